@@ -3,16 +3,19 @@ import { playwright } from '@vitest/browser-playwright';
 import { tsImport } from 'tsx/esm/api';
 import { defineConfig } from 'vitest/config';
 
-// Whoever mistakes the phone's clock for that of a place, or of the site, sees it on every machine
+// All machines run the tests in the same time zone. Code that confuses the device's time with the local time of a
+// place, or with that of the booking site, then fails everywhere.
 process.env.TZ = 'America/Los_Angeles';
 
-// Their imports have no file endings, which the runner's own loader warns about
+// Loads modules of this project. They import files without an extension, which would cause warnings from Vitest's own
+// loader.
 const load = (path: string) => tsImport(path, import.meta.url);
 const { sourceMiddleware }: typeof import('./build/serve') = await load('./build/serve.ts');
 const { launchOptions }: typeof import('./test/launchOptions') = await load('./test/launchOptions.ts');
 const { testServer, textServer }: typeof import('./test/server') = await load('./test/server.ts');
 
-// A dependency that is found only during a run reloads the tests' pages
+// The parts of jQuery that the application uses. They are listed in advance, because Vitest reloads the pages of the
+// tests when it discovers a dependency during a run.
 const jqueryParts = readFileSync('src/start/library/jquery.ts', 'utf8').match(/jquery\/src\/[^']+/g) ?? [];
 
 export default defineConfig({

@@ -20,14 +20,15 @@ function makeRecord(): Trip[] {
   }));
 }
 
-/** The costs that every screen pays, each beside the plain code that does the same. */
+/** Measures basic operations of the framework, and compares each with plain code that does the same. */
 export function run(): Row[] {
   const events = 10_000_000;
   const changes = 1_000_000;
   const { Json } = vanto.utils;
 
   Vanto.classDefinition({ $classpath: 'bench.Source', $events: { change: 'raised in a loop' } });
-  // Many objects in turn: with a single one the engine takes the test for listeners out of the loop
+  // Use many objects in turn. With a single object, the JavaScript engine would move the check for listeners out of the
+  // loop.
   const sources = Array.from({ length: 64 }, () => Vanto.getClassInstance('bench.Source') as vanto.core.JsObject);
   const plain = sources.map(() => ({ listeners: null as null | (() => void)[] }));
 

@@ -1,12 +1,18 @@
 export interface Row {
   name: string;
-  /** Milliseconds of each contender; the first is the plain code that the others are compared with. */
+  /**
+   * The time of each contender in milliseconds, by its name. The first contender is the plain code, with which the
+   * others are compared.
+   */
   times: Record<string, number>;
 }
 
 export const median = (values: number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
 
-/** Times each contender `rounds` times, taking turns so that a busy machine hits all alike. */
+/**
+ * Measures each contender `rounds` times, after a short warm-up, and returns the median times. The contenders take
+ * turns, so that other load on the machine affects them equally.
+ */
 export function compare(name: string, contenders: Record<string, () => void>, rounds = 25): Row {
   const times: Record<string, number[]> = {};
   for (let round = -3; round < rounds; round++) {

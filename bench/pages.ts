@@ -12,7 +12,10 @@ import { openPhone } from './phone';
 const rounds = 5;
 const slowdown = 4;
 
-/** Notes how long each page change takes, from the call to the painted page; the first one from the login's answer. */
+/**
+ * Runs in the page and records how long each page change takes, from the call to `load` until the new page is painted.
+ * The first change is measured from the response to the login request.
+ */
 function watch(): void {
   const changes: [pageId: string, time: number][] = [];
   Object.assign(globalThis, { changes });
@@ -46,7 +49,10 @@ function watch(): void {
   });
 }
 
-/** From the login to a booked trip and its page. */
+/**
+ * Logs in, books a trip, opens a trip from the trip list and then goes to the settings. Returns how long each page
+ * change took.
+ */
 async function walk(browser: Browser, address: string, site: Site): Promise<[pageId: string, time: number][]> {
   const page = await openPhone(browser);
   await page.addInitScript(watch);
@@ -79,7 +85,7 @@ async function walk(browser: Browser, address: string, site: Site): Promise<[pag
   return changes;
 }
 
-/** Prints how long a traveller with a slow phone waits for each page of a booking. */
+/** Prints how long each page takes to appear on a slow phone, from the login to the settings (see `walk`). */
 export async function measurePages(): Promise<void> {
   const files = new Map<string, string | Buffer>();
   for (const [path, make] of await listPackage({ minify: true })) files.set(path, await make());

@@ -14,15 +14,18 @@ const rounds = 7;
 const slowdown = 4;
 const sizes = [50, 200];
 
-/** A kind of list, and how one gets there. */
+/** A kind of result list, and how the benchmark opens it. */
 interface Road {
-  /** The action that brings the offers, and where its answer has them. */
+  /** The server action that searches for offers. `list` is the name of the field that contains them in the response. */
   action: string;
   list: string;
-  /** Between continents the sample company has the single view. */
+  /**
+   * The destination airport. It determines the kind of list: for flights between continents, the traveller selects the
+   * flight of each direction separately.
+   */
   arrival: string;
   pageId: string;
-  /** A price, and what its tap shows. */
+  /** The selector of a price in the list. A tap on the price opens the element with the selector `card`. */
   price: string;
   card: string;
 }
@@ -47,8 +50,9 @@ const roads: Record<string, Road> = {
 };
 
 /**
- * Runs in the page. Holds the answer back until `release` is called, and lets it have so many offers. `measure` counts
- * from then on, or from a tap, until what follows has been painted.
+ * Runs in the page. Changes the search response so that it contains `size` offers, and delays it until `release` is
+ * called. Also defines `measure`, which returns the milliseconds from the release or the last tap until its condition
+ * is true and the page has been painted.
  */
 function watch({ action, list, size }: Pick<Road, 'action' | 'list'> & { size: number }): void {
   let start = 0;
@@ -99,7 +103,12 @@ async function openSearch(browser: Browser, address: string): Promise<Page> {
   return page;
 }
 
-/** Milliseconds that the traveller waits: for the list, for the list after "Apply", and for what a price shows. */
+/**
+ * Returns three waiting times in milliseconds:
+ * - from the search response until the list is visible
+ * - from a tap on "Apply" on the filter page until the list is visible again
+ * - from a tap on a price until its card is visible
+ */
 async function walk(page: Page, road: Road, size: number): Promise<number[]> {
   const client = await page.context().newCDPSession(page);
   await client.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
@@ -120,7 +129,7 @@ async function walk(page: Page, road: Road, size: number): Promise<number[]> {
   return [list, applied, card];
 }
 
-/** Prints how long a traveller with a slow phone waits on the way from a search to a fare. */
+/** Prints how long the result lists and the card of a price take to appear on a slow phone. */
 export async function measureResults(): Promise<void> {
   const files = new Map<string, string | Buffer>();
   for (const [path, make] of await listPackage({ minify: true })) files.set(path, await make());
@@ -129,7 +138,7 @@ export async function measureResults(): Promise<void> {
     for (const size of sizes) {
       const runs: number[][] = [];
       for (let round = 0; round < rounds; round++) {
-        // Each with a site of its own, where nobody is logged in yet
+        // Each run gets a new booking site, on which nobody is logged in yet.
         const server = await serve(
           0,
           createSite({ report: console.error }).handle,

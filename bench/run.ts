@@ -11,7 +11,10 @@ import { measureResults } from './results';
 import { measureStart } from './start';
 import { measureSuggestions } from './suggestions';
 
-/** Runs the benchmarks of a file in a page that holds the framework, and prints medians and ratios. */
+/**
+ * Runs the benchmarks of a file in a page that has loaded the framework. Prints the median times, each with its ratio
+ * to the time of the plain code.
+ */
 async function runInPage(name: string): Promise<void> {
   const server = await serveSources(0, { minify: true });
   const browser = await chromium.launch({ executablePath: requireChromium() });
@@ -22,7 +25,7 @@ async function runInPage(name: string): Promise<void> {
   await page.route(`${address}bench.html`, (route) =>
     route.fulfill({
       contentType: 'text/html',
-      // An isolated page gets the fine clock
+      // `performance.now()` is more precise in a cross-origin isolated page.
       headers: { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' },
       body: '<!doctype html><script src="vanto-templates-core.js"></script><script src="kormex-statics.js"></script>',
     }),

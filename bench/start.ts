@@ -12,7 +12,10 @@ const rounds = 10;
 const slowdown = 4;
 const firstPageScript = 'first-page.js';
 
-/** Tells in the console when the first page has been painted: to ask for it would cost the page time. */
+/**
+ * Runs in the page and logs the time to the console when the first page has been painted. Polling the page from outside
+ * would slow it down.
+ */
 function watchFirstPage(): void {
   const { appCtrl } = globalThis.kormex ?? {};
   if (appCtrl?.pageEngine?.currentPageId && !appCtrl._updatingLayout) {
@@ -22,7 +25,10 @@ function watchFirstPage(): void {
   } else requestAnimationFrame(watchFirstPage);
 }
 
-/** What the time in a function counts as, with all that it calls up to the next of these. */
+/**
+ * Maps function names to the phase that their time counts towards. Functions that they call count towards the same
+ * phase, unless they are listed here themselves.
+ */
 const phases: Record<string, keyof Times> = {
   '(root)': 'evaluation',
   '(idle)': 'download',
@@ -33,7 +39,10 @@ const phases: Record<string, keyof Times> = {
   _callBack: 'drawing',
 };
 
-/** Milliseconds; the framework's are in evaluation and drawing, too. */
+/**
+ * The initial times, in milliseconds. `framework` is the part of `evaluation` and `drawing` that is spent in the
+ * framework.
+ */
 const noTimes = { total: 0, download: 0, evaluation: 0, drawing: 0, browser: 0, framework: 0 };
 type Times = typeof noTimes;
 
@@ -41,12 +50,12 @@ const stopProfiler = async (client: CDPSession) => (await client.send('Profiler.
 type Profile = Awaited<ReturnType<typeof stopProfiler>>;
 type Frame = Profile['nodes'][number]['callFrame'];
 
-/** Adds up a profile's samples between two moments. */
+/** Adds up how much time each phase takes in a profile, between two timestamps. */
 function addUp(profile: Profile, from: number, to: number, isFramework: (frame: Frame) => boolean): Times {
   const nodes = new Map(profile.nodes.map((node) => [node.id, { ...node, phase: phases['(root)'], framework: false }]));
   for (const node of nodes.values()) {
     node.phase = phases[node.callFrame.functionName] ?? node.phase;
-    // A function of the browser has no address, and works for its caller
+    // Built-in functions of the browser have no URL. Their time counts towards the function that calls them.
     if (node.callFrame.url) node.framework = isFramework(node.callFrame);
     const { phase, framework } = node;
     for (const child of node.children ?? []) Object.assign(nodes.get(child) as object, { phase, framework });
@@ -64,7 +73,10 @@ function addUp(profile: Profile, from: number, to: number, isFramework: (frame: 
   return times;
 }
 
-/** Starts the application on a new, slow phone; gives the milliseconds up to the first page. */
+/**
+ * Starts the application on an emulated slow phone. The returned `total` is the time until the first page is shown, in
+ * milliseconds.
+ */
 async function start(browser: Browser, address: string, use?: (client: CDPSession) => Promise<unknown>) {
   const page = await openPhone(browser);
   const context = page.context();
@@ -82,7 +94,10 @@ async function measureTotal(browser: Browser, address: string): Promise<number> 
   return total;
 }
 
-/** Tells what the time goes into. The profiler takes some of its own. */
+/**
+ * Measures how much time each phase of the start takes. The profiler slows the start down, so the times are longer than
+ * usual.
+ */
 async function measurePhases(
   browser: Browser,
   address: string,
@@ -100,7 +115,7 @@ async function measurePhases(
   return addUp(profile, from, from + total * 1000, isFramework);
 }
 
-/** Prints how long the first page takes on a slow phone, and how much it downloads. */
+/** Prints how long the first page takes to appear on a slow phone, and how much has to be downloaded for it. */
 export async function measureStart(): Promise<void> {
   const files = new Map<string, string | Buffer>();
   for (const [path, make] of await listPackage({ minify: true })) files.set(path, await make());
@@ -116,7 +131,7 @@ export async function measureStart(): Promise<void> {
   const [before] = String(files.get('start.js')).split(String(files.get('vanto-templates-core.js')));
   const coreStart = countLines(before);
   const coreEnd = coreStart + countLines(String(files.get('vanto-templates-core.js')));
-  // Each file of the first page's script begins a line
+  // In the script of the first page, each file begins on a new line with its path.
   const lines = String(files.get(firstPageScript)).split('\n');
   const isFramework = ({ url, lineNumber }: Frame): boolean => {
     if (url.endsWith('/start.js')) return lineNumber >= coreStart && lineNumber < coreEnd;

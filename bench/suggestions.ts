@@ -15,7 +15,7 @@ const vowels = ['a', 'e', 'i', 'o', 'u'];
 const consonants = ['l', 'n', 'r', 's', 't'];
 const endings = ['burg', 'ville', 'ton', 'stad', 'município', 'ford', 'holm', 'bach'];
 
-/** A letter's file of 1,000 places; each three letters begin the names of 40. */
+/** Creates a file with 1,000 places that begin with "M", 40 for each combination of the first three letters. */
 function makeFile(): string {
   const places = Array.from({ length: 1000 }, (_place, index) => {
     const start = `M${vowels[index % 5]}${consonants[Math.floor(index / 5) % 5]}`;
@@ -26,7 +26,10 @@ function makeFile(): string {
   return places.join('');
 }
 
-/** Notes how long after each key press the page has been painted. */
+/**
+ * Runs in the page. After each key press, stores in the global variable `keyTime` how many milliseconds it took until
+ * the page was painted.
+ */
 function watchKeys(): void {
   const note = (keyTime: number | null) => Object.assign(globalThis, { keyTime });
   const onKey = ({ timeStamp }: KeyboardEvent): void => {
@@ -36,7 +39,7 @@ function watchKeys(): void {
   addEventListener('keydown', onKey, { capture: true });
 }
 
-/** Prints how long the suggestions take to follow the typing on a slow phone. */
+/** Prints how long place suggestions take to appear after a key press on a slow phone. */
 export async function measureSuggestions(): Promise<void> {
   const files = await listPackage({ minify: true });
   const server = await serve(

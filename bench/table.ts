@@ -10,7 +10,10 @@ const words = [
   'table chair house desk car pony cookie sandwich burger pizza mouse keyboard'.split(' '),
 ];
 
-/** The rows that a step brings: new records each time, and the same texts for every contender. */
+/**
+ * Creates the items for a step. The records are new in each call, but their ids and labels are the same for each
+ * contender.
+ */
 function makeItems(step: number): Item[] {
   return Array.from({ length: 1000 }, (_item, index) => {
     const id = step * 1000 + index;
@@ -19,7 +22,7 @@ function makeItems(step: number): Item[] {
   });
 }
 
-/** What is done to the table, each step on what the one before has left. */
+/** The operations to measure, in this order. Each one works on the table that the previous one has left. */
 const steps: Record<string, (table: Contender, items: Item[]) => void> = {
   'create 1,000 rows': (table, items) => table.create(items),
   'replace all': (table, items) => table.replace(items),
@@ -30,10 +33,10 @@ const steps: Record<string, (table: Contender, items: Item[]) => void> = {
   clear: (table) => table.clear(),
 };
 
-/** The browser cleans up after the work before. */
+/** Waits for the next frame, so that the browser can clean up after the previous step. */
 const rest = (): Promise<void> => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
-/** Milliseconds of script and layout for each step. */
+/** Returns how many milliseconds each step takes, including the layout. */
 async function measure(table: Contender): Promise<number[]> {
   const times: number[] = [];
   for (const [index, work] of Object.values(steps).entries()) {
@@ -47,7 +50,7 @@ async function measure(table: Contender): Promise<number[]> {
   return times;
 }
 
-/** The elements, class names and texts of the rows after each step. */
+/** Returns the elements, class names and texts of the table rows after each step. */
 function describe(table: Contender): string[] {
   return Object.values(steps).map((work, index) => {
     work(table, makeItems(index));
@@ -56,13 +59,16 @@ function describe(table: Contender): string[] {
   });
 }
 
-/** Each begins as often, and follows each other one as often, so that none always pays for another's garbage. */
+/**
+ * Returns the order in which the contenders run in a round. The order varies between rounds. Otherwise, collecting the
+ * garbage of one contender would always slow down the same other contender.
+ */
 function orderOf<T>(names: T[], round: number): T[] {
   const order = names.map((_name, index) => names[(index + round) % names.length]);
   return round % 2 === 0 ? order : order.reverse();
 }
 
-/** The table by which user interface frameworks are compared. */
+/** Measures common operations on a large table, a usual benchmark for user interface frameworks. */
 export async function run(rounds = 60, warmUps = 6): Promise<Row[]> {
   document.head.insertAdjacentHTML('beforeend', '<style>.selected > td { background: pink; }</style>');
   const contenders = { plain: plainTable(), framework: await frameworkTable(), Preact: preactTable() };
@@ -81,7 +87,8 @@ export async function run(rounds = 60, warmUps = 6): Promise<Row[]> {
   }
   return Object.keys(steps).map((name, step) => {
     const plain = times.plain.map((round) => round[step]);
-    // Beside the plain code's time of the same round, so that it doesn't matter when the machine was busy
+    // Compare each time with that of the plain code in the same round, so that it doesn't matter if the machine was
+    // busy during some of the rounds.
     const compare = (contender: string): number =>
       median(plain) * median(times[contender].map((taken, round) => taken[step] / plain[round]));
     return { name, times: Object.fromEntries(names.map((contender) => [contender, compare(contender)])) };

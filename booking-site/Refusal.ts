@@ -39,11 +39,11 @@ const texts = {
   350011: ['Please check your input', 'Vérifiez votre saisie'],
 } satisfies Record<number, Wording>;
 
-/** Ends an action with a message for the traveller. */
+/** Thrown to end a server action with an error message for the traveller. */
 export class Refusal extends Error {
   constructor(
     private readonly code: keyof typeof texts,
-    /** What the message is about, where the text doesn't say it. */
+    /** The label of the form field that the message is about. It is shown before the text of the message. */
     private readonly field?: Wording,
   ) {
     super(texts[code][0]);

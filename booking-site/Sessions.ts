@@ -8,63 +8,77 @@ import type { Choice, Offer, Option } from './offers/Option';
 import type { Packages } from './packages/findPackages';
 import type { SiteSearch } from './searchInput';
 
-/** A bag that is bought with flights. */
+/** An extra bag in the trip plan. */
 export interface PlannedBag {
-  /** In the traveller's language. */
+  /** The name of the bag, in the traveller's language. */
   name: string;
-  /** Of those in the plan; bags of low-cost airlines may be for both. */
+  /** The bounds (outbound or return) that the bag is for. A bag of a low-cost airline can be for both. */
   ways: Choice[];
-  /** In the traveller's currency. */
+  /** The price in the traveller's currency. */
   price: number;
   isBooked?: true;
 }
 
-/** The trip plan. */
+/**
+ * A trip plan: the flights, trains, hotels and bags that the traveller has selected for a trip. If a booked trip is
+ * being changed, the plan also contains those that are already booked.
+ */
 export interface Basket {
   offers: Offer[];
   stays: PlannedStay[];
   bags: PlannedBag[];
-  /** The booked trip that is being changed: the plan then is what it shall be. */
+  /** The booked trip that is being changed, or null if the plan is for a new trip. */
   trip: BookedTrip | null;
-  /** Why it is out of policy. */
+  /** The traveller's reason for leaving the travel policy. Null if none was given. */
   justification: Justification | null;
-  /** What is chosen next joins it. */
+  /** True after the application has asked to keep this plan, so that the next selection is added to it. */
   isOpen?: boolean;
 }
 
-/** The booking that the traveller is making. */
+/** The state of the traveller's current search and booking. */
 export interface Booking {
-  /** What the next step has to send; null before the first step. */
+  /**
+   * The last page ticket that was issued. If a request of the booking flow contains a ticket, it must be this one. Null
+   * until a ticket is issued.
+   */
   pageTicket: string | null;
   search: SiteSearch | null;
-  /** What the search has found: bound by bound, or as whole trips. */
+  /**
+   * The search results. If each bound is selected separately, they are in `outbounds` and `inbounds`. If whole trips
+   * are offered, they are in `offers`.
+   */
   outbounds: Option[];
   inbounds: Option[];
-  /** The price of the outbound for which the returns were asked. */
+  /** The reference number of the selected outbound price. Null until the inbounds have been requested for it. */
   outbound: number | null;
   offers: Offer[];
-  /** The other fares that the traveller has asked for. */
+  /** The alternative fares that the traveller has requested for flights in the search results. */
   moreFares: Offer[];
-  /** The hotels that the hotel shopper has shown last. */
+  /** The results of the last hotel search. */
   hotelSearch: HotelSearch | null;
-  /** What the traveller has chosen so far; null before the first choice. */
+  /** The current trip plan, or null if there is none. */
   basket: Basket | null;
-  /** The plan for which the last form was asked. */
+  /** The trip plan for which the checkout form was last requested. */
   finishing: Basket | null;
-  /** What it is charged to. */
+  /** The code of the project to which the trip is charged. Null until the traveller has selected one. */
   project: string | null;
-  /** Why the traveller is looking for a trip: the code of one of the site's reasons. */
+  /** The code of the trip reason that was sent with the last search. */
   reason: string | null;
-  /** The packages that the traveller was offered last, and has not booked. */
+  /**
+   * The results of the last search for packages. Null if there are none, for example after a package has been booked.
+   */
   packages: Packages | null;
-  /** The last step, or change of the plan: what was asked for and answered, and what it has left. */
+  /**
+   * The last request that was a step of the booking or changed the trip plan, with its response and the state after it.
+   * If the application repeats the request before the state changes, it gets the same response.
+   */
   lastStep: { request: string; model: unknown; state: unknown[] } | null;
 }
 
-/** Lasts from a login to the logout. */
+/** The data that a session stores while a traveller is logged in. */
 export interface Login {
   traveller: Traveller;
-  /** The SITE of the login, which every request after it has to name. */
+  /** The value of the parameter SITE in the login. Requests that require a login must send the same value. */
   siteCode: string;
   booking: Booking;
 }
@@ -92,7 +106,6 @@ export const createBooking = (): Booking => ({
   lastStep: null,
 });
 
-/** The open sessions of a site. */
 export class Sessions {
   private readonly sessions = new Map<string, Session>();
   private ticketCount = 0;
@@ -105,7 +118,7 @@ export class Sessions {
     return session;
   }
 
-  /** The session of that id, or a new one when there is none or when it was left alone for too long. */
+  /** Returns the session with the given ID. Starts a new session if there is none, or if it has expired. */
   open(id = ''): Session {
     for (const session of this.sessions.values()) if (this.isOver(session)) this.sessions.delete(session.id);
     const session = this.sessions.get(id) ?? this.add();
@@ -117,13 +130,13 @@ export class Sessions {
     return [...this.sessions.values()].filter((session) => session !== own && session.login?.traveller === traveller);
   }
 
-  /** Counted for the whole site, so that the ticket of one session never fits another. */
+  /** Returns a new page ticket. The tickets are counted for the whole site, so that none is issued twice. */
   issueTicket(): string {
     this.ticketCount += 1;
     return String(this.ticketCount);
   }
 
-  /** As if every traveller had logged in on another device. */
+  /** Moves each login to a new session, as if every traveller had logged in on another device. */
   takeOver(): void {
     for (const session of [...this.sessions.values()]) {
       if (session.login) this.add().login = session.login;
@@ -137,7 +150,7 @@ export class Sessions {
 
   private isOver({ login, lastUse }: Session): boolean {
     const minutes = this.parameters[login?.traveller.site ?? 'NORDMAIN'].SITE_INACTIVITY_TIMEOUT;
-    // Without a limit they don't end by themselves
+    // Without a time limit, sessions don't expire.
     return !!minutes && Date.now() - lastUse > minutes * 60_000;
   }
 }

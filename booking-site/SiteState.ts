@@ -6,26 +6,29 @@ import { createTrips } from './data/trips';
 import type { Fault } from './faults';
 import { Sessions } from './Sessions';
 
-/** A phone that the site has met. */
+/** A device that the booking site remembers from an activation or a login. */
 export interface Device {
-  /** The site that it was activated for. */
+  /**
+   * The site for which the device was activated. Without an activation, the site of the first traveller who logged in
+   * on it.
+   */
   site: SiteCode;
-  /** Who may log in on it without a password. */
+  /** The login names of the travellers who may log in on this device without a password. */
   loginNames: Set<string>;
 }
 
-/** All that a site knows; no other site shares any of it. */
+/** The complete state of a booking site. No two booking sites share any of it. */
 export interface SiteState {
   travellers: Traveller[];
   parameters: Record<SiteCode, SiteParameters>;
   trips: BookedTrip[];
-  /** Of cancelled trips, too: none is given twice. */
+  /** The record locators of all trips, including cancelled ones, so that none is issued twice. */
   recordLocators: Set<string>;
   sessions: Sessions;
-  /** By device code. */
+  /** The known devices, by device code. */
   devices: Map<string, Device>;
   fault: Fault | null;
-  /** What was wrong with the requests so far, one line each. */
+  /** Descriptions of the invalid requests that the site has received, one line each. */
   violations: string[];
 }
 

@@ -8,13 +8,13 @@ import type { SiteState } from './SiteState';
 import { demand, readBySchema } from './Violation';
 import type { Visitor } from './Visitor';
 
-/** Who asks. */
+/** The context in which a request is processed: the site, the session and the global parameters. */
 export interface Call {
   site: SiteState;
-  /** Host name, and port, under which the site is reached. */
+  /** The host name under which the site is reached, followed by the port if there is one. */
   host: string;
   session: Session;
-  /** The global parameters SITE and LANGUAGE. */
+  /** The values of the global parameters SITE and LANGUAGE. */
   siteCode: string;
   language: string;
 }
@@ -23,33 +23,37 @@ export type TravellerCall = Call & Login;
 
 export interface Action {
   name: ActionName;
-  /** Gives the model of the answer, or throws a refusal. */
+  /** Returns the data of the response, or throws a `Refusal`. */
   answer(input: unknown, call: Call): object;
 }
 
-/** Actions that belong together, and what the demo mode gets in their place, by the name of the packaged file. */
+/**
+ * A group of related server actions. `demo` contains functions that return the data for the response files of the demo
+ * mode, by file name.
+ */
 export interface Topic {
   actions: Action[];
   demo?: Record<string, (visitor: Visitor) => object>;
 }
 
 interface Definition<Name extends ActionName, Input, Caller> {
-  /** What the real site takes. It has no field that the table of actions lacks. */
+  /** The schema of the action's input. The type rejects fields that `ServerActions` doesn't define for this action. */
   input: v.GenericSchema<unknown, Input> & NoInfer<v.GenericSchema<unknown, WithoutExtras<Input, InputOf<Name>>>>;
   run(input: Input, call: Caller): ModelOf<Name> & Pick<AnswerModel, 'warnings'>;
 }
 
 interface PartOfBooking {
   /**
-   * The action belongs to the booking flow: a `pageTicket` in its input must be the last one given. A "step" answers
-   * with a new ticket, and none before that one counts; a "look" leaves the last one good.
+   * Set if the action is part of the booking flow. If its input contains a `pageTicket`, this must be the last one
+   * issued. A "step" returns a new ticket, which makes the previous one invalid. After a "look", the previous ticket
+   * stays valid.
    */
   booking?: 'step' | 'look';
-  /** It changes the trip plan without being a step. */
+  /** Set if the action changes the trip plan without being a step of the booking flow. */
   changesPlan?: true;
 }
 
-/** An action that needs no login; it checks SITE itself. */
+/** Defines an action that can be used without a login. If it depends on the parameter SITE, `run` has to check it. */
 export function defineOpenAction<Name extends ActionName, Input extends InputOf<Name>>(
   name: Name,
   { input: schema, run }: Definition<Name, Input, Call>,
@@ -64,7 +68,10 @@ export function requireLogin({ session: { login }, siteCode, language }: Call): 
   return login;
 }
 
-/** What would make the same request mean something else. */
+/**
+ * Returns the parts of the booking state that are compared when a request is repeated. If any of them has changed, the
+ * request is processed again.
+ */
 const listState = ({ pageTicket, basket, hotelSearch, packages }: Booking): unknown[] => [
   pageTicket,
   basket,
@@ -72,7 +79,10 @@ const listState = ({ pageTicket, basket, hotelSearch, packages }: Booking): unkn
   packages,
 ];
 
-/** A phone that has not heard the answer may ask again, and gets the same one while nothing has happened since. */
+/**
+ * Processes a request, unless it repeats the last one and the state from `listState` is still the same. In that case,
+ * returns the same response again. The application may repeat a request because the response was lost.
+ */
 function answerOnce<Model>(request: string, booking: Booking, answer: () => Model): Model {
   const { lastStep: last } = booking;
   const before = listState(booking);
@@ -83,7 +93,7 @@ function answerOnce<Model>(request: string, booking: Booking, answer: () => Mode
   return model;
 }
 
-/** An action for a traveller who is logged in. */
+/** Defines an action that requires a login. */
 export function defineAction<Name extends ActionName, Input extends InputOf<Name>>(
   name: Name,
   { input: schema, run, booking: role, changesPlan }: Definition<Name, Input, TravellerCall> & PartOfBooking,

@@ -1,7 +1,10 @@
 import * as v from 'valibot';
 import { Refusal } from './Refusal';
 
-/** A request that no sound application sends. Its reason is printed, and so never holds what the request held. */
+/**
+ * Thrown for a request that a correct application never sends. The reason is printed, so it must never contain what the
+ * traveller has entered.
+ */
 export class Violation extends Refusal {
   constructor(reason: string) {
     super(400);
@@ -13,7 +16,10 @@ export function demand(isMet: unknown, reason: string): asserts isMet {
   if (!isMet) throw new Violation(reason);
 }
 
-/** The library's own messages quote the value, which may be a password. */
+/**
+ * Describes a validation error without quoting the invalid value, which may be a password. The library's own messages
+ * quote it.
+ */
 function describe(issue: v.BaseIssue<unknown>): string {
   const field = v.getDotPath(issue) ?? 'the input';
   if (issue.expected === 'never') return `${field} is not taken`;

@@ -7,10 +7,13 @@ import { password, type Traveller } from './data/travellers';
 import type { Session } from './Sessions';
 import type { SiteState } from './SiteState';
 
-/** Asks a site as a traveller's phone would, but without a network. */
+/**
+ * Sends requests to a booking site as a traveller's device would, but calls the site directly instead of using a
+ * network.
+ */
 export class Visitor {
   readonly deviceIdCode: string;
-  /** The global parameters. */
+  /** The global parameters, which are sent with each request. */
   parameters: Record<string, string> = { SITE: activationSites.root, LANGUAGE: 'GB', OCTX: 'MOBILE' };
 
   constructor(
@@ -32,7 +35,10 @@ export class Visitor {
     return this.ask('newActivation', { activationCode, deviceIdCode: this.deviceIdCode });
   }
 
-  /** With the password; from then on the visitor asks the traveller's site in the traveller's language. */
+  /**
+   * Logs the traveller in, by default with the password. Also sets the traveller's site and language as parameters of
+   * this request and all later ones.
+   */
   logIn(
     changes: Partial<LoginRequest> = {},
     action: 'mobileLogin' | 'mobileSessionDuplicated' = 'mobileLogin',

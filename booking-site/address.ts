@@ -1,6 +1,5 @@
-/** On another machine than this one the site is reached over https only. */
+/** Returns the protocol for a host of the booking site. Only a site on the local machine is reached over http. */
 export const findProtocol = (host: string): 'http' | 'https' =>
   /^(localhost|127\.0\.0\.1|\[::1\])(:|$)/.test(host) ? 'http' : 'https';
 
-/** Address of something on the site. */
 export const writeAddress = (host: string, path: string): string => `${findProtocol(host)}://${host}/${path}`;

@@ -8,10 +8,10 @@ import * as topics from './topics/all';
 import { demand, readBySchema, Violation } from './Violation';
 
 export interface SiteRequest extends Pick<Call, 'site' | 'host' | 'session'> {
-  /** As in the table of actions: "retrieve", "summary@checkout". */
+  /** The name of the server action, such as "retrieve" or "summary@checkout". */
   name: string;
   parameters: Record<string, string>;
-  /** May throw a violation. */
+  /** Returns the input of the request. Throws a `Violation` if it can't be parsed. */
   readInput(): unknown;
 }
 
@@ -23,7 +23,10 @@ const globalParameters = v.strictObject({
   OCTX: v.literal('MOBILE'),
 });
 
-/** Gives the model of the answer. A wrong request gets an error, and the site keeps what was wrong with it. */
+/**
+ * Processes a request and returns the data of the response. If the request is refused, the data is an error message. If
+ * it is invalid, the reason is also added to the site's `violations`.
+ */
 export function answerAction({ name, parameters, readInput, ...caller }: SiteRequest): object {
   try {
     const action = actions.find((candidate) => candidate.name === name);

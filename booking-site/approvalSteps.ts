@@ -4,20 +4,20 @@ import { findCompany } from './data/sites';
 import { findTraveller } from './data/travellers';
 import type { Call } from './Topic';
 
-/** How far the approval of a trip has come. People are known by their login names. */
+/** The progress of a trip's approval. Approvers are identified by their login names. */
 export interface ApprovalSteps {
   levels: ApprovalLevel[];
-  /** How many have approved it. */
+  /** The number of approvals so far. */
   done: number;
-  /** Who has to decide now. */
+  /** The approver who has to decide next. */
   approver?: string;
-  /** Who could decide instead. */
+  /** The approvers who could decide instead of `approver`. */
   others: string[];
-  /** Who can come after that; nobody after the last step. */
+  /** The approvers who can decide after `approver`. Empty if this is the last step. */
   next: string[];
 }
 
-/** Nobody decides twice, nor on a trip of his own. */
+/** Returns the progress of a trip's approval. Nobody can decide twice, or on a trip of their own. */
 export function findSteps({ traveller, approval = {} }: BookedTrip, { site }: Pick<Call, 'site'>): ApprovalSteps {
   const { isByNumber, chosen, decisions = [] } = approval;
   const levels = approvalLevels[findCompany(findTraveller(traveller, site.travellers).site)] ?? [];

@@ -11,19 +11,22 @@ export function requireBasket({ basket }: Booking): Basket {
   return basket;
 }
 
-/** What the next choice joins. The phone must have said whether the last plan is kept for that, or given up. */
+/**
+ * Returns the trip plan to which the next selection is added. If there is already a plan, the application must first
+ * have asked to keep it or to discard it.
+ */
 export function readyBasket({ basket }: Booking): Basket {
   demand(!basket || basket.isOpen, 'the site still has a plan, which was neither kept for a choice nor given up');
   return basket ?? emptyBasket;
 }
 
-/** The code of why a trip is made; a booked one keeps its own. */
+/** Returns the code of the reason for the trip. A booked trip that is being changed keeps its own reason. */
 export const findReasonCode = ({ trip }: Basket, { search }: Booking): string | undefined =>
   trip ? trip.reason?.code : search?.tripReason;
 
 export const listBounds = ({ offers }: Basket): Choice[] => offers.flatMap(({ bounds }) => bounds);
 
-/** What all of it costs, in the traveller's currency. */
+/** Returns the total price of the trip plan, in the traveller's currency. */
 export function findTotal(basket: Basket): number {
   const prices = [...basket.stays.map(({ amount }) => amount), ...basket.bags.map(({ price }) => price)];
   return round(prices.reduce((sum, price) => sum + price, addAmounts(listBounds(basket))));
@@ -31,7 +34,10 @@ export function findTotal(basket: Basket): number {
 
 export const isEmpty = ({ offers, stays }: Basket): boolean => offers.length + stays.length === 0;
 
-/** The same with only those ways, and their bags. An offer may lose one of its ways only. */
+/**
+ * Returns a copy of the trip plan without the unwanted bounds, and without the bags that were only for these bounds. An
+ * offer can lose one of its bounds and keep the other.
+ */
 export function keepBounds(basket: Basket, isWanted: (choice: Choice) => boolean): Basket {
   const offers = basket.offers.map((offer) => ({ ...offer, bounds: offer.bounds.filter(isWanted) }));
   return {
@@ -41,10 +47,10 @@ export function keepBounds(basket: Basket, isWanted: (choice: Choice) => boolean
   };
 }
 
-/** What is left without all that is sold as one of these. */
+/** Returns a copy of the trip plan without the bounds that are sold as one of the given types. */
 export const removeBounds = (basket: Basket, types: Option['type'][]): Basket =>
   keepBounds(basket, ({ option }) => !types.includes(option.type));
 
-/** Those ways as they are sold: one list for each offer that has any. */
+/** Returns the wanted bounds, grouped by offer. */
 export const groupBounds = (basket: Basket, isWanted: (choice: Choice) => boolean): Choice[][] =>
   keepBounds(basket, isWanted).offers.map(({ bounds }) => bounds);

@@ -3,10 +3,12 @@ import { writeAddress } from './address';
 import { airlines } from './data/companies';
 import type { SiteState } from './SiteState';
 
-/** Lets the application reach into its page, as a phone's shell may do for all pages. */
+/**
+ * The code of the airline whose simulated check-in page isn't sandboxed, so that the application can read the page and
+ * fill in its form. On a phone, the native shell may allow this for the pages of all airlines.
+ */
 const openAirline = 'A5';
 
-/** Address of an airline's online check-in. */
 export const findCheckin = (airline: string, host: string): string => writeAddress(host, `checkin/${airline}`);
 
 const escapeText = (text: string): string => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
@@ -31,7 +33,10 @@ function checkIn({ trips }: SiteState, given: URLSearchParams): string {
   return isBooked ? `You are checked in on ${flight}. Have a good flight!` : `We can't find ${flight} in ${reference}.`;
 }
 
-/** Answers "/checkin/AF" in place of the airline, with an origin of its own as any airline has. */
+/**
+ * Responds to URLs such as "/checkin/AF" with a simulated check-in page of the airline. Except for `openAirline`, the
+ * page is sandboxed, so that it has an origin of its own like a real airline's page.
+ */
 export function sendCheckin(site: SiteState, { pathname, searchParams }: URL, response: ServerResponse): boolean {
   const [, path, code] = pathname.split('/');
   if (path !== 'checkin' || !Object.hasOwn(airlines, code)) return false;

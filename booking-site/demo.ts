@@ -7,10 +7,13 @@ import { Visitor } from './Visitor';
 
 const scenes = Object.fromEntries(Object.values(topics).flatMap(({ demo = {} }) => Object.entries(demo)));
 
-/** The names of the packaged files. */
+/** The names of the response files that are packaged with the application for its demo mode. */
 export const demoAnswers = Object.keys(scenes);
 
-/** Switches off what only the site itself could answer, also the request that keeps a session alive. */
+/**
+ * Settings that switch off features for which the application would need a real site, including the requests that keep
+ * a session alive.
+ */
 const withoutSite = {
   SITE_INACTIVITY_TIMEOUT: undefined,
   SITE_MOB_ENABLE_FSE: false,
@@ -31,7 +34,10 @@ function write(name: string): string {
   return writeEnvelope({ id: session.id, hasTimedOut: false }, model);
 }
 
-/** Each answer is the one that the first traveller gets from a new site when that day begins, whenever it is made. */
+/**
+ * Creates a packaged response for the demo mode. Replaces the current time with `day`, so that the response doesn't
+ * depend on the date of the build.
+ */
 export function writeDemoAnswer(name: string, day = demoDay): string {
   const { now } = Date;
   Date.now = () => day;

@@ -1,4 +1,4 @@
-/** Draws the logos of the sample companies: npx tsx booking-site/drawLogos.ts */
+/** Draws the logos of the sample companies. To run it: npx tsx booking-site/drawLogos.ts */
 import { mkdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { chromium } from 'playwright-core';

@@ -1,9 +1,12 @@
 import { Violation } from './Violation';
 
-/** A key of the site's own, which may stand in any of its records; it comes back with those that are chosen. */
+/**
+ * A field that the site may add to any record of a response. The application sends it back as part of the selected
+ * records, and the site ignores it there.
+ */
 export const ownKey = 'siteVersion';
 
-/** The request's input: the form field "data", which holds JSON text. */
+/** Parses the input of a request, which is JSON in the form field "data". */
 export function readInput(body: string): unknown {
   try {
     return JSON.parse(new URLSearchParams(body).get('data') ?? '', (key, value) =>
@@ -20,17 +23,17 @@ interface SessionRecord {
   hasTimedOut: boolean;
 }
 
-/** What every model holds beside its own. */
+/** The default values of fields that are added to the data of a response, unless the data is a list or null. */
 const messages = { errors: null, warnings: [], infos: [], parameters: {} };
 
-/** The answer to an action: an XML document whose parts each hold JSON text. */
+/** Creates the response to a server action: an XML document whose elements contain JSON. */
 export function writeEnvelope(session: SessionRecord, model: object | null): string {
   const parts = {
     framework: { session: { ...session, trackedBy: 'Cookie' } },
     data: { model: model && !Array.isArray(model) ? { ...messages, ...model } : model },
   };
   const elements = Object.entries(parts).map(([name, value]) => {
-    // The end mark of a section may stand in a text
+    // Escape "]]>" in texts, because it would end the CDATA section.
     const json = JSON.stringify(value).replaceAll(']]>', ']]\\u003e');
     return `<${name}><![CDATA[${json}]]></${name}>`;
   });

@@ -9,7 +9,10 @@ import { policies, reasons } from './data/policies';
 import type { Traveller } from './data/travellers';
 import { filledText } from './fields';
 
-/** The site has written the record itself, and reads only which one it is: the phone may have added to it. */
+/**
+ * Returns a schema for a record that the application sends back to the site. It checks only the fields in `shape`,
+ * because the application may have added others.
+ */
 const ownRecord = <Written>(shape: v.GenericSchema = v.object({})) => v.custom<Written>((value) => v.is(shape, value));
 
 const itinerary = v.object({ id: v.number() });
@@ -18,17 +21,20 @@ const rowWithoutPrices = ownRecord<Recommendation>(
   v.object({ itinerary, prices: v.pipe(v.array(v.unknown()), v.length(0)) }),
 );
 
-/** The outbound for which the returns are asked. */
+/** The input of the action `searchInbound`. It contains the selected outbound journey. */
 export const outboundInput = v.strictObject({
   pageTicket: filledText,
   price: ownRecord<AvailabilityPrice>(numberedPrice),
   recommendation: ownRecord<Recommendation>(v.object({ itinerary })),
 });
 
-/** Why a choice leaves the travel policy; the code is empty where no reason could be chosen. */
+/** A reason for leaving the travel policy. The code is empty if there was no reason to choose from. */
 export const justification = v.strictObject({ code: v.picklist(['', ...Object.keys(reasons)]), text: v.string() });
 
-/** Some companies want to read more than the reason that was chosen. */
+/**
+ * Whether the traveller has explained the choice sufficiently. A text is always enough. A selected reason without a
+ * text is enough unless the company requires a comment.
+ */
 export const isExplained = ({ code, text }: Justification, { site }: Traveller): boolean =>
   !!text || (!!code && !policies[site].asksComment);
 
@@ -75,7 +81,10 @@ const pricesInput = v.strictObject({
   inbound: v.nullish(chosenPrice),
   pricingSolutionId: v.optional(filledText),
 });
-/** A fare of either list. */
+/**
+ * The input for adding a selected fare to the trip plan. Its fields depend on whether the result list shows whole trips
+ * (`offerInput`) or one bound at a time (`pricesInput`).
+ */
 export const fareInput = v.lazy((input) => (isOfCombinedList(input) ? offerInput : pricesInput));
 
 const offerMoreFareInput = v.strictObject({ ...chosenOffer, pricingSolutionId: filledText });
@@ -85,10 +94,13 @@ const moreFareInput = v.strictObject({
   inbound: v.union([chosenFlight, v.strictObject({})]),
   pricingSolutionId: filledText,
 });
-/** One of the more fares, of either list. */
+/**
+ * The input for adding an alternative fare to the trip plan. Its fields depend on whether the result list shows whole
+ * trips (`offerMoreFareInput`) or one bound at a time (`moreFareInput`).
+ */
 export const otherFareInput = v.lazy((input) => (isOfCombinedList(input) ? offerMoreFareInput : moreFareInput));
 
-/** A ticket for each bound. */
+/** The input for adding two bounds with separate tickets to the trip plan. */
 export const pairInput = v.strictObject({
   ...planRequest,
   outboundPriceId: filledText,

@@ -1,4 +1,7 @@
-/** What is so once a fault is on. `answer` names the answers that it hits, `outcomes` what becomes of a trip's parts. */
+/**
+ * The descriptions of the simulated faults, by name. `answer` names the responses that are affected, and `outcomes`
+ * lists the outcomes for the parts of a trip.
+ */
 export const effects: Record<string, (answer: string, outcomes: string) => string> = {
   error: (answer) => `${answer} is an error, and the site does nothing`,
   nothing: (answer) => `${answer} is empty`,
@@ -19,7 +22,7 @@ const style = `body { max-width: 34em; margin: 15vh auto; padding: 0 1.5em; colo
 h1, a { color: #900 }
 h1 { font-size: 1.8em; font-weight: 500; line-height: 1.2 }`;
 
-/** A page of the control address. The text is markup. */
+/** Creates a page for the URL that controls the simulated faults. `text` may contain markup. */
 export const writeFaultPage = (title: string, text: string): string =>
   `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${title}</title><link rel="icon" href="data:,"><link rel="stylesheet" href="/modules/kormex/global.css">

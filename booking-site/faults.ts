@@ -40,7 +40,10 @@ const names = [
 
 type Answer = (response: ServerResponse, text: string) => void | Promise<void>;
 
-/** How the site answers actions while a fault is on. Only after an error has it done nothing. */
+/**
+ * The simulated faults that change, delay or withhold a response. With "error", server actions aren't processed. With
+ * all other faults, they are processed before the response is affected.
+ */
 const answers: Record<string, Answer> = {
   error(response) {
     response.writeHead(500).end('The site is out of order');
@@ -48,7 +51,7 @@ const answers: Record<string, Answer> = {
   nothing(response) {
     response.end();
   },
-  /** Leaves the request waiting until its sender gives up. */
+  /** Never responds, so that the request stays pending until the sender gives up. */
   silent() {},
   lost(response) {
     response.destroy();
@@ -60,44 +63,55 @@ const answers: Record<string, Answer> = {
     await wait(slowness);
     response.end(text);
   },
-  /** Parts that nobody reads. */
+  /** Adds XML elements that the application doesn't read. */
   varied(response, text) {
     response.end(text.replace(/(?=<\/[\w-]+>\s*$)/, '<errors></errors><version>7</version>'));
   },
-  /** Names that a page must not take for its own markup, and the first texts of lists. */
+  /**
+   * Replaces names with markup, which a page must show as plain text. In a list of texts, replaces only the first one.
+   */
   markup(response, text) {
     response.end(text.replace(new RegExp(`"(${names.join('|')})":(\\[?)"[^"]+"`, 'g'), `"$1":$2"${markup}"`));
   },
 };
 
-/** What a fault makes of an answer's model, by the name that the action has in the table of actions. */
+/**
+ * The simulated faults that change the data of a response. `action` is the full name of the action, such as
+ * "summary@checkout".
+ */
 const models: Record<string, (action: string, model: object) => Promise<object | null>> = {
-  /** Says no more than the site must. It reads the records with the compiler, which takes long to load. */
+  /**
+   * Reduces the response to the minimum that a site must send. The module is loaded on demand, because it reads the
+   * types of the records with the compiler, which takes long to load.
+   */
   async lean(action, model) {
     const { makeLean } = await import('./lean/makeLean');
     return makeLean(action, model);
   },
-  /** Says the same in other forms. */
+  /** Sends the same data in other forms, such as null instead of an empty string. */
   async varied(action, model) {
     const { makeVaried } = await import('./lean/makeVaried');
     return makeVaried(action, model);
   },
 };
 
-/** What happens once to the sessions that are open. */
+/** Faults that happen once, to the sessions that are open at that moment. */
 const events: Record<string, (site: SiteState) => void> = {
   elsewhere: ({ sessions }) => sessions.takeOver(),
   expired: ({ sessions }) => sessions.endAll(),
 };
 
-/** Books each way, hotel and car of a trip by itself, and not all of them. */
+/**
+ * The name of the fault that makes the site book each part of a trip separately, such as each hotel. Some of these
+ * bookings may then fail.
+ */
 const inParts = 'partly';
 
 export interface Fault {
   name: string;
-  /** The one action that it hits; null for all. */
+  /** The name of the only action that is affected. Null if all are. */
   action: string | null;
-  /** What becomes of the parts of a trip, one after the other, while the site books in parts. */
+  /** The outcomes for the parts of a trip, in order. Missing unless the site books the parts separately. */
   outcomes?: Outcome[];
 }
 
@@ -108,9 +122,11 @@ const listActions = (): string[] => [
 ];
 
 /**
- * Takes the control address: "/faults/NAME" switches a fault on, for one action with "?action=NAME"; "/faults" ends it.
- * "/faults/partly?outcomes=refused,booked" tells what becomes of the parts of a trip. The answer is a page that says
- * what is so now.
+ * Responds to the URLs that control the simulated faults, with a page that describes the new state:
+ * - "/faults/NAME" switches a fault on, or triggers it if it happens only once.
+ * - "/faults/slow?action=search" affects only the responses to the action "search".
+ * - "/faults/partly?outcomes=refused,booked" also sets the outcomes for the parts of a trip.
+ * - "/faults" switches the current fault off.
  */
 export function controlFaults(site: SiteState, { pathname, searchParams }: URL, response: ServerResponse): boolean {
   const [, path, name] = pathname.split('/');
@@ -146,14 +162,14 @@ const findFault = ({ fault }: SiteState, action: string): string | null =>
 
 export const isOutOfOrder = (site: SiteState, action: string): boolean => findFault(site, action) === 'error';
 
-/** Gives the model, or what the present fault makes of it. */
+/** Returns the data of a response, changed by the current fault if there is one. */
 export async function changeModel(site: SiteState, name: string, model: object): Promise<object | null> {
   const [action] = name.split('@');
   const change = models[findFault(site, action) ?? ''];
   return change ? change(name, model) : model;
 }
 
-/** Sends an answer, or what the present fault makes of it. */
+/** Sends a response. The current fault may change, delay or withhold it. */
 export async function sendAnswer(
   site: SiteState,
   response: ServerResponse,

@@ -15,7 +15,7 @@ import { projects } from './data/projects';
 import { chooseHotel, describeSearch, isInPolicy, planTrip, wishFor } from './shopping';
 import type { Visitor } from './Visitor';
 
-/** Chooses the trip of a scene. */
+/** Searches for the trip that `scene` describes, and adds it to the trip plan. */
 export function planScene(visitor: Visitor, scene: FinishScene): TripPlanAnswer {
   const { type = 'AIR', from, to, out, back, hotel } = scene;
   if (!out) return chooseHotel(visitor, to);
@@ -42,7 +42,7 @@ function listProducts({ boundTrips, json }: TripPlanAnswer): TripProducts {
 const readParameter = ({ site, traveller }: Visitor, name: keyof SiteParameters): unknown =>
   site.parameters[traveller.site][name];
 
-/** Opens the last form before the booking, with the first project where the company asks for one. */
+/** Opens the checkout form. If the company requires a project code, selects the first project. */
 export function startFinish(visitor: Visitor, plan: TripPlanAnswer): TripFinishModel {
   const tripType = listProducts(plan);
   const model = visitor.ask('tripFinish', { pageTicket: plan.pageTicket, tripType });
@@ -56,7 +56,7 @@ export function startFinish(visitor: Visitor, plan: TripPlanAnswer): TripFinishM
 
 const examples = Object.values(customFields).flatMap(({ company }) => company.flatMap(({ pattern }) => pattern ?? []));
 
-/** Only what is mandatory. */
+/** Fills in the mandatory custom fields. */
 const fillFields = <Prefix extends string>(prefix: Prefix, fields: CustomField[] | null | undefined) =>
   (fields ?? [])
     .filter(({ mandatory, readOnly }) => mandatory && !readOnly)
@@ -83,7 +83,10 @@ function chooseAir({ tripType, ...model }: TripFinishModel): Partial<CheckoutReq
   };
 }
 
-/** The first option of each hotel; a known card may need its security code. */
+/**
+ * Selects the first guarantee that is offered for each hotel. Adds a security code, because a card from the traveller's
+ * profile may require one.
+ */
 const chooseGuarantees = ({ hotelsMopList }: TripFinishModel): Partial<CheckoutRequest> => ({
   hotelMOP: '',
   hotelCount: hotelsMopList?.length,
@@ -109,14 +112,17 @@ function chooseRail(model: TripFinishModel): Partial<CheckoutRequest> {
   };
 }
 
-/** Only flights to the United States need it. */
+/** The passenger data that is required only for flights to, from or within the United States. */
 const tsaData: CheckoutRequest['tsaData'] = {
   middleName: '',
   dateInfo: { day: '5', month: '2', year: '1987', monthNames: Array(12).fill('Month') },
   gender: 'F',
 };
 
-/** As the form is confirmed when the traveller takes what is chosen already, and else what comes first. */
+/**
+ * Creates the data that the checkout form sends if the traveller keeps the preselected values and otherwise selects the
+ * first choice.
+ */
 export function describeCheckout(model: TripFinishModel, changes: Partial<CheckoutRequest> = {}): CheckoutRequest {
   const { tripType, travel_approver, infos, trip } = model;
   const needsApproval = travel_approver?.length && !infos?.some(({ code }) => code === '66110');
@@ -154,7 +160,10 @@ export function describeCheckout(model: TripFinishModel, changes: Partial<Checko
   };
 }
 
-/** Gives a reason for having no hotel where the company asks for one. */
+/**
+ * Gives a reason for not booking a hotel if the company requires one. Returns the fields to change in the checkout
+ * request.
+ */
 function explainNoHotel(visitor: Visitor, request: CheckoutRequest): Partial<CheckoutRequest> {
   if (readParameter(visitor, 'SITE_JUSTIFY_NOHOTEL') !== 'Y' || request.tripType.isHotel) return {};
   const { justifications, pageTicket } = visitor.ask('noHotelJustification', { ...request, justification: null });
@@ -164,7 +173,7 @@ function explainNoHotel(visitor: Visitor, request: CheckoutRequest): Partial<Che
   return { justification, pageTicket: answer.pageTicket };
 }
 
-/** Confirms the form, and all that the site asks before it books. */
+/** Submits the checkout form, completes the steps that the site requires before the booking, and books the trip. */
 export function confirmTrip(
   visitor: Visitor,
   model: TripFinishModel,
@@ -178,7 +187,7 @@ export function confirmTrip(
   return visitor.ask('checkout', { ...request, ...(hasFee && { isObFeesFlowDone: true }) });
 }
 
-/** The whole way from a search to a booked trip. */
+/** Searches for a trip, adds it to the trip plan and books it. */
 export const bookTrip = (
   visitor: Visitor,
   search: SearchInput,

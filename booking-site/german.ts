@@ -1,4 +1,4 @@
-/** What the site says in German, by its English wordings. `{NAMES}` are filled in. */
+/** The German texts of the site, by the English version of the text. Names in braces are placeholders. */
 export const german = {
   '<pre>Dispatch, day and night:\n+44 20 5550 0152</pre>': '<pre>Zentrale, Tag und Nacht:\n+44 20 5550 0152</pre>',
   '1 bag up to 15 kg': '1 Gepäckstück bis 15 kg',

@@ -11,7 +11,7 @@ const cookie = 'JSESSIONID';
 export const findSessionId = ({ headers }: IncomingMessage): string | undefined =>
   new RegExp(`${cookie}=([\\w-]+)`).exec(headers.cookie ?? '')?.[1];
 
-/** One transparent pixel, which usage records are sent along with. */
+/** A transparent image of one pixel. The application sends usage records as parameters of a request for this image. */
 const usageImage = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
 
 export function sendUsageImage({ pathname }: URL, response: ServerResponse): boolean {
@@ -20,13 +20,16 @@ export function sendUsageImage({ pathname }: URL, response: ServerResponse): boo
   return true;
 }
 
-/** The application sends its password to the host that it is told, and anybody can write a Host header. */
+/**
+ * Returns the host to which the application should send its next requests, including the login with the password.
+ * Anybody can forge a Host header, so a name that isn't one of the site's own is replaced.
+ */
 function findOwnHost({ headers: { host = '' }, socket }: IncomingMessage, hosts: string[]): string {
   const name = host.replace(/:\d+$/, '').toLowerCase();
   return hosts.some((own) => own.toLowerCase() === name) ? host : `${hosts[0]}:${socket.localPort}`;
 }
 
-/** Answers "/korm/qvb/MODULE/ACTION". */
+/** Responds to POST requests for "/korm/qvb/MODULE/ACTION". Returns false for any other request. */
 export async function sendAction(
   site: SiteState,
   hosts: string[],
@@ -60,7 +63,7 @@ export async function sendAction(
   const hasTimedOut = requestedId !== undefined && requestedId !== session.id;
   response.setHeader('Content-Type', 'text/xml; charset=utf-8');
   const value = `${cookie}=${session.id}; Path=/; HttpOnly`;
-  // Within a page of another site a browser keeps only the second
+  // If the application runs inside a page of another site, a browser stores only the second cookie.
   response.setHeader('Set-Cookie', [`${value}; SameSite=Lax`, `${value}; SameSite=None; Secure; Partitioned`]);
   await sendAnswer(site, response, writeEnvelope({ id: session.id, requestedId, hasTimedOut }, model), action);
   return true;

@@ -3,15 +3,15 @@ import type { Traveller } from './data/travellers';
 import { createState } from './SiteState';
 import { Visitor } from './Visitor';
 
-/** A sample traveller, as told to somebody who wants to try the application. */
+/** A sample traveller, as introduced to somebody who wants to try the application. */
 export interface Introduction {
   name: string;
-  /** "Traveller, in French". */
+  /** The traveller's role, and the language unless it is British English, such as "Traveller, in French". */
   role: string;
   activationCode: string;
-  /** Only where the code is not enough and the password is asked for. */
+  /** Missing if the activation code is enough to log in. Otherwise the application also asks for the password. */
   loginName?: string;
-  /** What there is to see after the login. */
+  /** Describes what the traveller can do and see after the login. */
   sees: string;
 }
 
@@ -32,7 +32,7 @@ const lists: [category: TripListInput['category'], describe: (trips: string) => 
   ['REQUESTING_APPROVAL', (trips) => `${trips} to approve`],
 ];
 
-/** What that person's site lets the phone do, and how many trips it answers. */
+/** Describes what the traveller can book and see, such as "Books trips; sees 3 upcoming trips". */
 function describeTrips(visitor: Visitor): string {
   const { siteParameters, user } = visitor.logIn();
   const books = user?.traveller && siteParameters?.SITE_MOB_FDISPLAY_SVBOOK === true;

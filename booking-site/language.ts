@@ -1,13 +1,13 @@
 import { siteLanguages } from '../src/resources/languages';
 import { german } from './german';
 
-/** The application has the text: the site only sends its name. */
+/** A name that the site sends in place of a text. The application replaces it with a text of its own. */
 type TextName = `???${string}???`;
 
-/** A text of the site. Its German version is found by the English one: what `german` lacks, `npm run check` reports. */
+/** A text of the site in English and French. The German translation is stored in `german`, under the English text. */
 export type Wording = [english: keyof typeof german | TextName, french: string];
 
-/** What a request may name as its language: "GB", "FR". */
+/** The language codes that a request may contain, such as "GB" and "FR". */
 export const languageCodes = Object.keys(siteLanguages);
 
 export function translate([english, french]: Wording, language: string): string {

@@ -1,7 +1,10 @@
 import type { ServerResponse } from 'node:http';
 import { carOffices } from './cars/offices';
 
-/** Answers the location query of a map service, for the streets where cars are rented. */
+/**
+ * Stands in for the location query of a map service. Responds with the coordinates of the car rental offices in a
+ * street. Returns false for any other URL.
+ */
 export function sendCoordinates({ pathname, searchParams }: URL, response: ServerResponse): boolean {
   if (pathname !== '/REST/v1/Locations') return false;
   const [street] = (searchParams.get('q') ?? '').split(',');

@@ -1,7 +1,7 @@
 import { countries } from './data/places';
 import { translate, type Wording } from './language';
 
-/** What the site's data names in English, and others may name otherwise. */
+/** Translations of the names that the site's data contains in English. */
 const wordings: Wording[] = [
   ['Athens', 'Athènes'],
   ['Barcelona', 'Barcelone'],
@@ -59,14 +59,14 @@ const regions: Record<string, Intl.DisplayNames | undefined> = {
   FR: new Intl.DisplayNames('fr', { type: 'region' }),
 };
 
-/** Any other name stays as it is. */
+/** Translates a name from the site's data, such as that of a city or a country. Returns an unknown name unchanged. */
 export function translateName(name: string, language: string): string {
   const [wording, country] = [names.get(name), codes.get(name)];
   if (wording) return translate(wording, language);
   return (country && regions[language]?.of(country)) || name;
 }
 
-/** The fields of answers that hold such names. */
+/** The fields of a response that contain names to translate. */
 const fields = new Set(
   [
     'name shortName cabinName trainCabinDescription tripReason',

@@ -26,7 +26,7 @@ const makeFlight = (flight: Flight, type: Type, start: number): Leg => ({
 
 const makeTrain = (ride: TrainRide, start: number): Leg => makeLeg(ride, 'RAIL', ride.train, 'Train', start);
 
-/** The ways share what they have cost together. */
+/** Creates an offer from the booked journeys. The total price is divided equally between them. */
 function makeOffer(id: string, rides: Ride[][], journeys: Leg[][], amount: number, taxes = 0): Offer {
   const share = (total: number, index: number): number =>
     Math.round((total * 100 * (index + 1)) / journeys.length) / 100 -
@@ -64,7 +64,7 @@ function makeBags({ air }: BookedTrip, ways: Choice[]): PlannedBag[] {
   }));
 }
 
-/** A booked trip as a plan that can be changed. Cars and services are no part of it. */
+/** Converts a booked trip into a trip plan that can be changed. Rental cars and services aren't included. */
 export function openTrip(trip: BookedTrip): Basket {
   const { air, rail } = trip;
   const start = trip.start();

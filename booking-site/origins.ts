@@ -1,6 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-/** Lets a page of another origin read the answers, if it is one of those. True when the browser only asks beforehand. */
+/**
+ * Allows a page of another origin to read the responses if that origin is in `origins`. Returns true if the request was
+ * a preflight request from such a page, which needs no further response.
+ */
 export function admitOrigin(
   origins: string[],
   { method, headers: { origin } }: IncomingMessage,

@@ -1,6 +1,8 @@
 import type { ServerResponse } from 'node:http';
 
-/** Answers the address of the site's own pages, of which the sample has none. */
+/**
+ * Responds to the URL of the booking site's own pages with a short notice, because the sample site has no such pages.
+ */
 export function sendPortal({ pathname }: URL, response: ServerResponse): boolean {
   if (pathname !== '/portalApp/application') return false;
   response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' });

@@ -7,7 +7,7 @@ import { demand } from './Violation';
 
 const pickCode = (entries: { code: string }[]) => v.optional(v.picklist(entries.map(({ code }) => code)));
 
-/** The form for packages sends all that it knows of a place. */
+/** A place as entered in the search form. The form for packages sends further fields, which are ignored. */
 const requestedPlace = v.object({
   cityName: filledText,
   locationCode: filledText,
@@ -40,7 +40,9 @@ const everySearch = {
   railArrivalStation: v.optional(matchedPlace),
 };
 
-/** A search as every action on the way to the offers gets it. */
+/**
+ * The schema of a search. It is the input of the actions that look up the places, and of those that find the offers.
+ */
 export const searchInput = v.variant('tripType', [
   v.strictObject({ ...everySearch, tripType: v.literal('O'), arrivalDate: v.null() }),
   v.strictObject({ ...everySearch, tripType: v.literal('R'), arrivalDate: dateTime }),
@@ -50,7 +52,7 @@ export type SiteSearch = v.InferOutput<typeof searchInput>;
 
 const readDay = (text: string): string => text.slice(0, 10);
 
-/** What the schema can't know. */
+/** Checks what the schema can't: whether the site has the trip reason, and whether the dates are in the right order. */
 export function checkSearch({ tripReason, departureDate, arrivalDate }: SiteSearch, call: TravellerCall): void {
   const reasons = call.site.parameters[call.traveller.site].tripReasons ?? [];
   const isReason = reasons.some(({ code }) => code === tripReason);

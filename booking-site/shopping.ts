@@ -10,7 +10,7 @@ import { findCity } from './hotels/hotels';
 import { findDay } from './records/moment';
 import type { Visitor } from './Visitor';
 
-/** So many days from today, at an hour: "2027/03/09 08:00:00". */
+/** Formats an hour on the day that is the given number of days from today, such as "2027/03/09 08:00:00". */
 export const writeDay = (days: number, hour: number): string =>
   `${findDay(days).replaceAll('-', '/')} ${String(hour).padStart(2, '0')}:00:00`;
 
@@ -21,7 +21,7 @@ const typePlace = (text: string): RequestedPlace => ({
   type: 'undefined',
 });
 
-/** A round trip in a month, with the usual options of the form. */
+/** Creates a search with the usual options of the search form, by default for a round trip in 30 days. */
 export const describeSearch = (from: string, to: string, changes: Partial<SearchInput> = {}): SearchInput => ({
   searchType: 'AIR',
   tripType: 'R',
@@ -35,7 +35,7 @@ export const describeSearch = (from: string, to: string, changes: Partial<Search
   ...changes,
 });
 
-/** The only one that the form of the demo offers: from today to tomorrow. */
+/** Creates the only search that the demo's search form offers, from today to tomorrow. */
 export const describeDemo = (): SearchInput =>
   describeSearch('MAD', 'MUC', {
     departureDate: writeDay(0, 8),
@@ -43,7 +43,7 @@ export const describeDemo = (): SearchInput =>
     timeWindow: '12',
   });
 
-/** The search with the places that the site finds for it; of several the first. */
+/** Adds the places that the site finds for a search. If it finds several, the first one is used. */
 export function matchPlaces(visitor: Visitor, search: SearchInput): SearchInput {
   const places = visitor.ask('initSearch', search);
   const matched: SearchInput = { ...search, pageTicket: places.pageTicket };
@@ -58,7 +58,7 @@ export function matchPlaces(visitor: Visitor, search: SearchInput): SearchInput 
   return { ...matched, pageTicket: airports.pageTicket };
 }
 
-/** A price of the single view, with its row. */
+/** A price in the list of outbounds or returns, with the row that contains it. */
 export interface Cell {
   recommendation: Recommendation;
   price: AvailabilityPrice;
@@ -77,12 +77,12 @@ export function findCell(rows: Recommendation[] | null | undefined, isWanted: Wi
 
 interface Found {
   outbound: Cell;
-  /** The returns that go with it. */
+  /** The returns that can be combined with the outbound. */
   returns: SearchModel;
   pageTicket: string | null | undefined;
 }
 
-/** Chooses an outbound of the single view. */
+/** Searches for outbounds, selects the first suitable one and requests the returns for it. */
 export function searchReturns(visitor: Visitor, search: SearchInput, isWanted: Wish): Found {
   const { outbounds, pageTicket } = visitor.ask('search', matchPlaces(visitor, search));
   const outbound = findCell(outbounds, isWanted);
@@ -90,7 +90,7 @@ export function searchReturns(visitor: Visitor, search: SearchInput, isWanted: W
   return { outbound, returns, pageTicket: returns.pageTicket };
 }
 
-/** As the phone sends the prices for the trip plan. */
+/** Creates the request with which the application adds the selected prices to the trip plan. */
 export function choosePrices(outbound: Cell, inbound: Cell, pageTicket: Found['pageTicket']): SingleViewRequest {
   const choose = ({ recommendation, price }: Cell): FareChoice => ({
     price,
@@ -106,7 +106,10 @@ export function choosePrices(outbound: Cell, inbound: Cell, pageTicket: Found['p
   };
 }
 
-/** Puts a room into the plan, as from the hotel shopper; the usual one of the cheapest hotel that is in policy or not. */
+/**
+ * Adds a hotel room to the trip plan, as the hotel shopper does. It takes the first room of the cheapest hotel where
+ * that room is in policy, or out of policy if `isInPolicy` is false.
+ */
 export function chooseHotel(visitor: Visitor, near: string, isInPolicy = true): TripPlanAnswer {
   const { login } = visitor.session;
   if (!login) throw new Error('Only a traveller who is logged in can choose a hotel');
@@ -117,12 +120,12 @@ export function chooseHotel(visitor: Visitor, near: string, isInPolicy = true): 
 
 export const isInPolicy = ({ price }: Cell): boolean => price.inPolicy;
 
-/** What a way is sold as. */
+/** The requirements for the fare of one bound. */
 export interface FareWish {
   sold: Recommendation['productType'];
-  /** Code of its first airline or railway. */
+  /** The code of the first airline or railway. */
   company?: string;
-  /** For a travel pass or a subscriber's card. */
+  /** The programme of the travel pass or subscriber's card that the fare requires. Missing for an ordinary fare. */
   program?: string;
   isOutOfPolicy?: boolean;
 }
@@ -135,10 +138,10 @@ export const wishFor =
     (!company || recommendation.segments[0].company.code === company) &&
     (price.listSpecialProgram?.[0]?.code ?? '') === program;
 
-/** What the demo's plan has of its search. */
+/** Whether a price is suitable for the demo's trip plan. */
 export const isOfDemo = wishFor({ sold: 'AIR' });
 
-/** Searches a round trip and takes the first prices that are wanted, with a reason where the site asks for one. */
+/** Searches for a round trip and plans it with the first suitable prices. Gives a reason if the site asks for one. */
 export function planTrip(visitor: Visitor, search: SearchInput, out: Wish = isInPolicy, back = out): TripPlanAnswer {
   const { outbound, returns, pageTicket } = searchReturns(visitor, search, out);
   const request = choosePrices(outbound, findCell(returns.inbounds, back), pageTicket);

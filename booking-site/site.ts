@@ -11,22 +11,29 @@ import { createState, type SiteState } from './SiteState';
 import { sendTexts } from './texts';
 
 export interface Site extends SiteState {
-  /** Pages of these may ask it as well, with their session. */
+  /**
+   * The origins of other websites whose pages may send requests to the site. These requests can include the session
+   * cookie.
+   */
   origins: string[];
-  /** Answers what belongs to the booking site: its actions, its texts, its usage records and its faults;
-   * and what an airline's check-in and a map service answer. */
+  /**
+   * Responds to requests to the booking site, for example for actions and texts. Also simulates an airline's check-in
+   * page and a map service.
+   */
   handle: Handler;
 }
 
 export interface SiteSettings {
-  /** The names under which it is reached, without a port. It hands out no other name; the first is the usual one. */
+  /**
+   * The host names of the site without a port, starting with the default. The site never sends out any other host name.
+   */
   hosts?: string[];
   origins?: string[];
-  /** Gets each violation in place of the site's own list. */
+  /** Called with each violation. Without this function, the site collects the violations in its own list. */
   report?(violation: string): void;
 }
 
-/** A booking site with the sample travellers and their trips, on which nothing has happened yet. */
+/** Creates a booking site in its initial state, with the sample travellers and their trips. */
 export function createSite(settings: SiteSettings = {}): Site {
   const { hosts = ['localhost', '127.0.0.1', '[::1]'], origins = [], report } = settings;
   const site: Site = {

@@ -2,10 +2,10 @@ import type { ServerResponse } from 'node:http';
 import { readTexts } from '../build/texts';
 import { textFolders } from '../src/resources/languages';
 
-/** Resource name to the parameter that lists what is asked of it. */
+/** The names of the text resources, each with the URL parameter that lists the requested texts. */
 const resources = { errors: 'ERR', globals: 'RES' } as const;
 
-/** Answers the addresses of the error texts and the global lists, "/errors;jsessionid=...?ERR=1011&ERR=1022". */
+/** Responds to requests for error texts and global lists, such as "/errors;jsessionid=...?ERR=1011&ERR=1022". */
 export function sendTexts({ pathname, searchParams }: URL, response: ServerResponse): boolean {
   const name = pathname.slice(1).split(';')[0];
   if (name !== 'errors' && name !== 'globals') return false;

@@ -14,12 +14,12 @@ export const awaitsDecision: Right = (trip, call) =>
 
 export const isPast = (trip: BookedTrip, call: Call): boolean => isOver(writeTrip(trip, call).preview.arrivalDate);
 
-/** What is over stays as it is. */
+/** Refuses to change a trip that is over. */
 export function checkOpen(trip: BookedTrip | null | undefined, call: Call): void {
   if (trip && isPast(trip, call)) throw new Refusal(8108);
 }
 
-/** The trip, for somebody who has one of those rights to it. */
+/** Returns a trip if the user has at least one of the given rights to it, and throws a refusal otherwise. */
 export function findTrip(recordLocator: string, call: TravellerCall, ...rights: Right[]): BookedTrip {
   const trip = call.site.trips.find((candidate) => candidate.recordLocator === recordLocator);
   if (!trip || !rights.some((hasRight) => hasRight(trip, call))) throw new Refusal(8107);

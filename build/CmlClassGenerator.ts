@@ -1,4 +1,7 @@
-/** Compiles CSS macro libraries (".cml"); only the build has this generator, the application loads them compiled. */
+/**
+ * Compiles CSS macro libraries (".cml"). Only the build needs this class, because the application loads compiled
+ * libraries.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.CmlClassGenerator',
   $extends: 'vanto.templates.ClassGenerator',

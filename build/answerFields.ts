@@ -11,7 +11,9 @@ const isText = ({ mayBeNull, mayBeText }: Shape): boolean => mayBeText && !mayBe
 const isFull = (shape: Shape): boolean => shape.isFull;
 const hasGaps = ({ entry, isFull }: Shape): boolean => !!entry && !isFull;
 
-/** The fields of all answers, by their names. */
+/**
+ * Lists the fields in the booking site's responses by name. Each name comes with the shapes of all fields that have it.
+ */
 function listFields(): [name: string, uses: Shape[]][] {
   const fields = new Map<string, Shape[]>();
   const known = new Set<Shape>();
@@ -41,10 +43,13 @@ export const fullLists = \`${list(isFull)}\`;
 `;
 }
 
-/** Tells the application what it has to know of the records while it runs. */
+/** Writes the lists of field names that the application needs at run time to clean up the booking site's responses. */
 export const writeAnswerFields = (): void => writeFileSync(file, write(listFields()));
 
-/** The application goes by the names of fields, wherever in an answer they stand. */
+/**
+ * Checks that the generated file is up to date, and that fields with the same name have compatible types. The
+ * application identifies a field by its name alone, wherever in a response it is.
+ */
 export function findFieldFaults(): Fault[] {
   const fields = listFields();
   const isCurrent = readFileSync(file, 'utf8') === write(fields);

@@ -3,12 +3,16 @@ import { readDefinitions, runCore } from './compile';
 import { coreClasses } from './core';
 import type { SourceFile } from './registry';
 
-/** Classes that need no file: those of the bootstrap bundle, and the texts that the application defines as it runs. */
+/**
+ * Whether a class needs no file in the package. This is the case for classes in the bootstrap bundle, and for the texts
+ * that the application defines at run time.
+ */
 const isAtHand = (classpath: string): boolean => coreClasses.includes(classpath) || classpath.endsWith('.Res');
 
 /**
- * What a page would miss in the package: its download map and bundles are read by the framework's own loaders, and
- * every class must come, define the class path of its file, and name only classes that come too.
+ * Finds classes that a page could not load from the package. Reads the download map and the bundles with the
+ * framework's own loaders. Each class must be in the package, define the class path of its file, and depend only on
+ * classes that are available, too.
  */
 export async function findBundleFaults(
   files: Map<string, string | Buffer>,
@@ -46,7 +50,7 @@ export async function findBundleFaults(
       continue;
     }
     const definitions = readDefinitions(framework, text, logicalPath);
-    // The files of all locales define one class
+    // Ignore the locale in the class path, because the resource files of all locales define the same class.
     const expected = classpath.replace(/_[a-z]{2}(_[A-Z]{2})?$/, '');
     if (!definitions.defined.includes(expected)) faults.push(`${logicalPath} does not define ${expected}`);
     for (const [needed, path] of definitions.needed) {

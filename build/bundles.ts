@@ -1,6 +1,6 @@
 export const separator = `//${'*'.repeat(19)}`;
 
-/** One text holding many files, each under its logical path, in the form that the file loader takes apart. */
+/** Packs files into one bundle, each with its logical path, in the format that the framework's `FileLoader` reads. */
 export function packBundle(files: { logicalPath: string; text: string }[]): string {
   const parts = files.map(({ logicalPath, text }) => {
     if (text.split(/\r?\n/).includes(separator)) throw new Error(`${logicalPath} holds the bundle's separator line`);

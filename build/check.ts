@@ -15,7 +15,10 @@ import { listStartScripts } from './www';
 
 const listTemplates = (sources: SourceFile[]): SourceFile[] => sources.filter(({ kind }) => kind !== '.ts');
 
-/** Waits for every check, and stops with all that they have found. A check may fail with its report. */
+/**
+ * Waits for all checks. If they have found any faults, throws an error that lists them all. A check either returns its
+ * faults or rejects with a message, which is listed, too.
+ */
 async function report(checks: Promise<Fault[]>[]): Promise<void> {
   const results = await Promise.allSettled(checks);
   const lines = results.flatMap((result) =>
@@ -24,7 +27,10 @@ async function report(checks: Promise<Fault[]>[]): Promise<void> {
   if (lines.length > 0) throw new Error([...new Set(lines)].join('\n'));
 }
 
-/** An operator brings its own version of the settings, which nothing else would compare with their types. */
+/**
+ * Checks that the settings file calls `applySettings`. An operator can replace the file, and without this call, the
+ * types of the new settings would not be checked.
+ */
 function findUntypedSettings(): Fault[] {
   const file = join(source, 'start/settings.ts');
   const check = 'applySettings(';
@@ -52,7 +58,7 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
   ];
 }
 
-/** What no package may be built with. */
+/** Runs the checks that the sources must pass before a package is built. */
 export const checkSources = (): Promise<void> => report(startSourceChecks(listSources()));
 
 async function checkFormat(): Promise<Fault[]> {
@@ -61,13 +67,16 @@ async function checkFormat(): Promise<Fault[]> {
   return [];
 }
 
-/** The sources, their format, and the types of scripts and templates; the tools run side by side. */
+/**
+ * Checks the sources, their formatting, and the types of scripts and templates. If a template can't be parsed, the
+ * types are not checked.
+ */
 export async function checkAll(): Promise<void> {
   const sources = listSources();
   writeRegistry();
   writeTextTypes();
   const format = checkFormat();
-  // Its failure is reported with the others
+  // `report` handles this rejection later. Until then, it must not count as unhandled.
   format.catch(() => {});
   const twins = await prepareTypeCheck(
     listTemplates(sources).filter(({ classpath }) => classpath.startsWith('modules.')),

@@ -10,7 +10,7 @@ const windowsPrograms = [
   'Microsoft/Edge/Application/msedge.exe',
 ];
 
-/** Where a system keeps its browsers, the best one first. */
+/** Lists the paths at which browsers are usually installed on an operating system, the preferred one first. */
 export function listBrowserPlaces(system: NodeJS.Platform, settings: NodeJS.ProcessEnv): string[] {
   const combine = (folders: (string | undefined)[], names: string[]): string[] => {
     const { join } = system === 'win32' ? win32 : posix;
@@ -25,14 +25,17 @@ export function listBrowserPlaces(system: NodeJS.Platform, settings: NodeJS.Proc
   return [...combine(['/', settings.HOME], applications), ...onPath];
 }
 
-/** The installed browser that tests and benchmarks drive: `CHROMIUM`, else the first one in the usual places. */
+/**
+ * Returns the path of the browser for tests and benchmarks: the value of `CHROMIUM`, or else the first browser that is
+ * installed in a usual place. Null if there is none.
+ */
 export function findChromium(): string | null {
   return process.env.CHROMIUM || (listBrowserPlaces(process.platform, process.env).find(existsSync) ?? null);
 }
 
 const packages = ['chromium-headless-shell', 'fonts-dejavu-core', 'fonts-liberation'];
 
-/** Installs Debian's browser with the fonts of the tests. What the package manager prints matters only when it fails. */
+/** Installs Chromium and the fonts that the tests need. Shows the output of the package manager only if it fails. */
 function installChromium(): void {
   console.log('Installing Chromium…');
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
@@ -42,7 +45,10 @@ function installChromium(): void {
   }
 }
 
-/** Finds a browser, or installs Debian's when run as root there; stops with one line when neither is possible. */
+/**
+ * Returns the path of a browser. If there is none, installs one, provided that the process runs as root on a system
+ * with `apt-get`. If no browser can be found or installed, ends the process with an error message.
+ */
 export function requireChromium(): string {
   const present = findChromium();
   if (present) return present;

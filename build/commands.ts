@@ -10,7 +10,7 @@ import { type Handler, serveChanges, serveFiles } from './server';
 import { run } from './tools';
 import { listPackage, writeNotices } from './www';
 
-/** Makes www/, the folder that a shell packages, and gives its files by their paths. */
+/** Builds the application in the folder `www/`. Returns the contents of its files by path. */
 async function build(): Promise<Map<string, string | Buffer>> {
   const target = join(root, 'www');
   await checkSources();
@@ -55,7 +55,8 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
     process.env.CHROMIUM = requireChromium();
     await checkAll();
     await build();
-    // The remark is about a coming version, and about imports that today's Node can't do without a loader
+    // Suppress Vite's warning about parts of its configuration file that a future version may not support, such as
+    // imports without a file extension.
     process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
     run('vitest', 'run', ...args);
   },

@@ -15,7 +15,7 @@ export interface CompileOptions {
 
 interface CompiledScript {
   text: string;
-  /** When it was made, and from which files. */
+  /** When the script was compiled. It has to be compiled again when one of its `inputs` has changed since. */
   time: number;
   inputs: string[];
 }
@@ -55,31 +55,37 @@ async function renewScripts(outdated: string[], options: CompileOptions): Promis
   }
 }
 
-/** Each TypeScript file as one classic script, its relative imports inlined. */
+/** Compiles each TypeScript file to one classic script, which includes the files that it imports. */
 export async function compileScripts(files: string[], options: CompileOptions = {}): Promise<string[]> {
   const outdated = files.filter((file) => !isCurrent(scripts.get(nameScript(file, options))));
   if (outdated.length > 0) await renewScripts(outdated, options);
   return files.map((file) => (scripts.get(nameScript(file, options)) as CompiledScript).text);
 }
 
-/** The files of the bootstrap bundle: the global object, then the core classes. */
+/**
+ * Returns the source files of the bootstrap bundle: the one that defines the global `Vanto`, then those of the core
+ * classes.
+ */
 export function coreFiles(): string[] {
   return ['Vanto', ...coreClasses].map((classpath) => join(source, `${classpath.replaceAll('.', '/')}.ts`));
 }
 
-/** The bootstrap bundle: plain scripts without part markers. */
+/** Compiles the bootstrap bundle. Its scripts are simply joined, without the separators that other bundles have. */
 export async function compileCore(options: CompileOptions = {}): Promise<string> {
   return (await compileScripts(coreFiles(), options)).join('');
 }
 
-/** Starts the framework in this process, without a page; gives its global scope. */
+/** Starts the framework in this process, without a page, and returns its global scope. */
 export async function runCore(preset: Partial<VantoGlobal> = {}): Promise<typeof globalThis> {
   const context = createContext({ Vanto: { rootFolderPath: '', ...preset }, console, setTimeout, clearTimeout });
   new Script(await compileCore(), { filename: 'vanto-templates-core.js' }).runInContext(context);
   return context as typeof globalThis;
 }
 
-/** Runs a class file without building anything: the class paths it defines, and those it needs with their files. */
+/**
+ * Runs the script of a class without building the class. Returns the class paths that the script defines, and those
+ * that it depends on, with their files.
+ */
 export function readDefinitions(
   { Vanto, vanto }: typeof globalThis,
   text: string,
@@ -99,7 +105,7 @@ export function readDefinitions(
   return found;
 }
 
-/** A file of a bundle that is taken as it is. */
+/** A JSON file, which is added to a bundle unchanged. */
 export type DataFile = Pick<SourceFile, 'file' | 'logicalPath'> & { kind: '.json' };
 export type BundledFile = SourceFile | DataFile;
 export type CompiledFile = BundledFile & { text: string };
@@ -118,8 +124,8 @@ export async function compileFiles(files: BundledFile[], options: CompileOptions
 }
 
 /**
- * The text that answers a logical path, compiled now from its source file; null when there is none. A style sheet that
- * macro libraries extend answers under the file name of a library too.
+ * Compiles the source file that the framework requests by this logical path. Returns null if there is none. A path that
+ * ends with ".cml" can also refer to a style sheet, because macro libraries can extend style sheets.
  */
 export async function compileFile(logicalPath: string): Promise<string | null> {
   if (logicalPath === 'vanto-templates-core.js') return compileCore();
@@ -130,9 +136,9 @@ export async function compileFile(logicalPath: string): Promise<string | null> {
   return (await (isScript ? compileScripts([file]) : compileTemplates([file], { trackLines: true })))[0];
 }
 
-/** The files that a script has last been compiled from. */
+/** Returns the files that a script was last compiled from: its own source and its imports. */
 export const listInputs = (file: string, options: CompileOptions = {}): string[] =>
   scripts.get(nameScript(file, options))?.inputs ?? [];
 
-/** The files that any script has been compiled from. */
+/** Returns the source files of all scripts that have been compiled so far, with their imports. */
 export const listAllInputs = (): string[] => [...scripts.values()].flatMap(({ inputs }) => inputs);

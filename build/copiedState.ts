@@ -7,13 +7,13 @@ import { listChildren, listNodes } from './syntax';
 
 const changingMethods = /^(set|add|delete|clear|push|pop|shift|unshift|splice|sort|reverse|fill)$/;
 
-/** The variable that an expression begins with: `cache` of `cache.rows[0]`. */
+/** Returns the variable that an expression begins with, such as `cache` for `cache.rows[0]`. */
 function findVariable(node: AnyNode): string | undefined {
   if (node.type === 'MemberExpression') return findVariable(node.object);
   return node.type === 'Identifier' ? node.name : undefined;
 }
 
-/** The variable that a node gives another value or content. */
+/** Returns the variable whose value or content a node changes, if it changes one. */
 function findChanged(node: AnyNode): string | undefined {
   if (node.type === 'AssignmentExpression') return findVariable(node.left);
   if (node.type === 'UpdateExpression') return findVariable(node.argument);
@@ -29,13 +29,14 @@ const listFunctions = (node: AnyNode): AnyNode[] =>
   /Function/.test(node.type) ? [node] : listChildren(node).flatMap(listFunctions);
 
 /**
- * The variables outside all functions that the functions of a compiled script change, as "file name". The compiler has
- * given each variable a name of its own, and names each file in a comment before its part.
+ * Lists the top-level variables of a compiled script that its functions change. Each entry consists of the source file,
+ * a space and the name. This relies on the compiler, which gives each variable a unique name and puts a comment with
+ * the path before the code of each file.
  */
 function listState(script: string): string[] {
   const comments: Comment[] = [];
   const program = parse(script, { ecmaVersion: 'latest', onComment: comments });
-  // The function that the compiler has put around the script
+  // The body of the function that the compiler wraps around the script.
   const body = listNodes(program).find(({ type }) => type === 'BlockStatement') ?? program;
   const statements = listChildren(body);
   const changed = new Set(
@@ -52,7 +53,10 @@ function listState(script: string): string[] {
   });
 }
 
-/** State of a file that several scripts import: each of them has a copy of the file, and so of its state. */
+/**
+ * Finds changing variables in files that several scripts import. Each script contains its own copy of such a file, so a
+ * change in one script would not be visible to the others.
+ */
 export async function findCopiedState(files: string[]): Promise<Fault[]> {
   const owners = new Map<string, string[]>();
   for (const [index, script] of (await compileScripts(files)).entries()) {

@@ -1,6 +1,6 @@
 /**
- * The classes of the bootstrap bundle, in the order in which it builds them. Each relies only on those before it;
- * from the class manager on, definitions go through the class manager.
+ * The classes of the bootstrap bundle, in the order in which they are built. Each may depend only on those before it.
+ * Once `ClassMgr` is built, it handles the definitions of the classes that follow.
  */
 export const coreClasses = [
   'vanto.core.JsObject',

@@ -1,7 +1,11 @@
-// Ends this process soon after the one that has started it: no signal tells of a parent that was killed
+// Ends this process soon after the process that started it has ended. Checks regularly whether that process still
+// exists, because no signal reports that it was killed.
 import { readFileSync } from 'node:fs';
 
-/** Debian's shell stays between npm and its script, and outlives npm. */
+/**
+ * Returns the id of the process that started this one. On Debian, npm runs its scripts in a shell that outlives npm, so
+ * the parent of the shell is returned instead.
+ */
 function findStarter() {
   const { ppid } = process;
   try {

@@ -7,7 +7,7 @@ export interface UnescapedExpression {
   expression: string;
 }
 
-/** Expressions that can't carry text from outside, whatever the data holds. */
+/** Expressions that are safe without `escapeforhtml`, whatever the data contains. */
 const harmless: { expression: RegExp; why: string }[] = [
   { expression: /^\w+_ct$/, why: "a loop's count" },
   { expression: /^-?[\d.]+$|^[^"'?|]*\?\s*(["'])[^"']*\1\s*:\s*(["'])[^"']*\2$/, why: 'a choice between fixed texts' },
@@ -19,13 +19,22 @@ const harmless: { expression: RegExp; why: string }[] = [
   },
 ];
 
-/** Escaping comes last, or before marks of search words only; an option would take some of it away. */
+/**
+ * Matches expressions whose value is escaped. `escapeforhtml` must not have options, because they switch off a part of
+ * the escaping. Only modifiers that highlight search words may follow it.
+ */
 const escaped = /\|escapeforhtml(\|(highlight|starthighlight|highlightfromnewword)\b[^|]*)*$/i;
 
-/** Markup after which escaping is no protection: an attribute's value without quotes, and the code of a handler. */
+/**
+ * Matches markup after which escaping doesn't help: an expression that follows would be an attribute value without
+ * quotes, or code of an event handler.
+ */
 const unprotected = /\s[\w-]+=$|\son\w+=("[^"]*|'[^']*)$/;
 
-/** Escaping does not make an address harmless either; a link gets it from the macro `href` of the common library. */
+/**
+ * Matches the start of an attribute that contains a URL. Escaping doesn't make a URL harmless, so links must use the
+ * macro `href` of the library `Common`, which calls `checkAddress`.
+ */
 const addressStart = /\s(href|action)=["']\s*$/i;
 const checkedAddress = /^checkAddress\(/;
 
@@ -43,7 +52,7 @@ function collect(file: string, statement: Statement, before: Statement[] = []): 
   return [{ file, line: statement.lineNumber, expression }];
 }
 
-/** The expressions of templates and macro libraries that write a value as it is. */
+/** Finds expressions in templates and macro libraries that write a value without the necessary escaping. */
 export async function findUnescapedExpressions(files: string[]): Promise<UnescapedExpression[]> {
   const sources = files.filter((file) => /\.(tpl|tml)$/.test(file));
   const trees = await parseTemplates(sources);

@@ -6,7 +6,7 @@ export interface Place {
   line: number;
 }
 
-/** A mistake in a source. */
+/** A mistake in a source file, with a message that describes it. */
 export interface Fault extends Place {
   text: string;
 }
@@ -15,12 +15,11 @@ export const namePlace = ({ file, line }: Place): string => `${pathBelow(root, f
 
 export const describeFault = (fault: Fault): string => `${namePlace(fault)}: ${fault.text}`;
 
-/** The lines of a file that match. */
 export function findPlaces(file: string, matches: (line: string) => boolean): Place[] {
   const lines = readFileSync(file, 'utf8').split('\n');
   return lines.flatMap((text, index) => (matches(text) ? { file, line: index + 1 } : []));
 }
 
-/** The first line of a file that has the text; the file's first when none has. */
+/** Finds the first line that contains the text. If there is none, returns the first line of the file. */
 export const findPlace = (file: string, text: string): Place =>
   findPlaces(file, (line) => line.includes(text))[0] ?? { file, line: 1 };

@@ -10,7 +10,10 @@ import {
 } from './compile';
 import { writeSheets } from './sheets';
 
-/** The files named and all that their classes name, in the texts of `written` where it has one. */
+/**
+ * Compiles the files whose logical paths are in `roots`, and all files that their classes depend on. If `written`
+ * contains a text for a file, uses this text instead of the compiled one.
+ */
 async function collect(
   files: BundledFile[],
   roots: string[],
@@ -31,28 +34,35 @@ async function collect(
   }
   const unknown = roots.filter((logicalPath) => !collected.has(logicalPath));
   if (unknown.length > 0) throw new Error(`The first page names files that do not exist: ${unknown.join(', ')}`);
-  // Files of one kind compress better side by side
+  // Files of the same kind compress better next to each other.
   const placeOf = ({ kind, logicalPath }: CompiledFile): string => `${kind} ${logicalPath}`;
   return [...collected.values()].sort((one, other) => (placeOf(one) < placeOf(other) ? -1 : 1));
 }
 
-/** Whether a file is for later: a template that the first page doesn't show, or a class that holds an npm package. */
+/**
+ * Whether a file must not be loaded with the first page. This applies to the application's templates and style sheets
+ * that `firstPageTemplates` doesn't list, and to classes that contain an npm package.
+ */
 function isForLater({ file, kind, logicalPath }: CompiledFile, options: CompileOptions): boolean {
   if (kind === '.ts') return listInputs(file, options).some((input) => input.includes('node_modules'));
   if (kind === '.json' || logicalPath.startsWith('vanto/')) return false;
   return !firstPageTemplates.some((beginning) => logicalPath.startsWith(beginning));
 }
 
-/** The call that hands files to the framework. */
+/** Returns a script that passes files to the framework and marks the given bundles as loaded. */
 function addFiles(entries: string[], bundles: string[]): string {
   return `vanto.core.DownloadMgr.addFiles({\n${entries.join(',\n')}\n},${JSON.stringify(bundles)});\n`;
 }
 
-/** Has browsers compile all functions of a script beside the download, and not one by one when they are called. */
+/**
+ * A comment that asks the browser to compile all functions of a script during the download, instead of one by one when
+ * they are called.
+ */
 export const parseAhead = '//# allFunctionsCalledOnLoad\n';
 
 /**
- * The script that brings the first page's files, classes as functions: the browser parses them while they arrive.
+ * Creates the script that contains the files of the first page. Classes are included as functions instead of strings,
+ * so that the browser parses them during the download.
  */
 export async function packFirstPage(bundles: Map<string, BundledFile[]>, options: CompileOptions): Promise<string> {
   const whole = new Set(firstPageBundles.flatMap((path) => bundles.get(path) ?? []).map((file) => file.logicalPath));
@@ -63,13 +73,15 @@ export async function packFirstPage(bundles: Map<string, BundledFile[]>, options
   const sheets: string[] = [];
   const definitions: string[] = [];
   const files = await collect(all, roots, options, written);
-  // Sheets that are not written ahead bring the theme and their libraries
+  // Check that no file is included that should be loaded later. Skip this check if the style sheets were not rendered
+  // in advance, because the files that they are rendered from are then included, too.
   const late = written ? files.filter((file) => isForLater(file, options)).map(({ logicalPath }) => logicalPath) : [];
   if (late.length > 0) throw new Error(`These must not come with the first page (FirstPage.ts): ${late.join(', ')}`);
   for (const file of files) {
     const { logicalPath, text } = file;
     const isData = !('call' in file) || file.call === 'resourcesDefinition';
-    // Texts that exist in one language only need no search for another
+    // Define texts that exist in only one language as soon as the script runs. For other texts, the framework has to
+    // choose the language first.
     if (isData && logicalPath.endsWith('.js') && !whole.has(logicalPath)) {
       definitions.push(text);
       continue;
@@ -77,7 +89,8 @@ export async function packFirstPage(bundles: Map<string, BundledFile[]>, options
     const list = written?.has(logicalPath) ? sheets : entries;
     list.push(`${JSON.stringify(logicalPath)}:${isData ? JSON.stringify(text) : `(function(){${text}\n})`}`);
   }
-  // A program that embeds the application says so before the start, and gets other styles from their bundles
+  // Add the rendered style sheets only if the application runs on its own. If another program embeds it,
+  // `additionalFlow` is set before the start, and the style sheets are loaded from their bundles.
   const addSheets = `if(!globalThis.kormex?.additionalFlow)${addFiles(sheets, [])}`;
   const standalone = `document.addEventListener("deviceready",()=>{${addSheets}},{capture:true,once:true});\n`;
   return parseAhead + addFiles(entries, firstPageBundles) + standalone + definitions.join('');

@@ -1,6 +1,9 @@
 import { siteLanguages } from '../src/resources/languages';
 
-/** Locales whose names say more than the language, or less. */
+/**
+ * Maps locales to the language tags with which `Intl.DisplayNames` finds the names of the languages. For locales that
+ * are not listed, the first two letters are enough.
+ */
 const tags: Record<string, string> = {
   ar_ma: 'ar',
   pt_br: 'pt-BR',
@@ -19,7 +22,7 @@ SAR SBD SCR SDG SEK SGD SHP SLE SOS SRD SSP STN SVC SYP SZL THB TJS TMT TND TOP 
 UZS VED VES VND VUV WST XAF XCD XCG XOF XPF YER ZAR ZMW ZWG
 `;
 
-/** The names of languages and currencies, as they are called in that language. */
+/** Creates the lists of languages and currencies, with their names in the language of `locale`. */
 export function writeGlobalLists(locale: string): { LANGUAGE_ISO: string[][]; LANG_CURRENCY_DESCRIPTION: string[][] } {
   const languageNames = new Intl.DisplayNames(locale, { type: 'language', languageDisplay: 'standard' });
   const currencyNames = new Intl.DisplayNames(locale, { type: 'currency' });

@@ -5,12 +5,12 @@ import { createServer, type SecureContextOptions } from 'node:tls';
 
 const day = 86_400_000;
 
-/** The first byte that a browser sends over https. */
+/** The first byte of a TLS handshake, with which every HTTPS connection starts. */
 const handshake = 0x16;
 
 const tags = { integer: 0x02, bits: 0x03, text: 0x0c, time: 0x17, sequence: 0x30, set: 0x31 };
 
-/** One value of a certificate, in its encoding (DER): tag, length, content. */
+/** Encodes a value of a certificate in the DER format: a tag, the length and the content. */
 function encode(tag: keyof typeof tags, ...parts: Buffer[]): Buffer {
   const content = Buffer.concat(parts);
   const { length } = content;
@@ -26,7 +26,10 @@ function encodeTime(time: number): Buffer {
   return encode('time', Buffer.from(`${digits.slice(2, 14)}Z`));
 }
 
-/** A certificate that vouches for itself. Its key lives as long as this process, and nobody is asked to trust it. */
+/**
+ * Creates a self-signed certificate. Its key exists only as long as this process. Nobody has to install the
+ * certificate: the browser shows a warning, and the user can continue.
+ */
 function createCertificate(): SecureContextOptions {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
   const algorithm = encode('sequence', ecdsaWithSha256);
@@ -46,7 +49,10 @@ function createCertificate(): SecureContextOptions {
   };
 }
 
-/** Makes a server answer https too, on the same port: on another machine the application runs over nothing else. */
+/**
+ * Makes a server accept HTTPS, too, on the same port. A browser on another machine can run the application only over
+ * HTTPS.
+ */
 export function acceptHttps(server: Server): void {
   const [listener] = server.listeners('connection');
   const readRequests = (socket: Socket): void => listener.call(server, socket);

@@ -5,7 +5,8 @@ import { findChromium } from './chromium';
 import { sourceMiddleware } from './serve';
 
 /**
- * Draws the icons whose names match a pattern, "large", "small" and at 20 pixels, on white and on the application's red:
+ * Draws the icons whose names match a pattern into one image. Each icon is shown in three sizes, on white and on the
+ * application's red. Usage:
  * npx tsx build/iconSheet.ts sheet.png '^icon_hotel'
  */
 const [target = 'icons.png', pattern = ''] = process.argv.slice(2);

@@ -4,7 +4,7 @@ import { dirname, join } from 'node:path';
 const packageFolder = /.*node_modules[\\/]((?:@[^\\/]+[\\/])?[^\\/]+)/;
 const licenceFile = /^(licen[cs]e|copying|notice)[^.]*(\.(md|txt))?$/i;
 
-/** The licences of a package and of the part that lies in this folder. */
+/** Reads the licence files in a folder of an npm package, and in the folders above it up to the top of the package. */
 function readLicences(folder: string, top: string): string[] {
   const files = readdirSync(folder, { withFileTypes: true }).filter((entry) => entry.isFile());
   const own = files.filter(({ name }) => licenceFile.test(name));
@@ -12,7 +12,10 @@ function readLicences(folder: string, top: string): string[] {
   return [...above, ...own.map(({ name }) => readFileSync(join(folder, name), 'utf8').trim())];
 }
 
-/** The notices of the npm packages that these files belong to, which every copy has to bring. */
+/**
+ * Returns the licence notices of the npm packages that the files belong to. Every copy of the application must include
+ * them.
+ */
 export function writeLicences(files: string[]): string {
   const packages = new Map<string, Set<string>>();
   for (const folder of new Set(files.map(dirname))) {

@@ -16,7 +16,10 @@ import { type Handler, loopback, serveAt, serveFiles } from './server';
 
 const ownNames = ['localhost', loopback, '[::1]'];
 
-/** The names under which a server at that address is reached, the usual one first. */
+/**
+ * Returns the names and IP addresses at which a server that listens on `host` can be reached. If "localhost" is one of
+ * them, it comes first.
+ */
 function listNames(host: string): string[] {
   if (host === loopback) return ['localhost'];
   if (host !== '0.0.0.0' && host !== '::') return [isIPv6(host) ? `[${host}]` : host];
@@ -55,15 +58,15 @@ function writeWelcome(addresses: string[], travellers: Introduction[]): string {
 
 const documents = join(root, 'docs');
 
-/** The small application on the framework that the documentation explains. */
+/** Serves the example from the documentation, a small application built with the framework. */
 const serveExample = serveFiles((path) => {
   const file = listFiles(join(documents, 'example')).find((known) => pathBelow(documents, known) === path);
   return file && readFileSync(file);
 });
 
 /**
- * Serves the application beside the sample booking site, where `HOST` and `PORT` say; gives the text that invites to it.
- * The site also answers packages that are served elsewhere, at the origins in `ORIGINS`.
+ * Starts a server for the application and the sample booking site. `HOST` and `PORT` can replace the default address.
+ * The booking site also accepts requests from applications at the origins that `ORIGINS` lists.
  */
 export async function openLocalServer(
   { HOST, PORT, ORIGINS }: NodeJS.ProcessEnv,

@@ -6,10 +6,16 @@ import { type Fault, findPlaces, namePlace } from './faults';
 import type { SourceFile } from './registry';
 import { listNodes, readKey, replaceRanges } from './syntax';
 
-/** Only a class whose source looks like this is run. */
+/**
+ * Matches the source of a class that takes members from other files or lists. Only such classes are checked for
+ * repeated members.
+ */
 const joinsMembers = /^ {4}\.\.\.|\$prototype: (\w|\{.*\.\.\.)/m;
 
-/** The table of members that a node gives: a class's `$prototype`, or what a member file hands to `members()`. */
+/**
+ * If a node of the syntax tree defines members of a class, returns the object literal that contains them: the
+ * `$prototype` of the class, or the record in `members()({ ... })`. Returns an empty list for any other node.
+ */
 function findTable(node: AnyNode): ObjectExpression | [] {
   let table: AnyNode | undefined;
   if (node.type === 'Property' && readKey(node) === '$prototype') table = node.value;
@@ -20,7 +26,10 @@ function findTable(node: AnyNode): ObjectExpression | [] {
   return table?.type === 'ObjectExpression' ? table : [];
 }
 
-/** Runs a class's script, since some members are made from lists, and notes what each of its tables is given. */
+/**
+ * Returns the names of members that occur twice in the same class or member file. Runs the script to find them, because
+ * some members are created from lists.
+ */
 function listRepeated(script: string): string[] {
   const tables = listNodes(parse(script, { ecmaVersion: 'latest' })).flatMap(findTable);
   const names = tables.map(({ properties }) =>
@@ -41,7 +50,10 @@ function listRepeated(script: string): string[] {
   return [...new Set(names.flatMap((list) => list.filter((name, index) => list.indexOf(name) !== index)))];
 }
 
-/** Members that a class gets from two of its files; the later one would silently take the place of the other. */
+/**
+ * Finds members that a class gets twice, for example from two of its files. The later one would silently replace the
+ * earlier one.
+ */
 export async function findRepeatedMembers(sources: SourceFile[]): Promise<Fault[]> {
   const classes = sources.filter(({ kind, file }) => kind === '.ts' && joinsMembers.test(readFileSync(file, 'utf8')));
   const scripts = await compileScripts(classes.map(({ file }) => file));

@@ -5,7 +5,7 @@ import { listNodes, readKey, replaceRanges } from './syntax';
 
 type Edit = Parameters<typeof replaceRanges>[1][number];
 
-/** The newest syntax that the package may use. */
+/** The newest JavaScript version whose syntax the package may use. */
 export const target = 'es2021';
 
 function edit(text: string, findEdits: (node: AnyNode) => Edit[]): string {
@@ -14,14 +14,16 @@ function edit(text: string, findEdits: (node: AnyNode) => Edit[]): string {
 
 const isText = (node: AnyNode): boolean => node.type === 'Literal' && typeof node.value === 'string';
 
-/** The texts in a record, however deep. */
+/** Lists the strings in an object literal, including those in nested objects. */
 function listTexts(node: AnyNode): AnyNode[] {
   if (node.type === 'ObjectExpression') return node.properties.flatMap(listTexts);
   if (node.type === 'Property') return listTexts(node.value);
   return isText(node) ? [node] : [];
 }
 
-/** What beans and events say about themselves is for the reader of the sources: no program looks at it. */
+/**
+ * Removes the descriptions of record types and events. They are for readers of the source code, and no code uses them.
+ */
 function dropDescriptions(text: string): string {
   if (!/\$description|\$events/.test(text)) return text;
   return edit(text, (node) => {
@@ -39,11 +41,17 @@ function print(text: string, options: Parameters<typeof minifySync>[2]): string 
   return `${code}\n`;
 }
 
-/** This minifier gives every script the same short names, so that many scripts compress well together. */
+/**
+ * Minifies a script. The minifier uses the same short names in every script, so that many scripts compress well
+ * together.
+ */
 export const minifyScript = (text: string): string =>
   print(dropDescriptions(text), { compress: { target }, codegen: { legalComments: 'inline' } });
 
-/** The line that goes with a written value is for the warning that the value is missing, which a text never is. */
+/**
+ * Removes the line number from a call that writes a fixed text. The number is only used in a warning about a missing
+ * value, and a fixed text is never missing.
+ */
 function dropLine(node: AnyNode): Edit[] {
   if (node.type !== 'CallExpression' || node.callee.type !== 'MemberExpression') return [];
   const [value, line] = node.arguments;
@@ -51,12 +59,15 @@ function dropLine(node: AnyNode): Edit[] {
   return isWrite && line && isText(value) ? [[value.end, line.end, '']] : [];
 }
 
-/** Keeps every name and statement: macros see their local names beside those of the template. */
+/**
+ * Minifies a compiled template but keeps its names and statements. At run time, macros look up names both among their
+ * local variables and among the members of the template.
+ */
 export const minifyTemplate = (text: string): string => print(edit(text, dropLine), { compress: false, mangle: false });
 
 export async function minifySheet(text: string): Promise<string> {
   return (await transform(text, { loader: 'css', minifyWhitespace: true })).code;
 }
 
-/** Without indentation, and the comments of its scripts. */
+/** Removes the indentation of a page, and comments of a single line in its scripts. */
 export const minifyPage = (text: string): string => text.replace(/^\s+(\/\/.*\s+)?/gm, '');

@@ -10,7 +10,9 @@ const classpath = /(?<=["'`])(?:modules|vanto)(?:\.[a-z]\w*)*\.[A-Z]\w*(?=["'`.]
 export const listApplicationFiles = (): string[] =>
   ['modules', 'start'].flatMap((folder) => listFiles(join(source, folder))).filter((file) => /\.(ts|json)$/.test(file));
 
-/** Page ids and class paths that name nothing, also where they stand as plain texts: in a list, a setting, a `load`. */
+/**
+ * Finds page ids and class paths that don't exist. Checks every string that looks like one, even in lists and settings.
+ */
 export async function findUnknownNames(files: string[], sources: SourceFile[]): Promise<Fault[]> {
   const kinds = [
     { kind: 'page', pattern: pageId, known: Object.keys(await readPageTable()) },

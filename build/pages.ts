@@ -9,10 +9,13 @@ import { readSections } from './texts';
 
 const tableFile = join(source, 'modules/kormex/cfg/FlowCfg.ts');
 
-/** Nothing leads to it, and it will never have a template. */
+/** This page has a row in the page table but no template. Nothing in the application opens it. */
 const aboutPage = 'kormex/about';
 
-/** Their headers show the site's own title and the route; the texts have nothing under the keys of their rows. */
+/**
+ * Pages whose title is not in the English texts. The header of `kormex/privacy` shows the title of the booking site's
+ * privacy statement, and the header of `kormex/classicsearchdetailspage` shows the route of the search.
+ */
 const pagesWithoutTitle = ['kormex/privacy', 'kormex/classicsearchdetailspage'];
 
 export async function readPageTable(): Promise<Record<string, PageRow>> {
@@ -22,7 +25,10 @@ export async function readPageTable(): Promise<Record<string, PageRow>> {
   return rows;
 }
 
-/** Rows of the page table whose template or title does not exist. */
+/**
+ * Finds rows of the page table whose template or title doesn't exist. Ignores the known exceptions `aboutPage` and
+ * `pagesWithoutTitle`.
+ */
 export async function findPageFaults(sources: SourceFile[]): Promise<Fault[]> {
   const templates = new Set(sources.filter(({ kind }) => kind === '.tpl').map(({ classpath }) => classpath));
   const sections = readSections('en') as Record<string, { label: object } | undefined>;

@@ -9,18 +9,18 @@ import {
 } from 'typescript/sync';
 import { root } from './registry';
 
-/** What may stand in one place of an answer. */
+/** Describes the values that a field or a list entry can have in a response of the booking site. */
 export interface Shape {
   mayBeMissing: boolean;
   mayBeNull: boolean;
   mayBeText: boolean;
-  /** Of a record. */
+  /** The fields, if the value can be a record. Otherwise empty. */
   fields: Map<string, Shape>;
-  /** Of a list. */
+  /** The shape of the entries, if the value can be a list. */
   entry?: Shape;
-  /** A list in which a place has a meaning: null is an entry like any other, or never there. */
+  /** True for a list in which the position of an entry has a meaning. Null entries must not be removed from it. */
   isFull: boolean;
-  /** A list's only entry may stand there without it. */
+  /** True if the site may send the only entry of a list without the list around it. */
   mayStandAlone: boolean;
 }
 
@@ -37,7 +37,7 @@ function createReader(checker: Checker): (type: Type) => Shape {
     if (earlier) return earlier;
     const isList = (choice: Type): boolean => checker.isArrayType(choice) || choice.isTupleType();
     const choices = (type.isUnionType() ? type.getTypes() : [type]).map(
-      // JSON knows no list with fields of its own
+      // Some types add fields to a list. JSON has no such lists, so only the list type matters.
       (choice) => (choice.isIntersectionType() && choice.getTypes().find(isList)) || choice,
     );
     const may = (flag: TypeFlags): boolean => choices.some(({ flags }) => flags & flag);
@@ -53,11 +53,11 @@ function createReader(checker: Checker): (type: Type) => Shape {
       isFull: lists.some((list) => list.isTupleType()),
       mayStandAlone: lists.length > 0 && records.length > 0,
     };
-    // A record may hold others of its own kind
+    // Store the shape before its fields are read, because a record can contain records of its own type.
     known.set(type.id, shape);
     for (const field of records.flatMap((record) => checker.getPropertiesOfType(record))) {
       const other = shape.fields.get(field.name);
-      // What one of several kinds of records must have is always there
+      // If several of the record types have this field, prefer a type in which the field is always present.
       if (!other || mayBeNothing(other)) shape.fields.set(field.name, readShape(checker.getTypeOfSymbol(field)));
     }
     for (const list of lists) [shape.entry] = checker.getTypeArguments(list as TypeReference).map(readShape);
@@ -67,8 +67,8 @@ function createReader(checker: Checker): (type: Type) => Shape {
 }
 
 /**
- * Reads from the application's own types what each action may answer, and under "json" what the document of a trip plan may
- * hold.
+ * Reads the shapes of all responses from the application's types. The keys are the names of the server actions, and
+ * "json" for the document of a trip plan.
  */
 export function readModelShapes(): Map<string, Shape> {
   const api = new API({ cwd: root });

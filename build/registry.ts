@@ -12,26 +12,29 @@ export function listFiles(folder: string): string[] {
     .map((entry) => join(entry.parentPath, entry.name));
 }
 
-/** With slashes on every system. */
+/** Returns the path of a file relative to a folder, with slashes on every operating system. */
 export const pathBelow = (folder: string, file: string): string => relative(folder, file).split(sep).join('/');
 
-/** File endings of the loadable kinds, longest first. */
+/** The file endings of the sources that are compiled for the framework, the longest first. */
 export const kinds = ['.tpl.css', '.tpl.txt', '.tpl', '.tml', '.cml', '.ts'] as const;
 
 export interface SourceFile {
-  /** Path of the source file. */
+  /** The absolute path of the source file. */
   file: string;
-  /** The name the framework loads it by: its path below src/, with ".js" for a script. */
+  /** The name by which the framework loads the file: its path below `src`, with ".js" instead of ".ts". */
   logicalPath: string;
   classpath: string;
   kind: (typeof kinds)[number];
-  /** The operation of the global that the file calls. */
+  /** The method of `Vanto` that the file calls to define its class, such as "classDefinition". */
   call: string;
 }
 
 const definition = /^export default Vanto\.(\w+)\(/m;
 
-/** Every loadable file below src/; a script without a definition (types, member files) is imported by others. */
+/**
+ * Lists the files below `src` that the framework can load. Omits scripts that define no class, such as types and member
+ * files, because other scripts import them.
+ */
 export function listSources(): SourceFile[] {
   const files: SourceFile[] = [];
   for (const entry of readdirSync(source, { recursive: true, withFileTypes: true })) {
@@ -57,10 +60,13 @@ export function listSources(): SourceFile[] {
 const findParent = ({ file }: SourceFile): string | undefined =>
   /\$extends\s*:\s*["'](.+?)["']/.exec(readFileSync(file, 'utf8'))?.[1];
 
-/** The classes that these template sources extend. */
+/** Returns the class paths that the given templates extend. */
 export const listParents = (sources: SourceFile[]): Set<string | undefined> => new Set(sources.map(findParent));
 
-/** The class paths of each kind of template, and the parent of each template that has one. */
+/**
+ * Returns the lines of the registry that list the class paths of each kind of template, and the parent of each template
+ * that extends another one.
+ */
 function describeTemplates(sources: SourceFile[]): string[] {
   const paths = kinds
     .filter((kind) => kind !== '.ts')
@@ -116,7 +122,6 @@ export function writeRegistry(): void {
   writeGenerated('registry.d.ts', text);
 }
 
-/** Writes a file below types/generated/. */
 export function writeGenerated(name: string, text: string): void {
   const target = join(root, 'types/generated', name);
   mkdirSync(dirname(target), { recursive: true });

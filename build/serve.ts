@@ -1,7 +1,10 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { compileFile } from './compile';
 
-/** Answers every logical path below `base` with the text compiled from its source at that moment. */
+/**
+ * Creates a middleware that compiles and serves the source files at the URLs below `base`. A changed file is compiled
+ * again at the next request.
+ */
 export function sourceMiddleware(base: string) {
   return async (request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> => {
     const path = decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname);

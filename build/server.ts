@@ -3,7 +3,7 @@ import { extname } from 'node:path';
 import type { CompileOptions } from './compile';
 import { listPackage, stampSources } from './www';
 
-/** Answers a request, or leaves it to the next handler. */
+/** Handles a request and returns true, or returns false to leave the request to the next handler. */
 export type Handler = (request: IncomingMessage, response: ServerResponse) => Promise<boolean>;
 
 type Content = string | Buffer | undefined;
@@ -26,7 +26,7 @@ export const typeOf = (path: string): string => types[extname(path)] ?? 'text/pl
 
 export const loopback = '127.0.0.1';
 
-/** Serves this machine alone. */
+/** Starts a server that can be reached only from this machine. */
 export const serve = (port: number, ...handlers: Handler[]): Promise<Server> =>
   serveAt({ host: loopback, port }, ...handlers);
 
@@ -45,7 +45,10 @@ export async function serveAt(place: { host: string; port: number }, ...handlers
   return server;
 }
 
-/** Answers the addresses of a package's files. */
+/**
+ * Creates a handler that serves the files of a package. `find` returns the content of a file, or undefined if there is
+ * no such file.
+ */
 export function serveFiles(find: (path: string) => Content | Promise<Content>): Handler {
   return async ({ url = '/' }, response) => {
     const path = decodeURIComponent(new URL(url, 'http://localhost').pathname)
@@ -59,10 +62,10 @@ export function serveFiles(find: (path: string) => Content | Promise<Content>): 
   };
 }
 
-/** How long the sources count as unchanged after a look at them, in milliseconds. */
+/** The minimum time between two checks for changed sources, in milliseconds. */
 const rest = 50;
 
-/** The package's files, compiled from the sources as they are when asked for. */
+/** The files of the package, each compiled from the current sources when it is requested. */
 class SourcePackage {
   private files: ReturnType<typeof listPackage> | undefined;
   private made = new Map<string, Promise<Content>>();
@@ -71,7 +74,9 @@ class SourcePackage {
 
   constructor(private readonly options: CompileOptions) {}
 
-  /** Changes with the sources. */
+  /**
+   * Returns a string that identifies the state of the sources. If they have changed, also discards the compiled files.
+   */
   readStamp(): string {
     if (Date.now() - this.time > rest) {
       const stamp = stampSources();
@@ -102,7 +107,10 @@ export function serveSources(port: number, options: CompileOptions = {}): Promis
   );
 }
 
-/** Serves the sources to pages that print their errors and warnings, and load again by themselves after every change. */
+/**
+ * Serves the application from its sources. The page logs errors and warnings to the console, and reloads when the
+ * sources change.
+ */
 export function serveChanges(): Handler {
   const sources = new SourcePackage({});
   const tellChange: Handler = async ({ url = '' }, response) => {

@@ -2,13 +2,16 @@ import { type CompiledFile, runCore } from './compile';
 import { minifySheet } from './minify';
 import { listParents, listSources } from './registry';
 
-/** What sheets may ask of the application when it runs by itself. */
+/**
+ * The global variables that style sheets may read, with the values that they have when no other program embeds the
+ * application.
+ */
 const standalone = {
   kormex: { appCtrl: { getIsOutlookContext: () => false } },
   JSONData: { devMode: false },
 };
 
-/** A class that holds nothing but the text of a style sheet. */
+/** Creates the code of a class that contains only the finished text of a style sheet. */
 function writeClass(classpath: string, isScoped: boolean, text: string): string {
   return (
     `Vanto.classDefinition({$classpath:"${classpath}",$extends:"vanto.templates.CSSTemplate",$prototype:{` +
@@ -18,8 +21,9 @@ function writeClass(classpath: string, isScoped: boolean, text: string): string 
 }
 
 /**
- * Runs the style sheets among `files`, which hold all that these need, and gives classes with their texts by logical
- * path. A sheet whose text depends on the phone is left out, and so is one that others extend.
+ * Renders the style sheets among `files` in advance. Returns classes that contain the resulting texts, by logical path.
+ * `files` must include everything that the style sheets depend on. Omits style sheets that read properties of the
+ * browser, and those that other files extend.
  */
 export async function writeSheets(files: CompiledFile[]): Promise<Map<string, string>> {
   const scope = await runCore();

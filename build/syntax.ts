@@ -4,20 +4,20 @@ const isNode = (value: unknown): value is AnyNode => typeof value === 'object' &
 
 export const listChildren = (node: AnyNode): AnyNode[] => Object.values(node).flat().filter(isNode);
 
-/** A node of a script's tree and all below it. */
+/** Returns a node of a syntax tree and all nodes below it. */
 export function listNodes(node: AnyNode, found: AnyNode[] = []): AnyNode[] {
   found.push(node);
   for (const child of listChildren(node)) listNodes(child, found);
   return found;
 }
 
-/** The name of a record's member, unless it is computed. */
+/** Returns the name of a property in an object literal, or undefined if the name is computed at run time. */
 export function readKey({ key, computed }: Pick<Property, 'key' | 'computed'>): string | undefined {
   if (key.type === 'Literal') return String(key.value);
   return key.type === 'Identifier' && !computed ? key.name : undefined;
 }
 
-/** A text with some of its ranges replaced; they don't overlap. */
+/** Replaces several ranges of a text. The ranges must not overlap. */
 export function replaceRanges(text: string, edits: [start: number, end: number, text: string][]): string {
   return edits
     .toSorted(([first], [second]) => second - first)

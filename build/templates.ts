@@ -16,7 +16,7 @@ const generators: Record<string, string> = {
   '.cml': 'vanto.templates.CmlClassGenerator',
 };
 
-/** Every template can use these; compiled classes depend on them in this order. */
+/** The libraries that every template can use. Compiled templates list them as dependencies in this order. */
 export const defaultWidgetLibs = {
   vanto: 'vanto.widgets.VantoLib',
   embed: 'vanto.embed.EmbedLib',
@@ -37,21 +37,23 @@ interface Generator {
 
 interface Compiler {
   generators: Record<string, Generator>;
-  /** Runs a call of the framework to its end, giving it the scripts that it asks for. */
+  /**
+   * Runs `call`, which uses the framework. Then loads the scripts that the framework requests, until there are no more
+   * requests.
+   */
   run(call: () => void): Promise<void>;
-  /** What has been logged as an error or a warning since the last call. */
+  /** Returns the errors and warnings that have been logged since the last call of this method. */
   takeProblems(): Problem[];
-  /** Whether a script that it runs has changed since. */
+  /** Whether one of the compiler's own scripts has changed since it was loaded. */
   isOutdated(): boolean;
   texts: Map<string, { time: number; text: string }>;
 }
 
 interface TemplateOptions {
-  /** Where the sources lie by their class paths. */
+  /** The folder that class paths are relative to, `src` by default. */
   folder?: string;
-  /** Makes the messages of failing macros name the line of the source. */
+  /** Whether error messages of macros include the line number in the template. */
   trackLines?: boolean;
-  /** Leaves out what a phone has no use for. */
   minify?: boolean;
 }
 
@@ -133,7 +135,7 @@ async function startCompiler(): Promise<Compiler> {
 const generatorOf = ({ generators }: Compiler, file: string): Generator =>
   generators[kinds.find((kind) => file.endsWith(kind)) as string];
 
-/** The class that a source compiles to; null for a faulty source. */
+/** Compiles a source file to the code of its class. Returns null if the compiler rejects the source. */
 async function generate(compiler: Compiler, file: string, trackLines: boolean): Promise<string | null> {
   const generator = generatorOf(compiler, file);
   const context = { file_classpath: file };
@@ -149,7 +151,7 @@ async function generate(compiler: Compiler, file: string, trackLines: boolean): 
   return text;
 }
 
-/** What keeps the class's text from being run, and its line there. */
+/** Returns the first syntax error in the code of a class, with its line in that code. Returns null if there is none. */
 function findSyntaxError(text: string): { line: number; message: string } | null {
   try {
     new Script(text, { filename: 'class' });
@@ -167,7 +169,10 @@ function parse(compiler: Compiler, file: string): Statement | null {
   return generator._parser.parseTemplate(readFileSync(file, 'utf8'), context, generator.getStatements());
 }
 
-/** The line whose expression does not parse: that of a variable or view outside the macros, or the last that a macro reaches. */
+/**
+ * Finds the line of the template whose expression has a syntax error. Outside the macros, this is the line of a
+ * variable or view. In a macro, it is the last line number that the compiled code sets before the error.
+ */
 async function findFaultyLine(compiler: Compiler, file: string): Promise<number | undefined> {
   const statements = parse(compiler, file)?.content?.[0].content ?? [];
   const variable = statements.find(({ name, paramBlock }) => {
@@ -181,7 +186,10 @@ async function findFaultyLine(compiler: Compiler, file: string): Promise<number 
   return Number(line) || undefined;
 }
 
-/** The lines that the parser takes for a comment in part: their rest is as likely a text of the page. */
+/**
+ * Finds lines from which the parser removes a part as a comment. That part may have been meant as text of the page, as
+ * in "Open // all day".
+ */
 function findCutLines(compiler: Compiler, file: string): Problem[] {
   const parser = generatorOf(compiler, file)._parser;
   const text = readFileSync(file, 'utf8');
@@ -231,14 +239,17 @@ async function getCompiler(): Promise<Compiler> {
   return compiler;
 }
 
-/** Compilations share one framework, so each waits for those before it. */
+/** Runs a task after all earlier ones have ended, because they share one instance of the framework. */
 function enqueue<T>(work: (compiler: Compiler) => T | Promise<T>): Promise<T> {
   const result = running.then(getCompiler).then(work);
   running = result.catch(() => {});
   return result;
 }
 
-/** Compiles template sources; an error lists every fault of every source as "file:line: message". Warnings are printed. */
+/**
+ * Compiles template sources. If there are faults, the promise is rejected with a list of them all, each with its file
+ * and line. Warnings are printed.
+ */
 export function compileTemplates(files: string[], options: TemplateOptions = {}): Promise<string[]> {
   return enqueue(async (current) => {
     const texts: string[] = [];
@@ -258,11 +269,13 @@ export function compileTemplates(files: string[], options: TemplateOptions = {})
   });
 }
 
-/** The statements of templates and macro libraries; null for a source that does not parse. */
+/**
+ * Parses templates and macro libraries into trees of statements. The result is null for a source that can't be parsed.
+ */
 export function parseTemplates(files: string[]): Promise<(Statement | null)[]> {
   return enqueue((current) => files.map((file) => parse(current, file)));
 }
 
-/** The statements that a template can have, by their names. */
+/** Returns the definitions of all statements that a template can contain, by name. */
 export const readStatementForms = (): Promise<Record<string, StatementEntry>> =>
   enqueue((current) => current.generators['.tpl'].getStatements());

@@ -5,7 +5,7 @@ import { type Fault, findPlace } from './faults';
 import { writeGlobalLists } from './globalLists';
 import { source, writeGenerated } from './registry';
 
-/** What a resource file holds: sections of texts, or lists. */
+/** The content of a resource file: texts in nested sections, or lists. */
 export interface Texts {
   [key: string]: Texts | string | unknown[];
 }
@@ -27,7 +27,7 @@ export const textFolder = join(source, 'resources');
 
 const readJson = (file: string): Texts => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {});
 
-/** The texts of the screens are written as one file for each section. */
+/** Lists the files with the texts of the screens. There is one file for each section. */
 function listSections(language: string): [section: string, file: string][] {
   const folder = join(textFolder, language, 'sections');
   const files = existsSync(folder) ? readdirSync(folder).filter((file) => file.endsWith('.json')) : [];
@@ -37,7 +37,10 @@ function listSections(language: string): [section: string, file: string][] {
 export const readSections = (language: string): Texts =>
   Object.fromEntries(listSections(language).map(([section, file]) => [section, readJson(file)]));
 
-/** What the application knows of an error: its text, and nothing of where it came from. */
+/**
+ * Creates the error records that the application reads. Each has its code and its text, and the fields that say where
+ * the error comes from are empty.
+ */
 const writeErrors = (texts: Texts): Texts =>
   Object.fromEntries(
     Object.entries(texts).map(([code, localizedMessage]) => [
@@ -46,24 +49,27 @@ const writeErrors = (texts: Texts): Texts =>
     ]),
   );
 
-/** No line ends at the spaces that French has before these signs, and within its quotation marks. */
+/** Replaces the spaces before these French punctuation marks, and inside quotation marks, with non-breaking spaces. */
 const joinSigns = (_key: string, text: unknown): unknown =>
   typeof text === 'string' ? text.replace(/ (?=[:;?!»])|(?<=«) /g, '\u00a0') : text;
 
-/** The texts that a language has of its own. */
+/** Reads the texts that are written for a language itself, without those of its base language. */
 function readOwnTexts(language: string, name: 'resources' | 'errors'): Texts {
   const texts = name === 'resources' ? readSections(language) : readJson(join(textFolder, language, 'errors.json'));
   return language === 'fr' ? JSON.parse(JSON.stringify(texts), joinSigns) : texts;
 }
 
-/** A language's texts, laid over those of another: of the one that it is a kind of, or of English for what needs no words. */
+/**
+ * Reads all texts of a language. Missing texts come from the base language, for example from `en` for `us`. The default
+ * base language is English.
+ */
 function readAllTexts(language: string, name: 'resources' | 'errors'): Texts {
   const own = readOwnTexts(language, name);
   const base = textFolders[language] || 'en';
   return language === 'en' ? own : layOver(readAllTexts(base, name), own);
 }
 
-/** The content of a packaged file. */
+/** Returns the content of a text file in the package. */
 export function readTexts(language: string, name: (typeof textFiles)[number]): Texts {
   if (name === 'resources') return readAllTexts(language, name);
   if (name === 'errors') return writeErrors(readAllTexts(language, name));
@@ -71,13 +77,16 @@ export function readTexts(language: string, name: (typeof textFiles)[number]): T
   return writeGlobalLists(access.label.LanguageTag);
 }
 
-/** The class that the screens' texts are, for a phone that gives none. */
+/**
+ * Returns the resource class with the English texts of the screens. The application loads it if the phone doesn't
+ * provide any texts.
+ */
 export function writeTextClass(): string {
   const record = { $classpath: 'modules.KoRM ME.Res', $resources: readTexts('en', 'resources') };
   return `Vanto.resourcesDefinition(${JSON.stringify(record)})`;
 }
 
-/** Writes the type of the screens' texts: each section is what its English file holds. */
+/** Writes the TypeScript type of the screens' texts. Each section has the type of its English file. */
 export function writeTextTypes(): void {
   const rows = listSections('en').map(
     ([section]) => `  '${section}': typeof import('../../src/resources/en/sections/${section}.json');`,
@@ -86,9 +95,9 @@ export function writeTextTypes(): void {
 }
 
 interface Text {
-  /** "label.Search" */
+  /** The keys that lead to the text, such as "label.Search". */
   path: string;
-  /** Its last part. */
+  /** The last part of `path`. */
   key: string;
   text: string;
 }
@@ -100,13 +109,19 @@ function listTexts(texts: Texts, above = ''): Text[] {
   });
 }
 
-/** Formats and codes are the same in all languages, unless one has its own. */
+/**
+ * Whether each language needs its own version of a text. Formats, codes and empty texts can be left out: the English
+ * ones are then used.
+ */
 const hasWords = ({ path, key, text }: Text): boolean =>
   text.trim() !== '' && key !== 'code' && !/^(pattern|config)\./.test(path);
 
 const listPlaceholders = (text: string): string => (text.match(/\{\d+\}/g) ?? []).sort().join(' ');
 
-/** What is wrong with the texts of a file, compared with the English ones. */
+/**
+ * Compares the texts of a file with the English ones. Finds unknown keys and different placeholders, and also missing
+ * texts if `isWhole` is true.
+ */
 function compareTexts(file: string, english: Texts, isWhole: boolean): Fault[] {
   const known = new Map(listTexts(english).map((text) => [text.path, text]));
   const own = listTexts(readJson(file));
@@ -124,7 +139,7 @@ function compareTexts(file: string, english: Texts, isWhole: boolean): Fault[] {
   return [...faults, ...missing.map(({ path }) => ({ file, line: 1, text: `The text "${path}" is missing` }))];
 }
 
-/** Folders that the list of languages leaves out, and what a language of the list lacks. */
+/** Finds folders that are missing from the list of languages, and languages without a folder or without date texts. */
 function findLanguageFaults(): Fault[] {
   const list = join(textFolder, 'languages.ts');
   const entries = readdirSync(textFolder, { withFileTypes: true });
@@ -141,7 +156,7 @@ function findLanguageFaults(): Fault[] {
   ];
 }
 
-/** Texts that nothing can ask for, that are missing, or that lack what is put into them. */
+/** Checks the list of languages, and compares the texts of each language with the English ones. */
 export function findTextFaults(): Fault[] {
   const english: Record<string, Texts> = {
     ...(readSections('en') as Record<string, Texts>),

@@ -2,7 +2,7 @@ import { execFile, spawnSync } from 'node:child_process';
 import { join } from 'node:path';
 import { root } from './registry';
 
-/** The tools' own scripts: what npm puts into node_modules/.bin needs a shell on Windows. */
+/** The tools' own scripts, below `node_modules`. The commands in `node_modules/.bin` would need a shell on Windows. */
 const tools = {
   biome: '@biomejs/biome/bin/biome',
   tsc: 'typescript/bin/tsc',
@@ -14,13 +14,13 @@ type Tool = keyof typeof tools;
 
 const findScript = (tool: Tool): string => join(root, 'node_modules', tools[tool]);
 
-/** Runs a tool in this terminal; its failure ends the command. */
+/** Runs a tool in this terminal. If it fails, this process ends, too. */
 export function run(tool: Tool, ...args: string[]): void {
   const { status } = spawnSync(process.execPath, [findScript(tool), ...args], { cwd: root, stdio: 'inherit' });
   if (status !== 0) process.exit(status ?? 1);
 }
 
-/** Runs a tool beside other work. */
+/** Runs a tool in the background and returns its output. */
 export function readOutput(tool: Tool, ...args: string[]): Promise<{ output: string; hasFailed: boolean }> {
   return new Promise((resolve) => {
     execFile(process.execPath, [findScript(tool), ...args], { cwd: root, maxBuffer: Infinity }, (error, out, errors) =>

@@ -21,11 +21,11 @@ import { minifyPage, minifySheet } from './minify';
 import { listFiles, listParents, listSources, pathBelow, root, type SourceFile, source } from './registry';
 import { readTexts, textFiles, textFolder, writeTextClass } from './texts';
 
-/** The page's own files: they lie at the top of the package. */
+/** The folder of the start pages and their scripts. In the package, these files are at the top level. */
 const start = join(source, 'start');
 const assets = new Set(['.html', '.json', '.css', '.png', '.jpg', '.gif', '.svg', '.woff2', '.txt', '.wasm']);
 
-/** Files of npm packages that lie in the package as they are. */
+/** Files that are copied unchanged from npm packages, by their path in our package. */
 const packageFiles = {
   'modules/kormex/fonts/oswald.woff2': '@fontsource-variable/oswald/files/oswald-latin-wght-normal.woff2',
   'modules/kormex/fonts/oswald-latin-ext.woff2': '@fontsource-variable/oswald/files/oswald-latin-ext-wght-normal.woff2',
@@ -35,27 +35,39 @@ const packageFiles = {
 
 const findPackageFile = (path: string): string => join(root, 'node_modules', path);
 
-/** What stands in for a phone's shell. */
+/** The script that replaces the phone's native shell in a browser. */
 const shell = join(root, 'platform/shell.ts');
 
-/** What the start page gets as one script: each request costs a slow phone some milliseconds. */
+/**
+ * The scripts that the start page loads as one file, `start.js`. On a slow phone, each additional request would take
+ * some milliseconds.
+ */
 const startParts = ['plugins.js', 'vanto-templates-core.js', 'application.js', 'kormex-statics.js', 'kormex-start.js'];
 
-/** The workers behind the shell, and the skin for pages with classic widgets. */
+/**
+ * Scripts that are loaded separately, by their path in the package: the workers of the shell, and the skin for pages
+ * with classic widgets.
+ */
 const scripts = {
   'own-host-worker.js': 'platform/ownHostWorker.ts',
   'sql-worker.js': 'platform/sql/worker.ts',
   'css/vtdefskin.js': 'src/css/vtdefskin.ts',
 };
 
-/** The file that the framework would ask for to get a logical path, by its own rules and the application's map. */
+/**
+ * Returns a function that finds the bundle from which the framework loads a file. It uses the framework's own code and
+ * the application's download map.
+ */
 async function createResolver(): Promise<(logicalPath: string) => string> {
   const { DownloadMgr } = (await runCore()).vanto.core;
   DownloadMgr.updateUrlMap(downloadMap);
   return (logicalPath) => DownloadMgr.resolveURL(logicalPath);
 }
 
-/** Every class, and the style sheets that macro libraries extend once more under the file name of a library. */
+/**
+ * Lists all classes. A style sheet that a CSS macro library extends is listed a second time as a ".cml" file, because
+ * the framework looks for the parent of a library under that name.
+ */
 function listClasses(): SourceFile[] {
   const sources = listSources();
   const parents = listParents(sources.filter(({ kind }) => kind === '.cml'));
@@ -64,13 +76,13 @@ function listClasses(): SourceFile[] {
   return [...sources, ...renamed];
 }
 
-/** The data that the framework asks for like a class. */
+/** Lists the JSON files that the framework loads in the same way as classes. */
 function listData(): DataFile[] {
   const files = listFiles(join(source, 'modules')).filter((file) => file.endsWith('.json'));
   return files.map((file) => ({ file, logicalPath: pathBelow(source, file), kind: '.json' }));
 }
 
-/** The bundles of the package, each with the files that the download map looks for in it. */
+/** Returns the bundles of the package by path, each with the files that the download map assigns to it. */
 async function listBundles(): Promise<Map<string, BundledFile[]>> {
   const resolve = await createResolver();
   const core = new Set(coreClasses);
@@ -94,13 +106,12 @@ async function readAsset(file: string, { minify }: CompileOptions): Promise<stri
   return minify && file.endsWith('.html') ? minifyPage(String(content)) : content;
 }
 
-/** What the start pages run beside the classes. */
+/** Lists the scripts that the start pages run in addition to the classes. */
 export const listStartScripts = (): string[] =>
   listFiles(start).filter((file) => /^[a-z][\w-]*\.ts$/.test(pathBelow(start, file)));
 
 type PackageFiles = Map<string, () => Promise<string | Buffer>>;
 
-/** Gives every language folder its texts. */
 function addTexts(files: PackageFiles): void {
   for (const language of Object.keys(textFolders)) {
     for (const name of textFiles) {
@@ -109,7 +120,7 @@ function addTexts(files: PackageFiles): void {
   }
 }
 
-/** Every file of the package by its path, with what makes its content. */
+/** Returns the files of the package: their paths, each with a function that creates the content. */
 export async function listPackage(options: CompileOptions = {}): Promise<PackageFiles> {
   const files: PackageFiles = new Map();
   for (const file of listFiles(source)) {
@@ -141,11 +152,11 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
   return files;
 }
 
-/** The notices of all npm packages in the files that have been made. */
+/** Returns the licence notices of the npm packages that are used in the files created so far. */
 export const writeNotices = (): string =>
   writeLicences([...listAllInputs(), ...Object.values(packageFiles).map(findPackageFile)]);
 
-/** A text that changes with every change of a source. */
+/** Returns a string that identifies the state of the sources: the number of files and the time of the latest change. */
 export function stampSources(): string {
   const files = [...listFiles(source), ...listFiles(join(root, 'platform'))];
   return `${files.length}-${Math.max(...files.map((file) => statSync(file).mtimeMs))}`;

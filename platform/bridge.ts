@@ -5,7 +5,7 @@ import { locale } from './services/locale';
 import { preferences } from './services/preferences';
 import { resources } from './services/resources';
 
-// biome-ignore lint/suspicious/noExplicitAny: each operation takes what its bridge sends
+// biome-ignore lint/suspicious/noExplicitAny: each operation has its own parameters
 type Service = Record<string, (...args: any[]) => unknown>;
 
 const services: Record<string, Service> = {

@@ -9,7 +9,7 @@ const writeText = (text: string): string => text.replace(/[\\;,]/g, '\\$&').repl
 function writeEvent({ title, location, startTime, endTime, notes }: CalendarEvent): string[] {
   return [
     'BEGIN:VEVENT',
-    // The same event is taken once, however often it is opened
+    // The id is the same in each download of the event, so that the calendar doesn't add the event twice.
     `UID:${startTime}-${encodeURIComponent(title)}`,
     `DTSTAMP:${writeTime(Date.now())}`,
     `DTSTART:${writeTime(startTime)}`,
@@ -21,7 +21,7 @@ function writeEvent({ title, location, startTime, endTime, notes }: CalendarEven
   ];
 }
 
-/** Hands the events over as a calendar file, which the person's calendar opens. */
+/** Downloads the events as a calendar file, which the traveller can open in a calendar application. */
 export const calendar: Plugins['calendar'] = {
   createEvents(events, success) {
     if (events.length > 0) {

@@ -10,7 +10,7 @@ const systems = [
 
 const system = systems.find(([, pattern]) => pattern.test(navigator.userAgent));
 
-/** The phone, or the browser that stands for it. */
+/** Describes the phone. On a computer, `platform` and `version` are those of the browser. */
 export const device: Plugins['device'] = {
   platform: system?.[0] ?? 'Browser',
   version: system?.[1].exec(navigator.userAgent)?.[1].replaceAll('_', '.') ?? '',
@@ -20,7 +20,7 @@ export const device: Plugins['device'] = {
     try {
       localStorage.setItem(key, uuid);
     } catch {
-      // With a full storage the device has an id all the same, if not a lasting one
+      // If the storage is full, return the id anyway. The next call may then return a different one.
     }
     return uuid;
   },

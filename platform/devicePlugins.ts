@@ -5,12 +5,12 @@ import { dialogs } from './dialogs';
 
 type Permissions = Plugins['permissions'];
 
-/** A browser asks the person itself, at the moment of use. */
+/** Grants every permission. If a feature really needs one, the browser asks the traveller. */
 const grant: Permissions['check'] = (_permission, success) => {
   setTimeout(() => success({ hasPermission: true }));
 };
 
-/** The published plugins of a phone, as an ordinary browser can do their work. */
+/** The plugins that `src/plugins` doesn't define, implemented with the features of an ordinary browser. */
 export const devicePlugins: Partial<Plugins> = {
   device,
   calendar,
@@ -31,7 +31,8 @@ export const devicePlugins: Partial<Plugins> = {
   application: {
     exit() {
       window.close();
-      // A tab that stays open goes back to where it was before the application, once the page has settled
+      // If the browser keeps the tab open, return to the page that was open before the application. The timeout lets a
+      // page change in progress finish first.
       setTimeout(() => history.go(-1 - (globalThis.navigation?.currentEntry?.index ?? 0)));
     },
   },

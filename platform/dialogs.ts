@@ -15,7 +15,7 @@ export const dialogs: Plugins['dialogs'] = {
       dialog.remove();
       callback();
     });
-    // The key that closes it is not the phone's back button as well
+    // The Escape key closes the dialog. It must not act as the phone's back button, too.
     dialog.addEventListener('keydown', (event) => event.stopPropagation());
     document.body.append(dialog);
     dialog.showModal();

@@ -1,16 +1,19 @@
-/** Height in pixels that only the keyboard takes from the page. */
+/** The on-screen keyboard counts as open if more than this height of the page is covered, in pixels. */
 const keyboardHeight = 150;
 
-/** Keys that stand for the phone's buttons. */
+/** The events of the phone's buttons, by the key that replaces the button on a computer. */
 const buttons: Record<string, string> = { Escape: 'backbutton', ContextMenu: 'menubutton' };
 
 export function raise(name: string): void {
   document.dispatchEvent(new Event(name));
 }
 
-/** The browser's back button is the phone's: its step is undone, unseen by the page, which then decides on its own. */
+/**
+ * Makes the browser's back button work like the one of a phone. When it is pressed, the browser goes back one step.
+ * This step is undone without the page noticing, and the event "backbutton" lets the page decide what to do.
+ */
 function relayBackButton(navigation: Navigation): void {
-  /** Key of the history entry at which the button was pressed. */
+  /** The key of the history entry that was open when the traveller pressed the button. */
   let pressedAt: string | undefined;
   navigation.addEventListener('navigate', ({ userInitiated, destination }) => {
     const { key, index = 0 } = navigation.currentEntry ?? {};
@@ -19,7 +22,8 @@ function relayBackButton(navigation: Navigation): void {
     }
   });
   addEventListener('popstate', (event) => {
-    // A page that came meanwhile has taken the entry's place
+    // If another page has been opened in the meantime, the history may no longer contain the entry `pressedAt`. There
+    // is then no step to undo.
     if (!navigation.entries().some(({ key }) => key === pressedAt)) pressedAt = undefined;
     if (!pressedAt) return;
     event.stopImmediatePropagation();
@@ -32,7 +36,7 @@ function relayBackButton(navigation: Navigation): void {
   });
 }
 
-/** Turns what a browser tells into the document events of a phone. */
+/** Turns browser events into the document events that a phone raises, such as "pause" and "backbutton". */
 export function relayEvents(): void {
   for (const name of ['online', 'offline']) addEventListener(name, () => raise(name));
   document.addEventListener('visibilitychange', () => raise(document.hidden ? 'pause' : 'resume'));
@@ -42,7 +46,10 @@ export function relayEvents(): void {
   if (globalThis.navigation) relayBackButton(navigation);
 }
 
-/** Not before the page stands: to ask for its height means to lay it out. */
+/**
+ * Raises an event when the on-screen keyboard opens or closes. Call this only when the page is complete: the listener
+ * reads the height of the viewport, which forces the browser to compute the layout.
+ */
 export function relayKeyboard(): void {
   let isKeyboardShown = false;
   visualViewport?.addEventListener('resize', () => {

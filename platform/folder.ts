@@ -1,2 +1,2 @@
-/** The package's folder, whatever the page's address becomes later. */
+/** The URL of the package's folder. It is determined at the start because the URL of the page may change later. */
 export const folder = new URL('.', (document.currentScript as HTMLScriptElement | null)?.src ?? document.baseURI);

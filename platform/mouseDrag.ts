@@ -1,14 +1,14 @@
 export type Point = Pick<MouseEvent, 'clientX' | 'clientY'>;
 
-/** What a scroller does with a finger. */
+/** The methods of a scroller that handle a touch, or a drag with the mouse. */
 export interface Grip {
   press(target: EventTarget | null, point: Point): void;
-  /** Answers whether the content is being pulled; otherwise it is to be scrolled. */
+  /** Returns true if the movement pulls the content down past its top, and false if it should scroll the content. */
   pull(target: EventTarget | null, point: Point): boolean;
   release(isCancelled: boolean): void;
 }
 
-/** A press is a drag from so many pixels on; a tap has given up by then. */
+/** How far the mouse has to move until a press counts as a drag instead of a click, in pixels. */
 const slack = 12;
 
 const axes = {
@@ -16,18 +16,24 @@ const axes = {
   y: { point: 'clientY', position: 'scrollTop', whole: 'scrollHeight', seen: 'clientHeight', overflow: 'overflowY' },
 } as const;
 
-/** The pressed element and those around it, up to the frame. */
+/** Returns the pressed element and its ancestors, up to the frame. */
 function listPath(event: Event, frame: Element): Element[] {
   const path = event.composedPath().filter((target) => target instanceof Element);
   return path.slice(0, path.indexOf(frame) + 1);
 }
 
-/** Fields keep the mouse for their text, and sliders and maps keep it as they keep a finger. */
+/**
+ * Whether an element handles mouse movements itself. Form fields do so to select text. So do elements such as sliders
+ * and maps, which also handle touches themselves.
+ */
 function keepsMouse(element: Element): boolean {
   return element.matches('input, select, textarea') || getComputedStyle(element).touchAction === 'none';
 }
 
-/** Takes the innermost box that has room in the drag's direction, and gives what moves it along. */
+/**
+ * Finds the innermost element that can scroll in the direction of the drag. Returns a function that scrolls it to
+ * follow the mouse.
+ */
 function holdBox(path: Element[], start: Point, now: Point): (point: Point) => void {
   const isSideways = Math.abs(now.clientX - start.clientX) > Math.abs(now.clientY - start.clientY);
   const { point, position, whole, seen, overflow } = axes[isSideways ? 'x' : 'y'];
@@ -41,7 +47,10 @@ function holdBox(path: Element[], start: Point, now: Point): (point: Point) => v
   };
 }
 
-/** Lets the mouse move a frame's content as a finger does, which no browser does by itself. */
+/**
+ * Lets the traveller scroll the content of a frame by dragging it with the mouse, as with a finger. Browsers don't
+ * support this.
+ */
 export function followMouse(frame: HTMLElement, grip: Grip, signal: AbortSignal): void {
   let press: { start: Point; path: Element[] } | undefined;
   let scroll: ((point: Point) => void) | undefined;
@@ -71,7 +80,7 @@ export function followMouse(frame: HTMLElement, grip: Grip, signal: AbortSignal)
     if (press) event.preventDefault();
   };
   const refuseAfterDrag = (event: MouseEvent): void => {
-    // A click by key has no count
+    // A click has a `detail` of 0 if it was triggered with the keyboard. It then has nothing to do with the drag.
     if (!scroll || event.detail === 0) return;
     event.preventDefault();
     event.stopPropagation();

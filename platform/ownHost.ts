@@ -7,13 +7,19 @@ async function startWorker(): Promise<void> {
   active?.postMessage('claim');
 }
 
-/** Where a request has to go while no worker looks after it. */
+/**
+ * Returns the URL for a request. Until the service worker controls the page, https requests to the page's own host have
+ * to use http.
+ */
 function reach<Address>(address: Address): Address | string {
   const isOwn = String(address).startsWith(`https://${location.host}/`);
   return isOwn && !navigator.serviceWorker?.controller ? String(address).replace('https:', 'http:') : address;
 }
 
-/** A browser may refuse service workers: requests then get through all the same, images don't. */
+/**
+ * Redirects requests to http where necessary, so that they also work in a browser that refuses service workers. Images
+ * can't be redirected in this way, so those of the booking site don't load in such a browser.
+ */
 function redirectRequests(): void {
   const { fetch } = globalThis;
   globalThis.fetch = (address, options) => fetch(reach(address), options);
@@ -23,10 +29,10 @@ function redirectRequests(): void {
   };
 }
 
-/** Makes a local server without certificate answer its https addresses too, see ownHostWorker.ts. */
+/** Makes https requests to a local server work even if the server has no trusted certificate. See ownHostWorker.ts. */
 export function secureOwnHost(): void {
   if (location.protocol !== 'http:') return;
   redirectRequests();
-  // Only pictures need it; the first page, which is drawn by then, has none
+  // Only images need the service worker, and the first page has none. So start the worker after the page has loaded.
   addEventListener('load', () => setTimeout(() => startWorker().catch(() => {})));
 }

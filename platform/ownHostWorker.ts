@@ -1,6 +1,7 @@
 /**
- * The application talks to its booking site over https only. When the page comes from a local server without
- * certificate that is its own booking site as well, this service worker answers the https addresses of that host.
+ * The application sends requests to its booking site only over https. During development, the booking site may be the
+ * local server that the page comes from, which has no trusted certificate. This service worker then forwards the https
+ * requests to the same server over http.
  */
 interface WorkerEvent extends Event {
   waitUntil(work: Promise<unknown>): void;
@@ -21,7 +22,7 @@ const worker = self as unknown as Worker;
 
 worker.addEventListener<WorkerEvent>('install', (event) => event.waitUntil(worker.skipWaiting()));
 worker.addEventListener<WorkerEvent>('activate', (event) => event.waitUntil(worker.clients.claim()));
-// Asked for by a page that was loaded past this worker
+// A page that was loaded without this service worker sends a message to it. The worker then takes control of the page.
 worker.addEventListener<WorkerEvent>('message', (event) => event.waitUntil(worker.clients.claim()));
 
 worker.addEventListener<FetchEvent>('fetch', (event) => {
@@ -33,6 +34,7 @@ async function forward(request: Request): Promise<Response> {
   const { method, headers, url } = request;
   const body = method === 'GET' || method === 'HEAD' ? undefined : await request.blob();
   const answer = await fetch(url.replace('https:', 'http:'), { method, headers, body, credentials: 'same-origin' });
-  // A new response has the address asked for; one that comes from another host keeps its own
+  // A new response gets the requested https URL instead of the http URL. After a redirect to another host, return the
+  // original response, because it has the URL of that host.
   return new URL(answer.url).host === location.host ? new Response(answer.body, answer) : answer;
 }

@@ -2,8 +2,8 @@ import type { Scroller, ScrollerOptions } from '../types/phone';
 import { followMouse, type Grip, type Point } from './mouseDrag';
 
 const sheet = new CSSStyleSheet();
-// Marked as important because pages write their own overflow while the keyboard is shown. A page with a wide table may
-// let its area move sideways, too.
+// `overflow-y` is marked as important because pages set their own `overflow` while the keyboard is open. Unless the
+// scroller is horizontal, pages can override `overflow-x`, so that a page with a wide table can scroll sideways, too.
 sheet.replaceSync(`
 :where(.touchScroller) { overflow-x: hidden; }
 .touchScroller { overflow-y: auto !important; overscroll-behavior: none; -webkit-overflow-scrolling: touch; }
@@ -14,23 +14,26 @@ sheet.replaceSync(`
 `);
 document.adoptedStyleSheets = [...document.adoptedStyleSheets, sheet];
 
-/** Without a scroll event for so many milliseconds, the content stands still. */
+/** A scroll has ended if there was no scroll event for this time, in milliseconds. */
 const standstill = 150;
 
-/** Whether the touched element lies in something that can scroll up, be it the frame or a box within. */
+/** Whether the touched element, or one around it up to the frame, is scrolled down and can therefore scroll up. */
 function isScrolled(target: EventTarget | null, frame: Element): boolean {
   if (!(target instanceof Element)) return false;
   return target.scrollTop > 0 || (target !== frame && isScrolled(target.parentElement, frame));
 }
 
-/** Native scrolling, with a content that can be pulled down past its top, by finger or mouse. */
+/**
+ * Scrolls with the browser's own scrolling. In addition, unless the scroller is horizontal, the content can be pulled
+ * down past its top, with a finger or the mouse.
+ */
 export class TouchScroller implements Scroller {
   minScrollY: number;
   callForFse?: boolean;
   private frame: HTMLElement = document.createElement('div');
   private listeners = new AbortController();
   private readonly topOffset: number;
-  /** How far the content is pulled down from where it lies when its strip is hidden. */
+  /** How far the content is pulled down from its normal position, in pixels. */
   private pulled = 0;
   private scrolled = 0;
 
@@ -74,7 +77,7 @@ export class TouchScroller implements Scroller {
     return this.frame.firstElementChild as HTMLElement | null;
   }
 
-  /** Takes hold of the element, again when a redrawn page has put a new one in its place. */
+  /** Attaches the scroller to its element. After the page has been rendered again, this may be a new element. */
   private attach(): void {
     const frame = typeof this.element === 'string' ? document.getElementById(this.element) : this.element;
     if (!frame) return;
@@ -86,7 +89,8 @@ export class TouchScroller implements Scroller {
     frame.classList.add('touchScroller');
     frame.classList.toggle('horizontal', this.options.horizontal === true);
     frame.classList.toggle('withoutBars', this.options.bars === false);
-    // A page may have scrolled its new element already
+    // Restore the scroll position of the previous element if it was scrolled. Otherwise, keep the position that the
+    // page may have set.
     if (this.scrolled) frame.scrollTop = this.scrolled;
     this.listen();
   }
@@ -102,7 +106,7 @@ export class TouchScroller implements Scroller {
     let timer: ReturnType<typeof setTimeout>;
     signal.addEventListener('abort', () => clearTimeout(timer));
 
-    /** A scroll ends when the content stands still and no finger rests on it. */
+    /** Reports the end of a scroll when the content has stopped moving and no finger touches it. */
     const awaitEnd = (): void => {
       clearTimeout(timer);
       timer = setTimeout(() => {
@@ -118,14 +122,14 @@ export class TouchScroller implements Scroller {
         isHeld = true;
         isPulling = false;
         pulledBefore = this.pulled;
-        // Cancelling the touch itself would stop the native scrolling
+        // `preventDefault` does nothing, because cancelling the real touch event would disable the browser's scrolling.
         options.beforeStart?.call(this, { target, preventDefault() {} });
       },
       pull: (target, { clientX, clientY }) => {
         if (!start) return false;
         const down = clientY - start.clientY;
         if (!isPulling && (isScrolled(target, frame) || down <= Math.abs(clientX - start.clientX))) {
-          // The content scrolls until the finger is lifted
+          // From now on, this touch scrolls the content and can't pull it down.
           start = null;
           return false;
         }
@@ -150,7 +154,8 @@ export class TouchScroller implements Scroller {
     followMouse(frame, grip, signal);
 
     const moveFinger = (event: TouchEvent): void => {
-      // The browser has taken the touch for its own scrolling
+      // If the event can't be cancelled, the browser has started to scroll, and this touch can no longer pull the
+      // content down.
       if (!isPulling && !event.cancelable) start = null;
       if (grip.pull(event.target, event.touches[0])) event.preventDefault();
     };

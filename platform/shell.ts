@@ -5,10 +5,13 @@ import { raise, relayEvents, relayKeyboard } from './events';
 import { secureOwnHost } from './ownHost';
 import { readAhead } from './services/resources';
 
-/** By then the first page stands, in milliseconds. */
+/** The delay before the SQL store is loaded, in milliseconds. By then, the first page should be visible. */
 const storeDelay = 10_000;
 
-/** An address with a query is an opened link; it is handed over once. */
+/**
+ * If the page's URL has a query, passes the URL to the application as an opened link. Also removes the query, so that
+ * the link isn't opened again after a reload.
+ */
 function openLink(): void {
   if (!location.search) return;
   const link = decode(location.href.split('#')[0]);
@@ -24,12 +27,12 @@ secureOwnHost();
 readAhead();
 document.addEventListener('DOMContentLoaded', () => {
   relayKeyboard();
-  // The page's own listeners have run by then
+  // Wait until the page's own listeners for this event have run.
   setTimeout(() => {
     raise('deviceready');
     openLink();
   });
-  // Without a network the SQL store could not be fetched when it is first used
+  // Load the SQL store in advance, because the device may be offline when the store is first used.
   const ignore = (): void => {};
   setTimeout(() => globalThis.openDatabase?.('KORMEX', '', '', 0).transaction(ignore, ignore), storeDelay);
 });

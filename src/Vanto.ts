@@ -10,14 +10,17 @@ import {
 import { messages } from './vanto/global/messages';
 import { checkJsVarName, cleanGetClassRefCache, getClassRef, isJsReservedWord, nspace } from './vanto/global/names';
 
-/** A class, an interface or a bean package. */
+/** An entry of `Vanto.$classes`: a class, an interface or a package of beans (schemas for JSON data). */
 interface Built {
   $classpath: string;
   classDefinition?: Built;
   interfaceDefinition?: Built;
 }
 
-/** The folder of the bootstrap bundle: what stands before "vanto/" or the file's name in its address. */
+/**
+ * Returns the folder that the paths of class files are relative to: the folder of the page's last script, without a
+ * final "vanto/". If that leaves an empty path, returns the folder of the page.
+ */
 function findRootFolder(page: Window): string {
   const scripts = page.document.getElementsByTagName('script');
   const address = scripts[scripts.length - 1]?.getAttribute('src') ?? '';
@@ -27,8 +30,8 @@ function findRootFolder(page: Window): string {
   return found === '/' ? `${protocol}//${host}/` : found;
 }
 
-// Runs text in global scope; a call of `eval` by this name would see the names of this file.
-// biome-ignore lint/security/noGlobalEval: this is where loaded class files are run
+// Runs code in the global scope. A direct call to `eval` would give the code access to the variables of this file.
+// biome-ignore lint/security/noGlobalEval: it runs the class files that have been loaded
 const runGlobally = globalThis.eval;
 
 const holder = globalThis as { Vanto?: Partial<VantoGlobal> };
@@ -118,7 +121,7 @@ Object.assign(preset, messages, {
     for (const template of [...(Vanto.rootTemplates ?? [])]) template.$refresh();
   },
 
-  /** Makes the framework and its classes reachable from another window of the same page. */
+  /** Copies `Vanto` and the root namespaces of all classes, such as `modules`, to another window. */
   copyGlobals(other: Window): void {
     const target = other as unknown as Record<string, unknown>;
     target.Vanto = Vanto;

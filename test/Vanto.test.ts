@@ -34,7 +34,7 @@ test.each<[string, Partial<DefinitionRecord> | null, RegExp | string]>([
   }
 });
 
-test('the namespace tree is walked without leaving traces', () => {
+test('nspace creates missing namespaces only on request, and rejects invalid paths', () => {
   const base = {};
   expect(Vanto.nspace('', true, base)).toBe(base);
   expect(Vanto.nspace('a.b', false, base)).toBe(null);
@@ -44,7 +44,7 @@ test('the namespace tree is walked without leaving traces', () => {
   expect(takeErrors()).toEqual(['Invalid namespace: a..b']);
 });
 
-test('a class reaches its ancestors, singletons stand in the tree themselves', () => {
+test('a class inherits members and events, and a singleton exists until it is disposed', () => {
   define({
     $classpath: 'family.Parent',
     $events: { ready: 'told when ready', gone: 'told at the end' },
@@ -114,26 +114,26 @@ test.each<[string, Partial<DefinitionRecord>, RegExp]>([
   expect(find(classpath)).toBe(undefined);
 });
 
-test('without a record nothing is defined or loaded', () => {
+test('without a record, the definition functions log an error, and load does nothing', () => {
   const { interfaceDefinition, tplScriptDefinition, resourcesDefinition, beanDefinitions, load } = Vanto;
   const calls: AnyFunction[] = [interfaceDefinition, tplScriptDefinition, resourcesDefinition, beanDefinitions, load];
   for (const call of calls) call(undefined);
   expect(takeErrors()).toEqual(Array(4).fill(Vanto.NULL_CLASSPATH));
 });
 
-test('only classes have instances', () => {
+test('getClassInstance logs an error and returns undefined for singletons and unknown classes', () => {
   for (const classpath of ['vanto.utils.Json', 'no.Class']) expect(Vanto.getClassInstance(classpath)).toBe(undefined);
   expect(takeErrors()).toEqual(['vanto.utils.Json', 'no.Class'].map((path) => expect.stringContaining(`'${path}'`)));
 });
 
-test('members may have the names that every function has, and a class may be defined anew', () => {
+test('a static member can be named like a property of functions, and a class can be redefined', () => {
   for (const name of ['first', 'second']) {
     define({ $classpath: 'again.Named', $statics: { length: 7 }, $prototype: () => ({ name }) });
     expect([find('again.Named').length, new (find('again.Named'))().name]).toEqual([7, name]);
   }
 });
 
-test('a resource leaves a method of its name in place, also at the end of the class', () => {
+test('a resource cannot replace a method of the same name, and the class can still be disposed', () => {
   define({ $classpath: 'conflict.Provider' });
   define({
     $classpath: 'conflict.Page',
@@ -146,7 +146,7 @@ test('a resource leaves a method of its name in place, also at the end of the cl
   expect(Vanto.nspace('conflict')).not.toHaveProperty('Page');
 });
 
-test('two waiting classes of one name keep their providers apart', () => {
+test('two classes with the same name in different packages each get their own resource providers', () => {
   const waiting: AnyFunction[] = [];
   const fetched: string[] = [];
   define({
@@ -177,13 +177,13 @@ test('two waiting classes of one name keep their providers apart', () => {
   expect(complete).toEqual(['two', 'one']);
 });
 
-test('resources of another language replace texts and keep the others', () => {
+test('resources of another language replace the texts they contain and keep the others', () => {
   Vanto.resourcesDefinition({ $classpath: 'texts.Res', $resources: { login: { title: 'Log in', help: 'Help' } } });
   Vanto.resourcesDefinition({ $classpath: 'texts.Res', $resources: { login: { title: 'Connexion' } } });
   expect(find('texts.Res').login).toEqual({ title: 'Connexion', help: 'Help' });
 });
 
-test('listeners: order, removal during a delivery, once, and all events', () => {
+test('listeners of one event run before listeners of all events, can run only once, and can be removed during an event', () => {
   define({ $classpath: 'events.Source', $events: { ring: 'rings', stop: 'stops' } });
   const source = new (find('events.Source'))() as unknown as vanto.core.JsObject;
   source.$raiseEvent('unknown');
@@ -243,7 +243,7 @@ test.each<[object, unknown[]]>([
   expect(takeErrors()).toEqual([expect.stringMatching(/calling class: vanto.core.Log\ncalled class: vanto.core.Log/)]);
 });
 
-test('interceptors wrap a call from the first to the last', () => {
+test('interceptors observe a call from start to end and can change its results', () => {
   Vanto.interfaceDefinition({
     $classpath: 'intercepted.IWorker',
     $interface: { work: { $type: 'Function', $callbackParam: 1 } },
@@ -286,14 +286,14 @@ test('interceptors wrap a call from the first to the last', () => {
   expect(() => call(-1)).toThrow('negative');
 });
 
-test('evaluated text runs in global scope and can hand back what it makes', () => {
+test('evaluated code runs in the global scope and can return values through evalContext', () => {
   const context: Record<string, unknown> = {};
   Vanto.eval('var evaluatedHere = 1; Vanto.evalContext.result = 2;', 'a/B.js', context);
   expect([Vanto.$global.evaluatedHere, context.result, Vanto.evalContext]).toEqual([1, 2, null]);
   expect(() => Vanto.eval('throw new Error("boom")')).toThrow('boom');
 });
 
-test('another window gets the framework and every top-level package', () => {
+test('copyGlobals copies the framework and every top-level package to another window', () => {
   Vanto.interfaceDefinition({ $classpath: 'contracts.IShared' });
   const other = {} as Record<string, unknown>;
   Vanto.copyGlobals(other as never);

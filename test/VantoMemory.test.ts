@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { startFramework, takeErrors } from './framework';
 
-test('in memory-check mode objects are counted and parent calls checked', async () => {
+test('memory-check mode counts undisposed objects and reports missing calls of parent constructors', async () => {
   await startFramework({ memCheckMode: true });
   const define = (classpath: string, parent: string, call: (object: never) => void): void => {
     Vanto.classDefinition({

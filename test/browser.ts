@@ -2,13 +2,16 @@ import { type Browser, type BrowserContextOptions, chromium, type Page } from 'p
 import { noteError } from './errors';
 import { launchOptions } from './launchOptions';
 
-/** In milliseconds; less than a test has, so that a failure names what was waited for. */
+/**
+ * The time limit for actions on a page, in milliseconds. It is shorter than the time limit of a test, so that a failure
+ * names the action that didn't finish.
+ */
 const patience = 100_000;
 
 export const launchBrowser = (...args: string[]): Promise<Browser> =>
   chromium.launch({ ...launchOptions, args: [...launchOptions.args, ...args] });
 
-/** A page with cookies and storage of its own. Its errors are the running test's. */
+/** Opens a page with its own cookies and storage. By default, its errors count as errors of the running test. */
 export async function openPage(
   browser: Browser,
   options?: BrowserContextOptions,
@@ -18,15 +21,17 @@ export async function openPage(
   context.setDefaultTimeout(patience);
   context.on('weberror', (failure) => onError(failure.error().stack || String(failure.error())));
   context.on('console', (message) => {
-    // A test that takes the network away means that
+    // Tests that go offline cause this error on purpose.
     if (message.text().includes('ERR_INTERNET_DISCONNECTED')) return;
-    // Views are counted through a worker, which may not be there yet, and names no reason
+    // Page views are counted by an image that is loaded through a service worker. The image fails if the worker isn't
+    // active yet, and failures in the worker are reported without a reason.
     if (/ERR_FAILED|ERR_SSL/.test(message.text()) && message.location().url.includes('__utm.gif')) return;
-    // The application prints its errors as plain lines; the browser names a failed download only beside its text
+    // The application logs its errors as plain lines that start with "ERROR::". For a failed download, the browser
+    // reports the address only in the location of the message.
     if (message.text().startsWith('ERROR::')) onError(message.text());
     else if (message.type() === 'error') onError(`${message.text()} (${message.location().url})`);
   });
-  // Maps have plain ground: no test leaves the machine
+  // Show empty map tiles, so that no test sends requests to other machines.
   const tile = '<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256"/>';
   await context.route('https://tile.openstreetmap.org/**', (route) =>
     route.fulfill({ contentType: 'image/svg+xml', body: tile }),

@@ -10,7 +10,7 @@ function fail(): never {
   throw new TypeError('planted');
 }
 
-test.fails('an error fails the test by itself', () => {
+test.fails('an unexpected error makes the test fail', () => {
   Vanto.$logError('planted');
 });
 
@@ -26,7 +26,7 @@ test.each([
   await expect.poll(listMissingErrors).toEqual([]);
 });
 
-test('an expected error has to come, and excuses no other', () => {
+test('a test fails if an expected error is missing, or if any other error occurs', () => {
   expectErrors('No such trip', /^Timeout/);
   console.error('No such trip: AAA111');
   console.error('No such page');

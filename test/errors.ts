@@ -8,28 +8,31 @@ const fits = (error: string, pattern: Pattern): boolean =>
 
 export const isExpected = (error: string): boolean => expected.some((pattern) => fits(error, pattern));
 
-/** The expected errors that have not come yet. */
+/** Returns the expected errors that haven't occurred yet. */
 export const listMissingErrors = (): Pattern[] =>
   expected.filter((pattern) => !errors.some(({ text }) => fits(text, pattern)));
 
-/** The harnesses bring here whatever is logged as an error or thrown without being caught. */
+/** Records an error of the running test. Called for logged errors and uncaught exceptions. */
 export function noteError(message: unknown, cause?: unknown): void {
   const describe = (part: unknown): string => (part instanceof Error && part.stack) || String(part);
   errors.push({ message: String(message), text: [message, ...(cause ? [cause] : [])].map(describe).join('\n') });
 }
 
 /**
- * Says, before the step that causes them, which errors belong to this test: a part of the text, or a pattern. Each has
- * to come, once or more; any other error fails the test.
+ * Declares the errors that the test is about to cause. A string matches any error that contains it. Each of the
+ * expected errors must occur at least once, and any other error makes the test fail.
  */
 export function expectErrors(...patterns: Pattern[]): void {
   expected.push(...patterns);
 }
 
-/** Hands over the errors so far, which then are the reader's to judge. */
+/** Returns the messages of the errors recorded so far, and clears them. It is then up to the caller to check them. */
 export const takeNotedErrors = (): string[] => errors.splice(0).map(({ message }) => message);
 
-/** Ends every test, see setup.ts. */
+/**
+ * Called after each test by `setup.ts`. Throws an exception if there were unexpected errors, or if expected ones are
+ * missing.
+ */
 export function checkErrors(): void {
   const faults = [
     ...errors.filter(({ text }) => !isExpected(text)).map(({ text }) => `Unexpected error: ${text}`),

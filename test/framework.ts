@@ -8,16 +8,16 @@ export interface LogEntry {
   object: unknown;
 }
 
-/** Everything logged by the framework in this test; the console stays quiet. */
+/** The messages that the framework has logged in this test. They aren't printed to the console. */
 export const logged: LogEntry[] = [];
 
-/** The errors so far, for a test of their exact words and number; the reading empties the log. */
+/** Returns the messages of the errors so far, for tests that check their exact text and number. Clears the log. */
 export function takeErrors(): string[] {
   logged.length = 0;
   return takeNotedErrors();
 }
 
-/** Runs the bootstrap bundle, compiled from the present sources, in this test's page. */
+/** Runs the bootstrap bundle, compiled from the current sources, in the page of the test. */
 export async function startFramework(preset: Partial<VantoGlobal> = {}): Promise<void> {
   Object.assign(globalThis, { Vanto: { debug: true, rootFolderPath: '/source/', ...preset } });
   await addScript('/source/vanto-templates-core.js');
@@ -42,7 +42,7 @@ export function addScript(address: string): Promise<void> {
   });
 }
 
-/** Loads classes by class path; rejects when the framework reports a failure. */
+/** Loads classes by class path. Rejects the promise if the framework reports a failure. */
 export function load(...classes: string[]): Promise<void> {
   return new Promise((resolve, reject) => {
     Vanto.load({

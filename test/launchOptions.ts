@@ -4,11 +4,12 @@ import { requireChromium } from '../build/chromium';
 import { root } from '../build/registry';
 
 const disabledFeatures = [
-  // Every new window would load the address bar's own pages, at a greater cost than the application's start
+  // With these features, every new window would load the browser's own pages for the address bar, which takes longer
+  // than starting the application.
   'WebUIOmniboxPopup',
   'WebUIOmniboxAimPopup',
   'SpareRendererForSitePerProcess',
-  // The list replaces the driver's own; these are the entries that it relies on
+  // This list replaces the default one of the browser driver. The driver relies on the following entries of its list.
   'AvoidUnnecessaryBeforeUnloadCheckSync',
   'AvoidCorsURLLoaderRestartOnRedirect',
   'DestroyProfileOnBrowserClose',
@@ -25,7 +26,10 @@ const disabledFeatures = [
   'PreconnectToSearch',
 ];
 
-/** For every browser that runs tests, so that a page is laid out alike on every machine. */
+/**
+ * The launch options for all browsers that run tests. The font configuration gives pages the same layout on every
+ * machine.
+ */
 export const launchOptions = {
   executablePath: requireChromium(),
   args: [`--disable-features=${disabledFeatures.join(',')}`],

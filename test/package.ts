@@ -9,7 +9,10 @@ async function download(path: string): Promise<Buffer | undefined> {
   return Buffer.from(await answer.arrayBuffer());
 }
 
-/** A file of the package as it is shipped, see packageServer.ts. */
+/**
+ * Returns a file of the application as it is shipped, or undefined if there is none. The server in packageServer.ts
+ * compiles the file.
+ */
 export function readPackage(path: string): Promise<Buffer | undefined> {
   const file = files.get(path) ?? download(path);
   files.set(path, file);

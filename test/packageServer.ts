@@ -8,10 +8,13 @@ declare module 'vitest' {
   }
 }
 
-/** One server for a whole run, which compiles a file of the package when the first test asks for it. */
+/**
+ * Starts the server that all tests of a run share. It compiles a file of the application when a test first requests it.
+ */
 export default async function startPackageServer(project: TestProject): Promise<() => void> {
   const server = await serveSources(0, { minify: true });
-  // A connection that the server ends in a pause would fail the request that is just being sent on it
+  // Keep idle connections open: the server could otherwise close one while a request is being sent on it, and that
+  // request would fail.
   server.keepAliveTimeout = 0;
   project.provide('packageAddress', `http://localhost:${(server.address() as AddressInfo).port}/`);
   return () => {

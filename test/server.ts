@@ -3,20 +3,24 @@ import { text } from 'node:stream/consumers';
 import { setTimeout as wait } from 'node:timers/promises';
 import { readTexts, textFiles } from '../build/texts';
 
-/** A request as the test server received it. */
+/** A request that the test server has received. */
 export interface ReceivedRequest {
   method: string;
   url: string;
   headers: Record<string, string>;
   body: string;
-  /** Position of the request's arrival and of its answer among all such moments. */
+  /**
+   * `arrived` and `answered` are the positions of the request's arrival and of its response in the order of all
+   * arrivals and responses.
+   */
   arrived: number;
   answered: number;
 }
 
 /**
- * Answers every address below `base` as its query asks: `status`, `delay` in milliseconds, `type` (content type) and
- * `body`, by default the received request as JSON. `received?about=TEXT` lists the requests whose address holds TEXT.
+ * Handles the requests below the path `base`. The query of a request determines its response: `status`, `delay` in
+ * milliseconds, `type` (the content type) and `body`, by default the received request as JSON. `received?about=TEXT`
+ * returns the list of requests whose URL contains TEXT.
  */
 export function testServer(base: string) {
   const received: ReceivedRequest[] = [];
@@ -47,7 +51,10 @@ export function testServer(base: string) {
   };
 }
 
-/** Answers "LANGUAGE/NAME" below `base` with that text file, as the package has it. */
+/**
+ * Serves the text file NAME of a language at "LANGUAGE/NAME" below the path `base`, with the same content as in the
+ * package.
+ */
 export function textServer(base: string) {
   return ({ url = '' }: IncomingMessage, response: ServerResponse, next: () => void): void => {
     const [language, file] = url.slice(base.length).split('/');

@@ -3,7 +3,7 @@ import { noteError } from './errors';
 import { logged } from './framework';
 
 console.error = (message, cause) => {
-  // The runner prints what the listeners below hear
+  // Skip error events, which the test runner prints: the listeners below already record them.
   if (!(message instanceof Event)) noteError(message, cause);
 };
 addEventListener('error', ({ error, message }) => noteError(error ?? message));

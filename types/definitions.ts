@@ -1,18 +1,24 @@
 /**
- * The types behind `Vanto.classDefinition` and its siblings. A class file exports its definition; the registry
- * (generated from the file tree) maps every class path to the type of that export, and from there come the exact
- * `this` of each method, the parent accessors and the global namespaces.
+ * The types behind `Vanto.classDefinition` and the similar functions. A generated registry maps each class path to the
+ * type of the class's definition. This registry provides the type checker with the exact `this` of each method, the
+ * accessors of parent classes and the global namespaces.
  */
 
-/** Class path to the type of its definition file's default export; filled by types/generated/registry.d.ts. */
+/**
+ * Maps each class path to the type that its definition file exports. The entries are in types/generated/registry.d.ts.
+ */
 // biome-ignore lint/suspicious/noEmptyInterface: the generated registry adds the members
 export interface ClassRegistry {}
 
 export type ClassPath = keyof ClassRegistry & string;
 
-/** File ending to the class paths of that kind, and a template to the one that it extends; generated as well. */
+/**
+ * Maps the file extension of each kind of template, such as ".tpl", to the class paths of that kind. The entries are
+ * generated, too.
+ */
 // biome-ignore lint/suspicious/noEmptyInterface: the generated registry adds the members
 export interface PathsByKind {}
+/** Maps each template that extends another one to the class path of its parent. The entries are generated, too. */
 // biome-ignore lint/suspicious/noEmptyInterface: the generated registry adds the members
 export interface TemplateParents {}
 
@@ -21,10 +27,10 @@ export type LibraryPath = PathsByKind['.tml'];
 export type SheetPath = PathsByKind['.tpl.css'];
 export type SheetLibraryPath = PathsByKind['.cml'];
 
-// biome-ignore lint/suspicious/noExplicitAny: a callback may take whatever its caller passes
+// biome-ignore lint/suspicious/noExplicitAny: each callback has its own parameters
 export type AnyFunction = (...args: any[]) => unknown;
 
-/** What a definition call yields for the type checker; at run time the call returns nothing. */
+/** The result of a definition call, for the type checker only. At run time, the call returns undefined. */
 export interface ClassSpec<I, A extends unknown[] = [], S = unknown, One extends boolean = false> {
   readonly __instance: I;
   readonly __args: A;
@@ -32,13 +38,16 @@ export interface ClassSpec<I, A extends unknown[] = [], S = unknown, One extends
   readonly __singleton: One;
 }
 
-/** A bean package: known by its class path, reached only through the validator. */
+/**
+ * The definition of a bean package, which describes the structure of records. It isn't a global variable: only the
+ * validator uses it, by its class path.
+ */
 export interface BeanPackageSpec<P extends string, B> {
   readonly __package: P;
   readonly __beans: B;
 }
 
-/** The object type of a class, singleton or interface. */
+/** The type of the objects of a class, singleton or interface. */
 export type InstanceOf<P extends string> = P extends 'vanto.core.JsObject'
   ? JsObject
   : P extends keyof ClassRegistry
@@ -55,7 +64,10 @@ type ArgsOf<P extends string> = P extends 'vanto.core.JsObject'
       : unknown[]
     : unknown[];
 
-/** What stands in the namespace tree at a class path: the instance of a singleton, else the class. */
+/**
+ * The type of the global name of a class, such as `vanto.utils.Json`: the instance of a singleton, or otherwise the
+ * class.
+ */
 export type RefOf<P extends ClassPath> =
   ClassRegistry[P] extends ClassSpec<infer I, infer A, infer S, infer One>
     ? One extends true
@@ -81,8 +93,9 @@ type ParentAccess<E extends string> = InstanceOf<E> & {
 };
 
 /**
- * The `this` of a class's methods: parent members, own members, statics, and the parent accessor. A field hides the
- * static of its name.
+ * The type of `this` in the methods of a class. It has the members of the parent class, the class's own members and
+ * statics, and the accessor of the parent class. If a field and a static have the same name, the type of the field
+ * applies.
  */
 export type Self<E extends string, S, M, F> = Merge<InstanceOf<E>, F & M & Omit<S, keyof F>> & {
   [K in `$${ClassName<E>}`]: ParentAccess<E>;
@@ -90,7 +103,7 @@ export type Self<E extends string, S, M, F> = Merge<InstanceOf<E>, F & M & Omit<
 
 export type EventMap = Record<string, string | { description?: string; properties?: object }>;
 
-/** A resource filled by a provider instead of a packaged file. */
+/** A resource that a provider supplies, instead of a packaged file. */
 export interface ResourceProviderSpec {
   provider: string;
   handler?: string;
@@ -119,7 +132,10 @@ export interface Definition<P extends string, E extends string, S, M, F, A exten
   $singleton?: One;
   $events?: EventMap;
   $statics?: S;
-  /** Types of members that only the constructor or a method sets: `{} as { url: string }`. Unused at run time. */
+  /**
+   * The types of members that are only set by the constructor or a method, such as `{} as { url: string }`. Not used at
+   * run time.
+   */
   $fields?: F;
   $constructor?: (...args: A) => void;
   $destructor?: () => void;
@@ -128,7 +144,7 @@ export interface Definition<P extends string, E extends string, S, M, F, A exten
   $onunload?: (classRef: never) => void;
 }
 
-/** A definition as the framework itself handles it, whatever class it describes. */
+/** The definition of any class, as the framework itself handles it. */
 export interface DefinitionRecord {
   $classpath: string;
   $class?: string;
@@ -158,7 +174,7 @@ export interface InterfaceMemberRecord<T = unknown> {
   $type: 'Function' | 'Object' | 'Interface';
   $callbackParam?: number;
   $classpath?: string;
-  /** The member's type for callers: `{} as (name: string) => void`. Unused at run time. */
+  /** The type of the member for callers, such as `{} as (name: string) => void`. Not used at run time. */
   $signature?: T;
 }
 
@@ -186,10 +202,10 @@ export interface InterfaceBase {
   $unregisterListeners(scope?: object): void;
 }
 
-/** The names of the events that an interface itself declares. */
+/** The names of the events that an interface declares itself. Inherited events are not included. */
 export type EventOf<P extends ClassPath> = ClassRegistry[P] extends { readonly __events: infer V } ? keyof V : never;
 
-/** For the `$fields` of a class that raises no other events than those of its interface. */
+/** For the `$fields` of a class: restricts the events that the class can raise to those of its interface. */
 export interface RaisesEventsOf<P extends ClassPath> {
   $raiseEvent(event: EventOf<P> | { name: EventOf<P>; [field: string]: unknown }): void;
 }
@@ -204,21 +220,31 @@ export interface InterfaceDefinition<P extends string, E extends string, I, V> {
 export interface ScriptDefinition<P extends string, S, M, F> extends Dependencies {
   $classpath: P;
   $statics?: S;
-  /** Types of members that come from the template or are set later: `{} as { data: TripList }`. */
+  /**
+   * The types of members that come from the template or are set later, such as `{} as { data: TripList }`. Not used at
+   * run time.
+   */
   $fields?: F;
   $prototype?: M;
   $constructor?: () => void;
   $destructor?: () => void;
 }
 
-/** What every template of the application has, more exactly than the framework knows; see types/kormex.d.ts. */
+/**
+ * The members that each template of the application has, with more precise types than in the framework. See
+ * types/kormex.d.ts.
+ */
 // biome-ignore lint/suspicious/noEmptyInterface: the application adds the members
 export interface ApplicationMembers {}
 
 interface FrameworkTemplate extends InstanceOf<'vanto.templates.Template'> {}
 interface ApplicationTemplate extends Merge<FrameworkTemplate, ApplicationMembers> {}
 
-/** What a template has before its own script: the members of the scripts above it, and the nearest one's accessor. */
+/**
+ * The members that a template has in addition to those of its own script. They come from its parent template, together
+ * with an accessor of the parent's script. A template without a parent has the members of the application or the
+ * framework.
+ */
 type Inherited<P extends string> = P extends keyof TemplateParents
   ? TemplateScope<TemplateParents[P]> & {
       [K in `$${ClassName<TemplateParents[P]>}Script`]: TemplateScope<TemplateParents[P]>;
@@ -227,7 +253,10 @@ type Inherited<P extends string> = P extends keyof TemplateParents
     ? ApplicationTemplate
     : FrameworkTemplate;
 
-/** The members that a template or macro library has from the framework, from its script and from those above it. */
+/**
+ * The members that a template or macro library gets from the framework, from its script and from the scripts of its
+ * parents.
+ */
 export type TemplateScope<P extends string> = `${P}Script` extends keyof ClassRegistry
   ? InstanceOf<`${P}Script`>
   : Inherited<P>;
@@ -263,7 +292,10 @@ export interface BeanPackage<P extends string, B> {
   $beans: B;
 }
 
-/** The continuation of an asynchronous operation: a record, a bare function or a `vanto.utils.Callback`. */
+/**
+ * A callback with its scope and arguments. The type `Callback` also allows a plain function or a
+ * `vanto.utils.Callback`.
+ */
 export interface CallbackRecord {
   fn: AnyFunction | string;
   scope?: object | null;
@@ -277,7 +309,10 @@ export interface CallbackObject {
 }
 export type Callback = CallbackRecord | CallbackObject | AnyFunction;
 
-/** Event name, or "*", to a callback; `scope` is the default scope of all of them. */
+/**
+ * Maps the names of events to callbacks. The name "*" stands for all events. `scope` is the default scope of the
+ * callbacks.
+ */
 export interface ListenerMap {
   scope?: object;
   [event: string]: Callback | string | object | undefined;
@@ -289,7 +324,7 @@ export interface EventObject {
   [field: string]: unknown;
 }
 
-/** What an interceptor receives at each step of an intercepted call. */
+/** The information that an interceptor gets at each step of an intercepted call. */
 export interface InterceptorInfo {
   step: 'CallBegin' | 'CallEnd' | 'Callback';
   method: string;
@@ -310,7 +345,7 @@ export interface Logging {
   $logError(message: string, parameters?: LogParameters, exception?: unknown): string;
 }
 
-/** The members of the root class, which every object has. */
+/** The members of the framework's root class, which every other class inherits. */
 export interface JsObject extends Logging {
   readonly $classpath: string;
   readonly $class: string;
@@ -346,7 +381,10 @@ export interface JsObject extends Logging {
   toString(): string;
 }
 
-/** What `Vanto.load` takes: lists per kind of file, and the two callbacks. */
+/**
+ * The parameter of `Vanto.load`: what to load, in a list for each kind of file, and the callbacks for success and
+ * failure.
+ */
 export interface LoadDescription {
   classes?: readonly string[];
   templates?: readonly string[];

@@ -11,47 +11,58 @@ import type { EnvironmentRecord } from '../src/start/EnvironmentRecord';
 import type { InstanceOf } from './definitions';
 import type { LocaleBridge, OpenDatabase, PageHooks, Plugins, ScrollerClass, Shell } from './phone';
 
-/** What the host page of the embedded mode says before the application starts. */
+/** What a program that embeds the application, such as a mail client, sends before the application starts. */
 interface AdditionalFlow {
   callingApp?: string;
   eLocation?: string;
   bDateTime?: string | number;
   eDateTime?: string | number;
-  /** The host's copy of the activation record, as JSON text. */
+  /** The activation data that the embedding program has stored, as JSON text. */
   activationData?: string | null;
 }
 
-/** The application's one global record. */
+/** The type of the global variable `kormex`, which contains the application's own global state. */
 interface Kormex {
   appCtrl: InstanceOf<'modules.kormex.js.AppCtrl'>;
-  /** True from a start with a stored activation to the first message or landing page. */
+  /** True while the application logs in automatically at the start. */
   autoLogin: boolean;
-  /** The environment of the default booking site. */
+  /** The settings for the connection to the default booking site. */
   defaultTarget: EnvironmentRecord;
-  /** An opened link waits for the end of the login. */
+  /**
+   * True if the application still has to ask the traveller about an activation code from an opened link. The code is in
+   * `activationToBePrefilled`.
+   */
   handleOpenUrl?: boolean;
   activationToBePrefilled?: string | null;
   pnrDataFromCalendar?: { recLoc: string; firstName: string; lastName: string } | null;
-  /** Prefix of the account's keys in local storage. */
+  /** The prefix of the key under which the activation data is stored in the local storage. */
   accountName?: string;
   screenHeight?: number;
   additionalFlow?: AdditionalFlow;
-  /** Origin of the page that embeds the application and has given this context. */
+  /** The origin of the page that embeds the application. Messages to that page are sent to this origin. */
   hostOrigin?: string;
   useNewActivationProcess?: boolean;
   forcedHashMode?: boolean;
   animationRequired?: boolean;
-  /** The last mini rules, set through the observable data model. */
+  /**
+   * The fare conditions that were loaded last. They are set with `Json.setValue`, which refreshes the sections that
+   * show them.
+   */
   condtionId?: MiniRuleList | null;
   refreshPurcCond?: boolean;
-  /** Number of the segment line being written. */
+  /**
+   * A counter for rendering the trip plan or the confirmation: the number of the flight or train that is rendered next.
+   */
   segmentNumber?: number;
   selectedElementForIframe?: string;
   activationTarget?: string;
   activationLoginName?: string;
   activationSiteCode?: string;
   activationSSOStatus?: string;
-  /** Hooks of an automation driver. */
+  /**
+   * Hooks for programs that control the application automatically. `templateSetupMethod` and `setUpCheckout` are called
+   * with the controller when it is initialised.
+   */
   templateSetupMethod?: (controller: unknown) => void;
   setUpCheckout?: (controller: unknown) => void;
 }
@@ -60,7 +71,10 @@ declare module './definitions' {
   interface ApplicationMembers {
     moduleCtrl: PublicController;
     moduleRes: { res: ResourceSections };
-    /** A template that is given other data, or keeps more in it, says so in the `$fields` of its script. */
+    /**
+     * The data that all templates of a page share. If a template gets other data or adds fields, the `$fields` of its
+     * script declare the type.
+     */
     data: PublicData;
     onModuleEvent(event: ModuleEvent): void;
   }
@@ -72,10 +86,13 @@ declare global {
   var kormex: Kormex;
   var KormexApp: { initialize(platform: string): void };
   var JSONData: EnvironmentRecord;
-  /** Set when the phone is ready. */
+  /** The system of the device. Set at the event "deviceready". */
   var operatingSystem: { iphone: boolean; blackberry: boolean; android: boolean };
 
-  /** Deployment settings, see src/start/settings.ts. */
+  /**
+   * The settings of the deployment, from `defaultURL` to `fixedAssignmentTag`. They are explained in
+   * src/start/settings.ts.
+   */
   var defaultURL: string;
   var defaultSite: string;
   var defaultLanguage: string;
@@ -90,7 +107,10 @@ declare global {
   var mailSender: string;
   var carrierTerms: Partial<Record<string, string>>;
   var fixedAssignmentTag: string | undefined;
-  /** Set by the development server and the tests, never in the package: the application's log prints up to this level. */
+  /**
+   * The application prints log messages up to this level: 0 for errors, 1 for warnings, 2 for information. Set by the
+   * development server and the tests, never in the package.
+   */
   var developmentLogLevel: number | undefined;
 
   var uiResponseEvent: string;
@@ -103,28 +123,37 @@ declare global {
   var openDatabase: OpenDatabase;
   var TouchScroller: ScrollerClass;
 
-  /** True for a missing value and for null. */
+  /** Returns true for undefined and null. */
   function isUndefined(value: unknown): value is null | undefined;
-  /** True for a missing value, an empty list and an empty text. */
+  /** Returns true for undefined, null, an empty list and an empty string. */
   function isEmpty(value: unknown): boolean;
-  /** True for a missing value and for a text of white space. */
+  /** Returns true for undefined, null and a string that is empty or contains only white space. */
   function isBlank(value: unknown): boolean;
 
   interface Storage {
-    /** False when the storage is full; the text is then kept only until the application ends. */
+    /** Stores a text. If the storage is full, returns false and keeps the text only until the application ends. */
     setText(key: string, text: string): boolean;
     getText(key: string): string | null;
-    /** The same for a value, as JSON text. */
+    /** Stores a value as JSON text. Returns false if the storage is full, like `setText`. */
     setObject(key: string, value: unknown): boolean;
-    /** The value; null when it is missing, can't be read or does not fit. */
+    /**
+     * Returns a value that was stored with `setObject`. Returns null if the value is missing or can't be parsed, or if
+     * `fits` returns false for it.
+     */
     getObject<T = unknown>(key: string, fits?: (value: unknown) => boolean): T | null;
     removeObject(key: string): void;
   }
-  /** Checks and marks of form fields; each mark is a class of the field's block and a tooltip below it. */
+  /**
+   * The application's own jQuery methods. An error or warning marks a form field with a class on the block around the
+   * field and a tooltip below it.
+   */
   interface JQuery {
-    /** Position of the failing validator, -1 when the field passes, nothing when it can't be checked. */
+    /**
+     * Returns the index of the first validator that fails, or -1 if none does. Returns undefined if an error occurs, or
+     * if the field has no error code.
+     */
     validate(errors: ServerMessage[], keepMarks?: boolean): number | undefined;
-    /** True when every field of the form passes. */
+    /** Validates all fields of a form. Returns true if all of them are valid. */
     check(errors: ServerMessage[], keepMarks?: boolean): boolean | undefined;
     addError(code: string | number, message: string, keep?: boolean): JQuery | undefined;
     addWarning(code: string | number, message: string, keep?: boolean): JQuery | undefined;
@@ -133,20 +162,28 @@ declare global {
     removeWarning(): void;
     hasError(): boolean | undefined;
     addValidator(validator: string | { scope: object; fcn: string; bind: string }, code: string): this | undefined;
-    /** Shows the chosen option of a select in the element that stands for it. */
+    /**
+     * Makes the element that is displayed in place of a `select` element show the option that the traveller selects.
+     */
     selectmenu(callback?: (value: unknown) => void): this | undefined;
-    /** Called when a touch starts: runs the handler when the finger is lifted without having moved. */
+    /** Call this when a touch starts. Runs the handler when the finger is lifted, unless the finger has moved. */
     tap(handler: () => void): void;
-    /** The form's fields by name; a name that occurs more than once gives a list. */
+    /**
+     * Returns the values of the form's fields by name. If several fields have the same name, their values are in a
+     * list.
+     */
     serializeObject(): Record<string, string | string[]>;
   }
 
   interface JQueryStatic {
-    /** Replaces "{0}", "{1}", ... by the values. */
+    /**
+     * Replaces the placeholders "{0}", "{1}", ... in a text with the values. If a placeholder occurs several times,
+     * only the first one is replaced.
+     */
     substitute(template: string | null | undefined, values?: TextValues): string;
-    /** The same; null as values removes the placeholders. */
+    /** Does the same as `substitute`. If `values` is null, removes the placeholders instead. */
     templateReplace(template: string | null | undefined, values?: TextValues | null): string;
-    /** The element that the handler was bound to. */
+    /** Returns the element that the event handler belongs to. */
     currentTarget(event: { currentTarget: unknown }): Node | null;
   }
 }

@@ -1,16 +1,24 @@
 /**
- * What the application asks of the phone. `platform/` gives it in an ordinary browser; a shell brings its own.
+ * The interfaces between the application and the phone. `platform/` implements them for an ordinary browser, and a
+ * phone's native shell has its own implementation.
  *
- * Its `shell.js` runs before the page's other scripts and sets three globals: `locale` (`LocaleBridge`), `plugins` (of
- * `Plugins` at least `preferences` and `resources`; the application does without what else is missing) and `shell`. Then
- * it raises the document event "deviceready".
+ * The shell's `shell.js` runs before the page's other scripts and sets the global variable `shell`. It can also set
+ * `locale` (a `LocaleBridge`) and `plugins`. Otherwise, the scripts in `src/plugins` create `locale` and some of the
+ * plugins. Of the `Plugins`, only `preferences` and `resources` are required. Then `shell.js` raises the document event
+ * "deviceready".
  */
 
 export type Answer = (answer: unknown) => void;
 
-/** Where `locale` and `plugins` are complete, both operations may be empty. */
+/**
+ * Connects the scripts in `src/plugins` with the phone. If `shell.js` sets a complete `locale` and all `plugins`
+ * itself, both methods may do nothing.
+ */
 export interface Shell {
-  /** Calls a service of the phone, as `src/plugins` does; it answers later, through one of the two callbacks. */
+  /**
+   * Calls a service of the phone, which responds later through one of the two callbacks. The scripts in `src/plugins`
+   * use this method.
+   */
   exec(
     success: Answer | undefined,
     failure: Answer | undefined,
@@ -18,17 +26,20 @@ export interface Shell {
     action: string,
     args: unknown[],
   ): void;
-  /** Runs the page's side of a plugin, once for each id: that adds what `locale` and `plugins` lack, by way of `exec`. */
+  /**
+   * Calls `load` once for each id. If the shell has not set a plugin or `locale` itself, `load` creates it and
+   * implements it with `exec`.
+   */
   define(id: string, load: () => void): void;
 }
 
 export interface NativeControls {
   showSplashScreen(): void;
   hideSplashScreen(): void;
-  /** Brings the input focus to the web view, then calls back. */
+  /** Gives the input focus to the web view, then runs the callback. */
   requestFocus(callback?: Answer): void;
   hideKeyboard(callback?: Answer): void;
-  /** Answers an `AppInfo`. */
+  /** Passes an `AppInfo` to the callback. */
   getAppInfo(callback: Answer): void;
 }
 
@@ -45,32 +56,39 @@ export interface Preference {
 }
 
 export interface Preferences {
-  /** Answers the values in the order of the names, as JSON text or list; "" for one that was never set. */
+  /**
+   * Passes the values to `success`, in the order of the names, as a list or as its JSON text. The value of a preference
+   * that was never set is an empty string.
+   */
   get(names: (string | Preference)[], success?: Answer, failure?: Answer): void;
   set(preferences: Preference[], success?: Answer, failure?: Answer): void;
 }
 
 export interface ResourceRequest {
-  /** "resources", "errors" or "globals". */
+  /** The name of the file without its extension: "resources", "errors" or "globals". */
   name: string;
-  /** Folder of the language: a language code, or a country code in lower case. */
+  /** The folder of the language. Its name is a language code, or a country code in lower case. */
   locale?: string | null;
   extension?: string;
 }
 
 export interface Resources {
-  /** Answers the text of the packaged file `resources/LOCALE/NAME.json`; without a locale the folder is "en_GB". */
+  /**
+   * Passes the text of the packaged file `resources/LOCALE/NAME.json` to `success`. Without a locale, the folder is
+   * "en_GB".
+   */
   get(request: ResourceRequest, success: Answer, failure?: Answer): void;
 }
 
 /**
- * A server action for the phone's own HTTP client. It goes by POST to `url`, with the query parameters SITE (`siteCode`),
- * LANGUAGE and OCTX, as a form whose field "data" holds the input as JSON text. The session travels as a cookie. The site
- * gets two minutes to answer, for "search" and the steps of a booking three, for "retrieve" four.
+ * A server action that the phone's own HTTP client sends to the booking site. It is a POST request to `url` with the
+ * query parameters SITE (`siteCode`), LANGUAGE and OCTX. The body is a form, whose field "data" contains the input as
+ * JSON text. The session is identified by a cookie. The request times out after two minutes, after three for "search"
+ * and the steps of a booking, and after four for "retrieve".
  */
 export interface NativeRequestRecord {
   url: string;
-  /** Id of the session, as the last answer had it. */
+  /** The id of the session, from the last response. */
   session: string;
   action: string;
   siteCode: string;
@@ -79,17 +97,17 @@ export interface NativeRequestRecord {
 }
 
 /**
- * Its answer: the booking site sends an XML document, whose elements "framework", "data" and "errors" each hold a JSON
- * text. One that has neither field is a failure of the transport.
+ * The response to a server action. The booking site sends an XML document, whose elements "framework", "data" and
+ * "errors" each contain JSON text. If `frameworkInfo` and `data` are both missing, the request has failed.
  */
 export interface NativeAnswer {
-  /** What "framework" holds. */
+  /** The content of the element "framework". */
   frameworkInfo?: { session?: { id: string } };
-  /** What "errors" holds, if there is something; else what "data" holds. */
+  /** The content of the element "errors", or of "data" if there are no errors. */
   data?: unknown;
 }
 
-/** A GET of `requestURL` with the query `getParams`, whose answer nobody reads. */
+/** A GET request to `requestURL` with the query `getParams`. The response is ignored. */
 export interface TrackingRequest {
   requestURL: string;
   getParams: string;
@@ -100,17 +118,17 @@ export interface TrackingRequest {
 }
 
 /**
- * The phone's own HTTP client. It shares its session with the web view, which asks the booking site as well: for packages,
- * hotels, rail stations and the conditions of fares. How, says "docs/deployment.md". Without the client the web view sends
- * everything.
+ * The phone's own HTTP client. It has to share its session with the web view, which sends some requests to the booking
+ * site itself: for packages, hotels, rail stations and fare conditions. See docs/deployment.md. On a phone without this
+ * client, the web view sends all requests.
  */
 export interface NativeHttpRequest {
-  /** Answers a `NativeAnswer`, after a failure as well. */
+  /** Passes a `NativeAnswer` to the callback, even if the request fails. */
   post(request: NativeRequestRecord, input: unknown, callback: Answer): void;
   get(request: TrackingRequest, callback?: Answer): void;
 }
 
-/** For the hotel search that the booking site brings; the application itself never calls it. */
+/** For the hotel search, a script that comes from the booking site. The application itself never uses this plugin. */
 export interface NativeHotelShopperHttpRequest {
   send(callback: Answer, request: unknown): void;
 }
@@ -118,7 +136,7 @@ export interface NativeHotelShopperHttpRequest {
 export interface CalendarEvent {
   title: string;
   location: string;
-  /** Milliseconds since 1970, as is `endTime`. */
+  /** In milliseconds since 1970, like `endTime`. */
   startTime: number;
   endTime: number;
   notes: string;
@@ -127,42 +145,56 @@ export interface CalendarEvent {
 type Permission = 'READ_CALENDAR' | 'WRITE_CALENDAR';
 type PermissionAnswer = (status: { hasPermission: boolean }) => void;
 
-/** The plugin registry; only a shell fills it, so read it as `globalThis.plugins?.…`. */
+/**
+ * The plugins of the phone. Without a shell, the global variable `plugins` may be missing, so read it with
+ * `globalThis.plugins?.`.
+ */
 export interface Plugins {
-  /** Without them the application takes itself to be online, and asks no `network`. */
+  /** If this plugin is missing, the application assumes that it is online and doesn't read `network`. */
   nativeControls: NativeControls;
   nativeHttpRequest: NativeHttpRequest;
   nativeHotelShopperHttpRequest: NativeHotelShopperHttpRequest;
   preferences: Preferences;
   resources: Resources;
   device: { platform: string; version: string; uuid: string };
-  /** "none" without a network, "unknown" while the phone can't tell; both are offline, as is a phone that lacks this. */
+  /**
+   * The type is "none" if the phone is offline, and "unknown" if the phone can't tell. The application treats both as
+   * offline, and also a missing `network`.
+   */
   network: { readonly type: string };
   splashScreen: { show(): void; hide(): void };
   dialogs: { alert(message: string, callback: () => void, title: string, button: string): void };
-  /** Answers 500 (not allowed), 200 (there already), 400 (nothing to add) or another number (added). */
+  /**
+   * Passes a result code to `success`: 500 (not allowed), 200 (the events already exist), 400 (there is nothing to add)
+   * or any other number (added).
+   */
   calendar: { createEvents(events: CalendarEvent[], success: (result: number) => void, failure: Answer): void };
   permissions: {
     check(permission: Permission, success: PermissionAnswer, failure: Answer): void;
     request(permission: Permission, success: PermissionAnswer, failure: Answer): void;
   };
-  /** The phone's own browser; it also takes "mailto:" and "tel:" addresses. */
+  /** Opens a URL in the phone's browser. URLs that start with "mailto:" or "tel:" are also possible. */
   systemBrowser: { open(address: string): void };
   application: { exit(): void };
 }
 
-/** What a shell calls in the page. */
+/** The functions of the page that the phone's shell calls. */
 export interface PageHooks {
   /**
-   * With an opened link of the application's scheme, decoded. `scheme://any?code=…` brings an activation code, and
-   * `scheme://any?pnrData={"recLoc":…,"firstName":…,"lastName":…}` opens a trip; it has the two names in each other's place.
+   * Called when a link with the application's URL scheme is opened. `link` is the decoded link. `scheme://any?code=…`
+   * contains an activation code. `scheme://any?pnrData={"recLoc":…,"firstName":…,"lastName":…}` opens a trip. Note that
+   * the two names are swapped: `firstName` is the last name, and `lastName` the first name.
    */
   handleOpenURL(link: string): void;
   /**
-   * With a push message, as JSON text. For these a phone registers whoever logs in, by
-   * `kormex.appCtrl.getCtrl().successNotificationRegister({ gcm })`, with the id that the push service has given it; that
-   * also sends what `device` and `nativeControls` say of the phone. To notice a login, ask every few seconds for
-   * `kormex.appCtrl?.getCtrl()?.getUser()?.userId`: it is there as long as somebody is logged in.
+   * Called with a push message, as JSON text.
+   *
+   * To receive push messages, the phone has to register each traveller who logs in. It calls
+   * `kormex.appCtrl.getCtrl().successNotificationRegister({ gcm })` with the id from the push service. The application
+   * then also sends the information from `device` and `nativeControls`.
+   *
+   * To notice a login, the phone reads `kormex.appCtrl?.getCtrl()?.getUser()?.userId` every few seconds. It has a value
+   * as long as a traveller is logged in.
    */
   onNotification(message: string): void;
 }
@@ -171,18 +203,19 @@ export interface PageHooks {
 export interface LocaleRecord {
   available: boolean;
   country: string | null;
-  /** Language and country joined by "_". */
+  /** The language and the country, joined by "_". */
   displayName: string | null;
   language: string | null;
   /**
-   * The folder of the texts. At the start it is that of the phone's language, as `src/plugins/phoneTexts.ts` finds it
-   * ("gb", "no", "tw"); after the login the application writes that of the traveller's.
+   * The folder of the texts. At the start, it is the folder for the phone's language, such as "gb", "no" or "tw", which
+   * `src/plugins/phoneTexts.ts` finds. After the login, the application sets it to the folder for the traveller's
+   * language.
    */
   selectedLanguage: string | null;
 }
 
 export interface LocaleBridge extends LocaleRecord {
-  /** Answers a `LocaleRecord`. */
+  /** Passes a `LocaleRecord` to `success`. */
   get(success: Answer, failure?: Answer): void;
 }
 
@@ -200,13 +233,16 @@ export interface SqlTransaction {
     text: string,
     values?: unknown[],
     success?: (transaction: SqlTransaction, result: SqlResult) => void,
-    /** Told of the failure, which ends the transaction and undoes what it did. */
+    /** Called if the statement fails. The transaction then ends, and its changes are undone. */
     failure?: (transaction: SqlTransaction, error: SqlError) => void,
   ): void;
 }
 
 export interface SqlDatabase {
-  /** Runs the statements that `work`, and the callbacks of these statements, ask for: all of them or none. */
+  /**
+   * Runs the SQL statements that are added by `work` and by the callbacks of the statements. If one fails, the changes
+   * of all of them are undone.
+   */
   transaction(
     work: (transaction: SqlTransaction) => void,
     failure?: (error: SqlError) => void,
@@ -214,10 +250,10 @@ export interface SqlDatabase {
   ): void;
 }
 
-/** The global `openDatabase`; the package has one for a shell that brings none. */
+/** The type of the global function `openDatabase`. If the shell doesn't provide it, the package uses its own. */
 export type OpenDatabase = (name: string, version: string, displayName: string, size: number) => SqlDatabase;
 
-/** The start of a touch, as the hook `beforeStart` gets it. */
+/** The event that `beforeStart` gets when a touch starts. */
 export interface ScrollStart {
   readonly target: EventTarget | null;
   preventDefault(): void;
@@ -228,30 +264,42 @@ export interface ScrollerOptions {
   move?: (this: Scroller) => void;
   end?: (this: Scroller) => void;
   refresh?: (this: Scroller) => void;
-  /** Shows scroll bars; they are on by default. */
+  /** Whether scroll bars are visible. The default is true. */
   bars?: boolean;
-  /** Scrolls sideways as well, and leaves a pull to the area around it. */
+  /** Whether the content also scrolls sideways. Such content can't be pulled down past its top. */
   horizontal?: boolean;
-  /** Height of the strip at the top of the content that stays hidden until it is pulled down. */
+  /** The height of the strip at the top of the content that is hidden until the content is pulled down. */
   topOffset?: number;
 }
 
 /** Scrolls the first child of an element within that element. */
 export interface Scroller {
-  /** Position of the content: 0 at its top, negative further down, positive while it is pulled down past its top. */
+  /**
+   * The position of the content: 0 at its top, negative when it is scrolled down, and positive while it is pulled down
+   * past its top.
+   */
   readonly y: number;
-  /** The position at the content's end. */
+  /** The value of `y` at the end of the content. */
   readonly maxScrollY: number;
-  /** Where the content comes to rest after a pull: minus the top offset while the strip is hidden. */
+  /**
+   * The value of `y` to which the content returns after a pull. To hide the strip at the top, this is the negative
+   * `topOffset`.
+   */
   minScrollY: number;
-  /** A flag for the owner. */
+  /**
+   * Set by the application: true if it will request the flight status when the pull ends. The scroller itself ignores
+   * this value.
+   */
   callForFse?: boolean;
-  /** Takes in a change of the content's height. */
+  /** Call this when the height of the content has changed. */
   refresh(): void;
-  /** Goes to a position, or on by a distance when `relative`; a `time` in milliseconds makes it a smooth move. */
+  /**
+   * Scrolls to a position, or by a distance if `relative` is true. The movement is smooth if `time`, in milliseconds,
+   * is greater than 0.
+   */
   scrollTo(x: number, y: number, time?: number, relative?: boolean): void;
   destroy(): void;
 }
 
-/** The global `TouchScroller`; the package has one for a shell that brings none. */
+/** The type of the global class `TouchScroller`. If the shell doesn't provide it, the package uses its own. */
 export type ScrollerClass = new (element: HTMLElement | string, options?: ScrollerOptions) => Scroller;

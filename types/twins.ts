@@ -1,4 +1,7 @@
-/** What the twins of templates are checked against; see build/twins. Nothing of this exists at run time. */
+/**
+ * The types for checking twins. A twin is the TypeScript version of a template, which build/twins generates for the
+ * type checker. Nothing in this file exists at run time.
+ */
 import type { TemplateWidgetConfiguration } from '#vanto/html/TemplateWidgetConfiguration';
 import type { ModifierName } from '#vanto/templates/Modifiers';
 import type { SectionConfiguration } from '#vanto/templates/SectionConfiguration';
@@ -19,7 +22,10 @@ import type {
   TemplateScope,
 } from './definitions';
 
-/** Class path to all that the macros of that template see; each twin adds its own. */
+/**
+ * Maps the class path of each template to the type of everything that its macros can use. The entries are in the
+ * generated TypeScript versions of the templates.
+ */
 // biome-ignore lint/suspicious/noEmptyInterface: the twins add the members
 export interface Twins {}
 
@@ -27,7 +33,10 @@ type Sheet<P extends string> = `${P}Script` extends ClassPath
   ? TemplateScope<P>
   : InstanceOf<'vanto.templates.CSSTemplate'>;
 
-/** What a source without a parent begins with. A library is given no data, controller or texts. */
+/**
+ * The members that a template, library or style sheet has if it doesn't extend another one, by file extension. A macro
+ * library has no data, controller or texts.
+ */
 export interface Bases<P extends string> {
   '.tpl': TemplateScope<P>;
   '.tml': Omit<TemplateScope<P>, 'data' | 'moduleCtrl' | 'moduleRes'>;
@@ -47,7 +56,7 @@ interface Paths<Kind extends keyof PathsByKind> {
 
 export type Header<Kind extends keyof PathsByKind> = Merge<Partial<TemplateParameter>, Paths<Kind>>;
 
-/** What a handle of `$res` stands for. */
+/** The type of a resource that a template declares in `$res`, by its class path. */
 export type Resource<P> = P extends ClassPath
   ? InstanceOf<P>
   : P extends 'modules.KoRM ME.Res'
@@ -56,7 +65,11 @@ export type Resource<P> = P extends ClassPath
 
 type HasAnyKey<T> = string extends keyof T ? true : false;
 
-/** A variable outside the macros may set a member that is declared with its type, keys included; none of the framework. */
+/**
+ * Whether a template variable outside the macros may have this name and value. A member of the framework can't be
+ * overwritten. If the script or the parent declares a member of that name, the value must have the declared type,
+ * including any index signature.
+ */
 export type Fits<Members, Name, Value> = Name extends keyof InstanceOf<'vanto.templates.Template'>
   ? false
   : Name extends keyof Members
@@ -65,7 +78,7 @@ export type Fits<Members, Name, Value> = Name extends keyof InstanceOf<'vanto.te
       : false
     : true;
 
-/** What reads as something when it is written into the page. */
+/** The values that result in readable text when they are written into the page. */
 type Writable = string | number | boolean | null | undefined;
 
 interface ExactModifiers {
@@ -82,7 +95,7 @@ type Modifiers = {
     : (value: Writable, ...options: unknown[]) => string;
 };
 
-/** Of an object whose type says nothing, any name is taken. */
+/** The names of an object's methods. If the type of the object is unknown, any name is accepted. */
 type MethodName<Scope> = [keyof Scope] extends [never]
   ? string
   : { [Name in keyof Scope]-?: Scope[Name] extends AnyFunction ? Name : never }[keyof Scope];
@@ -110,7 +123,10 @@ export declare const check: {
   holds<_Condition extends true>(): void;
   make<T>(): T;
   read<T>(value: T): void;
-  /** A variable's type takes other values of the same kind too. */
+  /**
+   * Called with the first value of a template variable. If this is a string such as "a", the variable accepts any other
+   * string, too.
+   */
   variable<T>(value: T): T;
   tuple<T extends unknown[] | []>(items: T): T;
   write(value: Writable): void;

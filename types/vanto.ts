@@ -28,7 +28,7 @@ type Messages = Readonly<typeof messages>;
 export interface VantoGlobal extends Logging, Messages {
   readonly $classpath: 'Vanto';
   readonly version: string;
-  /** When the bootstrap bundle ran. */
+  /** When the framework's first script ran, in milliseconds since 1970. */
   readonly startTime: number;
   readonly $global: typeof globalThis & Record<string, unknown>;
   $frameworkWindow: (Window & typeof globalThis) | null;
@@ -46,7 +46,7 @@ export interface VantoGlobal extends Logging, Messages {
   $classes: unknown[];
   __undisposedObjects: Record<string, object>;
   rootTemplates?: { $refresh(): void }[] | null;
-  /** The record handed to `eval`, while the evaluated text runs. */
+  /** The context that was passed to `eval`, while the evaluated text runs. Null at other times. */
   evalContext: Record<string, unknown> | null;
 
   classDefinition<

@@ -3,11 +3,11 @@ export interface Item {
   label: string;
 }
 
-/** One way to show the table; each change is in the page when its operation returns. */
+/** One implementation of the table. When a method returns, its change must be in the page. */
 export interface Contender {
   create(items: Item[]): void;
   replace(items: Item[]): void;
-  /** Adds to the label of every tenth row. */
+  /** Appends " !!!" to the label of every tenth row. */
   update(): void;
   select(index: number): void;
   remove(index: number): void;

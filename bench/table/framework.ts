@@ -36,7 +36,7 @@ const script = `Vanto.tplScriptDefinition({
   },
 });`;
 
-// Rows stand close together: white space between them would be nodes of the page
+// There is no white space between the rows, because it would become text nodes in the page.
 const template = `{Template { $classpath: 'bench.Table', $hasScript: true }}
 {macro main()}
   <table class="table" {on click onClick/}>{section makeGroup(data.items)/}</table>
@@ -61,7 +61,10 @@ type Table = vanto.templates.Template & {
   appendRows(items: Item[]): void;
 };
 
-/** The table as a template: a section for each row, and one in it that follows the label in the data model. */
+/**
+ * Implements the table as a template. Each row is a section, and contains a section that is refreshed when the label
+ * changes in the data.
+ */
 export async function frameworkTable(): Promise<Contender> {
   vanto.core.DownloadMgr.loadFileContent('bench/TableScript.js', script);
   vanto.core.DownloadMgr.loadFileContent('bench/Table.tpl', template);
@@ -70,7 +73,7 @@ export async function frameworkTable(): Promise<Contender> {
     Vanto.loadTemplate({ classpath: 'bench.Table', div: makeRoot(), data, provideContext: true }, resolve);
   });
   const table = tplCtxt._tpl as unknown as Table;
-  /** Ids of the rows, in the order of the items. */
+  /** The section ids of the rows, in the order of the items. */
   let rows: string[] = [];
   let made = 0;
   const nameRows = (items: Item[]): string[] => items.map(() => `row${made++}`);

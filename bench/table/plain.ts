@@ -1,6 +1,6 @@
 import { type Contender, type Item, makeRoot } from './Contender';
 
-/** The table in plain code, as fast as the browser lets it be: rows are copies of one row. */
+/** Implements the table without a framework. To be fast, it creates each row as a clone of a prepared one. */
 export function plainTable(): Contender {
   const root = makeRoot();
   root.innerHTML = `<table class="table"><tbody>

@@ -44,7 +44,7 @@ class Table extends Component<{ keep(table: Table): void }, { items: Item[]; sel
 }
 
 export function preactTable(): Contender {
-  // Draw at once: the measurement ends when the call returns
+  // Render synchronously, because the measurement ends when the call returns.
   options.debounceRendering = (draw) => draw();
   let table!: Table;
   const keep = (made: Table): void => {

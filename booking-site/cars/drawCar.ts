@@ -1,7 +1,7 @@
 import type { ServerResponse } from 'node:http';
 import { bodies, type CarModel } from '../data/cars';
 
-/** The outline above the sill, from the rear to the front, and the windows in it. */
+/** The SVG paths of each type of car. `body` is the outline above the sill, from the rear to the front. */
 const shapes: Record<CarModel['body'], { body: string; windows: string; colour: string }> = {
   hatchback: {
     body: 'M24 74V60Q25 52 32 50L44 33Q47 29 54 29H92Q99 29 104 34L120 50L142 54Q150 56 150 64V74Z',
@@ -28,7 +28,7 @@ function drawCar(kind: CarModel['body']): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 170 100"><rect width="170" height="100" fill="#e9eef2"/><rect y="84" width="170" height="16" fill="#c5cbcf"/><path d="${body}" fill="${colour}"/><path d="${windows}" fill="#dcebf4"/>${drawWheel(50)}${drawWheel(124)}</svg>`;
 }
 
-/** Answers "/cars/suv.svg". */
+/** Responds to requests for a picture of a car, such as "/cars/suv.svg". Returns false for any other URL. */
 export function sendCarPicture({ pathname }: URL, response: ServerResponse): boolean {
   const kind = bodies.find((body) => pathname === `/cars/${body}.svg`);
   if (!kind) return false;

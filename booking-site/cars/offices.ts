@@ -16,7 +16,7 @@ function describeOffice(airport: string): Office {
   };
 }
 
-/** Where cars are rented, by the airport or station. */
+/** The offices of the car rental companies, by the code of the airport or station. */
 export const carOffices: Record<string, Office> = {
   ...Object.fromEntries(Object.keys(airports).map((airport) => [airport, describeOffice(airport)])),
   ...ownOffices,

@@ -22,7 +22,7 @@ type AirParts = NonNullable<TripParts['air']>;
 
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
-/** Always the same after the same trips. */
+/** Issues an unused record locator. It isn't random, but depends only on the locators that have already been issued. */
 function issueLocator({ recordLocators }: SiteState): string {
   for (let attempt = 0; ; attempt++) {
     const pick = (_: unknown, place: number): string =>
@@ -37,7 +37,10 @@ function issueLocator({ recordLocators }: SiteState): string {
 const describeHeld = (outcome: Outcome): Partial<BookedTrip> =>
   outcome === 'held' ? { status: 'Pending approval', approval: { isByNumber: true } } : {};
 
-/** Enters a new trip of the traveller, which is confirmed unless it says otherwise; one that is refused is not entered. */
+/**
+ * Creates a trip for the traveller and adds it to the site's trips, unless the outcome is "refused". The trip is
+ * confirmed unless `parts` or the outcome say otherwise.
+ */
 export function addTrip(
   parts: Pick<BookedTrip, 'start'> & Partial<BookedTrip>,
   { site, traveller }: TravellerCall,
@@ -58,7 +61,9 @@ export function addTrip(
 const writePlace = (place: string, { company }: Leg): string =>
   [place, findTerminal(place, company)].filter(Boolean).join(' ');
 
-/** The days of a trip are counted from its first one. */
+/**
+ * Creates the fields that flights and train rides have in common. The day is counted from the first day of the trip.
+ */
 const makeRide = ({ departure, minutes }: Leg, { fare }: Choice, firstDay: number): Omit<Ride, 'from' | 'to'> => ({
   day: countDays(departure.clock) - firstDay,
   time: writeHour(departure.clock),
@@ -83,7 +88,10 @@ const makeTrainRide = (leg: Leg, choice: Choice, firstDay: number): TrainRide =>
   ...makeRide(leg, choice, firstDay),
 });
 
-/** Bags of the low-cost flights are chosen last, those of the others in the plan. */
+/**
+ * Returns the bags of the trip: those that were selected in the checkout form for web fares (flights sold on an
+ * airline's own website), and those in the trip plan.
+ */
 function makeBags(flights: Choice[], basket: Basket, input: CheckoutInput, call: TravellerCall): AirParts['bags'] {
   const { currency } = describeBuyer(call.traveller);
   const webFares = groupWebFares(basket).flat();
@@ -95,7 +103,7 @@ function makeBags(flights: Choice[], basket: Basket, input: CheckoutInput, call:
     })),
     ...basket.bags,
   ];
-  // Flights are counted from 1 through the trip
+  // A bag refers to its flights by their numbers, which are counted from 1 across the whole trip.
   const legs = flights.flatMap((choice) => choice.option.journey.map(() => choice));
   return bags.map(({ name, ways, price }) => ({
     name,
@@ -136,7 +144,10 @@ const findStart = (basket: Basket): number =>
     ...basket.stays.map(({ checkIn }) => Date.parse(checkIn)),
   );
 
-/** Flights on a travel pass can't be on one booking with others. The booking that starts first stands first. */
+/**
+ * Returns the parts of the trip plan that are booked separately, in the order of their start. In a new trip, flights
+ * paid with a travel pass can't be in the same booking as other tickets. Changes to a booked trip aren't split.
+ */
 function splitBasket(basket: Basket): Basket[] {
   const others = keepBounds(basket, (choice) => !isOnPass(choice));
   const isMixed = listBounds(others).some(isTicketed) && listBounds(basket).some(isOnPass);
@@ -144,7 +155,7 @@ function splitBasket(basket: Basket): Basket[] {
   return [others, { ...keepBounds(basket, isOnPass), stays: [] }].sort((a, b) => findStart(a) - findStart(b));
 }
 
-/** Each way and each hotel by itself. */
+/** Splits the trip plan so that each bound and each hotel is booked separately. */
 const splitWhole = (basket: Basket): Basket[] => [
   ...listBounds(basket).map((way) => ({ ...keepBounds(basket, (choice) => choice === way), stays: [] })),
   ...basket.stays.map((stay) => ({ ...basket, offers: [], bags: [], stays: [stay] })),
@@ -168,7 +179,10 @@ function makeParts(basket: Basket, input: CheckoutInput, call: TravellerCall): M
   };
 }
 
-/** What was not part of the plan stays on its days. */
+/**
+ * Returns the rental cars and services of a booked trip, which a trip plan doesn't contain. Their days are recounted
+ * from the trip's new first day, so that their dates stay the same.
+ */
 function keepDays({ cars, services, start }: BookedTrip, made: Made): Pick<TripParts, 'cars' | 'services'> {
   const shift = start() - made.start();
   return {
@@ -180,7 +194,10 @@ function keepDays({ cars, services, start }: BookedTrip, made: Made): Pick<TripP
   };
 }
 
-/** Books what has been chosen: as the change of a booked trip, or as a new one, which may take several bookings. */
+/**
+ * Books the trip plan, either as a change to a booked trip or as a new trip. A new trip may be split into several
+ * bookings.
+ */
 export function bookBasket(basket: Basket, input: CheckoutInput, call: TravellerCall): Booked[] {
   const { booking, site } = call;
   const needsApproval = input.action === 'APPROVAL';

@@ -4,7 +4,10 @@ import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
 import { demand } from '../Violation';
 
-/** The last digit of a card number follows from the others. */
+/**
+ * Whether the text is a possible card number. The last digit of a card number is a check digit, which follows from the
+ * others.
+ */
 function isCardNumber(number: string): boolean {
   const digits = [...number].reverse().map(Number);
   const sum = digits.reduce((total, digit, index) => total + (index % 2 ? (digit * 2) % 9 || digit : digit), 0);
@@ -16,7 +19,10 @@ const code: Wording = ['Security code', 'Code de sécurité'];
 const expiry: Wording = ['Expiration date', "Date d'expiration"];
 const address: Wording = ['Billing address', 'Adresse de facturation'];
 
-/** A card holds until its month has ended everywhere, which is at noon by UTC. */
+/**
+ * Refuses a card that has expired. A card is valid until its expiry month has ended in all time zones, which is at noon
+ * UTC on the first day of the next month.
+ */
 export function checkExpiry(year: string, month: string): void {
   const end = Date.UTC(Number(year), Number(month), 1, 12);
   if (end <= Date.now()) throw new Refusal(350011, expiry);
@@ -31,7 +37,7 @@ export function checkCardNumber(given: string): void {
   if (!isCardNumber(given)) throw new Refusal(350011, number);
 }
 
-/** A card that the traveller has typed in. Its number is neither kept nor quoted. */
+/** Checks a card that the traveller has entered. The card number must never be stored or quoted in a message. */
 export function checkCard(card: OtherCard | undefined, types: CardType[] | null | undefined): void {
   if (!card) throw new Refusal(350004, number);
   const isOffered = types?.some((type) => type.code === card.CCType);

@@ -14,7 +14,7 @@ import { findAdded, isOnPass, isTicketed, isTicketless, isWebFare } from './prod
 
 interface BoughtBag {
   name: Wording;
-  /** Positions of its flights among the web fares. */
+  /** The flights that the bag is for, as indexes into the list of web fares. */
   bounds: number[];
   price: number;
 }
@@ -23,7 +23,10 @@ const priceOf = (euros: number, currency: CurrencyCode): number => round(convert
 
 type Choices = Pick<CheckoutInput, 'webfareLuggage' | 'numberOfBags' | 'prioBoarding'>;
 
-/** The bags that the traveller has chosen one by one, or as a number for each flight. */
+/**
+ * Returns the bags that the traveller has selected for web fares, either one by one (`webfareLuggage`) or as a number
+ * of bags for each bound (`numberOfBags`).
+ */
 export function findBags(
   { webfareLuggage, numberOfBags }: Choices,
   webFares: Choice[],
@@ -44,7 +47,10 @@ export function findBags(
   }));
 }
 
-/** What comes on top of the fares of some of the web fares, which are booked as one. */
+/**
+ * Returns the charges for web fares that are booked together, in addition to their price: for bags, priority boarding
+ * and payment by card. `own` contains these fares, and `webFares` all web fares that aren't booked yet.
+ */
 export function findCharges(
   input: Choices,
   webFares: Choice[],
@@ -52,7 +58,7 @@ export function findCharges(
   currency: CurrencyCode,
 ): Pick<BookingFee, 'type' | 'amount'>[] {
   const positions = own.map((choice) => webFares.indexOf(choice));
-  // A bag for all flights is charged with the first of them
+  // Charge a bag for several flights only once, with the first of them.
   const bags = findBags(input, webFares, currency).filter(({ bounds }) => positions.includes(bounds[0]));
   const isFirst = (bound: number): boolean =>
     input.prioBoarding?.some(({ name, code }) => code === 1 && name === nameBoarding(bound)) ?? false;
@@ -63,12 +69,12 @@ export function findCharges(
   ];
 }
 
-/** Web fares are booked as they are sold. */
+/** Returns the web fares that aren't booked yet, grouped by offer. The fares of a group are booked together. */
 export const groupWebFares = (basket: Basket): Choice[][] => groupBounds(findAdded(basket), isWebFare);
 
 const isCard = (payment: string | undefined): boolean => !['ACC', 'CON', 'INV'].includes(payment ?? 'ACC');
 
-/** What the airline takes for payment with a card, in whole units of the traveller's currency. */
+/** Returns the airlines' fee for payment by card, in whole units of the traveller's currency. */
 export function findCardFee(basket: Basket, airMOP: string | undefined, { site, traveller }: TravellerCall): number {
   const bounds = listBounds(findAdded(basket));
   const isCharged = site.parameters[traveller.site].SITE_OB_FEE_ACTIVATION === true && !bounds.some(isTicketless);
@@ -78,7 +84,7 @@ export function findCardFee(basket: Basket, airMOP: string | undefined, { site, 
   return Math.round(convert(Math.max(0, ...fees), 'EUR', describeBuyer(traveller).currency));
 }
 
-/** All that a trip costs beside its fares and bags. */
+/** Returns the total fees for priority boarding and payment by card. Counts only flights that aren't booked yet. */
 export function addCharges(basket: Basket, input: CheckoutInput, call: TravellerCall): number {
   const { currency } = describeBuyer(call.traveller);
   const groups = groupWebFares(basket);

@@ -18,7 +18,10 @@ const delivery: Wording = ['Method of delivery', 'Mode de livraison'];
 const listCodes = (choices: Pick<CodeAndName, 'code'>[] | null | undefined): string[] =>
   (choices ?? []).map(({ code }) => code);
 
-/** The traveller can forget a choice, but not invent one. */
+/**
+ * Checks a required choice. A missing value is the traveller's mistake, but a value that wasn't offered is a fault of
+ * the application.
+ */
 function checkChoice(name: string, label: Wording, value: string | undefined, offered: string[]): void {
   if (!value) throw new Refusal(350004, label);
   demand(offered.includes(value), `${name} must be one that tripFinish has offered`);
@@ -33,7 +36,10 @@ function checkAirPayment({ airMOP, otherCreditCard }: CheckoutInput, offer: Trip
 
 type Identification = CheckoutInput['document'];
 
-/** What identifies the holder of an e-ticket: a known card, programme or passport, or a number. */
+/**
+ * Checks the document that identifies the holder of an e-ticket. The traveller either selects a document that the site
+ * knows or enters a document number.
+ */
 function checkDocument(document: Identification, { foidList }: TripFinishAnswer): void {
   const label: Wording = ['Document number', 'Numéro du document'];
   if (!document?.type) throw new Refusal(350004, label);
@@ -53,7 +59,10 @@ function checkAirDelivery(input: CheckoutInput, offer: TripFinishAnswer): void {
   if (input.airMOD2 === 'ETCKT') checkDocument(input.document2, offer);
 }
 
-/** A pass for all flights leaves nothing else to pay or to deliver. */
+/**
+ * Checks the payment and delivery of flights. If a travel pass pays for all flights, there is nothing else to pay or to
+ * deliver.
+ */
 function checkAir(input: CheckoutInput, offer: TripFinishAnswer): void {
   const { specialProgram: pass } = offer;
   const passes = (pass?.listTPCCard ?? []).map(({ id }) => id);
@@ -69,7 +78,8 @@ function checkLowCost(input: CheckoutInput, offer: TripFinishAnswer): void {
   const others = offer.readonly_webfare_mop === false ? ['LCC_1'] : [];
   checkChoice('webfareMOP', payment, webfareMOP, [...listCodes(cards), ...others]);
   const own = cards.find(({ code }) => code === webfareMOP);
-  // A card that pays for everybody has no code
+  // Don't require the security code of a card that all travellers of the company share. The ID of such a card doesn't
+  // start with "CC_".
   if (own?.CVVSupported && own.code.startsWith('CC_')) checkSecurityCode(CCDigitCode);
   if (webfareMOP !== 'LCC_1') return;
   checkCard(otherCreditCardWeb, offer.webFareListCC);
@@ -95,14 +105,19 @@ export function checkProducts(asked: TripProducts, basket: Basket): void {
   const products = listProducts(basket);
   for (const name of ['isAir', 'isLowCost', 'isRail'] as const)
     demand(asked[name] === products[name], `tripType.${name} must be ${products[name]}`);
-  // After the project codes, the phone counts the booked hotels too
+  // Accept `isHotel` even if all hotels are already booked. After the traveller has selected a project code, the
+  // application also counts booked hotels.
   const isHotelRight = asked.isHotel ? basket.stays.length > 0 : !products.isHotel;
   demand(isHotelRight, `tripType.isHotel must be ${products.isHotel}`);
 }
 
-/** Whether all that a trip needs has been chosen from what was offered for it. What is booked already needs nothing. */
+/**
+ * Checks the payment, delivery, hotel guarantees and approver that the traveller has selected. Flights, trains and
+ * hotels that are already booked require no selection.
+ */
 export function checkCheckout(input: CheckoutInput, offer: TripFinishAnswer, basket: Basket): void {
-  // With flights without a ticket, the phone names all flights as low-cost ones
+  // If the trip has a ticketless flight that isn't booked yet, the application sends `isAir` as false, even if other
+  // flights have tickets. In that case, don't check the value.
   const isAir = offer.TLATicketless ? listProducts(basket).isAir : input.tripType.isAir;
   checkProducts({ ...input.tripType, isAir }, basket);
   demand(input.isLowCost === input.tripType.isLowCost, 'isLowCost must be that of tripType');

@@ -13,7 +13,10 @@ function checkField({ label, isMandatory, pattern, choices, codes }: CustomField
   if (values && !values.includes(value)) throw new Refusal(350009, label);
 }
 
-/** A company's or an airline's own fields; each is sent under its number. */
+/**
+ * Checks the custom fields of a company or an airline. The name of a field in the request contains its number, such as
+ * "CUSTOM_FIELD_VALUE_1_1" for the first field.
+ */
 export function checkFields<Prefix extends string>(
   prefix: Prefix,
   fields: CustomField[],

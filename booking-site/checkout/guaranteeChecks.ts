@@ -7,7 +7,7 @@ import { demand } from '../Violation';
 import { checkCardNumber, checkExpiry, checkSecurityCode } from './cardChecks';
 import type { CheckoutInput } from './input';
 
-/** Under which name the phone sends a field. */
+/** The name under which the application sends each field. */
 const sentAs: Record<GuaranteeField, keyof GuaranteeCardDetails> = {
   CC_NUMBER: 'CCNumber',
   CC_EXP: 'CCExpYear',
@@ -31,7 +31,10 @@ function checkDetails(card: GuaranteeCardDetails, fields: PaymentField[]): void 
   if (card.CCExpYear && card.CCExpMonth) checkExpiry(card.CCExpYear, card.CCExpMonth);
 }
 
-/** Each hotel has its guarantee, with all that the chosen card needs. */
+/**
+ * Checks that the traveller has selected a guarantee for each hotel that offers a choice, with all details that the
+ * selected card requires.
+ */
 export function checkGuarantees({ hotelList = [] }: CheckoutInput, offer: HotelGuaranteeOffer): void {
   const guarantee: Wording = ['Hotel guarantee', "Garantie de la réservation d'hôtel"];
   for (const [index, choices] of (offer.hotelsMopList ?? []).entries()) {

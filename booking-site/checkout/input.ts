@@ -178,7 +178,7 @@ const detours = {
   noHoteljustificationComplete: flag,
 };
 
-/** All that the traveller has chosen, as every action of the last steps gets it. */
+/** The input shared by the actions that follow the submission of the checkout form, including the booking itself. */
 export const checkoutInput = v.strictObject({ ...payment, ...delivery, ...traveller, ...completion, ...detours });
 
 export type CheckoutInput = v.InferOutput<typeof checkoutInput>;

@@ -3,20 +3,23 @@ import { lowCostBags } from '../data/lowCost';
 import type { Wording } from '../language';
 import type { Choice } from '../offers/Option';
 
-/** A bag that can be bought with low-cost flights. */
+/** A bag that can be bought with web fares, the flights that a low-cost airline sells on its own website. */
 export interface LuggageOffer {
   code: string;
   name: Wording;
-  /** Position of its flights among the low-cost ones; null for all of them. */
+  /** The bound that the bag is for, as an index into the list of web fares. Null if the bag is for all of them. */
   bound: number | null;
-  /** In euros. */
+  /** The price in euros. */
   price: number;
 }
 
-/** Names the offer to be the first on board of a flight. */
+/** Returns the name of the form field for priority boarding on the flights of a bound. */
 export const nameBoarding = (bound: number): string => `PRIO_${bound}`;
 
-/** Of what the bags cost on both ways; an airline that flies both of them sells them together, too. */
+/**
+ * The price of a bag for both bounds, as a multiple of the price for one. Such a bag is sold only if the same airline
+ * flies both.
+ */
 const bothWays = 1.8;
 
 export const isOneAirline = (bounds: Choice[]): boolean =>

@@ -10,7 +10,10 @@ import type { CheckoutInput } from './input';
 import { findLuggageOffer } from './luggage';
 import { asksSecurityData } from './products';
 
-/** What can be bought with low-cost flights, and the documents that their airlines want. */
+/**
+ * Checks the bags and the priority boarding that were selected for web fares, and the identity documents that the
+ * airlines require.
+ */
 export function checkWebfareOptions(input: CheckoutInput, basket: Basket, offer: TripFinishAnswer): void {
   const webFares = groupWebFares(basket).flat();
   const { webfareInfo: options, apis_Information: documents } = offer;
@@ -33,7 +36,10 @@ export function checkWebfareOptions(input: CheckoutInput, basket: Basket, offer:
 
 const gender: Wording = ['Gender', 'Sexe'];
 
-/** What the United States want to know. */
+/**
+ * Checks the date of birth and the gender, which are required for flights to, from or within the United States. The
+ * company's settings can switch this check off.
+ */
 export function checkSecurityData({ tsaData: data }: CheckoutInput, basket: Basket, call: TravellerCall): void {
   const isAsked = call.site.parameters[call.traveller.site].SITE_TSA_FINISH_TRIP === true && asksSecurityData(basket);
   if (!isAsked) return;

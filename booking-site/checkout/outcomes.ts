@@ -2,21 +2,28 @@ import type { BookedTrip } from '../data/BookedTrip';
 import type { SiteState } from '../SiteState';
 
 /**
- * What can become of a part of a trip. Of one that is "brief" the answer has nothing but the record locator; after one
- * that is "unmailed" it tells an error; one that is "held" waits for its approval, and gets its locator after the answer.
+ * The possible outcomes for a part of a trip:
+ * - "booked": The part is booked.
+ * - "brief": The part is booked, but the response contains only its record locator.
+ * - "unmailed": The part is booked, but the response reports that the confirmation e-mail could not be sent.
+ * - "held": The part waits for an approval. The response doesn't contain its record locator yet.
+ * - "refused": The part could not be booked.
  */
 export const outcomes = ['booked', 'brief', 'unmailed', 'held', 'refused'] as const;
 
 export type Outcome = (typeof outcomes)[number];
 
 export interface Booked {
-  /** A refused one is in no list. */
+  /** The new or changed trip. If a new trip was refused, it isn't in the site's list of trips. */
   trip: BookedTrip;
   outcome: Outcome;
 }
 
 export const isBookedInParts = ({ fault }: SiteState): boolean => !!fault?.outcomes;
 
-/** The last outcome is that of all further parts. */
+/**
+ * Returns the outcome for the part of a trip at the given position. If the simulated fault defines fewer outcomes than
+ * the trip has parts, the last one applies to the remaining parts.
+ */
 export const findOutcome = ({ fault }: SiteState, position: number): Outcome =>
   fault?.outcomes?.[position] ?? fault?.outcomes?.at(-1) ?? 'booked';

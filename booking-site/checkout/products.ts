@@ -5,7 +5,10 @@ import type { Choice } from '../offers/Option';
 import { findPlace } from '../records/location';
 import type { Basket } from '../Sessions';
 
-/** A flight of a low-cost airline that is sold like any other, but without a ticket. */
+/**
+ * Whether this is a flight of a low-cost airline that issues no tickets. It is sold like the flights of other airlines,
+ * not on the airline's own website.
+ */
 export const isTicketless = ({ option }: Choice): boolean =>
   option.type === 'AIR' && airNetworks[option.journey[0].company].lowCost === 'ticketless';
 
@@ -15,10 +18,13 @@ export const isLowCost = (choice: Choice): boolean => isWebFare(choice) || isTic
 
 export const isTrain = ({ option }: Choice): boolean => option.type === 'RAIL';
 
-/** A flight with a ticket. */
+/** Whether this is a flight for which a ticket is issued. */
 export const isTicketed = (choice: Choice): boolean => !isTrain(choice) && !isLowCost(choice);
 
-/** The United States want to know more of a passenger. */
+/**
+ * Whether the trip plan contains a flight to, from or within the United States. Such flights require more data about
+ * the passengers.
+ */
 export const asksSecurityData = (basket: Basket): boolean =>
   listBounds(basket)
     .filter((choice) => !isTrain(choice))
@@ -26,20 +32,26 @@ export const asksSecurityData = (basket: Basket): boolean =>
       option.journey.some(({ from, to }) => [from, to].some((code) => findPlace(code).country === 'US')),
     );
 
-/** The pass pays for it. */
+/** Whether the traveller's travel pass pays for the flight. */
 export const isOnPass = ({ fare }: Choice): boolean => fare.program === 'TPC';
 
-/** What is not booked yet; that is all unless a booked trip is being changed. */
+/**
+ * Returns the trip plan without the flights, trains and hotels that are already booked. A trip plan contains booked
+ * ones only while a booked trip is being changed.
+ */
 export const findAdded = (basket: Basket): Basket => ({
   ...basket,
   offers: basket.offers.filter(({ isBooked }) => !isBooked),
   stays: basket.stays.filter(({ confirmationNumber }) => !confirmationNumber),
 });
 
-/** Whether there are flights to book, of any airline. */
+/** Whether the trip plan contains flights that aren't booked yet, including those of low-cost airlines. */
 export const addsFlights = (basket: Basket): boolean => !listBounds(findAdded(basket)).every(isTrain);
 
-/** As the phone reads them from the plan: of the hotels only the added ones count. */
+/**
+ * Returns which products the trip plan contains, by the same rules as the application. Hotels that are already booked
+ * don't count.
+ */
 export function listProducts(basket: Basket): TripProducts {
   const bounds = listBounds(basket);
   return {

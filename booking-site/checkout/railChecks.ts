@@ -14,7 +14,7 @@ const documentNumber: Wording = ['Identification document', "Pièce d'identifica
 const has = (documents: RailDocument[] | null | undefined, code: string | undefined): boolean =>
   documents?.some(({ docCode }) => docCode === code) ?? false;
 
-/** "202702312359" names no day. */
+/** Checks a date of birth in the format "yyyyMMdd2359". Refuses dates that don't exist, such as "202702312359". */
 function checkBirthdayText(text: string | undefined): void {
   const [, year, month, day] = /^(\d{4})(\d\d)(\d\d)2359$/.exec(text ?? '') ?? [];
   demand(year, 'rtklDOB must be yyyyMMdd2359');
@@ -26,7 +26,7 @@ function checkEmail(address: string | undefined): void {
   if (!/^\S+@\S+\.\S+$/.test(address)) throw new Refusal(350011, email);
 }
 
-/** Of Sweden, Norway, Denmark or Finland. */
+/** Checks that a phone number has the country code of Sweden, Norway, Denmark or Finland. */
 function checkNordicPhone(number: string | undefined): void {
   if (!number) throw new Refusal(350004, phone);
   if (!/^(46|47|45|358)\d{5,}$/.test(number)) throw new Refusal(350011, phone);
@@ -59,7 +59,7 @@ function checkMachine(input: CheckoutInput, offer: TripFinishAnswer): void {
   if (type === 'FF' || id === 'NEW') checkExpiry(railDocExpDate.slice(0, 4), railDocExpDate.slice(4, 6));
 }
 
-/** What the way to the ticket of a train asks of the traveller. */
+/** Checks the details that the selected delivery method requires for train tickets. */
 export function checkRailDelivery(input: CheckoutInput, offer: TripFinishAnswer): void {
   if (input.railMOD === 'RTIC') checkMachine(input, offer);
   if (input.railMOD === 'RTKL') (offer.railProvider === 'SJ' ? checkSwedishTicket : checkFrenchTicket)(input, offer);

@@ -2,22 +2,25 @@ import type { AirDelivery } from '#kormex/records/booking/AirDeliveryOffer';
 import type { CurrencyCode } from './places';
 
 export interface Ride {
-  /** An airport, with its terminal when that is known ("LHR 5"), or a station. */
+  /**
+   * The code of the station or airport of departure. The terminal of an airport is added if it is known, as in "LHR 5".
+   * `to` has the same format.
+   */
   from: string;
   to: string;
-  /** Day of the trip, from 0. */
+  /** The day of departure, counted from 0 for the first day of the trip. */
   day: number;
-  /** Local time of departure. */
+  /** The local time of departure, such as "08:30". */
   time: string;
   minutes: number;
-  /** Code of what was bought; an ordinary fare when missing. */
+  /** The code of the fare family. Missing for an ordinary fare. */
   fareFamily?: string;
 }
 
 export interface Flight extends Ride {
-  /** "BA 816". */
+  /** The airline's code and the flight number, such as "BA 816". */
   flight: string;
-  /** Code of another airline that flies. */
+  /** The code of the airline that operates the flight, if it isn't the one that sells it. */
   operatedBy?: string;
   aircraft: string;
   /** The number of bags that the fare includes. */
@@ -25,98 +28,109 @@ export interface Flight extends Ride {
 }
 
 export interface TrainRide extends Ride {
-  /** "ES 9014". */
+  /** The railway's code and the train number, such as "ES 9014". */
   train: string;
 }
 
 export interface Stay {
-  /** Days of the trip. */
+  /** The first and the last day, counted from 0 for the first day of the trip. */
   from: number;
   to: number;
 }
 
 export interface HotelStay extends Stay {
   hotel: string;
-  /** Which of the hotel's rooms; the first when missing. */
+  /** The index of the room in the hotel's list of rooms. Missing for the first room. */
   room?: number;
 }
 
 export interface Rental extends Stay {
   company: string;
   airport: string;
-  /** Where it is returned, when that is another airport or a station. */
+  /** The airport or station where the car is returned. Missing if this is where it was picked up. */
   returnedAt?: string;
   model: string;
   category: string;
-  /** Of a day, in the currency of the country. */
+  /** The price per day, in the currency of the country. */
   rate: number;
-  /** When it is picked up and returned; at the usual times when missing. */
+  /** The times at which the car is picked up and returned. If they are missing, default times are used. */
   times?: [string, string];
 }
 
-/** Something from another provider than the booking site's. */
+/** A service that another provider sells, such as a ride with a chauffeur. */
 export interface Service {
   provider: string;
   price: number;
-  /** Places are airports, stations and hotels. What has no end has no minutes. */
+  /** `from` and `to` are the codes of airports, stations or hotels. `minutes` is missing if the leg has no end time. */
   legs: { from: string; to: string; day: number; time: string; minutes?: number }[];
 }
 
-/** What an approver has made of a trip: approved, rejected, or handed over to somebody else. */
+/**
+ * An approver's decision about a trip. `action` is "A" for an approval, "R" for a rejection, and "E" if the decision
+ * was passed on to another approver.
+ */
 export interface Decision {
-  /** Login name. */
+  /** The approver's login name. */
   approver: string;
   action: 'A' | 'R' | 'E';
-  /** In milliseconds. */
+  /** Returns the time of the decision as a timestamp in milliseconds. */
   time: () => number;
   remarks?: string;
 }
 
-/** What is booked for a trip; from it come the trip's record and its entry in the lists. */
+/** A booked trip. The site creates the trip's record and its entry in the trip lists from this data. */
 export interface BookedTrip extends TripParts {
   recordLocator: string;
-  /** Login name of the traveller. */
+  /** The traveller's login name. */
   traveller: string;
   name?: string;
-  /** Why it is made: the code of one of the site's reasons, the first when missing; and what the traveller adds. */
+  /**
+   * The reason for the trip. `code` is one of the site's trip reasons. If it is missing, the first of these reasons
+   * applies. `detail` is the text that the traveller has added.
+   */
   reason?: { code?: string; detail?: string };
   status: 'Confirmed' | 'Pending approval' | 'Rejected';
-  /** The first day, in days from today. */
+  /** Returns the first day of the trip, as a number of days from today. */
   start: () => number;
   currency: CurrencyCode;
   isOutOfPolicy?: true;
   approval?: {
-    /** Any approvers of the company, as many as it has levels; otherwise one of each level in turn. */
+    /**
+     * Set if the company's approvers can decide in any order. Otherwise, they decide in the order of the company's
+     * approval levels.
+     */
     isByNumber?: true;
-    /** Login name of the one who was chosen to decide next. */
+    /** The login name of the approver who was chosen to decide next. */
     chosen?: string;
     decisions?: Decision[];
   };
 }
 
-/** What an offer, a basket and a booked trip are made of. */
 export interface TripParts {
   air?: {
     bounds: Flight[][];
     fare: number;
     taxes: number;
-    /** Which of the bounds are sold on the airline's own web site. */
+    /** The indexes of the bounds that are sold on the airline's own website. */
     webFares?: number[];
-    /** Airline whose subscriber's fare it is. */
+    /** The code of the airline whose subscriber card reduced the fare. */
     subscriberOf?: string;
-    /** Bags that were bought as well, with their flights, counted from 1 through the trip. */
+    /**
+     * The bags that were bought in addition to those included in the fare. `flights` contains the numbers of their
+     * flights, counted from 1 across the whole trip.
+     */
     bags?: { name: string; flights: number[]; price: number }[];
-    /** Fees for a card, and the like. */
+    /** The total of further charges, such as the fee for payment by card. */
     charges?: number;
-    /** The airline issues none, and the trip has no confirmation number. */
+    /** Set if at least one of the airlines issues no tickets. */
     isTicketless?: boolean;
-    /** How the tickets reach the traveller; in the company's usual way when missing. */
+    /** The delivery method for the tickets. Missing for the company's usual one. */
     delivery?: AirDelivery;
   };
   rail?: {
     journeys: TrainRide[][];
     fare: number;
-    /** One of the ways to get the tickets of a train. */
+    /** The delivery method for the train tickets, which is a key of `railDeliveries`. */
     delivery?: string;
   };
   hotels?: HotelStay[];

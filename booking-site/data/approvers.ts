@@ -2,11 +2,11 @@ import type { Wording } from '../language';
 
 export interface ApprovalLevel {
   name: Wording;
-  /** Login name. */
+  /** The approver's login name. */
   approver: string;
 }
 
-/** By company. A trip that needs an approval gets one at each level. */
+/** The approval levels of each company. A trip that needs an approval must usually be approved once for each level. */
 export const approvalLevels: Record<string, ApprovalLevel[] | undefined> = {
   NORDNORD: [{ name: ['Travel management', 'Gestion des voyages'], approver: 'MFELD' }],
   KESTKEST: [

@@ -1,12 +1,11 @@
 export interface CardKind {
   name: string;
-  /** The security code is asked for. */
+  /** Whether the traveller has to enter the card's security code. */
   asksCode: boolean;
-  /** The number that everybody tries it with. No other is known to the site. */
+  /** The well-known test number for cards of this type. The site contains no other card numbers. */
   testNumber: string;
 }
 
-/** Types of credit cards. */
 export const cardKinds: Record<string, CardKind> = {
   VI: { name: 'Visa', asksCode: true, testNumber: '4111111111111111' },
   CA: { name: 'MasterCard', asksCode: true, testNumber: '5555555555554444' },

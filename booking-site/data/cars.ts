@@ -8,11 +8,11 @@ export interface CarModel {
   category: Wording;
   body: (typeof bodies)[number];
   isAutomatic: boolean;
-  /** Price of a day in euros, in a country of middling prices. */
+  /** The price per day in euros, in a country with average prices. */
   rate: number;
 }
 
-/** What is rented with a package. */
+/** The cars that are rented out as part of packages. */
 export const fleet: CarModel[] = [
   {
     ...{ company: 'ZE', model: 'TOYOTA COROLLA OR SIMILAR', category: ['Compact', 'Compacte'] },
@@ -36,7 +36,7 @@ export const fleet: CarModel[] = [
   },
 ];
 
-/** By the letters of the reservation system. */
+/** The rental conditions. `type` is the letter that the reservation system uses for a condition. */
 export const carTerms: { type: string; name: Wording; description: Wording }[] = [
   { type: 'M', name: ['Mileage', 'Kilométrage'], description: ['Unlimited', 'Illimité'] },
   {

@@ -1,7 +1,7 @@
-/** Two streets, the postal code, latitude and longitude. */
+/** The names of two streets, the postal code, the latitude and the longitude. */
 type Centre = [string, string, string, number, number];
 
-/** By an airport of the city, or the station of a town without one. */
+/** The centres of cities, by the code of one of the city's airports, or of the station if the town has no airport. */
 export const cityCentres: Record<string, Centre> = {
   AAL: ['Boulevarden', 'Vesterbro', '9000', 57.046, 9.919],
   AGP: ['Calle Larios', 'Alameda Principal', '29005', 36.719, -4.421],

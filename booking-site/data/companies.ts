@@ -85,7 +85,7 @@ export interface Office {
   longitude: number;
 }
 
-/** Of the sample trips. */
+/** The car rental offices that the sample trips use, by the code of the airport or station. */
 export const carOffices: Record<string, Office> = {
   FRLPD: { street: '40 Rue de la Villette', postalCode: '69003', latitude: 45.76103, longitude: 4.86139 },
   JFK: { street: '312 Federal Circle', postalCode: '11430', latitude: 40.66043, longitude: -73.80343 },
@@ -99,7 +99,7 @@ interface Provider {
   links: { address: string; text: Wording }[];
 }
 
-/** Whose services the agency adds to a trip by hand. */
+/** The providers of services that the travel agency adds to a trip by hand. */
 export const providers: Record<string, Provider> = {
   LANTERN: {
     name: 'Lantern Chauffeurs',

@@ -6,24 +6,26 @@ export interface CustomField {
   label: Wording;
   type: FieldRecord['type'];
   isMandatory?: true;
-  /** What a field that can't be changed says. */
+  /** The value of a field that the traveller can't change. */
   fixed?: string;
-  /** What a pattern asks for, and a text that fits it. */
+  /** The pattern that the entered text must match, and an example that matches it. */
   pattern?: { rule: RegExp; example: string };
-  /** The choices of a list, with their names. */
+  /** The values of a list, each with its name. */
   choices?: Record<string, Wording>;
-  /** Codes of a long list, which are looked up. */
+  /** The values of a long list. The application requests them separately. */
   codes?: string[];
 }
 
 interface CustomFields {
-  /** Of the company's own. */
+  /** The company's own fields. */
   company: CustomField[];
-  /** What the airlines want to know. */
+  /** The fields that the airlines ask for, such as the preferred seat. */
   airline: CustomField[];
 }
 
-/** Each is known by its place, from 1. */
+/**
+ * The custom fields of the checkout form, by site. A field is identified by its position in its list, counted from 1.
+ */
 export const customFields: Partial<Record<SiteCode, CustomFields>> = {
   KESTMAIN: {
     company: [

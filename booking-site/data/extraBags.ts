@@ -1,9 +1,12 @@
 import type { Wording } from '../language';
 
-/** What can be added to a flight with a ticket. */
+/** A type of bag that can be added to a flight in the trip plan, unless the flight is a web fare. */
 interface ExtraBag {
   name: Wording;
-  /** By the weight in kilograms; what has none is sold as it is. In euros, for the way out and for the others. */
+  /**
+   * The prices in euros, for the first bound (`out`) and for any other bound (`back`). `weight` is in kilograms, and
+   * missing if the price doesn't depend on it.
+   */
   prices: { weight?: number; price: [out: number, back: number] }[];
 }
 
@@ -19,5 +22,5 @@ export const extraBags: Record<string, ExtraBag> = {
   SPORT: { name: ['Sports equipment', 'Équipement de sport'], prices: [{ price: [60, 60] }] },
 };
 
-/** An airline takes no more of them on one way. */
+/** The highest number of extra bags that an airline accepts on one bound. */
 export const mostExtraBags = 2;

@@ -5,7 +5,7 @@ type Write = (family: FareFamily, fee: string) => string[];
 
 interface FareRule {
   name: Wording;
-  /** Lines as the reservation system shows them, which knows English and capitals only. */
+  /** Returns the lines of the rule as the reservation system shows them: in English and in capital letters. */
   write: Write;
 }
 
@@ -33,13 +33,13 @@ const writeRefunds: Write = ({ refund }, fee) => {
   return ['CANCELLATIONS', '  ANY TIME', '    TICKET IS NON-REFUNDABLE.', '    UNUSED TAXES ARE REFUNDABLE.'];
 };
 
-/** A line of ">" ends a page of the display. */
+/** The line that marks the end of a page in the output of the reservation system. */
 const endOfPage = '>';
 
-/** Of a change or a refund that is not free, in euros. */
+/** The fee in euros for a change or a refund that isn't free. */
 export const fareFee = 60;
 
-/** By the codes of the categories. */
+/** The fare rules, by the code of their category. */
 export const fareRules: Record<string, FareRule> = {
   PE: {
     name: ['Penalties', 'Pénalités'],
@@ -81,7 +81,7 @@ export const fareRules: Record<string, FareRule> = {
   VC: { name: ['Voluntary changes', 'Modifications volontaires'], write: writeChanges },
 };
 
-/** The same in short. */
+/** The texts for a short summary of the fare rules. */
 export const shortRules = {
   change: ['Change', 'Modification'],
   refund: ['Refund', 'Remboursement'],

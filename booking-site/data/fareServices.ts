@@ -1,6 +1,6 @@
 import type { Wording } from '../language';
 
-/** What a fare may include, with its category. */
+/** The services that a fare can include, each with the code of its category and its name. */
 export const fareServices = {
   carryOn: ['BG', ['Cabin bag', 'Bagage cabine']],
   bag: ['BG', ['Checked bag up to 23 kg', 'Bagage en soute jusqu’à 23 kg']],
@@ -16,7 +16,7 @@ export const fareServices = {
 
 type ServiceName = keyof typeof fareServices;
 
-/** By fare family: what is included, what costs extra, and what there isn't. */
+/** The services of each fare family: those that are included ("INC"), cost extra ("CHA") or aren't offered ("NOF"). */
 export const familyServices: Record<string, Record<'INC' | 'CHA' | 'NOF', ServiceName[]>> = {
   LIGHT: { INC: ['carryOn', 'snack'], CHA: ['bag', 'seat'], NOF: ['standby', 'lounge'] },
   BASE: { INC: ['carryOn', 'bag', 'snack'], CHA: ['secondBag', 'seat'], NOF: ['standby', 'lounge'] },

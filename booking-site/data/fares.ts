@@ -1,6 +1,6 @@
 import type { Wording } from '../language';
 
-/** The columns of the single view, in order. */
+/** The fare groups, in the order of their columns in the result list that shows one bound at a time. */
 export const fareGroups = [
   { name: 'Lowest Price', shortName: 'Lowest', description: 'The lowest fare, without changes or refund' },
   { name: 'Economy Classic', shortName: 'Classic', description: 'With a bag, and changes for a fee' },
@@ -9,7 +9,10 @@ export const fareGroups = [
   { name: 'Business Class', shortName: 'Business', description: 'Business class, or first class on a train' },
 ] as const;
 
-/** In place of what it doesn't know the site sends names of texts that the application has. */
+/**
+ * The texts about changes to a booking. If the conditions are unknown, the site sends a placeholder, which the
+ * application replaces with a text of its own.
+ */
 export const changes = {
   no: ['No changes', 'Non modifiable'],
   fee: ['Changes for a fee', 'Modifiable avec frais'],
@@ -25,19 +28,19 @@ export const refunds = {
 } satisfies Record<string, Wording>;
 
 export interface FareFamily {
-  /** Its column, as an index into the fare groups. */
+  /** The index of the fare's group in `fareGroups`. */
   group: number;
   code: string;
   name: string;
-  /** As the login names them. */
+  /** The code of the cabin, as in the list of cabins that the site sends after a login. */
   cabin: string;
-  /** The lowest fare costs 1. */
+  /** The price as a multiple of the lowest fare. */
   factor: number;
-  /** Number of bags; null is not known. */
+  /** The number of bags that are included. Null if it isn't known. */
   bags: string | null;
   change: keyof typeof changes;
   refund: keyof typeof refunds;
-  /** Only on long flights. */
+  /** Set if the fare is sold only for long flights. */
   isLong?: true;
 }
 
@@ -47,7 +50,10 @@ const flexible = { change: 'free', refund: 'fee' } as const;
 const free = { change: 'free', refund: 'free' } as const;
 const unknown = { change: 'unknown', refund: 'unknown' } as const;
 
-/** What can be bought for a flight of an airline, on an airline's own web site, and for a train. */
+/**
+ * The fares that can be bought for flights (`AIR`), for flights on an airline's own website (`WEB_FARE`) and for trains
+ * (`RAIL`).
+ */
 export const fareFamilies: Record<'AIR' | 'WEB_FARE' | 'RAIL', FareFamily[]> = {
   AIR: [
     { group: 0, code: 'LIGHT', name: 'Light', cabin: 'M', factor: 1, bags: '0', ...fixed },
@@ -69,10 +75,10 @@ export const fareFamilies: Record<'AIR' | 'WEB_FARE' | 'RAIL', FareFamily[]> = {
   ],
 };
 
-/** Airlines whose lowest fare is Base, with a bag, and not Light. */
+/** The airlines whose lowest fare is Base, which includes a bag, instead of Light. */
 export const baseFareAirlines = ['AA', 'BA', 'LX', 'NZ', 'SQ', 'TK'];
 
-/** Airlines whose Flex fare is lower for a traveller with their card: a subscriber's fare, or a travel pass. */
+/** The airlines that offer a lower Flex fare to holders of their subscriber card ("AFS") or travel pass ("TPC"). */
 export const memberFares: Record<string, { program: 'AFS' | 'TPC'; family: string; factor: number } | undefined> = {
   AF: { program: 'AFS', family: 'FLEX', factor: 0.72 },
   SK: { program: 'TPC', family: 'FLEX', factor: 0.8 },

@@ -2,62 +2,83 @@ import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { FareWish } from '../shopping';
 
 export interface FinishScene {
-  /** Login name. */
+  /** The traveller's login name. */
   traveller: string;
   type?: SearchInput['searchType'];
   from: string;
   to: string;
-  /** Null for a hotel alone. */
+  /** The requirements for the fare of the outbound. Null if only a hotel is booked. */
   out: FareWish | null;
-  /** As the way out, if it is not told. */
+  /** The requirements for the fare of the return. Missing if they are the same as for the outbound. */
   back?: FareWish;
-  /** With one in the city where it leads. */
+  /** Set if the trip includes a hotel at its destination. */
   hotel?: true;
 }
 
-/** Which trip of which traveller leads to what on the last form before the booking. */
+/** Sample trips that lead to different versions of the checkout form. The comment of each trip describes its form. */
 export const finishScenes = {
-  /** An ordinary trip: the company card and an e-ticket are chosen already. */
+  /** An ordinary flight. The company card and an e-ticket are already selected. */
   flight: { traveller: 'AWHITFIELD', from: 'LHR', to: 'AMS', out: { sold: 'AIR' } },
-  /** Security data. */
+  /** A flight to the United States. The form asks for the passenger data that the country requires. */
   unitedStates: { traveller: 'AWHITFIELD', from: 'LHR', to: 'JFK', out: { sold: 'AIR' } },
-  /** The only approver. */
+  /** A flight that is out of policy. It needs an approval, and there is only one approver. */
   outOfPolicy: { traveller: 'AWHITFIELD', from: 'LHR', to: 'AMS', out: { sold: 'AIR', isOutOfPolicy: true } },
-  /** The travel pass alone. */
+  /** A travel pass pays for both flights. The form asks for no other payment. */
   travelPass: { traveller: 'AWHITFIELD', from: 'LHR', to: 'CPH', out: { sold: 'AIR', company: 'SK', program: 'TPC' } },
-  /** The travel pass beside the payment; it makes two bookings. */
+  /**
+   * A travel pass pays for the outbound only. The form also asks for another payment, and the trip becomes two
+   * bookings.
+   */
   passOneWay: {
     ...{ traveller: 'AWHITFIELD', from: 'LHR', to: 'CPH', out: { sold: 'AIR', company: 'SK', program: 'TPC' } },
     back: { sold: 'AIR', company: 'BA' },
   },
-  /** Payment of a web fare, its bags, and then prices in two currencies. */
+  /**
+   * Flights from a low-cost airline's own website. The form asks for their payment and offers bags. The page after the
+   * form shows the prices in two currencies.
+   */
   webFare: { traveller: 'AWHITFIELD', from: 'LGW', to: 'AMS', out: { sold: 'WEB_FARE', company: 'U2' } },
-  /** A payment for each kind of fare. */
+  /**
+   * An outbound with a ticket and a return from a low-cost airline's own website. The form asks for a payment for each.
+   */
   webFareOneWay: {
     ...{ traveller: 'AWHITFIELD', from: 'LGW', to: 'AMS', out: { sold: 'AIR' } },
     back: { sold: 'WEB_FARE' },
   },
-  /** Payment and delivery of a flight without a ticket. */
+  /** Flights of an airline that issues no tickets. The form asks for their payment and delivery. */
   ticketless: { traveller: 'AWHITFIELD', from: 'STN', to: 'DUB', out: { sold: 'AIR', company: 'FR' } },
-  /** A payment for each airline, of which one has no tickets. */
+  /** Flights of two airlines, one of which issues no tickets. The form asks for a payment for each airline. */
   ticketlessOneWay: {
     ...{ traveller: 'EBRANDT', from: 'LON', to: 'DUB', out: { sold: 'AIR', company: 'FR' } },
     back: { sold: 'AIR', company: 'EI' },
   },
-  /** A ticket machine, with a frequent-traveller card, or a ticket by mail and phone. */
+  /** A train to France. The tickets can be collected at a machine, or sent by e-mail or phone. */
   frenchTrain: { traveller: 'AWHITFIELD', type: 'RAIL', from: 'GBSPX', to: 'FRPNO', out: { sold: 'RAIL' } },
-  /** A ticket by mail or phone with the forms of SJ. */
+  /** A Swedish train. For ticketless travel, the form has the fields that the railway SJ requires. */
   swedishTrain: { traveller: 'AWHITFIELD', type: 'RAIL', from: 'SESTO', to: 'SEGOT', out: { sold: 'RAIL' } },
-  /** The guarantee, with more fields for another card, by its type. */
+  /**
+   * A hotel. The form asks for a guarantee. If the traveller chooses to enter a new card, further fields appear,
+   * depending on the type of the card.
+   */
   hotel: { traveller: 'AWHITFIELD', from: 'LHR', to: 'AMS', out: null },
-  /** Three steps. */
+  /** A flight and a hotel. The form has three steps. */
   flightAndHotel: { traveller: 'AWHITFIELD', from: 'LHR', to: 'MUC', out: { sold: 'AIR' }, hotel: true },
-  /** Open payment with a card fee, a delivery and a document for each way, own fields, a choice of approvers. */
+  /**
+   * A flight of a traveller whose company has strict rules. No payment method is preselected, and payment by card costs
+   * a fee. The form asks for a delivery method and a document for each bound, has custom fields, and offers several
+   * approvers.
+   */
   strictFlight: { traveller: 'EBRANDT', from: 'AMS', to: 'JFK', out: { sold: 'AIR', company: 'KL' } },
-  /** Number of bags and speedy boarding. */
+  /**
+   * Flights from a low-cost airline's own website. The traveller enters the number of bags, and can add priority
+   * boarding.
+   */
   strictWebFare: { traveller: 'EBRANDT', from: 'AMS', to: 'LGW', out: { sold: 'WEB_FARE', company: 'U2' } },
-  /** A fixed document at the ticket machine, and approvers who are not asked. */
+  /**
+   * A train whose tickets can be collected at a machine, where a credit card is the only accepted document. The company
+   * has approvers, but the trip needs no approval.
+   */
   strictTrain: { traveller: 'EBRANDT', type: 'RAIL', from: 'NLAMS', to: 'FRPNO', out: { sold: 'RAIL' } },
-  /** A payment that cannot be changed. */
+  /** A flight whose payment method can't be changed. */
   travelAccount: { traveller: 'DOKAFOR', from: 'JFK', to: 'ORD', out: { sold: 'AIR' } },
 } satisfies Record<string, FinishScene>;

@@ -3,31 +3,36 @@ import type { RailOffer } from '#kormex/records/booking/RailOffer';
 import type { Wording } from '../language';
 import type { SiteCode } from './sites';
 
-/** What a company lets its travellers choose from before a trip is booked. */
+/** A company's rules for the last steps before a booking. */
 interface FinishRules {
-  /** As agreed, after a call, by invoice, with a card. */
+  /**
+   * The payment methods for flights: as agreed with the company ("ACC"), after a call ("CON"), by invoice ("INV") or by
+   * card ("CC").
+   */
   airPayments: ('ACC' | 'CON' | 'INV' | 'CC')[];
-  /** Whether the first card is chosen already, or is the only choice. */
+  /**
+   * With "chosen", the traveller's first card is preselected for flights with a ticket. With "fixed", the traveller
+   * also can't change this choice. With "open", no payment method is preselected for these flights.
+   */
   card: 'chosen' | 'fixed' | 'open';
   airDeliveries: AirDelivery[];
-  /** An e-ticket needs a document. */
+  /** Whether an e-ticket requires an identity document. */
   asksDocument: boolean;
-  /** The way to get the tickets of a train that is chosen already. */
+  /** The delivery method that is preselected for train tickets. Null if there is none. */
   railDelivery: keyof typeof railDeliveries | null;
-  /** What has to identify the traveller at a ticket machine. */
+  /** The type of document that the traveller must use at a ticket machine. Null if the traveller can choose. */
   railDocument: RailOffer['default_delivery_document'];
-  /** Which trips somebody has to approve, and which of those are booked all the same. */
+  /** Which trips need an approval. If `trustsTrains` is set, trips by train that are within the policy need none. */
   approves: 'outOfPolicy' | 'all' | 'none';
   trustsTrains: boolean;
 }
 
-/** Ways to pay for a train. The first is chosen already. */
+/** The payment methods for trains. The first one is preselected. */
 export const railPayments = {
   CC_1: ['Company card', 'Carte de la société'],
   INV: ['Invoice the corporation', 'Facturer la société'],
 } satisfies Record<string, Wording>;
 
-/** Ways to get the tickets of a train. */
 export const railDeliveries = {
   RTIC: ['Pick up at a ticket machine', 'Retrait à une borne'],
   RTKL: ['Ticketless', 'Sans billet'],

@@ -1,7 +1,7 @@
 import type { Wording } from '../language';
 import type { ChainCode } from './hotels';
 
-/** What a card is asked for; the names are those of the reservation systems. */
+/** The labels of the fields that can be required for a card. The field names are those of the reservation systems. */
 export const guaranteeFields = {
   CC_NUMBER: ['Card number', 'Numéro de carte'],
   CC_EXP: ['Expiration date', "Date d'expiration"],
@@ -19,7 +19,7 @@ export type GuaranteeField = keyof typeof guaranteeFields;
 
 const address: GuaranteeField[] = ['ADDRESS_FIRSTLINE', 'POSTAL_CODE', 'CITY_NAME', 'COUNTRY_NAME'];
 
-/** By type of card. */
+/** The fields that the traveller must fill in for a new card, by card type. */
 export const cardFields: Record<string, GuaranteeField[]> = {
   VI: ['CC_NUMBER', 'CC_EXP', 'CC_NAME_ON_CARD', 'CC_DIGIT_CODE'],
   CA: ['CC_NUMBER', 'CC_EXP', 'CC_NAME_ON_CARD', 'CC_DIGIT_CODE'],
@@ -27,7 +27,10 @@ export const cardFields: Record<string, GuaranteeField[]> = {
   DC: ['CC_NUMBER', 'CC_EXP', 'CARD_HOLDER_FIRST_NAME', 'CARD_HOLDER_LAST_NAME'],
 };
 
-/** What a chain asks of a card that it knows. The others ask nothing. */
+/**
+ * The fields that a hotel chain requires for a card from the traveller's profile. Chains that aren't listed require
+ * none.
+ */
 export const knownCardFields: Partial<Record<ChainCode, GuaranteeField[]>> = {
   BEL: ['CC_EXP', 'CC_DIGIT_CODE'],
 };

@@ -1,7 +1,10 @@
 import { siteLanguages } from '../../src/resources/languages';
 import { translate, type Wording } from '../language';
 
-/** Calendar entries of the trips; the host fills in what stands in braces. */
+/**
+ * The texts of calendar entries for trips. The mail client that embeds the application replaces the placeholders in
+ * braces.
+ */
 const entries: Record<string, Wording> = {
   air_subject: ['Flight {FLIGHT} to {ECITY}', 'Vol {FLIGHT} à destination de {ECITY}'],
   air_place: ['{BCITY} airport, terminal {BTERMINAL}', 'Aéroport de {BCITY}, terminal {BTERMINAL}'],
@@ -25,7 +28,10 @@ const entries: Record<string, Wording> = {
   hotel_checkout: ['Check-out', 'Départ'],
 };
 
-/** 2023 began on a Sunday. */
+/**
+ * Returns the names of the months or of the weekdays, each with its key, such as "days_d1" for Sunday. The first
+ * weekday is that of 1 January 2023, which was a Sunday.
+ */
 function listNames(key: string, count: number, locale: string, write: Intl.DateTimeFormatOptions): [string, string][] {
   const isMonth = 'month' in write;
   const format = new Intl.DateTimeFormat(locale, { ...write, timeZone: 'UTC' });
@@ -35,7 +41,7 @@ function listNames(key: string, count: number, locale: string, write: Intl.DateT
   });
 }
 
-/** The host's texts, under flat keys. */
+/** Returns the texts for the mail client that embeds the application, by key. */
 export function writeHostTexts(language: string): Record<string, string> {
   const locales: Record<string, string> = siteLanguages;
   const locale = locales[language].replace('_', '-');

@@ -1,7 +1,7 @@
 import type { Wording } from '../language';
 import type { CountryCode } from './places';
 
-/** By the codes of the hotels' descriptions. */
+/** The names of the facilities that a hotel can have, by facility code. */
 export const facilities = {
   AIR: ['Air conditioning', 'Climatisation'],
   BAR: ['Bar', 'Bar'],
@@ -22,43 +22,43 @@ export const facilities = {
 type FacilityCode = keyof typeof facilities;
 
 export interface Room {
-  /** As reservation systems name it. */
+  /** The code of the room in reservation systems. */
   code: string;
   name: Wording;
-  /** Price of a night in the currency of the country, with the taxes that are part of every price. */
+  /** The price per night in the currency of the country, including value added tax but not the city tax. */
   rate: number;
-  /** Costs nothing when it is cancelled in time. */
+  /** Set if the room can be cancelled free of charge until 18:00 on the day of arrival. */
   isFlexible?: boolean;
-  /** The aggregator that sells it; the hotel itself when missing. */
+  /** The company that resells the room. Missing if the hotel sells it itself. */
   seller?: SellerCode;
 }
 
 export interface Hotel {
   name: string;
-  /** None is a house of its own. */
+  /** The hotel chain. Missing for an independent hotel. */
   chain?: ChainCode;
   stars: 3 | 4 | 5;
   street: string;
   postalCode: string;
-  /** Airport whose city it lies in, or the station of a town without one. */
+  /** The code of an airport of the hotel's city, or of the station if the town has no airport. */
   near: string;
   latitude: number;
   longitude: number;
   phone: string;
   fax?: string;
-  /** The first is the usual one. */
+  /** The hotel's rooms. The first one is the standard choice. */
   rooms: Room[];
   has: FacilityCode[];
 }
 
-/** Companies that sell the rooms of others, under conditions of their own. */
+/** The companies that resell rooms of hotels, under their own conditions. */
 export const sellers = {
   RW: { name: 'Roomwell', terms: 'https://www.roomwell.example/terms' },
 } as const;
 
 type SellerCode = keyof typeof sellers;
 
-/** Houses that belong to no chain. */
+/** The independent hotels, which belong to no chain. */
 export const houses: Record<string, Hotel> = {
   AMSKAN: {
     name: 'Hotel De Zilveren Kan',
@@ -161,17 +161,17 @@ export const houses: Record<string, Hotel> = {
 
 interface Chain {
   name: string;
-  /** Follows the name of the city in that of a hotel. */
+  /** The text that follows the name of the city in the name of a hotel. */
   suffix?: string;
   stars: Hotel['stars'];
-  /** Price of a night in euros, in a city of middling prices. */
+  /** The price per night in euros, in a country with average prices. */
   rate: number;
   has: FacilityCode[];
-  /** `share` is that of the chain's rate. */
+  /** The types of room. `share` is the price of the room as a multiple of the chain's `rate`. */
   rooms: (Omit<Room, 'rate'> & { share: number })[];
 }
 
-/** They have a hotel in nearly every city. */
+/** The hotel chains. Each has a hotel in most cities. */
 export const chains = {
   LAR: {
     name: 'Larkfield Inn',
@@ -230,13 +230,13 @@ export const chains = {
 export type ChainCode = keyof typeof chains;
 
 interface Market {
-  /** Its telephone numbers begin with it. */
+  /** The country code for phone numbers. */
   dial: number;
-  /** Of its prices against middling ones. */
+  /** The price level of the country as a multiple of the average level. */
   level: number;
-  /** In percent, part of every price. */
+  /** The value added tax in percent, which all prices include. */
   valueAddedTax: number;
-  /** Added to the price of each night, in the country's currency. */
+  /** The city tax per night, in the currency of the country. It is added to the price. */
   cityTax?: number;
 }
 

@@ -1,7 +1,7 @@
 import type { BookedTrip } from './BookedTrip';
 import { daysAgo, inDays, inWeeks } from './tripStarts';
 
-/** Of Kestrel's travellers. */
+/** Creates the trips of the travellers of Kestrel, one of the sample companies. */
 export const createKestTrips = (): BookedTrip[] => [
   {
     recordLocator: 'J4TN8W',

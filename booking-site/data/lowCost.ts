@@ -1,6 +1,9 @@
 import type { Wording } from '../language';
 
-/** What can be bought with a low-cost flight, or with both of them; the price is that of one, in euros. */
+/**
+ * The bags that can be bought with flights from a low-cost airline's own website. `price` is the price for one bound,
+ * in euros. `nameForBoth` is the name of a bag that is bought for the outbound and the return together.
+ */
 export const lowCostBags: Record<string, { name: Wording; nameForBoth: Wording; price: number }> = {
   BAG15: {
     name: ['1 bag up to 15 kg', '1 bagage jusqu’à 15 kg'],
@@ -16,6 +19,9 @@ export const lowCostBags: Record<string, { name: Wording; nameForBoth: Wording; 
 
 export const speedyBoarding = 9;
 
-/** A low-cost airline takes it for any credit card; the others by airline. In euros. */
+/**
+ * The fees in euros for payment by card. `lowCostCardFee` applies to flights from a low-cost airline's own website.
+ * `cardFees` lists the fees of other airlines.
+ */
 export const lowCostCardFee = 3;
 export const cardFees: Record<string, number | undefined> = { DL: 6, KL: 4.5, LH: 5, LX: 5, OS: 5 };

@@ -1,14 +1,17 @@
-/** Where an airline flies, and with what. */
+/** The routes and the aircraft of an airline. */
 export interface AirNetwork {
-  /** Each of its flights begins or ends at one of these. */
+  /** The airports at which the airline is based. Each of its flights begins or ends at one of them. */
   hubs: string[];
-  /** Its flights connect with those of the same alliance. */
+  /** The airline's alliance. A connection can combine flights of airlines in the same alliance. */
   alliance?: 'Oneworld' | 'SkyTeam' | 'Star';
-  /** Sells single flights only, on its own web site or without a ticket. */
+  /**
+   * Set for a low-cost airline: "webFare" if it sells its flights on its own website, and "ticketless" if it issues no
+   * tickets. Low-cost airlines sell no connections.
+   */
   lowCost?: 'webFare' | 'ticketless';
-  /** Another airline flies its short routes. */
+  /** The code of another airline that operates the short flights. */
   partner?: string;
-  /** Aircraft for short, usual and long routes. */
+  /** The aircraft for short, medium and long flights. */
   fleet: [short: string, usual: string, long: string];
 }
 
@@ -54,19 +57,21 @@ export const airNetworks: Record<string, AirNetwork> = {
   WN: { hubs: ['BWI', 'DEN', 'HOU', 'LAS', 'MDW'], lowCost: 'webFare', fleet: ['73H', '73H', '7M8'] },
 };
 
-/** Beside the main airport of their city: no airline flies there that has no hub there. */
+/**
+ * Airports of cities that have a more important airport. An airline flies there only if the airport is one of its hubs.
+ */
 export const secondAirports = [
   ...['BMA', 'DCA', 'HOU', 'LCY', 'LGA', 'LGW', 'LIN', 'LTN', 'MDW', 'ORY', 'SAW', 'STN', 'YTZ'],
 ];
 
-/** Too dear for a low-cost airline. */
+/** Airports that are too expensive for low-cost airlines. */
 export const dearAirports = ['EWR', 'FRA', 'JFK', 'LHR'];
 
-/** The stations at which the trains of a line stop, in order; they run both ways. */
+/** A railway line, with the stations at which its trains stop. The trains run in both directions. */
 export interface RailLine {
   company: string;
   train: string;
-  /** In kilometres an hour, as the crow flies. */
+  /** The average speed in kilometres per hour, relative to the straight-line distance between two stations. */
   speed: number;
   stations: string[];
 }

@@ -1,6 +1,6 @@
 import type { Wording } from '../language';
 
-/** Why a traveller who is away overnight may book no hotel. */
+/** The reasons that a traveller can give for not booking a hotel on a trip that includes a night away. */
 export const noHotelReasons: Record<string, Wording> = {
   FRIENDS: ['I stay with friends or family', 'Je loge chez des amis ou en famille'],
   HOST: ['My host provides the room', 'Mon hôte fournit la chambre'],

@@ -1,7 +1,7 @@
 import type { BookedTrip } from './BookedTrip';
 import { inDays, inWeeks } from './tripStarts';
 
-/** Of Nordhaven's travellers. */
+/** Creates the trips of the travellers of Nordhaven, one of the sample companies. */
 export const createNordTrips = (): BookedTrip[] => [
   {
     recordLocator: 'K7WQ2M',

@@ -64,7 +64,7 @@ export const countries = {
 
 export type CountryCode = keyof typeof countries;
 
-/** Those of countries that have several time zones. */
+/** The states and provinces of the United States and Canada, which have several time zones. */
 export const states = {
   AB: { name: 'Alberta', country: 'CA', zone: 'America/Edmonton' },
   AL: { name: 'Alabama', country: 'US', zone: 'America/Chicago' },
@@ -109,7 +109,10 @@ export type StateCode = keyof typeof states;
 export interface Place {
   name: string;
   city: string;
-  /** Of a city with several airports or stations; the place's own code when missing. */
+  /**
+   * The code of the city, if the city has several airports or stations. If it is missing, the code of the place is
+   * used.
+   */
   cityCode?: string;
   country: CountryCode;
   state?: StateCode;
@@ -119,7 +122,7 @@ export interface Place {
 
 const inState = (state: StateCode) => ({ state, country: states[state].country });
 
-// Cities with several airports or stations
+// Cities with several airports or stations.
 const chicago = { ...inState('IL'), city: 'Chicago', cityCode: 'CHI' };
 const houston = { ...inState('TX'), city: 'Houston', cityCode: 'QHO' };
 const lille = { city: 'Lille', cityCode: 'FRLIL', country: 'FR' } as const;
@@ -293,7 +296,7 @@ export const airports: Record<string, Place> = {
   ZRH: { name: 'Kloten', city: 'Zurich', country: 'CH', latitude: 47.451, longitude: 8.562 },
 };
 
-/** Their names are those that stand on the platform. */
+/** The railway stations. Their names are written as on the signs on the platform. */
 export const stations: Record<string, Place> = {
   ATVIE: { name: 'WIEN HBF', city: 'Vienna', country: 'AT', latitude: 48.185, longitude: 16.376 },
   BEBGS: { name: 'BRUGGE', city: 'Bruges', country: 'BE', latitude: 51.197, longitude: 3.217 },
@@ -343,7 +346,7 @@ export const stations: Record<string, Place> = {
   USWAS: { ...washington, name: 'WASHINGTON UNION STATION', cityCode: 'USWAS', latitude: 38.897, longitude: -77.006 },
 };
 
-/** What English travellers call some of the stations. */
+/** The English names of some stations, by the name on the platform. */
 export const englishNames: Record<string, string | undefined> = {
   BRUGGE: 'BRUGES',
   'BRUXELLES MIDI': 'BRUSSELS MIDI',

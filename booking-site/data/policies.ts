@@ -2,23 +2,28 @@ import type { Wording } from '../language';
 import type { CurrencyCode } from './places';
 import type { SiteCode } from './sites';
 
-/** What a company wants its travellers to book. */
+/** The travel policy of a company. */
 export interface Policy {
-  /** Airlines and rail companies with their stars; 0 is one to avoid. */
+  /**
+   * The airlines and railways that the company has rated, with their number of stars. Travellers should avoid those
+   * with 0 stars.
+   */
   vendors: Record<string, number>;
-  /** So many times the lowest price may be paid. */
+  /**
+   * The highest fare that is within the policy, as a multiple of the lowest fare. Business and first class are exempt.
+   */
   tolerance: number;
-  /** Hours of travel from which business class may be booked. */
+  /** The minimum travel time, in hours, for which business class is within the policy. */
   businessFrom: number;
-  /** What a night in a hotel may cost, in the currency of the company's accounts. */
+  /** The highest price per night for a hotel that is within the policy, in the company's currency. */
   night: number;
-  /** The company keeps its accounts in it. */
+  /** The currency in which the company keeps its accounts. */
   currency: CurrencyCode;
-  /** A reason for leaving the policy needs a comment. */
+  /** Whether the traveller must add a comment to a reason for leaving the policy. */
   asksComment: boolean;
 }
 
-/** Why a traveller may leave the policy. */
+/** The reasons that a traveller can give for leaving the policy. */
 export const reasons: Record<string, Wording> = {
   TIMES: ['The times of the meeting leave no choice', 'Les horaires de la réunion l’imposent'],
   SOLDOUT: ['Nothing else was available', 'Il n’y avait rien d’autre'],

@@ -1,30 +1,30 @@
 import type { DocumentType } from '#kormex/records/booking/AirDeliveryOffer';
 
-/** A credit card that the site knows. */
+/** A credit card that the site has stored for a traveller. */
 export interface KnownCard {
   id: 'CC_1' | 'CC_2' | 'CC_3' | 'GHOST_1';
-  /** Its type. */
+  /** The code of the card type, such as "VI". */
   kind: string;
   name: string;
 }
 
-/** What a traveller has told the site for all trips. */
+/** The details that the site has stored for a traveller. */
 export interface Profile {
   cards: KnownCard[];
   email: string;
   mobile: string;
-  /** Their numbers. */
+  /** The passport numbers. */
   passports: string[];
-  /** Numbers of other documents. */
+  /** The numbers of other identity documents, by type. */
   documents: Partial<Record<DocumentType, string>>;
-  /** What identifies the traveller unless something else is chosen. */
+  /** The type of document that identifies the traveller by default. */
   document: DocumentType;
-  /** Membership numbers by airline. */
+  /** The membership numbers of frequent-flyer programmes, by airline. */
   programmes: Record<string, string>;
-  /** Frequent-traveller card of the French railway. */
+  /** The number of the French railway's frequent-traveller card. */
   railCard?: string;
   home?: { street: string; postalCode: string; city: string; country: string };
-  /** Keeps birthday and gender to himself. */
+  /** Set if the site doesn't send the traveller's date of birth and gender. */
   isDiscreet?: true;
 }
 
@@ -40,7 +40,7 @@ const newcomer: Profile = {
   programmes: {},
 };
 
-/** By login name. */
+/** The profiles by login name. Missing details are taken from `newcomer`. */
 const profiles: Record<string, Partial<Profile>> = {
   AWHITFIELD: {
     cards: [companyCard, { id: 'CC_2', kind: 'CA', name: 'Private MasterCard' }],

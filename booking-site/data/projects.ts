@@ -3,16 +3,16 @@ import type { SiteCode } from './sites';
 export interface Project {
   code: string;
   description: string;
-  /** By their codes. */
+  /** The names of the project's activities, by code. */
   activities: Record<string, string>;
 }
 
-/** Of a project that a booking takes at every company that asks for one. */
+/** The code of the project for trade shows. Every company that requires project codes has this project. */
 export const engagementCode = 'TRADE';
 
 const tradeShows = { code: engagementCode, description: 'Trade shows' };
 
-/** What trips are charged to, where a company wants to know it. */
+/** The projects to which trips can be charged, at the companies that require a project code. */
 export const projects: Partial<Record<SiteCode, Project[]>> = {
   KESTMAIN: [
     { code: 'PRJ-1042', description: 'Sea lock, south gate', activities: { SURVEY: 'Survey', BUILD: 'Construction' } },

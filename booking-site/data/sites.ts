@@ -117,13 +117,18 @@ const common: SiteParameters = {
 export const siteCodes = ['NORDMAIN', 'NORDTRIP', 'ORINPACK', 'KESTMAIN'] as const;
 export type SiteCode = (typeof siteCodes)[number];
 
-/** What a device names before it knows its site; the phone's own HTTP client activates at the root. */
+/**
+ * The site codes that a device sends before it knows its own site. Activation requests through the phone's native HTTP
+ * client send `root`, and other requests send `default`.
+ */
 export const activationSites = { default: '6ADA6ADA', root: 'OFSFJKVW' } as const;
 
-/** The sites of a company have codes that begin alike. */
+/**
+ * Returns the code of the company that owns a site: the first four characters of the site code, written twice. For
+ * example, "NORDNORD" owns the site "NORDMAIN".
+ */
 export const findCompany = (siteCode: string): string => siteCode.slice(0, 4).repeat(2);
 
-/** What each site allows and prefers. */
 export const sites: Record<SiteCode, SiteParameters> = {
   NORDMAIN: {
     ...common,
@@ -136,9 +141,9 @@ export const sites: Record<SiteCode, SiteParameters> = {
       PRIVACY_STATEMENT_URL: 'https://www.nordhaven.example/privacy',
     },
   },
-  /** Trips are booked by an assistant; the phone shows them. */
+  /** A site whose trips are booked by an assistant. The application only shows them. */
   NORDTRIP: common,
-  /** Sells flight, hotel and car in one. */
+  /** A site that also sells packages of a flight, a hotel and a car. */
   ORINPACK: {
     ...common,
     SITE_MOB_FDISPLAY_SVBOOK: true,
@@ -159,10 +164,10 @@ export const sites: Record<SiteCode, SiteParameters> = {
       zipcode: '10038',
       country: 'United States',
     },
-    // Leaves the statement to the operator of the sites
+    // This company has no privacy statement of its own, but uses that of the company that runs the booking sites.
     privacyStatementInfo: { LANG_PRIVACY_STAT: 'Privacy' },
   },
-  /** Has rules for everything, and asks for a reason. */
+  /** A site with strict rules. For example, travellers have to describe the reason for each trip. */
   KESTMAIN: {
     ...common,
     SITE_MOB_FDISPLAY_SVBOOK: true,
@@ -172,7 +177,8 @@ export const sites: Record<SiteCode, SiteParameters> = {
     SITE_USE_FREQFLY_SHARING: true,
     SITE_WF_NEW_LUGGAGE_FWK: false,
     SITE_MOB_BING_MAPS: true,
-    // A rule for each search: the single view between continents, else the combined list
+    // With `false`, the type of result list depends on the search. For trips to another continent, the list shows one
+    // bound at a time. Otherwise, each entry of the list is a complete trip.
     SITE_FORCE_SV_DEFAULT_FG: false,
     SITE_MIN_AVAIL_DATE_SPAN: 'D1',
     SITE_SUPPORT_OW_LST_FARE: true,

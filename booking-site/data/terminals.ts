@@ -1,4 +1,4 @@
-/** By airport and airline; "other" is that of all other airlines. */
+/** The terminals by airport and airline. "other" is the terminal of all airlines that aren't listed. */
 const terminals: Record<string, Record<string, string>> = {
   CDG: { AF: '2F', BA: '2B', DL: '2E', KL: '2F', LH: '2B', U2: '2D', other: '1' },
   CPH: { other: '3' },

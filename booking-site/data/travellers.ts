@@ -2,27 +2,27 @@ import type { SiteCode } from './sites';
 
 export interface Traveller {
   loginName: string;
-  /** What the Mobile section of the booking site shows. */
+  /** The code with which the traveller activates a device. */
   activationCode: string;
   firstName: string;
   lastName: string;
-  /** Trips can be booked for this person. */
+  /** Whether trips can be booked for this person. */
   traveller: boolean;
-  /** Decides on the trips of others. */
+  /** Whether this person decides on the trips of others. */
   approver: boolean;
-  /** Logs in without a password once a device is activated. */
+  /** Whether this person can log in without a password right after activating a device. */
   singleSignOn: boolean;
   language: string;
   site: SiteCode;
   defaultAirport: string;
   born: string;
   gender: 'F' | 'M';
-  /** Numbers of the traveller's subscriber cards, by airline. */
+  /** The numbers of the traveller's subscriber cards and travel passes, by airline. */
   cards?: Record<string, string>;
   defaultStation?: string;
 }
 
-/** Everybody's. The people are invented. */
+/** The password of all sample travellers, who are fictitious. */
 export const password = 'sample-trips';
 
 export const travellers: Traveller[] = [
@@ -159,7 +159,7 @@ export const travellers: Traveller[] = [
   },
 ];
 
-/** Shows the whole way of a traveller who has trips and logs in without a password. */
+/** The activation code of a traveller who has trips and can log in without a password. */
 export const { activationCode } = travellers[0];
 
 export const findTraveller = (loginName: string, among = travellers): Traveller =>

@@ -3,7 +3,7 @@ import { createKestTrips } from './kestTrips';
 import { createNordTrips } from './nordTrips';
 import { inWeeks } from './tripStarts';
 
-/** The trips that a new site begins with. */
+/** Creates the trips with which a new booking site starts. */
 export const createTrips = (): BookedTrip[] => [
   ...createNordTrips(),
   {

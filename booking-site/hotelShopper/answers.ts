@@ -25,7 +25,7 @@ const writeCity = (code: string, { traveller: { language } }: Login): City => {
   return { code, name: [city, countries[country].name].map((name) => translateName(name, language)).join(', ') };
 };
 
-/** The cities whose names begin like that. */
+/** Returns up to `suggestionCount` cities whose names begin with the given text. */
 function findCities({ text }: { text: string }, login: Login): { cities: City[] } {
   const asked = fold(text.trim());
   const cities = Object.keys(cityCentres)
@@ -42,10 +42,13 @@ const startInput = v.strictObject({
   E_DATE: v.optional(v.string()),
 });
 
-/** "202703092359" names a day. */
+/** Converts a date in the application's format, such as "202703092359", to a date such as "2027-03-09". */
 const readHostDay = (text = ''): string => text.replace(/^(\d{4})(\d\d)(\d\d)\d+$/, '$1-$2-$3');
 
-/** The nights of the trip that is being planned, at its destination, else what the application's host has given. */
+/**
+ * Returns the city and the dates with which the search form starts. They come from the flights or trains in the trip
+ * plan, or else from the mail client that embeds the application.
+ */
 function findStay(given: v.InferOutput<typeof startInput>, login: Login): Start {
   const { booking } = login;
   const [out, back] = booking.basket ? listBounds(booking.basket) : [];
@@ -106,7 +109,7 @@ const searchInput = v.strictObject({
   checkOut: day,
 });
 
-/** Keeps what it has found, for the traveller's choice. */
+/** Returns the hotels of a city. Also stores the result, because the traveller's selection refers to it. */
 export function searchHotels(
   { city, ...dates }: v.InferOutput<typeof searchInput>,
   { traveller, booking }: Login,
@@ -124,7 +127,7 @@ export function searchHotels(
 
 const termsInput = v.strictObject({ property: v.picklist(Object.keys(hotels)), room: filledText });
 
-/** The conditions of a room, of a plan or of a trip that is booked. */
+/** Returns the conditions of a hotel room, which can be part of a trip plan or of a booked trip. */
 export function writeTerms({ property, room: code }: v.InferOutput<typeof termsInput>, { traveller }: Login): Terms {
   const { language } = traveller;
   const { name, near, rooms, chain } = hotels[property];
@@ -165,7 +168,7 @@ const define =
   (input: unknown, login: Login): object =>
     run(readBySchema(schema, input), login);
 
-/** What the hotel shopper asks its site, by the last part of the address. */
+/** The functions that respond to the requests of the hotel shopper, by the last part of the URL. */
 export const answers: Record<string, (input: unknown, login: Login) => object> = {
   start: define(startInput, findStay),
   cities: define(v.strictObject({ text: v.string() }), findCities),

@@ -4,7 +4,7 @@ import { findChance } from '../timetable/chance';
 const walls = ['#c9b79c', '#b5c0c9', '#cfa88f', '#a9b8a3', '#d6cdbf', '#9fb0bd'];
 const roofs = ['#5b4a42', '#3f4d58', '#6b3b32', '#4a5a49'];
 
-/** A house front of its own for each hotel, higher with each star. */
+/** Draws the front of a hotel as an SVG image. Each hotel gets its own look, with one floor for each star. */
 export function drawHotel(code: string): string {
   const pick = (what: string, count: number): number => Math.floor(findChance(code, what) * count);
   const { stars } = hotels[code];

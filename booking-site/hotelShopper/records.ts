@@ -1,39 +1,44 @@
-/** What the hotel shopper's page and its site tell each other. */
+/**
+ * A city in the hotel search. All records in this file are exchanged between the hotel shopper and the booking site.
+ */
 export interface City {
-  /** An airport of the city, or its station. */
+  /** The code of an airport or a station in the city. */
   code: string;
-  /** "Paris, France". */
+  /** The name of the city with its country, such as "Paris, France". */
   name: string;
 }
 
-/** What a search begins with: what fits the trip that is being planned. */
+/** The initial values of the hotel search form. They match the trip that is being planned, if there is one. */
 export interface Start {
   city: City | null;
-  /** Days: "2027-03-09". Left out where nothing is planned yet. */
+  /** The dates of the stay, such as "2027-03-09". Missing if neither the trip plan nor the application provides any. */
   checkIn?: string;
   checkOut?: string;
 }
 
 export interface RoomOffer {
   name: string;
-  /** "152.30 GBP". */
+  /** The price per night, such as "152.30 GBP". */
   night: string;
   total: string;
   isInPolicy: boolean;
   conditions: string;
-  /** Who sells it in place of the hotel. */
+  /** The name of the company that sells the room, or null if the hotel sells it itself. */
   seller: string | null;
 }
 
-/** Hotels and their rooms are known by their places in the lists. */
+/**
+ * A hotel found by the search. To select a room, the application sends the indexes of the hotel and of the room in
+ * their lists.
+ */
 export interface HotelOffer {
   name: string;
   stars: number;
   address: string;
-  /** Address of a picture, within the shopper's folder. */
+  /** The path of the hotel's picture, relative to the shopper's folder. */
   picture: string;
   facilities: string[];
-  /** The lowest price of a night: "152 GBP". */
+  /** The lowest price per night, such as "152 GBP". */
   from: string;
   rooms: RoomOffer[];
 }

@@ -30,7 +30,7 @@ function answer(site: SiteState, request: IncomingMessage, name: string, paramet
   }
 }
 
-/** Serves the hotel shopper: its script, its pictures and what it asks. */
+/** Serves the hotel shopper's script and pictures, and responds to its requests. Returns false for any other URL. */
 export async function sendHotelShopper(
   site: SiteState,
   request: IncomingMessage,

@@ -6,13 +6,13 @@ import { isSameTown } from '../records/matches';
 import { convert } from '../records/price';
 import { createPicker, findChance } from '../timetable/chance';
 
-/** Of the chains' hotels, that share is missing, so that the cities differ; the others are everywhere. */
+/** The share of cities in which a chain has no hotel. Chains that aren't listed have one in every city. */
 const absence: Partial<Record<ChainCode, number>> = { BEL: 0.35, LAR: 0.25 };
 
-/** Where an address begins with the number of the house. */
+/** The countries in which an address begins with the house number. */
 const numberFirst: CountryCode[] = ['CA', 'FR', 'GB', 'IE', 'LU', 'MT', 'NZ', 'SG', 'US'];
 
-/** A whole number with three digits that say something. */
+/** Rounds an amount to a whole number with at most three significant digits. */
 const shorten = (amount: number): number => Math.round(Number(amount.toPrecision(3)));
 
 function describeHotel(near: string, chain: ChainCode): Hotel {
@@ -45,16 +45,19 @@ const inCities = Object.keys(cityCentres).flatMap((near) =>
     .map((chain) => [`${near.slice(-3)}${chain}`, describeHotel(near, chain)]),
 );
 
-/** All hotels that the site sells, by their codes. */
+/** All hotels that the site sells, by code. */
 export const hotels: Record<string, Hotel> = { ...houses, ...Object.fromEntries(inCities) };
 
 const isSameCity = (one: string, other: string): boolean => isSameTown(findPlace(one), findPlace(other));
 
-/** The airport or station under which the city of another one is known here. */
+/**
+ * Returns the code under which `cityCentres` lists the city of an airport or station, or the given code if the city
+ * isn't listed.
+ */
 export const findCity = (place: string): string =>
   Object.keys(cityCentres).find((city) => isSameCity(city, place)) ?? place;
 
-/** The codes of the hotels in the city of an airport or a station, the cheapest first. */
+/** Returns the codes of the hotels in the city of the given airport or station, the cheapest first. */
 export function findHotels(place: string): string[] {
   const priceOf = (code: string): number => Math.min(...hotels[code].rooms.map(({ rate }) => rate));
   return Object.keys(hotels)

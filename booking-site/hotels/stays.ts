@@ -7,40 +7,44 @@ import { hotels } from './hotels';
 
 const day = 86_400_000;
 
-/** The days of a stay: "2027-03-09". */
+/** The dates of a stay, such as "2027-03-09". */
 export interface StayDates {
   checkIn: string;
   checkOut: string;
 }
 
-/** What the traveller was offered last. A choice names the hotel and its room by their places in the lists. */
+/**
+ * The traveller's last hotel search. When the traveller selects a room, the request identifies the hotel by its index
+ * in `hotels`, and the room by its index in the hotel's list of rooms.
+ */
 export interface HotelSearch extends StayDates {
-  /** Their codes. */
+  /** The codes of the hotels found, in the order of the site's response. */
   hotels: string[];
 }
 
-/** A hotel of a trip plan. */
 export interface PlannedStay extends StayDates {
-  /** Names it within the plan. */
+  /** Identifies the stay within the plan. */
   itemId: number;
-  /** Its code. */
+  /** The code of the hotel. */
   hotel: string;
-  /** Which of its rooms. */
+  /** The index of the room in the hotel's list of rooms. */
   room: number;
-  /** Its price, in the traveller's currency. */
+  /** The price of the stay, in the traveller's currency. */
   amount: number;
-  /** Only of a stay that is booked already. */
+  /** Missing unless the stay is already booked. */
   confirmationNumber?: string;
 }
 
 export const countNights = ({ checkIn, checkOut }: StayDates): number =>
   (Date.parse(checkOut) - Date.parse(checkIn)) / day;
 
-/** What nights in a room cost in the currency of the country, with the city tax. */
+/**
+ * Returns the price of a number of nights in a room, including the city tax, in the currency of the hotel's country.
+ */
 export const addNights = ({ near }: Hotel, { rate }: Room, nights: number): number =>
   (rate + (markets[findPlace(near).country].cityTax ?? 0)) * nights;
 
-/** What a stay costs in a currency. */
+/** Returns the price of a stay, converted to the given currency. */
 export function findStayPrice(
   { hotel, room, ...dates }: StayDates & Pick<PlannedStay, 'hotel' | 'room'>,
   currency: CurrencyCode,

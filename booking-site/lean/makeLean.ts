@@ -1,12 +1,15 @@
 import { mayBeNothing, readModelShapes, type Shape } from '#build/recordShapes';
 
-/** Where a missing field has a meaning, such as a right that the traveller lacks, the answer stays whole. */
+/**
+ * Actions whose responses aren't reduced, because a missing field has a meaning in them. For example, it can mean that
+ * the traveller lacks a right.
+ */
 const wholeAnswers = [
   'activate newActivation mobileLogin mobileSessionDuplicated',
   'tripFinish engagementCodesFlow noHotelJustification checkoutOBFeesfare getCustomFields',
 ].flatMap((line) => line.split(' '));
 
-/** Without these there is nothing to book, or to look at. */
+/** Fields that are never removed. Without them there would be nothing to book or to show. */
 const needed = new Set(
   [
     'pageTicket fileAsString locationList bLocationList eLocationList bRailLocationList eRailLocationList rule_id',
@@ -20,7 +23,7 @@ const needed = new Set(
   ].flatMap((line) => line.split(' ')),
 );
 
-/** "1,234.50". */
+/** Formats an amount with thousands separators and at least two decimals, such as "1,234.50". */
 const writeMoney = (amount: number): string =>
   amount.toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 20 });
 
@@ -46,7 +49,10 @@ function thinField(name: string, value: unknown, { fields }: Shape): [name: stri
   return shape.mayBeMissing ? [] : [[name, null]];
 }
 
-/** The answer of a site that sends no more than it must, and a number as text where it may. */
+/**
+ * Reduces a response to the minimum that a booking site must send. Most optional fields are emptied or removed, and
+ * numbers become text where the application accepts text. The responses to `wholeAnswers` stay complete.
+ */
 export function makeLean(action: string, model: object): object {
   if (wholeAnswers.includes(action)) return model;
   shapes ??= readModelShapes();

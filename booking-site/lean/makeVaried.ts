@@ -3,7 +3,10 @@ import { ownKey } from '../envelope';
 
 let shapes: Map<string, Shape> | undefined;
 
-/** Another way to say that there is nothing; undefined for a field that is left out. */
+/**
+ * Returns another empty value that the field may have, if there is one: an empty string, null, or undefined for a
+ * missing field.
+ */
 function varyNothing(value: null | undefined | '', shape: Shape): unknown {
   const isNoNumber = shape.mayBeText || shape.entry || shape.fields.size > 0;
   if (value !== '' && isNoNumber && mayBeNothing(shape)) return '';
@@ -11,7 +14,10 @@ function varyNothing(value: null | undefined | '', shape: Shape): unknown {
   return shape.mayBeMissing ? undefined : value;
 }
 
-/** The entries, with one that says nothing where no place has a meaning. */
+/**
+ * Varies the entries of a list. Also adds null at the start, unless the list is empty or the positions of the entries
+ * have a meaning.
+ */
 function varyList(list: unknown[], { entry, isFull }: Shape): unknown[] {
   const entries = list.map((value) => vary(value, entry));
   return !list.length || !entry || isFull ? entries : [null, ...entries];
@@ -33,7 +39,10 @@ function vary(value: unknown, shape: Shape | undefined, name = ''): unknown {
   return { ...Object.fromEntries(fields), [ownKey]: { number: 7 } };
 }
 
-/** The same answer in other forms that it may have. Where nothing is read of a model, there is none. */
+/**
+ * Returns the same response in another form that the application must also accept. Error responses stay unchanged.
+ * Returns null if the application reads nothing from the response.
+ */
 export function makeVaried(action: string, model: object): object | null {
   shapes ??= readModelShapes();
   const shape = shapes.get(action);

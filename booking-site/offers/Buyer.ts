@@ -3,7 +3,7 @@ import { type Policy, policies } from '../data/policies';
 import type { Traveller } from '../data/travellers';
 import { findCurrency } from '../records/location';
 
-/** What decides on a traveller's prices. */
+/** The details of a traveller that determine the prices and what is within the travel policy. */
 export interface Buyer {
   currency: CurrencyCode;
   policy: Policy;

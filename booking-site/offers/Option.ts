@@ -1,23 +1,23 @@
 import type { FareFamily } from '../data/fares';
 import type { Journey } from '../timetable/journeys';
 
-/** One way to travel one bound, with all that it can be bought for. */
+/** A journey for one bound, with the fares at which it is sold. */
 export interface Option {
-  /** Differs between all options of a search, those of the return too. */
+  /** Unique among the options of a search, including those of the return. */
   id: number;
   type: 'AIR' | 'WEB_FARE' | 'RAIL';
   journey: Journey;
-  /** The lowest first. */
+  /** The fares, the lowest first. */
   fares: Fare[];
 }
 
 export interface Fare {
   family: FareFamily;
-  /** With taxes, in the traveller's currency. */
+  /** The price including taxes, in the traveller's currency. */
   amount: number;
   taxes: number;
   inPolicy: boolean;
-  /** The fare is for a traveller with the airline's card. */
+  /** The airline's card programme that the traveller must belong to for this fare. Null for an ordinary fare. */
   program: 'AFS' | 'TPC' | null;
 }
 
@@ -26,10 +26,10 @@ export interface Choice {
   fare: Fare;
 }
 
-/** A trip that is sold as one: the way out, and the way back if there is one. */
+/** One or more bounds that are sold together, such as the outbound and the return of a trip. */
 export interface Offer {
   id: string;
   bounds: Choice[];
-  /** Belongs to a booked trip that is being changed. */
+  /** Set if the offer belongs to a booked trip that is being changed. */
   isBooked?: true;
 }

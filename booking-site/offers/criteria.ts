@@ -4,13 +4,13 @@ import { findInTown } from '../records/matches';
 import type { SiteSearch } from '../searchInput';
 import { demand } from '../Violation';
 
-/** What one bound has to be like. */
+/** The requirements for one bound of a search. */
 export interface Criteria {
-  /** From where to where, by airports and by stations. */
+  /** The codes of possible departure and arrival places, with separate entries for airports and stations. */
   routes: { from: string[]; to: string[] }[];
-  /** As the clock shows it, read as UTC. */
+  /** The requested local time of departure, converted to a timestamp as if it were UTC. */
   time: number;
-  /** In milliseconds around that time; null for any time of the day. */
+  /** The largest difference from the requested time, in milliseconds. Null for any time of the day. */
   window: number | null;
   isDirect: boolean;
   cabins: string[];
@@ -18,7 +18,7 @@ export interface Criteria {
 
 const hour = 3_600_000;
 
-/** What a search says of the journeys that it wants. */
+/** The fields of a search request that describe the journeys. */
 type AskedJourneys = Pick<
   SiteSearch,
   | 'searchType'
@@ -41,7 +41,7 @@ function findRoutes(input: AskedJourneys): Criteria['routes'] {
     [['AIR', 'MIXED'], findAirports, input.airDepartureAirport, input.airArrivalAirport],
     [['RAIL', 'MIXED'], findStations, input.railDepartureStation, input.railArrivalStation],
   ];
-  // Of a mixed search, one end may have no station
+  // In a mixed search, leave out the flights if one of the places has no airport, and the trains if one has no station.
   const routes = ends.flatMap(([types, findCodes, from, to]) =>
     types.includes(input.searchType) && from && to
       ? { from: findCodes(from.locationCode), to: findCodes(to.locationCode) }

@@ -6,7 +6,7 @@ import { findDuration, type Journey } from '../timetable/journeys';
 import type { Buyer } from './Buyer';
 import type { Fare, Option } from './Option';
 
-/** In euros. */
+/** The base price and the price per kilometre, in euros. */
 const tariffs = {
   AIR: { base: 48, perKilometre: 0.075 },
   WEB_FARE: { base: 22, perKilometre: 0.045 },
@@ -18,7 +18,9 @@ const shareOfTaxes = 0.22;
 const businessCabins = ['C', 'F', '1'];
 const airCabins = ['M', 'W', 'C', 'F'];
 
-/** In euros: it changes from flight to flight and from day to day. */
+/**
+ * Returns the lowest fare of a journey in euros. It varies with the flight or train and the date and time of departure.
+ */
 function findLowestFare(journey: Journey): number {
   const [{ type, from, company, number, departure }] = journey;
   const { base, perKilometre } = tariffs[type];
@@ -26,11 +28,14 @@ function findLowestFare(journey: Journey): number {
   return (base + perKilometre * findDistance(from, journey[journey.length - 1].to)) * demand;
 }
 
-/** An airline has either a Light or a Base fare. */
+/** Whether the airline sells the fare family. An airline has either a Light or a Base fare, never both. */
 const isSoldBy = (company: string, { code }: FareFamily): boolean =>
   code !== (baseFareAirlines.includes(company) ? 'LIGHT' : 'BASE');
 
-/** First class on a plane is offered only to those who ask for it. */
+/**
+ * Whether the cabin of a fare was requested. If no cabin was requested for this means of transport, every cabin matches
+ * except first class on planes.
+ */
 function isAskedFor({ cabin }: FareFamily, cabins: string[]): boolean {
   const isAir = airCabins.includes(cabin);
   const asked = cabins.filter((candidate) => airCabins.includes(candidate) === isAir);
@@ -59,7 +64,10 @@ export function findFares(journey: Journey, cabins: string[], { currency, cards,
     });
 }
 
-/** The lowest fare of each kind is the measure for all others in economy class. */
+/**
+ * Marks fares as out of policy if they cost too much compared with the lowest fare of the same type. Business and first
+ * class are exempt.
+ */
 export function judgePrices(options: Option[], { policy }: Buyer): void {
   for (const kind of ['AIR', 'WEB_FARE', 'RAIL']) {
     const fares = options.filter(({ type }) => type === kind).flatMap((option) => option.fares);

@@ -5,7 +5,9 @@ const saving = 0.96;
 
 const isSame = (a: Choice, b: Choice): boolean => a.fare.family === b.fare.family;
 
-/** What the same trip costs in each family; bought together, both ways are a little cheaper. */
+/**
+ * Returns the same trip in other fare families. The outbound and the return are slightly cheaper if bought together.
+ */
 export function findMoreFares(chosen: Choice[]): Offer[] {
   const share = chosen.length > 1 ? saving : 1;
   return fareFamilies.AIR.flatMap((family) => {
@@ -19,6 +21,6 @@ export function findMoreFares(chosen: Choice[]): Offer[] {
   });
 }
 
-/** All fares of one bound, each as a ticket of its own. */
+/** Returns all fares of one bound, each as an offer for a separate ticket. */
 export const findSingleFares = (option: Option): Offer[] =>
   option.fares.map((fare) => ({ id: ['S', option.id, fare.family.code].join('-'), bounds: [{ option, fare }] }));

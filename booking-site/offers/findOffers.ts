@@ -4,10 +4,10 @@ import type { Choice, Offer, Option } from './Option';
 
 const mostOffers = 25;
 
-/** Two airlines on one trip come after one on both ways. */
+/** The ranking penalty for combining two different airlines or railways. */
 const costOfOther = 3;
 
-/** How well both ways go together, from 0; null when they can't be one trip. */
+/** Returns the ranking penalty for combining two bounds, 0 being the best, or null if they can't be combined. */
 function findDifference(out: Option, back: Option): number | null {
   const [company, other] = [out, back].map(({ journey }) => journey[0].company);
   const isTooSoon = back.journey[0].departure.instant < findArrival(out.journey).instant + shortestStay;
@@ -16,7 +16,10 @@ function findDifference(out: Option, back: Option): number | null {
   return company === other ? 0 : costOfOther;
 }
 
-/** At the lowest fares, and at those for a subscriber of the airline. */
+/**
+ * Returns the options at their lowest fares. If every option also has a fare for the airline's subscribers, returns
+ * them a second time at those fares.
+ */
 function findPrices(options: Option[]): Choice[][] {
   const lowest = options.map((option) => ({ option, fare: option.fares[0] }));
   const subscribed = options.flatMap((option) => {
@@ -26,7 +29,10 @@ function findPrices(options: Option[]): Choice[][] {
   return subscribed.length === options.length ? [lowest, subscribed] : [lowest];
 }
 
-/** The companies take turns; of each those trips come first whose ways stand high in both lists. */
+/**
+ * Combines outbounds and returns into offers. The airlines and railways take turns in the list, each starting with its
+ * best trips.
+ */
 export function findOffers(outbounds: Option[], inbounds: Option[] | null): Offer[] {
   const trips = outbounds.flatMap((out, place) => {
     if (!inbounds) return { options: [out], rank: place };

@@ -5,12 +5,15 @@ import type { Criteria } from './criteria';
 import { findFares, judgePrices } from './fares';
 import type { Option } from './Option';
 
-/** So many flights, web fares and trains each. */
+/** The maximum number of options of each type: flights, web fares and trains. */
 const mostOfType = 12;
 const hour = 3_600_000;
 const day = 24 * hour;
 
-/** What leaves too soon can't be reached. */
+/**
+ * The minimum time before a departure, in milliseconds, counted from now or from the arrival of the outbound. An
+ * earlier departure can't be reached.
+ */
 export const shortestStay = hour;
 
 function findWanted({ routes, time, isDirect }: Criteria, window: number | null, earliest: number): Journey[] {
@@ -22,7 +25,10 @@ function findWanted({ routes, time, isDirect }: Criteria, window: number | null,
     .filter((journey) => !isDirect || journey.length === 1);
 }
 
-/** Minutes that a journey takes, and half of those by which it leaves earlier or later than asked. */
+/**
+ * Returns a score by which journeys are sorted, the best having the lowest. It is the duration in minutes. If the
+ * search has a time window, half of the minutes between the requested time and the departure are added.
+ */
 const findEffort = (journey: Journey, { time, window }: Criteria): number =>
   findDuration(journey) + (window === null ? 0 : Math.abs(journey[0].departure.clock - time) / 120_000);
 
@@ -36,13 +42,16 @@ function takeBest(journeys: Journey[], criteria: Criteria): Journey[] {
 }
 
 export interface Found {
-  /** The best first. */
+  /** The options found, the best first. */
   options: Option[];
-  /** There was nothing at the time asked for: these are of the whole day. */
+  /** True if nothing was found at the requested time, so that the whole day was searched. */
   isAtOtherTime: boolean;
 }
 
-/** What there is for one bound after an instant; its options are numbered from the given id. */
+/**
+ * Finds the options for one bound that depart at least `shortestStay` after the given time. Numbers them from
+ * `firstId`.
+ */
 export function findOptions(criteria: Criteria, buyer: Buyer, firstId: number, start = Date.now()): Found {
   const earliest = start + shortestStay;
   const wanted = findWanted(criteria, criteria.window, earliest);

@@ -1,15 +1,18 @@
 import { Violation } from '../Violation';
 import type { Choice, Option } from './Option';
 
-/** Names a price of the single view. */
+/** Returns the number that identifies a price in the single view, the result list that shows one bound at a time. */
 export const numberPrice = ({ option, fare }: Choice): number => option.id * 10 + fare.family.group;
 
-/** What a return price says of the outbound price that it goes with. */
+/**
+ * Returns the reference that links a return price to a matching outbound price. The parameters are the numbers that
+ * identify these prices, not amounts.
+ */
 export const linkPrices = (outbound: number, inbound: number): Record<string, number> => ({
   [outbound]: outbound * 10_000 + inbound,
 });
 
-/** The price of that number, as the site has offered it. */
+/** Returns the price with the given number. Throws a violation if the site hasn't offered it. */
 export function findPrice(options: Option[], number: number | string | undefined): Choice {
   const choices = options.flatMap((option) => option.fares.map((fare) => ({ option, fare })));
   const found = choices.find((choice) => numberPrice(choice) === number);

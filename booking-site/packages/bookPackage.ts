@@ -6,7 +6,7 @@ import { countDays, writeHour } from '../records/moment';
 import type { TravellerCall } from '../Topic';
 import type { PackageRental, PackageStay } from './findPackages';
 
-/** What the traveller has kept of a package. */
+/** The parts of a package that the traveller has kept. */
 export interface Kept {
   flight?: Offer;
   stay?: PackageStay;

@@ -24,7 +24,7 @@ interface Price {
 }
 
 export interface PackageStay extends StayDates {
-  /** Its code. */
+  /** The code of the hotel. */
   hotel: string;
   price: Price;
 }
@@ -32,19 +32,22 @@ export interface PackageStay extends StayDates {
 export interface PackageRental {
   car: CarModel;
   airport: string;
-  /** As the clocks there show it, read as UTC. */
+  /** The local times of pick-up and return, converted to timestamps as if they were UTC. */
   pickUp: number;
   dropOff: number;
-  /** Begun ones count. */
+  /** The number of days charged: the difference between the dates, but at least 1. */
   days: number;
-  /** Of a day, in the country's currency. */
+  /** The price per day, in the currency of the airport's country. */
   rate: number;
   price: Price;
 }
 
-/** What the traveller can choose from, and which of it is sold together, by the places in the three lists. */
+/**
+ * The offers that the traveller can choose from. Each entry of `combinations` is a package. It contains the indexes of
+ * a flight, a hotel stay and a car rental that are sold together.
+ */
 export interface Packages {
-  /** What was asked for: of the rest nothing is offered. */
+  /** The requested types of product. The packages shown to the traveller contain no others. */
   products: PackageProductType[];
   flights: Offer[];
   stays: PackageStay[];
@@ -62,7 +65,7 @@ interface Visit {
   departure: number;
 }
 
-/** The time at the destination, as its clocks show it. */
+/** Returns the local times of the arrival at the destination and of the departure from there. */
 function findVisit({ bounds: [out, back] }: Offer): Visit {
   return { arrival: findArrival(out.option.journey).clock, departure: back.option.journey[0].departure.clock };
 }
@@ -72,7 +75,7 @@ const countNightsOf = (flight: Offer): number => {
   return countDays(departure) - countDays(arrival);
 };
 
-/** Round trips on the same days, so that one stay goes with all of them. */
+/** Finds round trips with the same dates at the destination, so that one hotel stay fits all of them. */
 function findFlights({ baseBounds: [out, back] }: PackageSearchRequest, buyer: Buyer): Offer[] {
   const [from, to] = [out.fromLocation, out.toLocation].map((locationCode = '') => matchAirports({ locationCode })[0]);
   if (!from || !to) throw new Refusal(11204);
@@ -97,7 +100,10 @@ function findFlights({ baseBounds: [out, back] }: PackageSearchRequest, buyer: B
   return trips.filter(isOnSameDays).slice(0, mostOffers);
 }
 
-/** The last of the hotels takes no other money than its own, or at home that of its agency. */
+/**
+ * Finds hotel stays for the time at the destination. If there are several, the last one is priced in a currency other
+ * than the traveller's.
+ */
 function findStays(near: string, { arrival, departure }: Visit, { currency }: Buyer): PackageStay[] {
   const dates = { checkIn: writeIsoDay(arrival), checkOut: writeIsoDay(departure) };
   return findHotels(near)
@@ -111,7 +117,7 @@ function findStays(near: string, { arrival, departure }: Visit, { currency }: Bu
     });
 }
 
-/** A car waits for one of the flights. */
+/** Creates a car rental that fits the times of a flight. */
 function findRental(car: CarModel, flight: Offer, { currency }: Buyer): PackageRental {
   const airport = findArrivalAirport(flight);
   const { arrival, departure } = findVisit(flight);
@@ -126,17 +132,22 @@ function findRental(car: CarModel, flight: Offer, { currency }: Buyer): PackageR
 
 const findArrivalAirport = ({ bounds: [{ option }] }: Offer): string => option.journey[option.journey.length - 1].to;
 
-/** The car is there when the traveller comes, not hours later, and is returned before the flight back. */
+/**
+ * Whether a rental fits a flight. The car must be picked up at the arrival airport within four hours after landing, and
+ * returned within the last four hours before the flight back.
+ */
 function isInTime(flight: Offer, { airport, pickUp, dropOff }: PackageRental): boolean {
   const { arrival, departure } = findVisit(flight);
   const [wait, rest] = [pickUp - arrival, departure - dropOff];
   return airport === findArrivalAirport(flight) && [wait, rest].every((time) => time >= 0 && time <= 4 * hour);
 }
 
-/** No airline has contracts with all hotels. */
+/**
+ * Whether the flight and the hotel with these indexes are sold together. Airlines don't have contracts with all hotels.
+ */
 const isSoldTogether = (flight: number, stay: number): boolean => (flight + stay) % 3 !== 2;
 
-/** Flights, hotels and cars for a trip, the best first. */
+/** Finds flights, hotels and rental cars for a trip, and the combinations in which they are sold. */
 export function findPackages(request: PackageSearchRequest, { traveller }: TravellerCall): Packages {
   const buyer = describeBuyer(traveller);
   const flights = findFlights(request, buyer);

@@ -6,11 +6,10 @@ import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { matchPlaces } from '../shopping';
 import type { Visitor } from '../Visitor';
 
-/** What a company's packages are made of. */
+/** Returns the types of product that a company's packages contain. */
 export const listPackageProducts = (parameters: SiteParameters): PackageProductType[] =>
   (['AIR', 'HOTEL', 'CAR'] as const).filter((product) => parameters[`SITE_${product}`] === true);
 
-/** Searches packages for a round trip. */
 export function searchPackages(visitor: Visitor, search: SearchInput): FoundPackages {
   const { departureDate, arrivalDate, airDepartureAirport, airArrivalAirport } = matchPlaces(visitor, search);
   const [from, to] = [airDepartureAirport?.locationCode, airArrivalAirport?.locationCode];
@@ -23,7 +22,7 @@ export function searchPackages(visitor: Visitor, search: SearchInput): FoundPack
   }) as FoundPackages;
 }
 
-/** What is kept of a package, as the phone books it. */
+/** Creates the application's request to book a package, without the products that the traveller has removed. */
 export const describeBooking = ({ selection, pageTicket }: FoundPackages): PackageBookRequest => ({
   recommendations: selection.products.flatMap(({ recommendation, removed }) => {
     if (!recommendation || removed) return [];

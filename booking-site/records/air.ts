@@ -9,7 +9,7 @@ import { findTimes, splitPlace, writeSpan } from './ride';
 import { writeStatus } from './status';
 import type { TripReader } from './trip';
 
-/** Check-in closes so many minutes before the departure. */
+/** Check-in closes this number of minutes before departure. */
 const checkinEnd = 40;
 
 const meals = [{ code: 'S', name: 'SNACK OR BRUNCH' }];

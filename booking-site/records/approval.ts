@@ -18,7 +18,7 @@ const writePerson = (userId: string, { site }: Call): Person => {
 
 const writeCode = (level: number): string => String(level + 1);
 
-/** The last day for a decision: the nearer the trip, the sooner. */
+/** Returns the last day for deciding on a trip. The sooner the trip begins, the earlier that day is. */
 export const writeLastDay = (trip: BookedTrip): Approval['approvalExpiryDate'] =>
   writeDay(findMoment(Math.ceil(trip.start() / 7), '18:00', 'UTC'));
 
@@ -44,7 +44,7 @@ function writeHistory({ approval, status }: BookedTrip, steps: ApprovalSteps, ca
       ...(approval?.decisions ?? []).map(writeDecision),
       ...(isOpen ? [{ ...writePerson(approver, call), action: null }] : []),
     ],
-    // As the real site fills up its codes
+    // Add a space at the end of these codes, as the real booking site does.
     approvalLevels: levels.map(({ name }, level) => ({
       groupCode: `${writeCode(level)} `,
       groupName: translate(name, call.language),
@@ -52,7 +52,10 @@ function writeHistory({ approval, status }: BookedTrip, steps: ApprovalSteps, ca
   };
 }
 
-/** What the approver can choose from. */
+/**
+ * Returns the approvers who could decide instead of the current one, the approvers who can decide next, and the last
+ * day for a decision.
+ */
 function writeChoices(trip: BookedTrip, { levels, done, others, next }: ApprovalSteps, call: TravellerCall): Choices {
   const { site } = call.traveller;
   return {
@@ -67,7 +70,7 @@ function writeChoices(trip: BookedTrip, { levels, done, others, next }: Approval
   };
 }
 
-/** How the approval of a trip goes, for the traveller and, with what there is to choose, for the approver. */
+/** Returns the state of a trip's approval. If the current user has to decide, it includes the available choices. */
 export function writeApproval(trip: BookedTrip, call: TravellerCall): Partial<Approval> {
   if (!trip.approval && trip.status === 'Confirmed') return {};
   const steps = findSteps(trip, call);

@@ -5,13 +5,13 @@ import type { Buyer } from '../offers/Buyer';
 import type { Choice } from '../offers/Option';
 import { convert } from './price';
 
-/** Names a kind of bag on one way of the plan. */
+/** Returns the key that identifies a kind of bag on one bound of the trip plan. */
 export const nameBag = (kind: string, bound: number): string => `${kind}_${bound + 1}`;
 
 export const writeBagPrice = ([out, back]: [number, number], bound: number, { currency }: Buyer): number =>
   Math.round(convert(bound === 0 ? out : back, 'EUR', currency));
 
-/** The bags that can be added to those flights, each kind for every way. */
+/** Returns the bags that can be added to the given flights. Each kind of bag is offered for every bound. */
 export function writeBagOffer(flights: Choice[], buyer: Buyer, language: string): BaggageOffer {
   const prices: OfferedPrice[] = [];
   const services = Object.entries(extraBags).map(([serviceKey, bag]): OfferedService => {

@@ -8,7 +8,7 @@ import { writeCompany, writeEquipment, writeJourney, writeOperator } from './leg
 import { addAmounts, addTaxes, isInPolicy } from './offer';
 import { writeAmounts } from './price';
 
-/** "Thu Oct 23 09:55:00 GMT 2014". */
+/** Formats a date and time as text, such as "Thu Oct 23 09:55:00 GMT 2014". */
 export function writeDateText(clock: number): string {
   const [weekday, day, month, year, time] = new Date(clock).toUTCString().replace(',', '').split(' ');
   return [weekday, month, day, time, 'GMT', year].join(' ');
@@ -50,7 +50,7 @@ const writeItinerary = (choice: Choice): BoundItinerary => ({
   ticketLessAccess: isTicketless(choice),
 });
 
-/** In each currency of the plan. */
+/** Returns the price of the bounds in each currency of the trip plan. */
 function writePrices(bounds: Choice[], buyer: Buyer): PlanPrice[] {
   const [{ option, fare }] = bounds;
   const taxes = writeAmounts(addTaxes(bounds), buyer);
@@ -71,7 +71,7 @@ export const writePlanBound = (choice: Choice, buyer: Buyer): PlanBound => ({
   prices: writePrices([choice], buyer),
 });
 
-/** Ways of the same kind are one product of the plan. */
+/** Groups the bounds by type. Bounds of the same type form one product of the trip plan. */
 export function writeBoundTrips(bounds: Choice[], buyer: Buyer): BoundTrip[] {
   const types = [...new Set(bounds.map(({ option }) => option.type))];
   return types.map((type) => {

@@ -5,7 +5,7 @@ import { airCabins, railCabins } from './login';
 export const nameCabin = (cabin: string): string =>
   [...airCabins, ...railCabins].find(({ code }) => code === cabin)?.name ?? '';
 
-/** The cabin of what was bought; a ride without a fare family is in the ordinary one. */
+/** Returns the cabin of the booked fare, or the given ordinary cabin if the ride has no fare family. */
 export const findCabin = ({ fareFamily }: Ride, ordinary: string): string =>
   Object.values(fareFamilies)
     .flat()

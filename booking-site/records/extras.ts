@@ -6,7 +6,7 @@ import { writeBagPrice } from './bagOffer';
 
 const { BAG, HEAVY, SPORT } = extraBags;
 
-/** What can be bought with a flight. */
+/** The extras that can be bought with a flight. */
 const extras: { key: string; name: Wording; price: [out: number, back: number] }[] = [
   { key: 'BAG23', name: ['Bag up to 23 kg', 'Bagage jusqu’à 23 kg'], price: BAG.prices[0].price },
   { key: 'BAG32', name: ['Bag up to 32 kg', 'Bagage jusqu’à 32 kg'], price: HEAVY.prices[1].price },

@@ -11,7 +11,10 @@ const writeServices = (code: string, language: string): FareFamilyServiceInfo[] 
     }),
   );
 
-/** What the families include; each goes by its code, or on a trip plan by its name, and is answered by the same. */
+/**
+ * Returns the services of the requested fare families, including services that cost extra or aren't offered. A family
+ * is requested by its code or its name, and `fareFamilyCode` in the response repeats that text.
+ */
 export const writeFamilies = (asked: string[], language: string): FareFamilyDescription['fareFamilyServiceContents'] =>
   [...new Set(asked)].flatMap((fareFamilyCode) => {
     const family = Object.values(fareFamilies)

@@ -12,7 +12,7 @@ import { convert } from './price';
 const writeFee = (currency: CurrencyCode): string =>
   `${currency} ${Math.round(convert(fareFee, 'EUR', currency)).toFixed(2)}`;
 
-/** The rules of those categories in the words of the reservation system. */
+/** Returns the fare rules of the given categories, in the wording of the reservation system. */
 export const writeConditions = (
   codes: string[],
   { fare: { family } }: Choice,
@@ -47,7 +47,7 @@ function writeCategories({ change, refund }: FareFamily, { currency }: Buyer, la
   ];
 }
 
-/** One entry for each way of a fare; each repeats what those before it have said. */
+/** Returns one entry for each bound of a fare. Each entry also repeats the rules of the bounds before it. */
 export function writeMiniRules(bounds: Choice[], buyer: Buyer, language: string): MiniRule[] {
   const ways = bounds.map(({ option: { journey }, fare: { family } }) => ({
     location: {

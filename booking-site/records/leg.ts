@@ -29,7 +29,7 @@ const writePlace = (code: string, { company }: Leg): LocationBean => ({
   terminal: findTerminal(code, company),
 });
 
-/** From where to where, and when. */
+/** Returns the places and the local times at which a journey begins and ends. */
 export function writeJourney(journey: Journey): JourneyRecord {
   const [first, last] = [journey[0], journey[journey.length - 1]];
   return {
@@ -49,12 +49,12 @@ export const writeServiceKeys = (leg: Leg, { cabin, code }: FareFamily): Service
   fareBasis: `${cabin}${code.slice(0, 3)}${leg.company}`,
 });
 
-/** Each of the companies once. */
+/** Returns the companies of the given flights or trains, without duplicates. */
 export const writeCompanies = (legs: Leg[]): CodeAndName[] => [
   ...new Map(legs.map((leg) => [leg.company, writeCompany(leg)])).values(),
 ];
 
-/** What occurs in a list of journeys, for its filter. */
+/** Returns the companies and the numbers of stops that occur in a list of journeys, for the filter of that list. */
 export function writeChoices(journeys: Journey[]): { companies: Company[]; stops: number[] } {
   const stops = new Set(journeys.map((legs) => legs.length - 1));
   return { companies: writeCompanies(journeys.flat()), stops: [...stops].sort((a, b) => a - b) };

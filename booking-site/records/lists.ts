@@ -27,7 +27,7 @@ const warnOfTime = (found: Found[], language: string): Warned => ({
     : [],
 });
 
-/** The flights of the traveller's trips, as `nameWay` names them. */
+/** Returns the airline and the route of each bound that the traveller has booked by air, such as "BA LHR NCE". */
 const listBookedWays = ({ site, traveller }: TravellerCall): string[] =>
   site.trips
     .filter((trip) => trip.traveller === traveller.loginName)
@@ -37,7 +37,10 @@ const listBookedWays = ({ site, traveller }: TravellerCall): string[] =>
       return nameWay(flights[0].flight.split(' ')[0], from, to);
     });
 
-/** The single view of one bound; the returns go with the price of an outbound. */
+/**
+ * Creates the single view, the result list that shows one bound at a time. It shows returns if the price of an outbound
+ * is given, and outbounds otherwise.
+ */
 export function writeSingleView(found: Found, outboundPrice: number | null, call: TravellerCall): SearchModel & Warned {
   const { traveller, language } = call;
   const { options } = found;

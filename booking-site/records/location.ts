@@ -6,7 +6,7 @@ const writeDegrees = (degrees: number): string => String(Math.round(degrees * 10
 
 export const findPlace = (code: string): Place => airports[code] ?? stations[code];
 
-/** An airport's code stands for itself, a city's for all of its airports. */
+/** Returns the codes of all airports of a city. For the code of an airport, returns only that airport. */
 export const findAirports = (code: string): string[] =>
   code in airports ? [code] : Object.keys(airports).filter((airport) => airports[airport].cityCode === code);
 
@@ -17,10 +17,10 @@ export function findZone(code: string): string {
   return (state ? states[state] : countries[country]).zone;
 }
 
-/** The money of an airport's or a station's country. */
+/** Returns the currency of the country in which an airport or a station lies. */
 export const findCurrency = (code: string): CurrencyCode => countries[findPlace(code).country].currency;
 
-/** An airport or a station. */
+/** Creates the location record of an airport or a station. */
 export function writeLocation(code: string): LocationBean {
   const { name, city, cityCode = code, country, state = null, latitude, longitude } = findPlace(code);
   return {
@@ -40,13 +40,13 @@ export function writeLocation(code: string): LocationBean {
   };
 }
 
-/** The city of an airport. */
+/** Creates the location record of an airport's city. */
 export function writeCity(airport: string): LocationBean {
   const location = writeLocation(airport);
   return { ...location, locationCode: location.cityCode, locationName: location.cityName };
 }
 
-/** A point of a city, such as a hotel. */
+/** Creates the location record of a point in a city, such as a hotel. */
 export const writePoint = (airport: string, name: string, latitude: number, longitude: number): LocationBean => ({
   ...writeCity(airport),
   locationName: name,

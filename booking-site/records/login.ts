@@ -24,7 +24,7 @@ export const writeTravellerId = (traveller: Traveller, { site }: Call): string =
 
 const privacy: Wording = ['Privacy', 'Confidentialité'];
 
-/** The menu's entry is in the traveller's language, unless the company has a name of its own for it. */
+/** Translates the name of the privacy statement in the menu, unless the company has chosen a name of its own. */
 function writeParameters(parameters: SiteParameters, language: string): SiteParameters {
   const { privacyStatementInfo: statement } = parameters;
   if (statement?.LANG_PRIVACY_STAT !== privacy[0]) return parameters;

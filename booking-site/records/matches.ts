@@ -7,17 +7,17 @@ import { findAirports, findPlace, writeCity, writeLocation } from './location';
 type Requested = Pick<LocationBean, 'locationCode'>;
 type Places = Record<string, Place>;
 
-/** Without capitals and accents. */
+/** Converts a text to lower case and removes its accents, so that texts can be compared. */
 export const fold = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
-/** A place's own names. */
+/** Returns a place's own name and its English name. */
 export const listNames = ({ name }: Place): string[] => [name, englishNames[name] ?? name];
 
-/** What its town is called in each language. */
+/** Returns the name of a place's town in each language. */
 const listTownNames = ({ city }: Place): string[] =>
   ['GB', 'FR', 'DE'].map((language) => translateName(city, language));
 
-/** What a text may be to a place, the surest first. */
+/** The ways in which a text can match a place, the most reliable first. */
 const meanings: ((text: string, place: Place, code: string) => boolean)[] = [
   (text, _place, code) => text === fold(code),
   (text, place) => [...listNames(place), ...listTownNames(place)].map(fold).includes(text),
@@ -38,7 +38,10 @@ export const isSameTown = (one: Place, other: Place): boolean =>
 export const findInTown = (places: Places, town: Place): string[] =>
   Object.keys(places).filter((code) => isSameTown(places[code], town));
 
-/** The airports that a traveller may mean; the code of a city means all of its airports, a station that of its town. */
+/**
+ * Finds the airports that a traveller may mean. For the code of a city with several airports, returns a single location
+ * for the whole city. If no airport matches, looks for a station and returns the airport of its town.
+ */
 export function matchAirports(requested: Requested): LocationBean[] {
   const { locationCode } = requested;
   const [first, ...others] = findAirports(locationCode.toUpperCase());
@@ -47,14 +50,17 @@ export function matchAirports(requested: Requested): LocationBean[] {
   return codes.length > 0 ? codes.map(writeLocation) : matchStations(requested).slice(0, 1).flatMap(matchAirportsNear);
 }
 
-/** The airport of a station's town, or the town itself when it has several. */
+/** Returns the airport in the town of a station, or the town itself if it has several airports. */
 export function matchAirportsNear({ locationCode }: Requested): LocationBean[] {
   const [first, ...others] = findInTown(airports, findPlace(locationCode));
   if (!first) return [];
   return [others.length > 0 ? writeCity(first) : writeLocation(first)];
 }
 
-/** The stations that a traveller may mean; a town may be known by its airport. They go by their names. */
+/**
+ * Finds the stations that a traveller may mean. The code of an airport matches the stations of its town. In the
+ * returned records, `cityName` is the name of the station, too.
+ */
 export function matchStations({ locationCode }: Requested): LocationBean[] {
   const [airport] = findAirports(locationCode.toUpperCase());
   const codes = airport ? findInTown(stations, findPlace(airport)) : findCodes(stations, locationCode);

@@ -3,13 +3,16 @@ import type { ServerDate } from '#kormex/records/ServerDate';
 const minute = 60_000;
 const day = 24 * 60 * minute;
 
-/** An instant, and what the clocks of its place show then, read as UTC; both in milliseconds. */
+/**
+ * A moment in time. `instant` is its timestamp in milliseconds. `clock` is the local time of a place at that moment,
+ * converted to a timestamp as if it were UTC.
+ */
 export interface Moment {
   instant: number;
   clock: number;
 }
 
-/** By time zone; making one takes far longer than using it. */
+/** The date formats by time zone. They are cached because creating one takes far longer than using it. */
 const formats = new Map<string, Intl.DateTimeFormat>();
 
 function readClock(instant: number, timeZone: string): number {
@@ -21,32 +24,35 @@ function readClock(instant: number, timeZone: string): number {
 
 const momentOf = (instant: number, zone: string): Moment => ({ instant, clock: readClock(instant, zone) });
 
-/** When the clocks of a place show that; read as UTC, in milliseconds. */
+/**
+ * Returns the moment at which clocks in a time zone show the given local time. `clock` is that time, converted to a
+ * timestamp as if it were UTC.
+ */
 export function readMoment(clock: number, zone: string): Moment {
   const nearby = clock - (readClock(clock, zone) - clock);
   return { instant: clock - (readClock(nearby, zone) - nearby), clock };
 }
 
-/** So many days from today at a time of day ("08:30") of a place. */
+/** Returns the moment that is the given number of days from today, at a local time such as "08:30". */
 export const findMoment = (days: number, time: string, zone: string): Moment =>
   readMoment(Math.floor(Date.now() / day) * day + days * day + Date.parse(`1970-01-01T${time}Z`), zone);
 
 export const addMinutes = ({ instant }: Moment, minutes: number, zone: string): Moment =>
   momentOf(instant + minutes * minute, zone);
 
-/** Which day it is, in a count of all days. */
+/** Returns the number of days from 1 January 1970 to the date of a timestamp. */
 export const countDays = (clock: number): number => Math.floor(clock / day);
 
-/** "2027-03-05". */
+/** Formats the date of a timestamp, such as "2027-03-05". */
 export const writeIsoDay = (clock: number): string => new Date(clock).toISOString().slice(0, 10);
 
-/** The day that is so many days from today: "2027-03-05". */
+/** Returns the date that is the given number of days from today, such as "2027-03-05". */
 export const findDay = (days: number): string => writeIsoDay(Date.now() + days * day);
 
-/** "08:30". */
+/** Formats the time of day of a timestamp, such as "08:30". */
 export const writeHour = (clock: number): string => new Date(clock).toISOString().slice(11, 16);
 
-/** "2027/03/05 08:30:00 GMT+0000". */
+/** Formats a timestamp as a date and time, such as "2027/03/05 08:30:00 GMT+0000". */
 export const writeClock = (clock: number): string =>
   `${new Date(clock).toISOString().slice(0, 19).replaceAll('-', '/').replace('T', ' ')} GMT+0000`;
 
@@ -68,10 +74,13 @@ export function writeDate({ instant, clock }: Moment): ServerDate {
   };
 }
 
-/** A day without a place, such as the last one for an approval. */
+/** Creates the record of a date without its time in GMT, such as the last day for an approval. */
 export const writeDay = (moment: Moment): ServerDate => ({ ...writeDate(moment), GMTDate: null, GMTTimeStamp: -1 });
 
-/** The beginning of a day ("2027-03-05") in the site's own document: "Mar 5, 2027 12:00:00 AM". */
+/**
+ * Formats the start of a day for the document that describes a trip plan. For example, "2027-03-05" becomes "Mar 5,
+ * 2027 12:00:00 AM".
+ */
 export function writeMidnight(day: string): string {
   const [, date, month, year] = new Date(day).toUTCString().split(' ');
   return `${month} ${Number(date)}, ${year} 12:00:00 AM`;

@@ -21,7 +21,9 @@ const writeSegments = ({ option, fare }: Choice, bound: BoundName, isSingle: boo
     ...(isSingle && { oneWayMidmarket: true }),
   }));
 
-/** Another fare for the trip; where a name of a bound is given, it is a ticket for that bound alone. */
+/**
+ * Creates the record of another fare for the trip. If `single` is given, the fare is a separate ticket for that bound.
+ */
 export function writeMoreFare(
   { id, bounds }: Offer,
   buyer: Buyer,

@@ -19,7 +19,7 @@ export const writeOfferPrice = (bounds: Choice[], { currency }: Buyer): OfferPri
   inPolicy: isInPolicy(bounds),
 });
 
-/** The number of policy ticks. */
+/** Returns the number of ticks or stars that show how much the company prefers an airline or railway. */
 export const findRank = ([{ option }]: Choice[], { policy }: Buyer): number =>
   policy.vendors[option.journey[0].company] ?? 1;
 
@@ -53,7 +53,7 @@ function writeBound(choice: Choice, buyer: Buyer): ClassicBound {
   };
 }
 
-/** A card of the combined list. */
+/** Creates the record of an offer in the combined list, which shows whole trips as cards. */
 export function writeOffer({ id, bounds }: Offer, buyer: Buyer): ClassicRecommendation {
   const [outBound, inBound] = bounds.map((bound) => writeBound(bound, buyer));
   const [{ option, fare }] = bounds;

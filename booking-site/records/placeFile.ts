@@ -7,14 +7,17 @@ type Airport = [code: string, place: Place];
 
 const bySpelling = (a: string, b: string): number => (a < b ? -1 : 1);
 
-/** A city that has several airports is an entry before them; the only airport of a city is one with it. */
+/**
+ * Writes the entries of a city's airports. If there are several, the city has an entry of its own before them. A single
+ * airport shares its entry with the city.
+ */
 function writeCity([[code, { name, city, cityCode = code }], ...others]: Airport[]): string {
   if (others.length === 0) return name === city ? `#${code}-,${city}` : `#${code}+,${city},${name}`;
   const rest = others.map((airport) => `#${airport[0]}),${airport[1].name}`);
   return `#${cityCode}{${others.length + 1},${city}#${code}),${name}${rest.join('')}`;
 }
 
-/** Airports of one city stand together. */
+/** Returns the airports grouped by city, with their names in the given language. */
 function groupByCity(language: string): Airport[][] {
   const cities = new Map<string, Airport[]>();
   for (const [code, place] of Object.entries(airports)) {
@@ -25,7 +28,10 @@ function groupByCity(language: string): Airport[][] {
   return [...cities.values()];
 }
 
-/** The compact file of the airports that the device searches for a text with that first letter, accents aside. */
+/**
+ * Returns the airports that the application searches when the typed text begins with the given letter, in a compact
+ * text format. Accents are ignored.
+ */
 export function writeAirportFile(letter: string, language: string): string {
   const blocks = new Map<string, string>();
   for (const city of groupByCity(language)) {
@@ -38,7 +44,10 @@ export function writeAirportFile(letter: string, language: string): string {
   return [...blocks.values()].sort(bySpelling).join('');
 }
 
-/** Its own name and, where that begins otherwise, the one in the traveller's language. */
+/**
+ * Returns the names under which travellers may search for a station. The first is its own name. If that doesn't begin
+ * with the name of the town in the given language, an English or translated name is added.
+ */
 function listStationNames(station: Place, language: string): string[] {
   const [name, english] = listNames(station);
   const town = translateName(station.city, language);
@@ -46,7 +55,10 @@ function listStationNames(station: Place, language: string): string[] {
   return [name, town === station.city ? english : town];
 }
 
-/** The same for stations, which have no codes. */
+/**
+ * Returns the stations that the application searches when the typed text begins with the given letter, in a compact
+ * text format. Unlike airports, stations are listed without their codes.
+ */
 export function writeStationFile(letter: string, language: string): string {
   const blocks = new Map<string, Set<string>>();
   for (const station of Object.values(stations).sort((a, b) => bySpelling(a.name, b.name))) {

@@ -23,7 +23,9 @@ const dangerousGoods: Wording = [
   'Piles au lithium, carburants, aérosols et autres matières dangereuses sont interdits en soute.',
 ];
 
-/** The flights are counted from 1. */
+/**
+ * Returns the fare family of each bound with the numbers of its flights, which are counted from 1 across all bounds.
+ */
 export function writeFamilySegments(flights: Choice[]): FareFamilySegments[] {
   let count = 0;
   return flights.map(({ option, fare }) => ({
@@ -72,7 +74,7 @@ const writeTotals = (amount: number, buyer: Buyer): PlanTotal[] =>
     CURRENCY: { CODE: code, NAME: name },
   }));
 
-/** The site's own document of a trip plan. */
+/** Creates the document that describes a trip plan. The site sends it as JSON in a field of its response. */
 export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson {
   const bounds = listBounds(basket);
   const { traveller, site, language, booking } = call;
@@ -106,7 +108,8 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
       },
     ],
     ...(trip && { REC_LOC: trip.recordLocator }),
-    // What is booked is paid already
+    // If a booked trip is being changed, ask for payment only for the parts that are added. The others are already
+    // paid.
     ...(trip && {
       BOOL_DISPLAY_AIR_MOP: added.isAir,
       BOOL_DISPLAY_RAIL_MOP: added.isRail,

@@ -15,7 +15,7 @@ const taxNames: Record<'value' | 'city', Wording> = {
 };
 
 function writeRates(hotel: Hotel, room: Room, nights: number, { currency }: Buyer, language: string): HotelRates {
-  // In the hotel's currency, and in the traveller's
+  // Returns an amount in the hotel's currency and, if that is different, in the traveller's.
   const writePrices = (sum: number): HotelPrice[] =>
     convertToBoth(sum, findCurrency(hotel.near), currency).map(({ amount, code }) => ({
       PRICE: amount,
@@ -47,7 +47,7 @@ function writeRates(hotel: Hotel, room: Room, nights: number, { currency }: Buye
   };
 }
 
-/** A hotel in the site's own document of a trip plan. */
+/** Creates the record of a hotel for the document that describes a trip plan. */
 export function writePlanHotel(stay: PlannedStay, buyer: Buyer, language: string): SummaryHotel {
   const hotel = hotels[stay.hotel];
   const { name, street, postalCode, near, chain } = hotel;

@@ -12,7 +12,7 @@ export const round = (amount: number): number => Math.round(amount * 100) / 100;
 export const convert = (amount: number, from: CurrencyCode, to: CurrencyCode): number =>
   from === to ? amount : (amount * currencies[from].euros) / currencies[to].euros;
 
-/** An amount in its own currency, and then in the other where that is not the same. */
+/** Returns an amount in its own currency and, if that is different, in the other currency. */
 export const convertToBoth = (
   amount: number,
   own: CurrencyCode,
@@ -20,7 +20,9 @@ export const convertToBoth = (
 ): { amount: number; code: CurrencyCode }[] =>
   [...new Set([own, other])].map((code) => ({ amount: round(convert(amount, own, code)), code }));
 
-/** In the traveller's currency, and in that of the company's accounts. */
+/**
+ * Returns an amount in the traveller's currency and, if that is different, in the currency of the company's accounts.
+ */
 export const writeAmounts = (sum: number, { currency, policy }: Buyer): { amount: number; currency: Currency }[] =>
   convertToBoth(sum, currency, policy.currency).map(({ amount, code }) => ({ amount, currency: writeCurrency(code) }));
 

@@ -12,14 +12,14 @@ import { writeCompany, writeEquipment, writeJourney, writeOperator, writeService
 import { writeDate } from './moment';
 import { writeCurrency } from './price';
 
-/** What the records of a list have in common. */
+/** The data that all records of a result list are created from. */
 export interface ListContext {
   buyer: Buyer;
   language: string;
   lowestAmount: number;
-  /** The price of the outbound that the returns go with; null for the outbounds themselves. */
+  /** Identifies the price of the selected outbound if the list shows returns. Null if it shows outbounds. */
   outboundPrice: number | null;
-  /** Ways that the traveller has booked before. */
+  /** The airlines and routes that the traveller has booked before, such as "BA LHR NCE". */
   bookedWays: string[];
 }
 
@@ -65,7 +65,7 @@ const writeTimes = ({ departure, arrival }: Pick<Leg, 'departure' | 'arrival'>) 
   arrivalDate: writeDate(arrival).date,
 });
 
-/** A direct flight can be a ticket of its own. */
+/** Whether the option can be sold as a separate ticket, which is possible for direct flights. */
 const canBeSingle = ({ type, journey }: Option): boolean => type === 'AIR' && journey.length === 1;
 
 function writeSegment(leg: Leg, index: number, option: Option, { buyer, outboundPrice }: ListContext): Segment {
@@ -86,7 +86,7 @@ function writeSegment(leg: Leg, index: number, option: Option, { buyer, outbound
   };
 }
 
-/** A row of the single view. */
+/** Creates a row of the single view, the result list that shows one bound at a time. */
 export function writeRecommendation(option: Option, context: ListContext): Recommendation {
   const { id, type, journey, fares } = option;
   const minutes = findDuration(journey);

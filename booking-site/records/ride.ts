@@ -8,13 +8,13 @@ export interface Times {
   arrival: Moment;
 }
 
-/** "LHR 5" as the airport's code and its terminal. */
+/** Splits a text such as "LHR 5" into the code of the airport and its terminal. */
 export function splitPlace(place: string): { code: string; terminal: string | null } {
   const [code, terminal = null] = place.split(' ');
   return { code, terminal };
 }
 
-/** When a ride of a trip that starts in so many days leaves and arrives. */
+/** Returns the departure and arrival of a ride. `start` is the first day of the trip, in days from today. */
 export function findTimes({ from, to, day, time, minutes }: Ride, start: number): Times {
   const departure = findMoment(start + day, time, findZone(splitPlace(from).code));
   return { departure, arrival: addMinutes(departure, minutes, findZone(splitPlace(to).code)) };
@@ -22,7 +22,7 @@ export function findTimes({ from, to, day, time, minutes }: Ride, start: number)
 
 type Span = Pick<TripElement, 'departureDate' | 'arrivalDate' | 'departureLocation' | 'arrivalLocation'>;
 
-/** Where and when a series of rides begins and ends. */
+/** Returns the places and times at which a series of rides begins and ends. */
 export function writeSpan(rides: Ride[], start: number): Span & { arrivalLocation: object } {
   const [first, last] = [rides[0], rides[rides.length - 1]];
   return {

@@ -15,7 +15,7 @@ type Leg = NonNullable<ExternalService['segments']>[number];
 
 const findZoneOf = (place: string): string => findZone(hotels[place]?.near ?? place);
 
-/** A hotel, an airport or a station, with the address lines that are known. */
+/** Creates the location record of a hotel, an airport or a station, with its address lines if they are known. */
 function writeAddress(code: string): LocationBean {
   const hotel = hotels[code];
   if (!hotel) return { ...writeLocation(code), locationAddressBean: { addressList: [] } };
@@ -24,7 +24,10 @@ function writeAddress(code: string): LocationBean {
   return { ...location, locationAddressBean: { addressList: [street, `${postalCode} ${location.cityName}`] } };
 }
 
-/** What has no end is given its beginning as such, without the moment that it would be. */
+/**
+ * Creates the record of one leg of a service. If the leg has no duration, its end repeats the date and time of its
+ * start, but without the time in GMT.
+ */
 function writeLeg({ from, to, day, time, minutes }: Service['legs'][number], index: number, start: number): Leg {
   const departure = findMoment(start + day, time, findZoneOf(from));
   const arrivalDate: ServerDate = minutes
@@ -39,7 +42,7 @@ function writeLeg({ from, to, day, time, minutes }: Service['legs'][number], ind
   };
 }
 
-/** The initial on the provider's colour. */
+/** Draws a logo with the provider's initial on the provider's colour. */
 function drawLogo(name: string, colour: string): string {
   const text = `<text x="40" y="56" fill="#fff" font-family="sans-serif" font-size="46" text-anchor="middle">${name[0]}</text>`;
   const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="80" height="80"><rect width="80" height="80" rx="10" fill="${colour}"/>${text}</svg>`;

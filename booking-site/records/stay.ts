@@ -15,7 +15,7 @@ import { findMoment, type Moment, writeDate, writeDay } from './moment';
 import { convertToBoth, formatAmount, writeCurrency } from './price';
 import { writeStatus } from './status';
 
-/** A number of the provider's, always the same for one trip. */
+/** Creates a provider's confirmation number from the record locator, so that it is always the same for one trip. */
 export const makeNumber = (recordLocator: string, prefix: number): string =>
   `${prefix}${[...recordLocator].map((letter) => letter.charCodeAt(0) % 10).join('')}`;
 
@@ -27,7 +27,7 @@ function writeRates(amount: number, currency: CurrencyCode, second: CurrencyCode
   }));
 }
 
-/** The first and the last day, each at a usual time of day. */
+/** Returns the moments at which a stay or a rental begins and ends, at the given times of day. */
 function findDays({ from, to }: Stay, start: number, airport: string, times: [string, string]): [Moment, Moment] {
   const zone = findZone(airport);
   return [findMoment(start + from, times[0], zone), findMoment(start + to, times[1], zone)];

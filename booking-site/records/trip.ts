@@ -20,7 +20,11 @@ const mayBeCancelled = { isCancellationAllowed: 'true' } as const;
 
 const findDay = ({ departureDate }: TripElement): string => departureDate.formatDateAsYYYYMMdd;
 
-/** The way there says where a trip leads, also when the room is ready before it begins; the way back ends at home. */
+/**
+ * Returns the dates and places that summarise a trip. The departure and both places are those of the first journey on
+ * the first day, even if a hotel stay begins earlier on that day. If no journey begins on the first day, they are those
+ * of the first element.
+ */
 function writePreview(journeys: TripElement[], others: TripElement[]): TripRecord['preview'] {
   const elements = [...journeys, ...others];
   const inOrder = elements.toSorted((a, b) => a.departureDate.timeStamp - b.departureDate.timeStamp);
@@ -35,7 +39,10 @@ function writePreview(journeys: TripElement[], others: TripElement[]): TripRecor
   };
 }
 
-/** What the stays, rentals and services cost in the trip's currency, which stands last. */
+/**
+ * Returns the total price of the hotels, rental cars and services in the trip's currency. Hotels and rental cars have a
+ * list of prices, whose last entry is in that currency.
+ */
 function addUp(hotels: HotelStay[] | null, cars: CarRental[] | null, services: ExternalService[] | null): number {
   const prices = [
     ...(services ?? []).map(({ listPrices }) => listPrices[0].totalAmount),
@@ -55,7 +62,7 @@ const writeBags = (trip: BookedTrip): TripRecord['listBaggageservice'] =>
     totalBaggageCode: trip.currency,
   }));
 
-/** The subscriber card that has made the flights cheaper. */
+/** Returns the subscriber card that made the flights cheaper, if there is one. */
 function writeCards({ air }: BookedTrip, { cards = {} }: Traveller): DiscountCard[] {
   const { subscriberOf } = air ?? {};
   return subscriberOf ? [{ isSelected: true, cardType: subscriberOf, accountNumber: cards[subscriberOf] }] : [];
@@ -66,7 +73,7 @@ function writeReason({ reason, name }: BookedTrip, parameters: SiteParameters): 
   return known ? { code: known.code, name: known.name, detail: reason?.detail ?? null, tripName: name } : null;
 }
 
-/** Who reads a trip, and where from. */
+/** The data needed to create the record of a trip, apart from the trip itself. */
 export type TripReader = Pick<Call, 'site' | 'host' | 'language'>;
 
 export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {

@@ -14,11 +14,14 @@ import { writeBoundTrips, writePlanBound } from './boundTrip';
 import { writeDocument } from './planDocument';
 import { writeAmounts } from './price';
 
-/** What the traveller can choose from to explain a choice. */
+/** Creates the list of reasons from which the traveller can choose to justify a decision. */
 export const writeReasons = (texts: Record<string, Wording>, language: string): JustificationReason[] =>
   Object.entries(texts).map(([code, text]) => ({ code, label: translate(text, language), text: null, empty: false }));
 
-/** The cards of which the application tells when they are used. */
+/**
+ * Returns the traveller's subscriber cards, each with a flag that shows whether the plan uses it. The application
+ * informs the traveller about the cards in use.
+ */
 const listSubscriberCards = ({ cards = {} }: Buyer, bounds: Choice[]): DiscountCard[] =>
   Object.entries(cards)
     .filter(([airline]) => memberFares[airline]?.program === 'AFS')
@@ -28,14 +31,16 @@ const listSubscriberCards = ({ cards = {} }: Buyer, bounds: Choice[]): DiscountC
       accountNumber,
     }));
 
-/** The total of the plan, which has bags. */
+/** Returns the total price of a plan that includes extra bags. */
 export const writeBagTotals = (basket: Basket, buyer: Buyer): BagTotal[] =>
   writeAmounts(findTotal(basket), buyer).map(({ amount, currency: { code } }) => ({
     displayedAmount: String(amount),
     currency: { code },
   }));
 
-/** The whole plan. When the last choice is out of policy, it comes with the reasons that the traveller may give. */
+/**
+ * Returns the whole trip plan. If the last selection is out of policy, the plan lists the reasons that can be given.
+ */
 export function writePlan(basket: Basket, isInPolicy: boolean, call: TravellerCall): TripPlanAnswer {
   const { language, traveller } = call;
   const buyer = describeBuyer(traveller);

@@ -1,4 +1,4 @@
-/** A number from 0 up to 1 that is always the same for the same words. */
+/** Returns a pseudo-random number from 0 up to but not including 1. It is always the same for the same words. */
 export function findChance(...words: (string | number)[]): number {
   let hash = 0x811c9dc5;
   for (const character of words.join(' ')) hash = Math.imul(hash ^ character.charCodeAt(0), 0x01000193);
@@ -7,7 +7,10 @@ export function findChance(...words: (string | number)[]): number {
   return ((hash ^ (hash >>> 15)) >>> 0) / 2 ** 32;
 }
 
-/** Picks a number between two others for each thing that those words have. */
+/**
+ * Returns a function that picks a pseudo-random number between two limits. For the same words, `what` and limits, the
+ * number is always the same.
+ */
 export const createPicker =
   (...words: string[]) =>
   (what: string, from: number, to: number): number =>

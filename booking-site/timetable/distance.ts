@@ -3,7 +3,7 @@ import { findPlace } from '../records/location';
 const earthRadius = 6371;
 const radians = (degrees: number): number => (degrees * Math.PI) / 180;
 
-/** In kilometres, as the crow flies. */
+/** Returns the distance between two places in kilometres, as the crow flies. */
 export function findDistance(from: string, to: string): number {
   const [a, b] = [findPlace(from), findPlace(to)];
   const height = Math.sin(radians(b.latitude - a.latitude) / 2) ** 2;
@@ -12,6 +12,6 @@ export function findDistance(from: string, to: string): number {
   return 2 * earthRadius * Math.asin(Math.sqrt(share));
 }
 
-/** How far east that is, in degrees; less than 0 for a way to the west. */
+/** Returns how many degrees east of `from` the place `to` lies. Negative if it lies to the west. */
 export const findEasting = (from: string, to: string): number =>
   ((findPlace(to).longitude - findPlace(from).longitude + 540) % 360) - 180;

@@ -4,9 +4,9 @@ import { findChance } from './chance';
 import type { Link } from './links';
 import { findRoutes, type Route } from './routes';
 
-/** One flight or train on one day. */
+/** A flight or train on a particular day. */
 export interface Leg extends Omit<Link, 'departures'> {
-  /** Of the flight or train. */
+  /** The number of the flight or train. */
   number: string;
   departure: Moment;
   arrival: Moment;
@@ -17,26 +17,29 @@ export type Journey = Leg[];
 const minute = 60_000;
 const day = 24 * 60 * minute;
 
-/** Minutes for a change, at least and at most. */
+/** The minimum and maximum time for a change, in minutes. */
 const changes = { AIR: [50, 600], WEB_FARE: [0, 0], RAIL: [15, 180] } as const;
 
 const startOfDay = (clock: number): number => Math.floor(clock / day) * day;
 
 const isWeekend = (clock: number): boolean => [0, 6].includes(new Date(clock).getUTCDay());
 
-/** Both directions of a route share a block of numbers. */
+/** Returns the number of a flight or train. Both directions of a route share a block of numbers. */
 function findNumber({ company, from, to }: Pick<Link, 'company' | 'from' | 'to'>, index: number): string {
   const block = Math.floor(findChance(company, ...[from, to].sort()) * 440) + 5;
   return String(block * 20 + 2 * index + (from < to ? 0 : 1));
 }
 
 interface Departure {
-  /** Which one it is of that day. */
+  /** The position of the departure in the day's timetable, from 0. */
   index: number;
   departure: Moment;
 }
 
-/** When the flights or trains of a day leave; the day is given as its start. At weekends there are fewer short ones. */
+/**
+ * Returns the departures of a link on the day that starts at the given timestamp. Links with many departures have fewer
+ * of them at weekends.
+ */
 function listDepartures({ company, from, to, departures }: Link, date: number): Departure[] {
   const isQuiet = departures.length > 3 && isWeekend(date);
   return departures.flatMap((time, index) => {
@@ -51,7 +54,7 @@ function writeLeg({ departures: _, ...link }: Link, { index, departure }: Depart
   return { ...link, number: findNumber(link, index), departure, arrival };
 }
 
-/** The next flight or train that can be reached. */
+/** Finds the next flight or train that can be reached after a change. */
 function findNextLeg({ arrival }: Leg, link: Link): Leg | null {
   const [shortest, longest] = changes[link.type];
   const today = startOfDay(arrival.clock);
@@ -69,7 +72,7 @@ function continueJourney(first: Leg, links: Route): Journey[] {
   const journey = [first];
   for (const link of links) {
     const next = findNextLeg(journey[journey.length - 1], link);
-    // A flight is known by its number
+    // A flight is identified by its number, so the same number must not occur twice in a journey.
     if (!next || journey.some(({ company, number }) => company === next.company && number === next.number)) return [];
     journey.push(next);
   }
@@ -78,11 +81,14 @@ function continueJourney(first: Leg, links: Route): Journey[] {
 
 export const findArrival = (journey: Journey): Moment => journey[journey.length - 1].arrival;
 
-/** In minutes. */
+/** Returns the duration of a journey in minutes. */
 export const findDuration = (journey: Journey): number =>
   (findArrival(journey).instant - journey[0].departure.instant) / minute;
 
-/** The ways from one place to another on a day, given as its start; none of them takes far longer than needed. */
+/**
+ * Finds the journeys from one place to another on a day, which is given as the timestamp of its start. Leaves out
+ * journeys that take far longer than the shortest one.
+ */
 export function findJourneys(
   from: string,
   to: string,

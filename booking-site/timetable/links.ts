@@ -3,25 +3,28 @@ import { airports } from '../data/places';
 import { findPlace } from '../records/location';
 import { findDistance, findEasting } from './distance';
 
-/** What one company runs between two airports or two stations. */
+/** The flights or trains that one company runs between two airports or two stations. */
 export interface Link {
   type: 'AIR' | 'WEB_FARE' | 'RAIL';
   company: string;
-  /** Another airline that flies. */
+  /** The code of the airline that operates the flight, if it isn't the one that sells it. Otherwise null. */
   operator: string | null;
   from: string;
   to: string;
-  /** In kilometres. */
+  /** The distance in kilometres. */
   distance: number;
   minutes: number;
   equipment: string;
-  /** When it leaves, about, in milliseconds of the day. */
+  /** The approximate departure times, in milliseconds since the start of the day. */
   departures: number[];
 }
 
 const readTimes = (times: string): number[] => times.split(' ').map((time) => Date.parse(`1970-01-01T${time}Z`));
 
-/** What is flown over a distance of so many kilometres. */
+/**
+ * The departure times and the aircraft of flights, by distance. `upTo` is the maximum distance in kilometres, and
+ * `fleet` is the index of the aircraft in an airline's fleet.
+ */
 const flightKinds = [
   {
     upTo: 900,
@@ -52,7 +55,7 @@ function isFlown({ hubs: own, lowCost }: AirNetwork, ends: string[], distance: n
   const isOwn = (code: string): boolean => own.includes(code);
   if (!ends.some(isOwn) || ends.some((code) => secondAirports.includes(code) && !isOwn(code))) return false;
   if (lowCost) return distance <= longestWebFlight && !ends.some((code) => dearAirports.includes(code));
-  // Long flights go from hub to hub
+  // Long flights are offered only between two hubs.
   return distance <= flightKinds[1].upTo || ends.every((code) => hubs.includes(code));
 }
 
@@ -61,7 +64,7 @@ function findFlights(from: string, to: string): Link[] {
   const areHubs = [from, to].every((code) => hubs.includes(code));
   const kind = flightKinds.find(({ upTo }) => distance <= upTo);
   if (!kind || distance < shortestFlight) return [];
-  // The wind blows from the west
+  // Flights to the east are faster, because the wind blows from the west.
   const minutes = Math.ceil((42 + distance / 13.5 - findEasting(from, to) / 2) / 5) * 5;
   return Object.entries(airNetworks)
     .filter(([, network]) => isFlown(network, [from, to], distance))
@@ -81,7 +84,7 @@ function findFlights(from: string, to: string): Link[] {
 const findTrains = (from: string, to: string): Link[] =>
   railLines
     .filter(({ stations }) => stations.includes(from) && stations.includes(to))
-    // Where lines of a company run side by side, its trains are those of the first
+    // If several lines of a company connect the two stations, use only the first line.
     .filter(({ company }, index, lines) => lines.findIndex((line) => line.company === company) === index)
     .map(({ company, train, speed }) => {
       const distance = findDistance(from, to);
@@ -92,10 +95,10 @@ const findTrains = (from: string, to: string): Link[] =>
 
 const findCity = (code: string): string => findPlace(code).cityCode ?? code;
 
-/** By their two ends: many searches ask for the same ones. */
+/** The links between two places, cached because many searches request the same ones. */
 const known = new Map<string, Link[]>();
 
-/** Two airports or two stations of one city are not linked. */
+/** Returns the links between two airports or two stations. There are none within the same city. */
 export function findLinks(from: string, to: string): Link[] {
   const key = `${from} ${to}`;
   const links =
@@ -104,7 +107,7 @@ export function findLinks(from: string, to: string): Link[] {
   return links;
 }
 
-/** Whether one ticket covers both. */
+/** Whether one ticket can cover both links. */
 export function canConnect(first: Link, next: Link): boolean {
   if (first.type === 'RAIL') return true;
   const networks = [first, next].map(({ company }) => airNetworks[company]);

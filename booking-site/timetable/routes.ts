@@ -2,12 +2,12 @@ import { airports, stations } from '../data/places';
 import { findDistance } from './distance';
 import { canConnect, findLinks, hubs, type Link, shortestFlight } from './links';
 
-/** A way from one place to another that a single ticket covers. */
+/** A series of links from one place to another that a single ticket can cover. */
 export type Route = Link[];
 
 type Finder = (from: string, to: string) => Route[];
 
-/** Goes on with each route, by the same company where that is possible. */
+/** Extends each route by one of the links, preferably of the same company. Drops the routes that can't be extended. */
 const extendRoutes = (routes: Route[], links: Link[]): Route[] =>
   routes.flatMap((route) => {
     const last = route[route.length - 1];
@@ -18,7 +18,10 @@ const extendRoutes = (routes: Route[], links: Link[]): Route[] =>
 
 const findDirect: Finder = (from, to) => findLinks(from, to).map((link) => [link]);
 
-/** Routes with one more change than those that the finder gives; they are at most so many times as long as needed. */
+/**
+ * Returns a function that finds routes with one more change than those of `findFirst`. `longest` limits the detour as a
+ * multiple of the direct distance.
+ */
 const addChange =
   (findFirst: Finder, longest: number): Finder =>
   (from, to) => {
@@ -33,10 +36,10 @@ const addChange =
 
 const findOneChange = addChange(findDirect, 1.4);
 
-/** Tried in turn until one of them finds something. */
+/** The finders that are tried if there is no simpler route, one after the other until one finds something. */
 const lastResorts = [addChange(findOneChange, 1.4), addChange(findDirect, 8)];
 
-/** More routes than these are not worth a look. */
+/** The maximum number of routes to consider. */
 const mostRoutes = 20;
 
 const addMinutes = (route: Route): number => route.reduce((sum, { minutes }) => sum + minutes, 0);
@@ -44,7 +47,10 @@ const addMinutes = (route: Route): number => route.reduce((sum, { minutes }) => 
 const takeShortest = (routes: Route[]): Route[] =>
   routes.sort((a, b) => addMinutes(a) - addMinutes(b)).slice(0, mostRoutes);
 
-/** Flights that change once are worth a look beside direct ones, other trains are not. */
+/**
+ * Finds the shortest routes between two places. Flights with one change are included even if there are direct flights,
+ * but trains with a change only if there is no direct train.
+ */
 export function findRoutes(from: string, to: string): Route[] {
   const isAir = from in airports;
   if (isAir && findDistance(from, to) < shortestFlight) return [];

@@ -22,7 +22,7 @@ function findByCode(code: string, { site, siteCode }: Call): Traveller {
   return traveller;
 }
 
-/** Says which booking site is the traveller's; here there is one. */
+/** Returns the host of the traveller's booking site. The sample has only one booking site. */
 const activate = defineOpenAction('activate', {
   input: v.strictObject({ activationCode: filledText }),
   run({ activationCode }, call) {

@@ -21,7 +21,7 @@ const everyDecision = {
 
 const count = v.pipe(v.string(), v.digits());
 
-/** What an approval that goes on says of its next step. */
+/** The fields that describe the next step of an approval. In a request they must match those of the trip. */
 const nextStep = [
   ...(['flowCode', 'communityCode'] as const),
   ...(['approvalFlowType', 'isMultiLevelApproval', 'noOfAlreadyApprovers', 'noOfRemainigSteps'] as const),
@@ -59,7 +59,7 @@ interface Outcome extends Pick<Decision, 'action'> {
   flow: string;
 }
 
-/** What each decision makes of the trip, and how the approval goes on. */
+/** The effect of each decision on the trip, and how the approval continues. */
 const outcomes: Record<ApprovalInput['action'], Outcome> = {
   APPROVE: { action: 'A', status: 'Confirmed', flow: 'APPROVE_FROM_PENDING_APPROVAL_STATE' },
   APPROVE_1: { action: 'A', flow: 'GO_TO_NEXT_APPROVER' },
@@ -69,7 +69,7 @@ const outcomes: Record<ApprovalInput['action'], Outcome> = {
   ACTION_REASSIGN: { action: 'E', flow: 'REASSIGN_APPROVAL' },
 };
 
-/** Who is to decide next, if the approver had to choose somebody. */
+/** Returns the login name of the next approver, if the current approver had to choose one. */
 function findChosen(input: DecisionInput, trip: BookedTrip, call: TravellerCall): string | undefined {
   const { travelerData, approvers, nextApprovalsData = [] } = writeApproval(trip, call);
   if (input.action === 'ACTION_REASSIGN') {

@@ -12,7 +12,10 @@ import type { Basket, PlannedBag } from '../Sessions';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 
-/** The flights that bags are sold for; those of an airline's own web site have their own. */
+/**
+ * Returns the flights for which extra bags can be added to the trip plan. For flights that are sold on an airline's own
+ * website, bags are selected in the checkout form instead.
+ */
 const listFlights = (basket: Basket): Choice[] => listBounds(basket).filter(({ option }) => option.type === 'AIR');
 
 const additionalBaggage = defineAction('additionalBaggage', {
@@ -42,11 +45,11 @@ const choiceInput = v.strictObject({ BaggageList: v.array(listEntry), segmentsLe
 
 type Entry = v.InferOutput<typeof listEntry>;
 
-/** "NCE-CDG-JFK". */
+/** Formats the route of a bound, such as "NCE-CDG-JFK". */
 const writeRoute = ({ option: { journey } }: Choice): string =>
   [journey[0].from, ...journey.map(({ to }) => to)].join('-');
 
-/** The bag that an entry of the phone's list means. */
+/** Finds the bag that an entry of the application's list refers to. */
 function findBag(entry: Entry, flights: Choice[], { traveller, language }: TravellerCall): PlannedBag {
   const { bagEligibilityKey, bagValue, location, segmentIndex } = entry;
   const offered = flights.flatMap((_, bound) => Object.entries(extraBags).map(([kind, bag]) => ({ kind, bag, bound })));
@@ -76,7 +79,7 @@ const warn = (language: string): ServerMessage => ({
   type: 'W',
 });
 
-/** What the phone has marked is withdrawn. */
+/** Returns the prices of the selected bags. Leaves out the entries that the application has marked as removed. */
 const onPriceSelection = defineAction('onPriceSelection', {
   input: choiceInput,
   run({ BaggageList }, call) {

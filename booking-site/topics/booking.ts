@@ -35,7 +35,7 @@ export function findBasket({ basket }: Booking): Basket {
   return basket;
 }
 
-/** The plan as it was when the last form was asked for. */
+/** Returns the trip plan. It must be the same as when the checkout form was last requested. */
 function findFinished(booking: Booking): Basket {
   const basket = findBasket(booking);
   demand(basket === booking.finishing, 'the last form was for another plan');
@@ -53,7 +53,7 @@ const tripFinish = defineAction('tripFinish', {
   },
 });
 
-/** Which codes the company wants for a trip. */
+/** Returns the setting that determines whether a trip needs a project code and an activity code. */
 const asksProject = ({ site, traveller }: TravellerCall): unknown =>
   site.parameters[traveller.site].SITE_ENABLE_PROJECT_CODE;
 
@@ -72,7 +72,7 @@ const engagementCodesFlow = defineAction('engagementCodesFlow', {
   },
 });
 
-/** All that the traveller has entered, against what the site has offered for the basket. */
+/** Checks what the traveller has entered in the checkout form against what the site has offered for the trip plan. */
 function checkInput(input: CheckoutInput, call: TravellerCall): Basket {
   const { booking, traveller } = call;
   const basket = findFinished(booking);
@@ -89,7 +89,10 @@ function checkInput(input: CheckoutInput, call: TravellerCall): Basket {
   return basket;
 }
 
-/** The company wants to know where a traveller without a hotel spends the night. */
+/**
+ * Whether the traveller must give a reason for a trip that includes a night away but no hotel. Some companies require
+ * that.
+ */
 function asksForHotel(basket: Basket, { site, traveller }: TravellerCall): boolean {
   const days = listBounds(basket).map(({ option }) => countDays(option.journey[0].departure.clock));
   const isAway = Math.max(...days) > Math.min(...days);
@@ -104,7 +107,10 @@ function checkNoHotelReason({ justification }: CheckoutInput, { traveller }: Tra
   demand(isExplained(justification, traveller), 'justification needs a text');
 }
 
-/** Asked without a reason it lists them; the answer to a reason is empty. */
+/**
+ * Returns the reasons that the traveller can give for not booking a hotel. The response is empty if no reason is
+ * needed, or if the request contains a valid one.
+ */
 const noHotelJustification = defineAction('noHotelJustification', {
   input: v.strictObject({
     ...checkoutInput.entries,
@@ -140,7 +146,10 @@ const checkoutWebfare = defineAction('checkoutWebfare', {
   run: (input, call) => writeWebBooking(checkInput(input, call), input, call),
 });
 
-/** Books what is in the basket, which is gone after that: who asks again has nothing left to book. */
+/**
+ * Books the trip plan and then discards it, so that a repeated request can't book it again. If nothing could be booked,
+ * the plan is kept.
+ */
 const checkout = defineAction('checkout', {
   input: checkoutInput,
   booking: 'step',
@@ -153,7 +162,7 @@ const checkout = defineAction('checkout', {
     demand(isFeeAccepted || findCardFee(basket, input.airMOP, call) === 0, 'the traveller must accept the card fee');
     const parts = bookBasket(basket, input, call);
     const answer = writeConfirmation(parts, basket, call);
-    // After a refusal the traveller can try again
+    // Keep the trip plan if nothing was booked, so that the traveller can try again.
     if (parts.some(({ outcome }) => outcome !== 'refused')) call.booking.basket = null;
     return answer;
   },
@@ -161,11 +170,14 @@ const checkout = defineAction('checkout', {
 
 const finish = (plan: typeof planHotel) => (visitor: Visitor) => startFinish(visitor, plan(visitor));
 
-/** The demo can't tell what the traveller writes into the form. */
+/**
+ * Creates the demo's response to a booking. The trip has no description, because the demo can't know what the traveller
+ * enters in the form.
+ */
 const confirm = (plan: typeof planHotel) => (visitor: Visitor) =>
   confirmTrip(visitor, finish(plan)(visitor), { tripReasonDescription: '' });
 
-/** Books the flights that the demo always books. */
+/** Books the flights of the demo's trip plan. */
 export const bookDemoTrip = confirm(demoPlans.summaryAir);
 
 export const booking: Topic = {

@@ -16,7 +16,10 @@ import { findOffered } from './packages';
 
 type Asked = { pricingSolutionId?: string } | { solutionId: string } | { recommendationIndex: number };
 
-/** The ways that are bought as one: of a package, or of the plan; without its name the first one. */
+/**
+ * Returns the bounds to which the requested fare conditions apply: those of a package's flight, or those of an offer in
+ * the trip plan. If the request names neither, the plan's first offer is used.
+ */
 function findFare(asked: Asked, call: TravellerCall): Choice[] {
   if ('recommendationIndex' in asked) {
     const flight = findOffer(findOffered(call).flights, asked.recommendationIndex);
@@ -30,7 +33,10 @@ function findFare(asked: Asked, call: TravellerCall): Choice[] {
   return offer.bounds;
 }
 
-/** Each card of conditions asks for two categories, the last for one. */
+/**
+ * The fare rule categories that the application requests together, one pair for each card of its conditions page. The
+ * last card has only one category.
+ */
 const pairs = ['PE SU', 'AP TE', 'SO TF', 'EL FL', 'MN MX', 'BO SE', 'DA SR', 'TR MD', 'VC '] as const;
 
 const categories = {
@@ -99,7 +105,8 @@ export const conditions: Topic = {
       visitor.logIn();
       const { pageTicket } = planTrip(visitor, describeDemo());
       const { traveller, session } = visitor;
-      // Each way asks for its own, and gets this answer
+      // The application sends a request for each bound. In the demo they all get this same response, which therefore
+      // covers every bound.
       const ways = listBounds(session.login?.booking.basket ?? emptyBasket);
       return { pageTicket, minirules: writeMiniRules(ways, describeBuyer(traveller), traveller.language) };
     },

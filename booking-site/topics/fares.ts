@@ -44,7 +44,7 @@ const singleViewRequest = v.strictObject({
 
 type FaresRequest = v.InferOutput<typeof combinedRequest> | v.InferOutput<typeof singleViewRequest>;
 
-/** The bounds whose other fares are asked for. */
+/** Returns the bounds for which other fares are requested. */
 function findAsked(input: FaresRequest, { booking }: TravellerCall): Choice[] {
   if ('recoId' in input) {
     const offer = booking.offers.find(({ id }) => id === input.recoId);
@@ -128,7 +128,7 @@ const serviceFlight = v.strictObject({
   boundIndex: v.optional(v.union([v.number(), v.string()])),
 });
 
-/** The action is spelt so. */
+/** The name of this action is prescribed and must keep this spelling. */
 const servicesAvailiability = defineAction('servicesAvailiability', {
   input: v.strictObject({ ServiceList: v.pipe(v.array(serviceFlight), v.nonEmpty()) }),
   run({ ServiceList }, { booking, traveller, language }) {

@@ -25,7 +25,7 @@ const flightQuestion = v.strictObject({
   travelerId: filledText,
 });
 
-/** Flights that don't keep to their plan: minutes of delay, or another gate. */
+/** Flights that deviate from their timetable, with the delay in minutes or the new gate. */
 const changes: Record<string, { delay: number } | { gate: string }> = {
   'BA 816': { delay: 35 },
   'KL 2010': { delay: 20 },

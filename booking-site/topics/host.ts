@@ -11,7 +11,7 @@ const pickForHost = (parameters: SiteParameters): HostParameters =>
     Object.entries(parameters).filter(([name]) => /^SITE_(CAL_|MOB_BING_MAPS_KEY$)/.test(name)),
   ) as unknown as HostParameters;
 
-/** For a mail client that embeds the application. */
+/** Returns the settings and texts for a mail client that embeds the application. */
 const init = defineAction('init@outlook', {
   input: v.strictObject({ eLocation: v.optional(v.string()), bDateTime: eventTime, eDateTime: eventTime }),
   run: (_trip, { site, traveller, language }) => ({

@@ -15,7 +15,7 @@ import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 
-/** The chosen room as a stay of the plan, and whether the policy allows it. */
+/** Returns the selected room as a stay for the trip plan, and whether it is in policy. */
 function findStay(
   { hotel, room }: { hotel: number; room: number },
   { stays }: Basket,
@@ -68,7 +68,7 @@ const hotelDetails = defineAction('hotelDetails', {
   run: ({ PROPERTY }, { language }) => ({ hotelContent: writeFacilities(PROPERTY.PROPERTY_CODE, language) }),
 });
 
-/** The plan of a hotel alone, as the demo shows it. */
+/** Creates a trip plan that contains only a hotel, for the demo. */
 export function planHotel(visitor: Visitor): TripPlanAnswer {
   visitor.logIn();
   return chooseHotel(visitor, 'MUC');

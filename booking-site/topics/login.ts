@@ -36,8 +36,9 @@ const loginInput = v.lazy((input) => {
 });
 
 /**
- * A device asks the site of its activation, whoever logs in on it. One without an activation asks the default site, or the
- * last one, which knows only its own travellers.
+ * Checks that a login names the right site. A request with a device ID must name the site where the device was
+ * activated, or the traveller's own site if the device is unknown. Without a device ID, the default site and the
+ * traveller's own site are allowed.
  */
 function checkSite(input: LoginRequest, traveller: Traveller, { site, siteCode }: Call): void {
   const { deviceIdCode, selectedCommunity } = input;
@@ -48,7 +49,10 @@ function checkSite(input: LoginRequest, traveller: Traveller, { site, siteCode }
   if (!deviceIdCode && own !== activationSites.default && own !== traveller.site) throw new Refusal(117200);
 }
 
-/** The site keeps nothing when it is stopped: the first device of a single sign-on counts as activated before. */
+/**
+ * Whether the traveller can log in on the device without a password. The sample site loses its data when it is stopped,
+ * so the first device of a traveller with single sign-on counts as already activated.
+ */
 function isRemembered({ loginName, singleSignOn }: Traveller, code: string, { site: { devices } }: Call): boolean {
   const isFirst = ![...devices.values()].some(({ loginNames }) => loginNames.has(loginName));
   return devices.get(code)?.loginNames.has(loginName) ?? (singleSignOn && isFirst);
@@ -83,7 +87,7 @@ const mobileLogin = defineOpenAction('mobileLogin', {
   },
 });
 
-/** The login again, after the question whether to end the other session. */
+/** Repeats a login after the traveller has agreed to end the other session. */
 const mobileSessionDuplicated = defineOpenAction('mobileSessionDuplicated', {
   input: loginInput,
   run(input, call) {
@@ -95,7 +99,7 @@ const mobileSessionDuplicated = defineOpenAction('mobileSessionDuplicated', {
 
 const mobileKeepAlive = defineAction('mobileKeepAlive', { input: v.strictObject({}), run: () => ({}) });
 
-/** Of a session that has ended by itself nothing is left to end. */
+/** Ends the session. Does nothing if the session has already ended by itself. */
 const locout = defineOpenAction('locout', {
   input: v.strictObject({ loginName: filledText }),
   run({ loginName }, call) {
@@ -106,7 +110,7 @@ const locout = defineOpenAction('locout', {
   },
 });
 
-/** The site sends no push messages. */
+/** Accepts a registration for push messages, although the sample site sends none. */
 const notificationSave = defineAction('notificationSave', {
   input: v.strictObject({
     gcm: filledText,

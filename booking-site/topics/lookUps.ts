@@ -30,7 +30,7 @@ const getActivityCodes = defineAction('getActivityCodes', {
   },
 });
 
-/** The whole list: the phone looks for what has been typed. */
+/** Returns all values of a custom field. The application searches them for the typed text. */
 const getCustomFields = defineAction('getCustomFields', {
   input: v.strictObject({
     input: v.custom<InputOf<'getCustomFields'>['input']>((name) => /^CUSTOM_FIELD_\d+$/.test(String(name))),

@@ -75,7 +75,7 @@ const chosenOffer = v.strictObject({
   index: v.number(),
   subIndex: v.nullable(v.number()),
   price: v.strictObject({
-    // As the site has written it
+    // The amount in the format in which the site sent it.
     amount: v.union([v.number(), v.string()]),
     currency: v.strictObject({ code: filledText, name: filledText }),
   }),
@@ -83,7 +83,7 @@ const chosenOffer = v.strictObject({
   purchaseConditionsAvailable: v.boolean(),
 });
 
-/** The offers as they were made, if they are sold together. */
+/** Returns the offers that the traveller has kept. They must match what the site has offered, and be sold together. */
 function findKept(chosen: PackageOffer[], call: TravellerCall): Kept {
   const offered = findOffered(call);
   const indexes = products.map((product) => chosen.filter(({ type }) => type === product).map(({ index }) => index));
@@ -114,7 +114,7 @@ function findKept(chosen: PackageOffer[], call: TravellerCall): Kept {
   };
 }
 
-/** A package can be booked once. */
+/** Books a package. If that succeeds, discards the search results, so that the package can't be booked twice. */
 const bookPackageShopper = defineAction('bookPackageShopper@packageshopper', {
   input: v.strictObject({ recommendations: v.pipe(v.array(chosenOffer), v.minLength(1)), pageTicket: filledText }),
   booking: 'look',
@@ -136,7 +136,7 @@ const bookPackageShopper = defineAction('bookPackageShopper@packageshopper', {
   },
 });
 
-/** The demo can't ask the site for more, so its offers are whole. */
+/** Adds the terms and conditions to the offers, because the demo can't request them separately. */
 function completeOffers({ products: found, pageTicket }: FoundPackages, visitor: Visitor): void {
   for (const offer of found.flatMap(({ recommendations }) => recommendations)) {
     const question = { elementIndex: offer.index, pageTicket };

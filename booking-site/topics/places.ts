@@ -35,7 +35,10 @@ type Places = Omit<InitSearchModel, 'searchType' | 'rule_id'>;
 const readContinent = ([place]: LocationBean[]): string | undefined =>
   place && countries[place.countryCode as CountryCode].zone.split('/')[0];
 
-/** A company's rule for trips to another continent; on sites with two kinds of list it asks for the single view. */
+/**
+ * Returns the company's search rule for a trip: "OVERSEAS" if the trip leads to another continent, and "_DEF_"
+ * otherwise. With "OVERSEAS", the application may list each bound separately instead of whole trips.
+ */
 function findRule({ bLocationList, eLocationList, bRailLocationList, eRailLocationList }: Places): string {
   const from = readContinent(bLocationList ?? bRailLocationList ?? []);
   return from === readContinent(eLocationList ?? eRailLocationList ?? []) ? '_DEF_' : 'OVERSEAS';
@@ -56,7 +59,10 @@ const initSearch = defineAction('initSearch', {
   },
 });
 
-/** The airports of the towns whose stations are found already. */
+/**
+ * Returns the airports for a mixed search, which covers flights and trains. If a station has already been found, the
+ * airport is in its town. Otherwise, it is found by the text that the traveller entered.
+ */
 const initAirportsForMixedSearch = defineAction('initAirportsForMixedSearch', {
   input: searchInput,
   booking: 'step',

@@ -30,7 +30,7 @@ function findOutbounds(input: SiteSearch, call: TravellerCall): Found {
   return found;
 }
 
-/** Those that leave after one of the outbounds has arrived. */
+/** Finds the returns that leave after at least one of the outbounds has arrived. */
 function findInbounds(input: SiteSearch, outbounds: Journey[], { traveller }: TravellerCall): Found {
   const arrival = Math.min(...outbounds.map((journey) => findArrival(journey).instant));
   const found = findOptions(readCriteria(input).inbound, describeBuyer(traveller), 101, arrival);
@@ -62,7 +62,9 @@ const searchInbound = defineAction('searchInbound', {
   },
 });
 
-/** The phone goes on with the ticket that it has sent. */
+/**
+ * Searches for whole trips. The page ticket of the request stays valid, because the application continues to use it.
+ */
 const classicSearch = defineAction('classicSearch', {
   input: searchInput,
   booking: 'look',
@@ -77,7 +79,7 @@ const classicSearch = defineAction('classicSearch', {
   },
 });
 
-/** The demo has one trip plan, so its lists offer nothing else. */
+/** Reduces a result list to the offer in the demo's trip plan, because the demo has no plan for the other offers. */
 function offerPlanned(list: 'outbounds' | 'inbounds', found: SearchModel): SearchModel {
   const { recommendation, price } = findCell(found[list], isOfDemo);
   const { prices, baggages, fareFamilyList, segments } = recommendation;

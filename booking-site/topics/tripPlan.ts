@@ -30,7 +30,9 @@ const soldAs: Record<JourneyDeletion, Option['type'][]> = {
   RAIL: ['RAIL'],
 };
 
-/** Flights take the place of flights, and trains that of trains. */
+/**
+ * Adds offers to the trip plan. New flights replace the previous flights, and new trains replace the previous trains.
+ */
 function addOffers(basket: Basket, chosen: Offer[]): Basket {
   const hasTrains = chosen.some(({ bounds }) => bounds.some(isTrain));
   const hasFlights = chosen.some(({ bounds }) => !bounds.every(isTrain));
@@ -38,13 +40,16 @@ function addOffers(basket: Basket, chosen: Offer[]): Basket {
   return { ...rest, offers: [...rest.offers, ...chosen] };
 }
 
-/** What is out of policy comes into the basket only with a reason. */
+/**
+ * Creates the trip plan with the selected offers. Offers that are out of policy are added only if the traveller has
+ * given a reason.
+ */
 function makePlan(chosen: Offer[], { isRebooking, justification }: PlanRequest, call: TravellerCall): TripPlanAnswer {
   const { booking, traveller } = call;
   demand(!justification || isExplained(justification, traveller), 'the justification needs a text');
   const before = readyBasket(booking);
   demand(isRebooking === !!booking.basket, 'isRebooking must say whether the choice joins a plan');
-  // Each search numbers its offers anew
+  // Each search numbers its offers from the start again, so add the page ticket to make the IDs unique.
   const added = chosen.map((offer) => ({ ...offer, id: `${booking.pageTicket}-${offer.id}` }));
   const basket = { ...addOffers(before, added), justification: justification ?? before.justification, isOpen: false };
   const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
@@ -58,7 +63,7 @@ function findOffer(offers: Offer[], asked: string | undefined): Offer {
   return offer;
 }
 
-/** A price of the single view is bought by itself. */
+/** Creates an offer that contains only the bound with the given price. */
 const buyPrice = (options: Option[], priceRef: number | undefined): Offer => ({
   id: String(priceRef),
   bounds: [findPrice(options, priceRef)],
@@ -73,7 +78,8 @@ const summary = defineAction('summary', {
     const { outbound, inbound } = input;
     demand(!!inbound === (search?.tripType === 'R'), 'inbound belongs to a round trip');
     demand(!inbound || call.booking.outbound === outbound.price.priceRef, 'the returns were for another outbound');
-    // One of the more fares, sent again with a reason
+    // If the request names an alternative fare, the traveller has already selected it, and now adds a reason for
+    // leaving the policy.
     if (input.pricingSolutionId) return makePlan([findOffer(moreFares, input.pricingSolutionId)], input, call);
     const chosen = [buyPrice(outbounds, outbound.price.priceRef)];
     if (inbound) chosen.push(buyPrice(inbounds, inbound.price.priceRef));
@@ -96,7 +102,7 @@ const onewayFares = defineAction('onewayFares', {
   },
 });
 
-/** The flights of a booked trip go together, however they are sold. */
+/** Returns the types of offer to delete. The flights of a booked trip are deleted together, however they were sold. */
 function findTypes(type: JourneyDeletion, basket: Basket): Option['type'][] {
   const types = basket.trip && type !== 'RAIL' ? soldAs.WHOLE_AIR : soldAs[type];
   const isMeant = ({ option }: Choice): boolean => types.includes(option.type);
@@ -110,7 +116,7 @@ function removeStay(basket: Basket, itemId: number): Basket {
   return { ...basket, stays };
 }
 
-/** The summary goes on with the ticket that it has. */
+/** Deletes an element of the trip plan. Issues no new page ticket, because the summary page keeps the current one. */
 const deleteElement = defineAction('deleteElement', {
   input: v.variant('type', [
     v.strictObject({
@@ -133,7 +139,7 @@ const deleteElement = defineAction('deleteElement', {
   },
 });
 
-/** Takes the search that has led to the plan, or any other. */
+/** Discards the trip plan. The input can be the search that led to the plan or any other search. */
 const ignoreTripPlan = defineAction('ignoreTripPlan', {
   input: v.custom<InputOf<'ignoreTripPlan'>>((search) => v.is(v.object({ searchType: filledText }), search)),
   run(_search, { booking }) {
@@ -142,7 +148,7 @@ const ignoreTripPlan = defineAction('ignoreTripPlan', {
   },
 });
 
-/** The plan stays, and what is found next joins it. */
+/** Creates an action that keeps the trip plan open, so that the next selection is added to it. */
 const keepPlan = (name: 'initTripSummary' | 'mixedStartOver') =>
   defineAction(name, {
     input: v.strictObject({}),
@@ -157,18 +163,18 @@ const keepPlan = (name: 'initTripSummary' | 'mixedStartOver') =>
 
 type Product = Recommendation['productType'];
 
-/** The plan of a trip whose ways are sold as that. */
+/** Returns a function that creates a trip plan for the demo, with an outbound and a return of the given types. */
 const planAs =
   (describe: () => SearchInput, out: Product, back = out) =>
   (visitor: Visitor): TripPlanAnswer => {
     visitor.logIn();
     const plan = planTrip(visitor, describe(), wishFor({ sold: out }), wishFor({ sold: back }));
-    // Nothing in the demo opens the policy that this asks to accept
+    // Remove the notice about dangerous goods. It asks the traveller to accept a policy that can't be opened in the
+    // demo.
     const document: SummaryJson = { ...JSON.parse(plan.json ?? '{}'), DANGEROUS_GOODS_MESSAGE: null };
     return { ...plan, json: JSON.stringify(document) };
   };
 
-/** The trips that the demo can show. */
 export const demoPlans = {
   summaryAir: planAs(describeDemo, 'AIR'),
   summaryWebfare: planAs(() => describeSearch('LGW', 'GVA'), 'WEB_FARE'),

@@ -25,7 +25,7 @@ function writeApproverEntry(trip: BookedTrip, call: TravellerCall): TripListEntr
   return { ...writeListEntry(trip, call), firstName, lastName, expiryDate: writeLastDay(trip).date };
 }
 
-/** By departure; of the past trips the last one comes first. */
+/** Returns a trip list sorted by departure. The list of past trips begins with the most recent one. */
 const getPnrsList = defineAction('getPnrsList', {
   input: v.variant('category', [
     v.strictObject({ category: v.literal('PLANNED'), isCached: v.optional(v.literal(true)) }),
@@ -33,7 +33,7 @@ const getPnrsList = defineAction('getPnrsList', {
   ]),
   booking: 'look',
   run({ category, ...input }, call) {
-    // It is asked for its new ticket
+    // Discard the page ticket if `isCached` is set. The application then requests the list only to get a new ticket.
     if ('isCached' in input) call.booking.pageTicket = null;
     const listed = call.site.trips.filter((trip) => belongsTo[category](trip, call));
     const write = category === 'REQUESTING_APPROVAL' ? writeApproverEntry : writeListEntry;
@@ -47,7 +47,7 @@ const names = { lastName: filledText, firstName: filledText };
 
 const retrieve = defineAction('retrieve', {
   input: v.strictObject({
-    // That of an opened link may be any text
+    // If the trip was opened through a link, the record locator can be any text.
     recLoc: filledText,
     ...names,
     action: v.optional(v.literal('MODIFY')),
@@ -63,13 +63,13 @@ const retrieve = defineAction('retrieve', {
   },
 });
 
-/** Several trips at once, for their flights' status. */
+/** Returns several trips at once, so that the application can request the status of their flights. */
 const retrievePnrs = defineAction('retrievePnrs', {
   input: v.strictObject({ recLocsList: v.pipe(v.array(recordLocator), v.nonEmpty()), ...names }),
   run: ({ recLocsList }, call) => recLocsList.map((recLoc) => writeTrip(findTrip(recLoc, call, isOwn), call)),
 });
 
-/** The site sends no mail. */
+/** Checks a mail without sending it, because the sample site sends no mail. */
 const tripMail = defineAction('tripMail', {
   input: v.strictObject({
     fromEmailId: v.string(),
@@ -98,7 +98,7 @@ const pnrGlobalDelete = defineAction('pnrGlobalDelete', {
   },
 });
 
-/** A trip of the first traveller with every kind of element. */
+/** The record locator of a trip that contains every kind of element. It belongs to the first traveller. */
 const tour = 'R9GX2T';
 
 const openTourWithout =
@@ -122,7 +122,7 @@ export const trips: Topic = {
   demo: {
     getPnrsList(visitor) {
       bookDemoTrip(visitor);
-      // Whichever trip is opened, its answer is the same
+      // Leave only one trip in the list, because the demo has the same response for every trip that is opened.
       visitor.site.trips.splice(0, visitor.site.trips.length - 1);
       return visitor.ask('getPnrsList', { category: 'PLANNED' });
     },

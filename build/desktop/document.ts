@@ -6,7 +6,10 @@ import { type Handler, typeOf } from '../server';
 
 const folder = join(root, 'build/desktop');
 
-/** Answers that path with a page of this folder: its script and style sheets, and what its body holds. */
+/**
+ * Creates a handler that serves a page at `path`. The script and the style sheets are files in this folder, and `body`
+ * is markup.
+ */
 export function servePage(
   path: string,
   { script, sheets, body }: { script: string; sheets: string[]; body: string },

@@ -25,7 +25,7 @@ const body = `<main>
   <iframe title="Travel"></iframe>
 </main>`;
 
-/** Answers with a sample mail client, which embeds the application as a real one would. */
+/** Serves a sample mail client, which embeds the application as a real one would. */
 export const serveMailClient: Handler = servePage(mailClientPath, {
   script: 'mailClientScript.ts',
   sheets: ['page.css', 'mailClient.css'],

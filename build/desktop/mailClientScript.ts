@@ -2,13 +2,16 @@ import type { HostMessage } from '#kormex/controller/host/hostMessages';
 
 type Confirmation = Extract<HostMessage, { _actionName: 'confirmTrip' }>['trip'];
 
-/** To a browser this is another site than the page's own, as it is for a real mail client. */
+/**
+ * The origin of the application. This page itself is opened at 127.0.0.1, so that the browser treats the two as
+ * different sites, as it does with a real mail client.
+ */
 const application = `http://localhost:${location.port}`;
 const kept = 'mail-client.activation';
 
 const find = <E extends Element>(selector: string): E => document.querySelector(selector) as E;
 
-/** What the next start of the application is told beside the event. */
+/** The trip that the application opens when it starts next. An empty record if it should not open a trip. */
 let trip: object = {};
 
 function openPane(booked: object = {}): void {
@@ -16,7 +19,7 @@ function openPane(booked: object = {}): void {
   find<HTMLIFrameElement>('iframe').src = `${application}/embedded.html`;
 }
 
-/** A device code lets in whoever has it. */
+/** Hides the device code in the displayed messages, because anybody who has the code can log in with it. */
 const hideCode = (key: string, value: unknown): unknown => (key === 'deviceIdCode' ? '…' : value);
 
 function showMessage(message: HostMessage): void {
@@ -37,9 +40,9 @@ function showTrip({ pnrList, firstName, lastName }: Confirmation): void {
     const line = document.createElement('li');
     const button = document.createElement('button');
     button.textContent = recLoc || status;
-    // The site has no name for it yet
+    // Without a record locator, the trip can't be opened yet.
     button.disabled = !recLoc;
-    // The application takes the two names in each other's place
+    // The application expects the last name in `firstName`, and the first name in `lastName`.
     button.addEventListener('click', () => openPane({ recLoc, firstName: lastName, lastName: firstName }));
     line.append(`${firstName} ${lastName}`, button);
     return line;

@@ -45,6 +45,9 @@ function writeBody(travellers: Introduction[]): string {
 </main>`;
 }
 
-/** Answers "/" with the application in a frame of a phone's size, beside the people to try it with. */
+/**
+ * Serves a page at "/" that shows the application in a frame of the size of a phone, next to a list of sample
+ * travellers.
+ */
 export const serveDesktop = (travellers: Introduction[]): Handler =>
   servePage('/', { script: 'script.ts', sheets: ['page.css'], body: writeBody(travellers) });

@@ -1,7 +1,7 @@
-/** A screen that needs no frame to be a phone's. */
+/** Matches touch screens and small windows, which show the application without the frame of a phone. */
 const phone = '(pointer: coarse), (max-width: 600px), (max-height: 450px)';
 
-/** How long a button says that it has copied, in milliseconds. */
+/** How long a button shows "Copied", in milliseconds. */
 const confirmation = 1500;
 
 const application = `index.html${location.search}${location.hash}`;
@@ -12,7 +12,7 @@ async function copy(button: HTMLButtonElement): Promise<void> {
     button.classList.add('copied');
     setTimeout(() => button.classList.remove('copied'), confirmation);
   } catch {
-    // The browser keeps its clipboard to itself: the text is left ready for the keys
+    // The browser denies access to the clipboard. Select the text, so that the user can copy it with the keyboard.
     getSelection()?.selectAllChildren(button);
   }
 }
@@ -22,7 +22,7 @@ function fillPage(): void {
   const frame = document.querySelector('iframe');
   frame?.addEventListener('load', () => frame.focus());
   frame?.setAttribute('src', application);
-  // An opened link is followed once
+  // Remove the parameters of an opened link from the URL, so that a reload doesn't follow the link again.
   history.replaceState(null, '', location.pathname);
 }
 

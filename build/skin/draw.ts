@@ -6,7 +6,7 @@ import { source } from '../registry';
 import { writeGif } from './gif';
 import { skinImages } from './images';
 
-/** Draws the images of the default skin into src/css: npx tsx build/skin/draw.ts */
+/** Draws the images of the default skin and saves them in `src/css`. Usage: npx tsx build/skin/draw.ts */
 
 async function drawImage(svg: string): Promise<{ png: string; pixels: number[] }> {
   const image = new Image();

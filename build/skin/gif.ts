@@ -1,9 +1,12 @@
-/** A picture as its red, green, blue and alpha values. */
+/** An image as a list of numbers: the red, green, blue and alpha values of each pixel. */
 export type Pixels = ArrayLike<number>;
 
 const transparent = 0;
 
-/** A colour as one number; what is nearly transparent has none, what is half so stands on white. */
+/**
+ * Returns the colour of a pixel as one number, rounded to multiples of `step`. Returns null if the pixel is almost
+ * transparent. A partly transparent pixel is blended with white.
+ */
 function readColor(pixels: Pixels, at: number, step: number): number | null {
   const alpha = pixels[at + 3] / 255;
   if (alpha < 0.1) return null;
@@ -14,7 +17,7 @@ function readColor(pixels: Pixels, at: number, step: number): number | null {
   return (red << 16) | (green << 8) | blue;
 }
 
-/** The colours of all frames, in steps so wide that a table of 256 holds them. */
+/** Rounds the colours of all frames until a table of 256 entries can hold them. */
 function reduceColors(frames: Pixels[]): { colors: number[]; indexes: Uint8Array[] } {
   for (let step = 1; ; step++) {
     const places = new Map<number, number>();
@@ -30,7 +33,7 @@ function reduceColors(frames: Pixels[]): { colors: number[]; indexes: Uint8Array
   }
 }
 
-/** LZW with codes that grow up to 12 bits. */
+/** Compresses colour indexes with the LZW algorithm. The codes are at most 12 bits long. */
 function compress(indexes: Uint8Array, depth: number): number[] {
   const clear = 1 << depth;
   const bytes: number[] = [];
@@ -77,7 +80,10 @@ function compress(indexes: Uint8Array, depth: number): number[] {
 const short = (value: number): number[] => [value & 255, value >> 8];
 const text = (value: string): number[] => [...Buffer.from(value, 'latin1')];
 
-/** A GIF; several frames follow each other without end, each shown for so many hundredths of a second. */
+/**
+ * Creates a GIF file. Several frames become an endless animation that shows each of them for `delay` hundredths of a
+ * second.
+ */
 export function writeGif(frames: Pixels[], width: number, height: number, delay = 0): Buffer {
   const { colors, indexes } = reduceColors(frames);
   const depth = Math.max(2, Math.ceil(Math.log2(colors.length)));
@@ -91,7 +97,7 @@ export function writeGif(frames: Pixels[], width: number, height: number, delay 
   ];
   if (frames.length > 1) bytes.push(0x21, 0xff, 11, ...text('NETSCAPE2.0'), 3, 1, 0, 0, 0);
   for (const frame of indexes) {
-    // Each frame is cleared before the next one
+    // `2 << 2` tells the viewer to clear this frame before it shows the next one.
     bytes.push(0x21, 0xf9, 4, (2 << 2) | 1, ...short(delay), transparent, 0);
     bytes.push(0x2c, 0, 0, 0, 0, ...short(width), ...short(height), 0, depth);
     const data = compress(frame, depth);

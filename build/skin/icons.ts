@@ -1,4 +1,6 @@
-/** Icons on a field of 16 by 16, drawn with a pen; a closed shape can be filled. */
+/**
+ * The icons of the default skin as SVG markup, on an area of 16 by 16 pixels. They consist of lines and filled shapes.
+ */
 
 const ink = '#615e55';
 const pen = (color: string, body: string): string =>
@@ -17,7 +19,7 @@ const green = '#2e8b3a';
 const blue = '#2f6093';
 const amber = '#e69500';
 
-/** A disc with a white sign on it. */
+/** Draws a coloured disc with a white symbol on it. */
 const sign = (color: string, path: string): string => dot(8, 8, 7, color) + line(path, 'white');
 
 const lens = ring(6.5, 6.5, 4.5) + line('M10 10l4.3 4.3');

@@ -1,32 +1,32 @@
 import { skinObject } from '../../src/css/skinObject';
 import { icons } from './icons';
 
-/** What an image shows, as SVG; an animated one has several frames. */
+/** An image of the skin. Each frame is SVG markup, and an image with several frames is animated. */
 export interface SkinImage {
   width: number;
   height: number;
   frames: string[];
 }
 
-/** How a box looks in one row of its images. */
+/** Describes how a box is drawn in one state, such as normal or focused. */
 interface Look {
   border: string;
   fill: string;
-  /** The lower end of a fill that changes on its way down. */
+  /** The colour at the bottom, if the fill is a gradient. */
   lower?: string;
   radius?: number;
-  /** Space for a shadow at the right and at the bottom. */
+  /** The space for a shadow on the right and at the bottom, in pixels. */
   shadow?: [right: number, bottom: number];
-  /** Height of a title bar. */
+  /** The height of the title bar, if the box has one. */
   title?: number;
-  /** Where the border begins. */
+  /** The space above the border, in pixels. */
   top?: number;
-  /** Whether it has no end at the bottom, as a tab above its panel. */
+  /** True if the box has no border at the bottom, like a tab that is connected to its panel. */
   isOpen?: boolean;
   underline?: string;
 }
 
-/** The measures of a frame as the skin has them. */
+/** The sizes and image paths of a frame, as the skin defines them. */
 interface Frame {
   sprWidth: number;
   sprHeight: number;
@@ -45,7 +45,7 @@ const add = (path: string, width: number, height: number, ...frames: string[]): 
   images[path] = { width, height, frames };
 };
 
-/** Draws a box of any size, its borders on whole pixels. */
+/** Draws a box of the given size, with its borders aligned to whole pixels. */
 function drawBox(width: number, height: number, look: Look): string {
   const { border, fill, lower = fill, radius = 0, shadow = [0, 0], title = 0, top = 0, isOpen, underline } = look;
   const right = width - shadow[0];
@@ -70,7 +70,7 @@ function drawBox(width: number, height: number, look: Look): string {
   return pieces.join('');
 }
 
-/** A part of a drawing, put somewhere else. */
+/** Cuts a rectangle out of a drawing and places it at another position. */
 const cut = (
   drawing: string,
   [x, y, width, height]: [number, number, number, number],
@@ -78,13 +78,16 @@ const cut = (
 ): string =>
   `<svg x="${left}" y="${top}" width="${width}" height="${height}" viewBox="${x} ${y} ${width} ${height}">${drawing}</svg>`;
 
-/** How wide an image is that is repeated, and how much a box is stretched to cut it out. */
+/**
+ * `tile` is the size of the slices that are repeated to fill a frame. `stretch` is how much larger a box is drawn
+ * before a slice is cut out of its middle.
+ */
 const tile = 8;
 const stretch = 60;
 
 /**
- * The images of a frame: whole boxes below each other, of each a slice from its middle, and for frames that grow in both
- * directions slices across them side by side. The last row can be higher than the others.
+ * Adds the images of a frame: one with a box for each state, and one or two with slices of these boxes. The slices are
+ * repeated to fill the frame. `last` is the position and height of the last box if they differ from the usual ones.
  */
 function addFrame(frame: object, looks: Look[], last?: { top: number; height: number }): void {
   const { sprWidth, sprHeight, sprSpacing, spcLeft, spcTop = 0, ...paths } = frame as Frame;
@@ -172,7 +175,7 @@ addFrame(frameOf('Div', 'list'), [{ border: line, fill: '#FFF' }]);
 addFrame(frameOf('Div', 'dropdown'), [{ border: line, fill: '#FFF', shadow: [4, 4] }]);
 addFrame(frameOf('Div', 'tooltip'), [{ border: line, fill: '#F2ECE1', radius: 3, shadow: [3, 3] }]);
 
-// The pointer of an error message leaves its box at one of the corners
+// The pointer of an error message. There is one image for each corner of the message at which the pointer can start.
 const pointer = (transform: string): string =>
   `<g transform="${transform}"><path d="M6 0v28L26 0z" fill="#FFC759"/><path d="M6.5 0v27L26 0" fill="none" stroke="${focus}"/></g>`;
 for (const [name, transform] of Object.entries({
@@ -204,7 +207,7 @@ const dots = (isAcross: boolean): string =>
 add(handleSpriteURLh, 30, separatorHeight, dots(true));
 add(handleSpriteURLv, separatorWidth, 30, dots(false));
 
-// Icons
+// The functions below draw images that contain several icons.
 
 interface IconSet {
   spriteURL: string;
@@ -217,7 +220,7 @@ interface IconSet {
 function addIcons(set: object, draw: (name: string) => string): void {
   const { spriteURL, iconWidth, iconHeight, spriteSpacing, content } = set as IconSet;
   const step = iconWidth + spriteSpacing;
-  // Of several names for one icon the first is drawn
+  // If an icon has several names, the first one decides what is drawn.
   const cells = new Map(
     Object.entries(content)
       .reverse()
@@ -242,7 +245,7 @@ function drawTickBox(name: string): string {
   return frame + (isRound ? `<circle cx="9.5" cy="9" r="3.2" fill="${mark}"/>` : tick);
 }
 
-/** The button at the right end of a field. */
+/** Draws the button at the right end of a field, which opens a list or a calendar. */
 function drawOpener(name: string): string {
   const [field, state] = name.split('_');
   const border = { normal: line, focused: focus, error: red }[state] as string;

@@ -2,40 +2,41 @@ import { type AnyNode, parse, parseExpressionAt } from 'acorn';
 import { listChildren, listNodes, readKey, replaceRanges } from '../syntax';
 import type { Origin } from './lines';
 
-/** A piece of script in a template's statement. */
+/** A piece of JavaScript in a statement of a template. */
 export interface Expression {
   node: AnyNode;
-  /** The text that the node's positions count in. */
+  /** The text that the positions of `node` refer to. */
   source: string;
   origin: Origin;
 }
 
-/** A text that is written in a template, as the name of a macro or a method is. */
+/** A string literal in a template, such as the name of a macro or a method. */
 export interface FixedText {
   value: string;
   origin: Origin;
 }
 
-/** A parameter, variable or loop name. */
+/** A parameter, variable or loop variable of a macro. */
 export interface Local {
-  /** Its name in the twin. */
+  /** The name of the variable in the generated TypeScript code. */
   name: string;
-  /** The texts that it can hold, where that can be read from the source. */
+  /** The strings that the variable can contain. Undefined if the source doesn't show them. */
   texts?: FixedText[];
-  /** It is set more than once, or read after its block. */
+  /** True if the variable is assigned more than once, or is read outside the block that declares it. */
   isChanging?: boolean;
 }
 
-/** What the names in an expression mean. */
+/** The names that an expression in a template can use, and what they are called in the generated TypeScript code. */
 export interface Names {
-  /** The twin's name for the template or library itself. */
+  /** The variable that stands for the template or macro library in the generated code. */
   self: string;
   locals: Map<string, Local>;
 }
 
 /**
- * What templates use of the page. Any other name is a member, so that a missing "status" or "location" is not taken for
- * the window's; the rest of the page is reached through `window`.
+ * The global variables that templates can use. Any other name must be a local variable or a member of the template, so
+ * that a missing member such as `status` isn't mistaken for the browser's variable of that name. Other global variables
+ * are available through `window`.
  */
 const globals = new Set(
   `undefined NaN Infinity Array Boolean Date JSON Math Number Object RegExp String encodeURIComponent isNaN parseFloat
@@ -45,7 +46,10 @@ const globals = new Set(
 
 const options = { ecmaVersion: 'latest', locations: true } as const;
 
-/** Macros are written out many times, and style sheets read the same few values. */
+/**
+ * Caches parsed expressions by their source. Many of them occur repeatedly, for example because a macro is checked
+ * again for each call.
+ */
 const trees = new Map<string, AnyNode>();
 
 export function readExpression(text: string, origin: Origin): Expression {
@@ -55,7 +59,7 @@ export function readExpression(text: string, origin: Origin): Expression {
   return { node, source, origin };
 }
 
-/** A whole statement of the script language, such as a loop. */
+/** Parses a JavaScript statement, such as a loop. */
 export const readScript = (source: string, origin: Origin): Expression => ({
   node: parse(source, options).body[0],
   source,
@@ -67,14 +71,14 @@ export function takePart(whole: Expression, node: AnyNode): Expression {
   return { node, source: whole.source, origin: { ...whole.origin, line: whole.origin.line + lines } };
 }
 
-/** The members of a record that is written out; none for any other expression. */
+/** Returns the properties of an object literal by name, or an empty record for any other expression. */
 export function readMembers(record: Expression | undefined): Record<string, Expression | undefined> {
   if (record?.node.type !== 'ObjectExpression') return {};
   const members = record.node.properties.filter((member) => member.type === 'Property');
   return Object.fromEntries(members.map((member) => [readKey(member), takePart(record, member.value)]));
 }
 
-/** The items of a list that is written out; of another list, as many as are wanted. */
+/** Returns the items of an array literal. For any other list, creates expressions for its first `wanted` items. */
 export function readItems(list: Expression, wanted = 0): Expression[] {
   const { node, source, origin } = list;
   if (node.type === 'ArrayExpression') return node.elements.flatMap((item) => (item ? takePart(list, item) : []));
@@ -82,7 +86,7 @@ export function readItems(list: Expression, wanted = 0): Expression[] {
   return Array.from({ length: wanted }, (_, index) => readExpression(`(${text})[${index}]`, origin));
 }
 
-/** The texts that an expression can give, if it can give nothing else. */
+/** Returns the strings that an expression can result in, or undefined if the source doesn't show them all. */
 export function findTexts(expression: Expression, names: Names): FixedText[] | undefined {
   const { node, origin } = expression;
   if (node.type === 'Literal' && typeof node.value === 'string') return [{ value: node.value, origin }];
@@ -92,7 +96,7 @@ export function findTexts(expression: Expression, names: Names): FixedText[] | u
   return first && second && [...first, ...second];
 }
 
-/** The variables that a piece of script declares, and the parameters of its functions. */
+/** Lists the variables that a piece of JavaScript declares, and the parameters of its functions. */
 export function listDeclared(node: AnyNode): string[] {
   const patterns = listNodes(node).flatMap((part) => {
     if (part.type === 'VariableDeclarator') return part.id;
@@ -106,19 +110,28 @@ export function listDeclared(node: AnyNode): string[] {
 const translateName = (name: string, { self, locals }: Names): string =>
   locals.get(name)?.name ?? (globals.has(name) ? name : `${self}.${name}`);
 
-/** The parts of a node without the names of members, which mean the same everywhere. */
+/**
+ * Returns the parts of a node whose names may have to be translated. Names of members are left out because they stay
+ * the same.
+ */
 function listOperands(node: AnyNode): AnyNode[] {
   if (node.type === 'MemberExpression' && !node.computed) return [node.object];
   return node.type === 'Property' && !node.computed ? [node.value] : listChildren(node);
 }
 
-/** Inside a function the type checker knows nothing of a variable that changes, unless it is handed in. */
+/**
+ * Lists the changing variables that a function uses. They must be passed to the function, because inside it the type
+ * checker would otherwise lose track of their current types.
+ */
 function listCaptured(node: AnyNode, { locals }: Names): string {
   const used = listNodes(node).map((part) => (part.type === 'Identifier' ? locals.get(part.name) : undefined));
   return [...new Set(used.flatMap((local) => (local?.isChanging ? local.name : [])))].join(', ');
 }
 
-/** The expression as the twin has it, on as many lines: a macro sees the members of its template by their bare names. */
+/**
+ * Translates an expression of a template to TypeScript for the type check, with the same number of lines. Macros use
+ * the members of their template without a prefix, which is added here.
+ */
 export function translate({ node: top, source }: Expression, names: Names): string {
   const write = (node: AnyNode, own: string[]): string => {
     if (node.type === 'ThisExpression') return names.self;

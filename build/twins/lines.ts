@@ -1,12 +1,15 @@
 import type { Place } from '../faults';
 
-/** One writing-out of a macro, or what stands outside the macros. */
+/**
+ * Identifies one copy of a macro. A twin, the TypeScript version of a template, contains a copy of a macro for each
+ * call. The code outside the macros has a frame of its own.
+ */
 export interface Frame {
   /** The statement that calls the macro. */
   caller?: Origin;
 }
 
-/** Where in a template a line of its twin comes from. */
+/** The place in a template from which a line of its TypeScript version was generated. */
 export interface Origin extends Place {
   frame: Frame;
 }
@@ -14,11 +17,11 @@ export interface Origin extends Place {
 export interface Line {
   code: string;
   origin: Origin;
-  /** What an error in this line means, where the type checker's words would not tell. */
+  /** The message for a type error in this line. Missing if the type checker's own message is clear enough. */
   meaning?: string;
 }
 
-/** The text of a twin as it grows. */
+/** Collects the code of a twin, the TypeScript version of a template, while it is generated. */
 export class Lines {
   readonly all: Line[] = [];
   private names = 0;
@@ -29,16 +32,16 @@ export class Lines {
     }
   }
 
-  /** A line that does not compile. */
+  /** Adds a line that never compiles, so that the type check reports `meaning` as an error. */
   refuse(origin: Origin, meaning: string): void {
     this.add('check.holds<false>();', origin, meaning);
   }
 
-  /** A name that no other variable of the twin has. */
+  /** Returns a variable name that is unique in the generated code, such as `item$3`. */
   makeName(name: string): string {
     return `${name}$${this.names++}`;
   }
 }
 
-/** A message about a twin, with the names that the template has. */
+/** Replaces the generated names in an error message with the names in the template. */
 export const restoreNames = (message: string): string => message.replace(/\bthis\$\d+\.|(?<=\w)\$\d+/g, '');

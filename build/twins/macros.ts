@@ -4,22 +4,24 @@ import type { Frame, Lines, Origin } from './lines';
 import { listLibraries, listLineage, type Macro, type Sources, type Template } from './sources';
 import { writeStatements } from './statements';
 
-/** What is known while a twin is written. */
+/** What is known while a template is translated into its twin, the TypeScript version for the type checker. */
 export interface Context extends Names {
   sources: Sources;
   lines: Lines;
-  /** The template or library that `self` is. */
+  /** The template or macro library that the variable `self` stands for. */
   template: Template;
-  /** The source of the statements: that one, or one above it. */
+  /** The template that contains the statements being translated: `template` itself, or one that it extends. */
   owner: Template;
   frame: Frame;
-  /** The macros that are being written out, the innermost last. */
+  /**
+   * The macros whose calls are being translated, innermost last. If one of them is called again, the call is recursive.
+   */
   open: Macro[];
-  /** Every macro that has been written out, in this twin or another. */
+  /** The macros that have been translated so far, for this template or another one. */
   reached: Set<Macro>;
 }
 
-/** A value that the twin has worked out. */
+/** A value in the generated TypeScript code, with its place in the template. */
 export interface Value {
   code: string;
   origin: Origin;
@@ -32,7 +34,7 @@ export const evaluate = (expression: Expression, context: Context): Value => ({
   texts: findTexts(expression, context),
 });
 
-/** The same for an argument: a list that is written out keeps the type of each item. */
+/** Translates an argument of a macro call. An array literal becomes a tuple, so that each item keeps its own type. */
 export function evaluateArgument(argument: Expression, context: Context): Value {
   const value = evaluate(argument, context);
   const isList = argument.node.type === 'ArrayExpression' && argument.node.elements.length > 0;
@@ -45,7 +47,10 @@ export const locate = ({ lineNumber }: Statement, { owner, frame }: Pick<Context
   frame,
 });
 
-/** The macro of that name that a template has; nothing for one of a script. */
+/**
+ * Finds a macro in a template or the templates that it extends. Returns undefined if none of them contains the macro,
+ * for example because it is defined in a script.
+ */
 export const findMacro = (template: Template, name: string): Macro | undefined =>
   listLineage(template)
     .find(({ macros }) => macros.has(name))
@@ -54,13 +59,19 @@ export const findMacro = (template: Template, name: string): Macro | undefined =
 export const isDeclared = (template: Template, name: string): boolean =>
   listLineage(template).some(({ declaredMacros }) => declaredMacros.has(name));
 
-/** Macros see the members of their template first: a local name that is a member's too reads and writes that member. */
+/**
+ * Adds a check that a parameter, variable or loop variable doesn't have the name of a template member. At run time,
+ * such a name would read and write the member.
+ */
 export function checkLocalName(name: string, origin: Origin, { lines, self }: Context): void {
   const meaning = `"${name}" is a member of the template, which a parameter, variable or loop name would overwrite`;
   lines.add(`check.holds<'${name}' extends keyof typeof ${self} ? false : true>();`, origin, meaning);
 }
 
-/** Gives a name its value. One that keeps it is a constant, so that a text stays that text for the type checker. */
+/**
+ * Assigns a value to a local name in the generated code. If possible, the name is declared as a constant, so that the
+ * type checker remembers which string it contains.
+ */
 export function bind(name: string, { code, origin, texts }: Value, context: Context): void {
   const { lines, locals } = context;
   const changing = locals.get(name);
@@ -78,7 +89,10 @@ const listStatements = (statement: Statement, without?: Statement): Statement[] 
     ? []
     : [statement, ...(statement.content ?? []).flatMap((child) => listStatements(child, without))];
 
-/** The names that get another value, or are set inside a block and read outside it. */
+/**
+ * Lists the names that need a `let` at the start of the macro in the generated code: those that are assigned again, and
+ * those that are declared in a block and read outside it.
+ */
 function listChanging({ statement: macro, parameters }: Macro, { split }: Sources): Set<string> {
   const statements = listStatements(macro);
   const list = (...kinds: string[]): [string, Statement][] =>
@@ -96,14 +110,18 @@ function listChanging({ statement: macro, parameters }: Macro, { split }: Source
   return new Set([...locals.filter((name) => changed.has(name)), ...leaving.map(([name]) => name)]);
 }
 
-/** Writes a macro's statements in the place of a call, which gives its parameters their types. */
+/**
+ * Writes the statements of a macro into the generated code in place of a call, so that the parameters have the types of
+ * the arguments.
+ */
 export function writeOut(macro: Macro, values: Value[], outer: Context, caller?: Origin): void {
   const { lines, sources } = outer;
   const open = [...outer.open, macro];
   const context: Context = { ...outer, owner: macro.owner, frame: { caller }, locals: new Map(), open };
   const origin = locate(macro.statement, context);
   context.reached.add(macro);
-  // A dead end: what is known before the call holds inside, and the checker's way through a long page stays short
+  // Types that are narrowed before the call stay narrowed in this branch. The branch ends with a `throw`, so that the
+  // type checker can ignore it when it analyses the code below.
   lines.add('if (check.make<boolean>()) {', origin);
   for (const name of listChanging(macro, sources)) {
     const local = { name: lines.makeName(name), isChanging: true };
@@ -118,7 +136,10 @@ export function writeOut(macro: Macro, values: Value[], outer: Context, caller?:
   lines.add('throw null; }', origin);
 }
 
-/** Whose macro a call means, by what stands before its name: a library's handle, "$" and a parent's name, or nothing. */
+/**
+ * Finds the template or library whose macro is called. The prefix of the call is an empty string, the handle of a macro
+ * library, or "$" and the name of a parent template.
+ */
 function findCallee(prefix: string, context: Context): { self: string; template?: Template; from?: Template } {
   const { self, template, sources } = context;
   if (!prefix) return { self, template, from: template };
@@ -138,7 +159,8 @@ export function callMacro(prefix: string, { value: name, origin }: FixedText, va
     lines.add(');', origin);
     return;
   }
-  // One that takes a parent's place may leave out what it has no use for
+  // A macro may have fewer parameters than the macro of a parent template that it overrides. So accept as many
+  // arguments as the longest version has parameters.
   const takers = listLineage(macro.owner).map(({ macros }) => macros.get(name)?.parameters.length ?? 0);
   if (values.length > Math.max(...takers)) lines.refuse(origin, `Too many arguments for the macro "${name}"`);
 
@@ -147,7 +169,8 @@ export function callMacro(prefix: string, { value: name, origin }: FixedText, va
   } else if (self === context.self) {
     writeOut(macro, values, context, origin);
   } else if (macro.parameters.length > 0) {
-    // What a library's macro does without parameters is checked in the library's own twin
+    // A library's macro is checked at each call only if it has parameters. Without parameters, it doesn't depend on the
+    // call, and is checked once, with the library itself.
     const library = lines.makeName('this');
     lines.add(`const ${library} = ${self};`, origin);
     writeOut(macro, values, { ...context, self: library, template }, origin);

@@ -5,7 +5,10 @@ import { listLibraries } from './sources';
 
 const access = (name: string): string => (/^[a-z_$][\w$]*$/i.test(name) ? `.${name}` : `[${JSON.stringify(name)}]`);
 
-/** A callback's method exists, and takes the callback's arguments after the event. */
+/**
+ * Checks that the method of a callback exists. If the callback names a single method and doesn't set `apply` or
+ * `resIndex`, also checks that the method accepts the event and the callback's arguments.
+ */
 export function checkCallback(callback: Expression, context: Context): void {
   const { lines, self } = context;
   const { fn = callback, scope, args, apply, resIndex } = readMembers(callback);
@@ -29,7 +32,7 @@ function checkBinding(inside: Expression, to: Expression, context: Context): voi
   for (const { value, origin } of names ?? []) context.lines.add(`check.read(${container}${access(value)});`, origin);
 }
 
-/** The records anywhere in an expression that name something by a text: callbacks and bindings. */
+/** Checks the callbacks and bindings anywhere in an expression. They refer to methods and properties by name. */
 export function checkRecords(expression: Expression, context: Context): void {
   for (const node of listNodes(expression.node)) {
     const record = takePart(expression, node);
@@ -39,7 +42,10 @@ export function checkRecords(expression: Expression, context: Context): void {
   }
 }
 
-/** The macro and the handlers of a section; a repeater gives the macro its first arguments. */
+/**
+ * Checks the macro and the event handlers of a section. `first` contains the values that a repeater passes to the macro
+ * before the other arguments.
+ */
 export function checkSection(section: Expression, context: Context, first: Value[] = []): void {
   const { lines, template, sources } = context;
   const { macro, on } = readMembers(section);
@@ -59,7 +65,8 @@ export function checkSection(section: Expression, context: Context, first: Value
       lines.add(`const ${code} = (${value.code});`, value.origin);
       return { ...value, code };
     });
-    // A section is drawn again later, when the conditions around it may no longer hold
+    // The section may be refreshed later, when the conditions around it no longer hold. So the macro is checked in a
+    // function, inside which the type checker doesn't rely on these conditions.
     lines.add('check.read(() => {', section.origin);
     callMacro(prefix, text, kept, context);
     lines.add('});', section.origin);

@@ -12,35 +12,39 @@ export interface Macro {
   owner: Template;
 }
 
-/** A template, style sheet or macro library, as it is written. */
+/** The parsed source of a template, style sheet or macro library. */
 export interface Template extends SourceFile {
   root: Statement;
   header: Partial<TemplateParameter>;
   parent?: Template;
   macros: Map<string, Macro>;
-  /** Where they exist: its script, and the file that gives types to the members of a template without one. */
+  /** The file with the template's script. Undefined if there is none. */
   scriptFile?: string;
+  /** The file that declares the types of the members if the template has no script. */
   fieldsFile?: string;
-  /** The macros that one of those two names: their parameters have the types that it gives them. */
+  /** The names of the macros whose parameter types are declared in the script or the fields file. */
   declaredMacros: Set<string>;
 }
 
 export interface Sources {
   templates: Map<string, Template>;
-  /** The parts of a statement's parameter, as the compiler reads them; null when it refuses the statement. */
+  /**
+   * Splits the parameter of a statement into its parts, as the template compiler does. The first item is the whole
+   * parameter. Returns null if the compiler would reject the statement.
+   */
   split(statement: Statement): string[] | null;
 }
 
 export const isLibrary = (file: string): boolean => /\.[ct]ml$/.test(file);
 
-/** A template and those above it, the nearest first. */
+/** Returns a template and the templates that it extends, nearest first. */
 export function listLineage(template: Template): Template[] {
   const lineage = new Set<Template>();
   for (let next: Template | undefined = template; next && !lineage.has(next); next = next.parent) lineage.add(next);
   return [...lineage];
 }
 
-/** Handle to class path, for the macro libraries that a template has or inherits. */
+/** Returns the class paths of the macro libraries that a template has or inherits, by their handles. */
 export const listLibraries = (template: Template): Record<string, string> =>
   Object.assign(
     {},
@@ -64,7 +68,10 @@ function readTemplate(source: SourceFile, root: Statement, split: Sources['split
   return template;
 }
 
-/** Null when one of the files can't be read as a template; the compiler says why. */
+/**
+ * Parses the source files. Returns null if one of them isn't a valid template. The template compiler reports the
+ * reason.
+ */
 export async function readSources(files: SourceFile[]): Promise<Sources | null> {
   const trees = await parseTemplates(files.map(({ file }) => file));
   const forms = await readStatementForms();

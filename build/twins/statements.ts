@@ -22,15 +22,15 @@ import {
 } from './macros';
 import { checkCallback, checkRecords, checkSection } from './records';
 
-/** A statement with what helps to write it. */
+/** A statement of a template, and functions that help to translate it into TypeScript. */
 interface Step {
   statement: Statement;
-  /** Its parameter, then the parts of that. */
+  /** The whole parameter of the statement, followed by its parts. */
   parts: string[];
   origin: Origin;
   context: Context;
   read(text: string): Expression;
-  /** A piece of the parameter as the twin has it. */
+  /** Translates a part of the parameter into TypeScript. */
   code(text: string): string;
   add(code: string): void;
 }
@@ -67,7 +67,10 @@ function writeWidget(step: Step): void {
   writeContent(step, context);
 }
 
-/** What each statement becomes in a twin; one that is not here holds nothing to check. */
+/**
+ * Translates each kind of statement into TypeScript code for the type checker. Statements that aren't listed here
+ * contain nothing to check.
+ */
 const writers: Record<string, (step: Step) => void> = {
   '#EXPRESSION#'({ parts, code, add }) {
     const [expression, ...modifiers] = parts[0].split(/(?<!\\)\|/);
@@ -171,7 +174,10 @@ const writers: Record<string, (step: Step) => void> = {
   '@': writeWidget,
 };
 
-/** Runs what writes a statement; a form that the compiler refuses leaves nothing in the twin. */
+/**
+ * Calls `write` to translate a statement. Skips a statement whose parameter has the wrong form, which the template
+ * compiler reports.
+ */
 export function writeStep(statement: Statement, context: Context, write: (step: Step) => void): void {
   const parts = context.sources.split(statement);
   if (!parts) return;

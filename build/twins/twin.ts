@@ -6,7 +6,10 @@ import { type Context, findMacro, isDeclared, locate, writeOut } from './macros'
 import { isLibrary, listLibraries, listLineage, type Macro, type Sources, type Template } from './sources';
 import { writeStep } from './statements';
 
-/** Its dot keeps it out of the project that an editor checks, where an error would name the twin. */
+/**
+ * The folder for the twins, the TypeScript versions of the templates. Its name starts with a dot so that editors leave
+ * it out of the project. Otherwise, they would report errors in the twins instead of the templates.
+ */
 export const twinFolder = '.twins';
 
 export interface Twin {
@@ -16,7 +19,10 @@ export interface Twin {
 
 const nameType = ({ classpath }: Template): string => classpath.slice(classpath.lastIndexOf('.') + 1);
 
-/** What the template has before its variables are set: its parent's members, and those of its script. */
+/**
+ * Returns the type that a template has before its variables are added, as TypeScript code. It contains the members of
+ * the parent template, the script and the fields file.
+ */
 function describeStart({ classpath, kind, parent, scriptFile, fieldsFile }: Template): string {
   const above = parent ? `Twins['${parent.classpath}']` : `Bases<'${classpath}'>['${kind}']`;
   const scripted = scriptFile && parent ? `Merge<${above}, TemplateScope<'${classpath}'>>` : above;
@@ -41,7 +47,10 @@ function writeHeader(context: Context): void {
   lines.refuse(origin, scriptFile ? 'The script beside this file needs "$hasScript: true"' : 'The script is missing');
 }
 
-/** The variables outside the macros, each of which sees those before it; gives their names with those in the twin. */
+/**
+ * Declares the variables that a template has outside its macros. Each can use the ones before it. Returns the names in
+ * the template, each with the name in the generated code.
+ */
 function writeVariables(outer: Context): [name: string, local: string][] {
   const context: Context = { ...outer, self: outer.lines.makeName('this'), locals: new Map() };
   const { lines, self, locals, template } = context;
@@ -61,7 +70,10 @@ function writeVariables(outer: Context): [name: string, local: string][] {
   return [...locals].map(([name, local]) => [name, local.name]);
 }
 
-/** The type of the template: a member that its script or its parent declares keeps the type that it has there. */
+/**
+ * Writes the type of the template. If a variable has the name of a member that the script or the parent declares, the
+ * declared type applies.
+ */
 function writeType(context: Context): void {
   const { lines, template, sources, self } = context;
   const { classpath, header } = template;
@@ -71,7 +83,8 @@ function writeType(context: Context): void {
   );
   add(`interface Start extends Merge<${describeStart(template)}, { ${resources.join(' ')} }> {}`);
   const variables = writeVariables(context).map(([name, local]) => `${name}: typeof ${local};`);
-  // Libraries come after the variables
+  // The macro libraries are loaded after the variables have been set. So they are part of the final type, but not of
+  // `Start`, whose members the variables can use.
   const libraries = Object.entries(listLibraries(template))
     .filter(([, path]) => sources.templates.has(path))
     .map(([handle, path]) => `${handle}: Twins['${path}'];`);
@@ -84,7 +97,7 @@ function writeType(context: Context): void {
   add(`declare const ${self}: Self;`);
 }
 
-/** Writes out a macro that no statement is known to call, with the type of the list of its arguments. */
+/** Writes a macro into the generated code without a call from a template. `list` is the type of its argument list. */
 function writeEntry(macro: Macro, context: Context, list: string): void {
   const origin = locate(macro.statement, { owner: macro.owner, frame: context.frame });
   const values = macro.parameters.map((_, index) => ({ code: `check.make<${list}[${index}]>()`, origin }));
@@ -93,10 +106,14 @@ function writeEntry(macro: Macro, context: Context, list: string): void {
   context.lines.add('});', origin);
 }
 
-/** The types of the arguments of a macro that is called from outside. */
+/**
+ * Returns the type of the arguments of a macro that can be called from outside the template, such as `main`. Returns
+ * undefined for any other macro.
+ */
 function describeArguments({ name, owner }: Macro, template: Template): string | undefined {
   if (isDeclared(template, name)) return `Parameters<Self['macro_${name}']>`;
-  // Each call of a library's macro is checked with its own arguments, in the twin of the caller
+  // Any arguments will do for the macro of a library: they are checked at each call, in the template that contains the
+  // call.
   if (isLibrary(template.file)) return owner === template ? 'any[]' : undefined;
   return name === 'main' ? 'string[]' : undefined;
 }
@@ -109,7 +126,7 @@ function writeEntries(context: Context): void {
   }
 }
 
-/** A script may draw a macro that nothing has led to. */
+/** Writes the macros without parameters for which no call was found. They may be rendered by a script. */
 function writeRest(context: Context): void {
   for (const macro of context.template.macros.values()) {
     if (macro.parameters.length === 0 && !context.reached.has(macro)) writeEntry(macro, context, '[]');
@@ -124,7 +141,10 @@ function refuseUntyped(context: Context): void {
   }
 }
 
-/** A script for each template that does what the template does, for the type checker alone. */
+/**
+ * Creates a twin for each template: a TypeScript version that does the same as the template, and that only the type
+ * checker reads.
+ */
 export function writeTwins(sources: Sources): Twin[] {
   const reached = new Set<Macro>();
   const contexts = [...sources.templates.values()].map((template): Context => {

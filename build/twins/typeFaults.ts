@@ -7,7 +7,7 @@ import { type Line, type Origin, restoreNames } from './lines';
 import { isLibrary, readSources } from './sources';
 import { type Twin, twinFolder, writeTwins } from './twin';
 
-/** An error of the type checker in a twin. */
+/** An error that the type checker reports in a twin, the TypeScript version of a template. */
 interface Finding {
   twin: Twin;
   origin: Origin;
@@ -27,17 +27,26 @@ function writeProject(twins: Twin[]): void {
   writeGenerated(join(twinFolder, 'tsconfig.json'), JSON.stringify(project));
 }
 
-/** What the type checker says of a branch that the arguments of one call never take. */
+/**
+ * Matches the errors that the type checker reports for unreachable branches. A macro is checked with the arguments of
+ * each call, and some calls can't reach all of its branches.
+ */
 const deadBranch = /have no overlap|type 'never'/;
 
-/** Whether a line has one of these findings wherever its macro is written out. */
+/**
+ * Whether a line of a macro has one of these findings in each call of the macro. The generated code contains a copy of
+ * the macro for each call.
+ */
 function isInEveryCall({ file, line }: Origin, findings: Finding[], lines: Line[]): boolean {
   const countFrames = (list: { origin: Origin }[]): number =>
     new Set(list.flatMap(({ origin }) => (origin.line === line && origin.file === file ? origin.frame : []))).size;
   return countFrames(findings) === countFrames(lines);
 }
 
-/** What goes wrong inside a library's macro, and not in the library alone, is the mistake of the template that calls it. */
+/**
+ * Converts a finding into a fault. If an error in a macro of a library occurs only in the templates that call the
+ * macro, it is reported at the call.
+ */
 function blame({ twin: { template }, origin, text }: Finding, isOfOneCall: boolean): Fault {
   let place = origin;
   while (isLibrary(place.file) && place.file !== template.file && place.frame.caller) place = place.frame.caller;
@@ -52,17 +61,21 @@ function blame({ twin: { template }, origin, text }: Finding, isOfOneCall: boole
 function explain(findings: Finding[], twins: Twin[]): Fault[] {
   const lines = twins.flatMap((twin) => twin.lines.all);
   const dead = findings.filter(({ text }) => deadBranch.test(text));
-  // A branch that one call of a macro does not take is no mistake; one that no call takes is
+  // A branch may be unreachable in some calls of a macro. It is only a mistake if no call reaches it.
   const real = findings.filter((finding) => !dead.includes(finding) || isInEveryCall(finding.origin, dead, lines));
   const isOwn = ({ twin, origin }: Finding): boolean => twin.template.file === origin.file;
-  // A faulty line of a parent or a library is found again in every twin that writes it out
+  // An error in a parent template or a library is found again in each template that uses the faulty line. Report it
+  // only once.
   const known = new Set(real.filter(isOwn).map(({ origin }) => namePlace(origin)));
   return real
     .filter((finding) => isOwn(finding) || !known.has(namePlace(finding.origin)))
     .map((finding) => blame(finding, !isInEveryCall(finding.origin, real, lines)));
 }
 
-/** Writes the twins where the type checker finds them; null when a template does not parse. */
+/**
+ * Writes the TypeScript versions of the templates to the folder where the type checker reads them. Returns null if a
+ * template can't be parsed.
+ */
 export async function prepareTypeCheck(templates: SourceFile[]): Promise<Twin[] | null> {
   const sources = await readSources(templates);
   if (!sources) return null;
@@ -71,7 +84,9 @@ export async function prepareTypeCheck(templates: SourceFile[]): Promise<Twin[] 
   return twins;
 }
 
-/** The errors of the type checker; those in a twin name the template's own file and line. */
+/**
+ * Runs the type checker and returns its errors. For errors in templates, the file and line are those of the template.
+ */
 export async function findTypeFaults(twins: Twin[]): Promise<Fault[]> {
   const { output, hasFailed } = await readOutput('tsc', '--project', folder, '--pretty', 'false');
   const byFile = new Map(twins.map((twin) => [join(folder, nameFile(twin)), twin]));
@@ -86,6 +101,6 @@ export async function findTypeFaults(twins: Twin[]): Promise<Fault[]> {
     if (twin && line) findings.push({ twin, origin: line.origin, text: line.meaning ?? restoreNames(text) });
     else faults.push({ file, line: Number(number), text });
   }
-  // A wrong parent in a template is the cause of many errors in its script
+  // Errors in templates come first: a wrong parent in a template causes many errors in its script.
   return [...explain(findings, twins), ...faults];
 }

@@ -3,7 +3,7 @@ import { version } from '../../package.json';
 import { device } from '../device';
 
 export const controls = {
-  /** A browser has no splash screen of its own: the page draws one. */
+  /** Does nothing: a browser has no native splash screen, and the page has its own. */
   showSplashScreen(): void {},
   hideSplashScreen(): void {},
 

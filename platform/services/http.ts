@@ -2,17 +2,21 @@ import { readJson } from '#kormex/js/shared/shapes';
 import { timeoutOf } from '#kormex/records/actions/timeouts';
 import type { NativeAnswer, NativeRequestRecord, TrackingRequest } from '#types/phone';
 
-/** A part of an answer as the booking site writes it. */
+/** Matches an element of the booking site's XML response that contains JSON text in a CDATA section. */
 const part = /<(\w+)><!\[CDATA\[(.*?)\]\]><\/\1>/gs;
 
-/** The values of an XML envelope whose parts each hold one JSON text; null for a part that can't be read. */
+/**
+ * Parses an XML response in which each element contains JSON text. Returns the values by the names of the elements. A
+ * value is null if its JSON text is invalid.
+ */
 function readEnvelope(text: string): Partial<Record<string, unknown>> {
   const values: Partial<Record<string, unknown>> = {};
   const rest = text.replace(part, (_part, name, json) => {
     values[name] = readJson(json);
     return '';
   });
-  // The browser's own reader knows every form, but takes a long list of offers many times as long
+  // The browser's XML parser reads the elements that have another format. It isn't used for all of them because it is
+  // many times slower with a long list of offers.
   const { documentElement: root } = new DOMParser().parseFromString(rest, 'text/xml');
   if (root.querySelector('parsererror')) return {};
   for (const child of root.children) values[child.localName] ??= readJson(child.textContent);
@@ -35,7 +39,7 @@ async function send(request: NativeRequestRecord, input: unknown): Promise<Nativ
 }
 
 export const http = {
-  /** An empty record says that the booking site could not be asked; one that lacks only data is an answer. */
+  /** Sends a server action to the booking site. Returns an empty record if the request fails. */
   POST(request: NativeRequestRecord, input: unknown): Promise<NativeAnswer> {
     return send(request, input).catch(() => ({}));
   },

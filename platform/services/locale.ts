@@ -1,4 +1,7 @@
-/** Some browsers without a language call it "C". A missing region takes long to find. */
+/**
+ * Returns the language and region of the browser. If no language is set, some browsers report "C", which is invalid and
+ * therefore replaced. `maximize` is slow, so it is called only if the region is missing.
+ */
 function findLocale(): Intl.Locale {
   try {
     const locale = new Intl.Locale(navigator.language);

@@ -2,7 +2,9 @@ import type { Preference } from '#types/phone';
 
 const key = 'phone.preferences';
 
-/** What can't be read counts as nothing, and the next preference takes its place. */
+/**
+ * Returns the stored preferences, or an empty record if they can't be read. The next call of `set` then replaces them.
+ */
 function read(): Record<string, string> {
   try {
     return { ...JSON.parse(localStorage.getItem(key) ?? '{}') };
@@ -11,10 +13,10 @@ function read(): Record<string, string> {
   }
 }
 
-/** Says that there is a password; the password itself is never stored. */
+/** Stored instead of a password, to show that there is one. The password itself is never stored. */
 const passwordMarker = '**********';
 
-/** Each preference travels as a JSON text of its own. */
+/** Reads and stores preferences. Each parameter is the JSON text of one preference. */
 export const preferences = {
   get(...names: string[]): string[] {
     const stored = read();

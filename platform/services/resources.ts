@@ -5,10 +5,10 @@ import { locale } from './locale';
 
 const defaultLanguage = 'en_GB';
 
-/** What the start asks for, one after the other. */
+/** The text files that the application requests at the start, one after the other. */
 const startFiles = ['resources', 'errors', 'globals'];
 
-/** Files on their way that nobody has asked for yet, by their paths. */
+/** The files that `readAhead` has started to download, by path. `resources.get` removes a file when it is requested. */
 const ahead = new Map<string, Promise<string>>();
 
 async function read(path: string): Promise<string> {
@@ -17,19 +17,23 @@ async function read(path: string): Promise<string> {
   return answer.text();
 }
 
-/** Fetches the texts of the start while the page's scripts are still on their way. */
+/** Starts to download the texts for the start while the scripts of the page are still loading. */
 export function readAhead(): void {
   for (const name of startFiles) {
     const path = `resources/${findPhoneTexts(locale.get())}/${name}.json`;
     const text = read(path);
     ahead.set(path, text);
-    // Whoever asks for it hears of the failure
+    // The code that requests this text later handles the failure. This handler only prevents an error about an
+    // unhandled rejection.
     text.catch(() => {});
   }
 }
 
 export const resources = {
-  /** The text of a packaged file, in the default language when the phone's is not among the packaged ones. */
+  /**
+   * Returns the content of a text file. If the package doesn't contain the requested language, returns the file in the
+   * default language.
+   */
   get(name: string, language = defaultLanguage, extension = 'json'): Promise<string> {
     const path = `resources/${Object.hasOwn(textFolders, language) ? language : defaultLanguage}/${name}.${extension}`;
     const text = ahead.get(path) ?? read(path);

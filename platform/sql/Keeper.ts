@@ -1,11 +1,11 @@
 import type { Database } from '@sqlite.org/sqlite-wasm';
 
-/** Where the databases' files lie between two transactions. */
+/** Stores the files of the databases between transactions. */
 export interface Keeper {
   open(name: string): Promise<Database>;
-  /** Commits the open transaction; it is on the disk when this ends. */
+  /** Commits the open transaction. The promise is resolved when the changes are on the disk. */
   commit(name: string, database: Database): Promise<void>;
   remove(name: string): Promise<void>;
-  /** Leaves the files to other pages. */
+  /** Closes the files, so that other pages can use them. */
   release(): void;
 }

@@ -1,7 +1,10 @@
 import type { Sqlite3Static } from '@sqlite.org/sqlite-wasm';
 import type { Keeper } from './Keeper';
 
-/** Some web views have no private file system (OPFS), and others refuse it in a private window. */
+/**
+ * Whether the browser's private file system (OPFS) is available. Some web views don't have it, and others refuse access
+ * in a private window.
+ */
 export async function hasFileSystem(): Promise<boolean> {
   try {
     await navigator.storage.getDirectory();

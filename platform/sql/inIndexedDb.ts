@@ -3,7 +3,7 @@ import type { Keeper } from './Keeper';
 
 interface StoredFile {
   bytes: Uint8Array;
-  /** New with every write. */
+  /** A random number that changes with each write. */
   stamp: number;
 }
 
@@ -16,7 +16,10 @@ function connect(): Promise<IDBDatabase> {
   });
 }
 
-/** Ends when all that `work` has asked for is on the disk. A phone drops idle connections, so none is kept. */
+/**
+ * Runs `work` in a transaction, and returns the result when all changes are on the disk. Opens a new connection each
+ * time, because a phone closes idle connections.
+ */
 async function useFiles<Result>(
   mode: IDBTransactionMode,
   work: (files: IDBObjectStore) => IDBRequest<Result>,
@@ -30,7 +33,9 @@ async function useFiles<Result>(
   }).finally(() => connection.close());
 }
 
-/** A transaction works on a copy in memory, which takes the stored file's place as a whole. */
+/**
+ * Stores each database as a single file. A transaction changes a copy in memory, which then replaces the whole file.
+ */
 export function keepInIndexedDb({ capi, oo1, wasm }: Sqlite3Static): Keeper {
   let opened: StoredFile | undefined;
   return {
@@ -52,7 +57,8 @@ export function keepInIndexedDb({ capi, oo1, wasm }: Sqlite3Static): Keeper {
       const file: StoredFile = { bytes: capi.sqlite3_js_db_export(database), stamp: Math.random() };
       await useFiles('readwrite', (files) => {
         const present: IDBRequest<StoredFile | undefined> = files.get(name);
-        // Where there are no locks, another page may have written meanwhile
+        // In browsers without locks, another page may have changed the file in the meantime. The transaction then
+        // fails.
         present.onsuccess = () => {
           if (present.result?.stamp === opened?.stamp) files.put(file, name);
           else files.transaction.abort();

@@ -2,7 +2,7 @@ import type { SqlError } from '#types/phone';
 
 export type Row = Record<string, unknown>;
 
-/** What the page asks of the worker, one thing at a time. */
+/** A request from the page to the worker. The page sends the next one only after it has received the reply. */
 export type Request =
   | { action: 'begin'; database: string }
   | { action: 'run'; text: string; values: unknown[] }

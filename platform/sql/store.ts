@@ -11,13 +11,16 @@ interface Statement {
 
 let worker: Worker | undefined;
 
-/** The worker does one thing at a time, so the next message is the answer. */
+/**
+ * Sends a request to the worker and returns the rows of its reply. The worker handles one request at a time, so its
+ * next message is the reply to this one.
+ */
 function ask(request: Request): Promise<Row[]> {
   return new Promise((resolve, reject) => {
     worker ??= new Worker(new URL('sql-worker.js', folder), { type: 'module' });
     worker.onmessage = ({ data }: MessageEvent<Reply>) => (data.error ? reject(data.error) : resolve(data.rows ?? []));
     worker.onerror = () => {
-      // It would answer nothing more; the next transaction starts another
+      // After such an error, the worker doesn't respond any more. The next transaction starts a new worker.
       worker?.terminate();
       worker = undefined;
       reject(new Error('The SQL store can not be loaded'));
@@ -38,7 +41,7 @@ async function run(database: string, work: (transaction: SqlTransaction) => void
   try {
     await ask({ action: 'begin', database });
     work(transaction);
-    // Callbacks may add statements while this runs
+    // The callbacks may add statements to the list during this loop.
     for (const { text, values, success, failure } of statements) {
       const rows = await ask({ action: 'run', text, values }).catch((error) => {
         failure?.(transaction, toSqlError(error));
@@ -51,14 +54,17 @@ async function run(database: string, work: (transaction: SqlTransaction) => void
     if (worker) await ask({ action: 'rollback' }).catch(() => {});
     throw toSqlError(error as SqlError);
   } finally {
-    // A statement that comes too late fails at its caller
+    // From now on, `executeSql` throws an error, because the transaction has ended.
     Object.freeze(statements);
   }
 }
 
 let last: Promise<void> = Promise.resolve();
 
-/** Databases that survive a restart, in the form that web views once had built in. */
+/**
+ * Opens a database that still exists after a restart. The interface is that of the SQL database that web views used to
+ * have.
+ */
 export const openDatabase: OpenDatabase = (name) => ({
   transaction(work, failure, success) {
     const done = last.then(() => run(name, work));

@@ -4,20 +4,24 @@ import { keepInIndexedDb } from './inIndexedDb';
 import type { Keeper } from './Keeper';
 import type { Reply, Request, Row } from './messages';
 
-// Only the pool is used; the other file systems would ask for special headers
+// The application uses only one of SQLite's file systems. Disable the others, some of which would need special HTTP
+// headers.
 Object.assign(globalThis, { sqlite3ApiConfig: { disable: { vfs: { opfs: true, 'opfs-wl': true, kvvfs: true } } } });
 
-/** What SQLite answers for a malformed file and for one that is no database. */
+/** The result codes of SQLite for a damaged file, and for a file that isn't a database. */
 const spoiltCodes = [11, 26];
 
 let keeper: Keeper | undefined;
 let open: { name: string; database: Database } | undefined;
 let release = (): void => {};
 
-/** The databases that were found whole, and in which nothing has failed since. */
+/** The databases that have been checked for damage. After a failed transaction, all of them are checked again. */
 const checked = new Set<string>();
 
-/** The files can be open in one page at a time, so each transaction takes and releases them. */
+/**
+ * Waits until no other page uses the database files, then locks them, provided that the browser supports locks. Each
+ * transaction does this, because only one page can have the files open at a time.
+ */
 function lockFiles(): Promise<void> {
   return new Promise((resolve, reject) => {
     const hold = (): Promise<void> =>
@@ -25,7 +29,8 @@ function lockFiles(): Promise<void> {
         release = end;
         resolve();
       });
-    // A web view that does not count the page as secure has no locks, and no file system either
+    // A web view that doesn't consider the page secure has no locks. It has no private file system either, so the
+    // databases are stored in IndexedDB, which works without locks.
     if (navigator.locks) navigator.locks.request('sql-store', hold).catch(reject);
     else resolve();
   });
@@ -42,7 +47,7 @@ async function isWhole(files: Keeper, name: string): Promise<boolean> {
     database = await files.open(name);
     return database.selectValue('PRAGMA integrity_check(1)') === 'ok';
   } catch (error) {
-    // The code's higher bits are details
+    // The lowest 8 bits identify the error. The higher bits only contain details.
     if (error instanceof Error && 'resultCode' in error && spoiltCodes.includes(Number(error.resultCode) & 0xff))
       return false;
     throw error;
@@ -63,7 +68,7 @@ const actions: { [A in Request['action']]: (request: Extract<Request, { action: 
     async begin({ database: name }) {
       await lockFiles();
       keeper ??= await createKeeper();
-      // The store is a cache: a spoilt file is made anew
+      // The database is only a cache, so a damaged file can be deleted. Opening it again creates a new one.
       if (!checked.has(name) && !(await isWhole(keeper, name))) await keeper.remove(name);
       checked.add(name);
       open = { name, database: await keeper.open(name) };
@@ -78,7 +83,7 @@ const actions: { [A in Request['action']]: (request: Extract<Request, { action: 
       closeFiles();
       return undefined;
     },
-    /** Closing undoes what was not committed. */
+    /** Closes the database, which undoes all changes that were not committed. */
     async rollback() {
       checked.clear();
       closeFiles();

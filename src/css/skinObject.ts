@@ -17,7 +17,7 @@ const anchor = {
   },
 };
 
-/** The look of the classic widgets: settings, and the skin classes of each widget. */
+/** The default appearance of the framework's classic widgets: general settings, and the skin classes of each widget. */
 export const skinObject = complete({
   widgets: complete({ font, anchor }),
   MultiSelect,

@@ -1,6 +1,6 @@
 import type { Answer } from '#types/phone';
 
-/** Whether a call can be answered; the console says why not. */
+/** Whether the callbacks are functions. `failure` is optional. Logs the first callback that isn't a function. */
 export function areCallbacks(bridge: string, success: Answer, failure?: Answer): boolean {
   const wrong = Object.entries({ successCallback: success, errorCallback: failure ?? success }).find(
     ([, callback]) => typeof callback !== 'function',

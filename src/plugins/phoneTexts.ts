@@ -1,10 +1,12 @@
 import { siteLanguages } from '#resources/languages';
 import type { LocaleRecord } from '#types/phone';
 
-/** Languages and regions that read the texts of others. */
+/** Languages and locales that use the text folder of another language. */
 const otherFolders: Record<string, string | undefined> = { nb: 'no', nn: 'no', zh_hk: 'tw', zh_mo: 'tw' };
 
-/** The folder of the texts in the phone's language; the English one when there are none. */
+/**
+ * Returns the name of the folder with the texts in the phone's language. If there is none, returns the English folder.
+ */
 export function findPhoneTexts({ language, country }: Pick<LocaleRecord, 'language' | 'country'>): string {
   const code = language?.toLowerCase() ?? '';
   const locale = `${code}_${country?.toLowerCase()}`;

@@ -1,4 +1,7 @@
-/** The languages of the booking sites by their codes, each with its locale. Their texts lie in folders beside this file. */
+/**
+ * The language codes that booking sites use, each with its locale. The texts of the languages are in the folders next
+ * to this file.
+ */
 export const siteLanguages = {
   AR: 'ar_ma',
   BR: 'pt_br',
@@ -21,14 +24,18 @@ export const siteLanguages = {
   US: 'en_us',
 };
 
-/** Every folder of packaged texts, and the folder whose texts it holds, or has where it lacks its own. */
+/**
+ * The text folders in the package, each with its base language. Texts that a folder lacks are taken from the base
+ * language. If that is an empty string, they are taken from English.
+ */
 export const textFolders: Record<string, string> = {
   ...Object.fromEntries(Object.keys(siteLanguages).map((code) => [code.toLowerCase(), ''])),
   en: '',
   us: 'en',
   gb: 'en',
   en_GB: 'en',
-  // After a login the folder is named by the country of the locale
+  // After a login, texts are requested from a folder that is named after the country of the locale. So Arabic, Czech
+  // and Japanese need a second folder, named after a country.
   sa: 'ar',
   cz: 'cs',
   jp: 'ja',

@@ -1,6 +1,6 @@
 import type { DownloadMap } from '../vanto/core/DownloadMap';
 
-/** Which bundle holds which class of the application. */
+/** Maps the classes of the application and the framework to the bundles that contain them. */
 export const downloadMap: DownloadMap = {
   modules: {
     kormex: {
@@ -41,9 +41,10 @@ export const downloadMap: DownloadMap = {
     popups: { '*': 'vt-dep.js' },
     storage: { '*': 'vt-dep.js' },
     resources: {
-      // The date names: a language's file in the sources joins them, and one that is missing costs no request
+      // The names of days and months. The first page includes this whole bundle, so no request is sent for a language
+      // that has no file.
       '*': 'vt-resources.js',
-      // The application has no texts in these languages
+      // Date names in languages that the application isn't translated into.
       DateRes_et_EE: 'vt-dates.js',
       DateRes_he_IL: 'vt-dates.js',
       DateRes_is_IS: 'vt-dates.js',
@@ -52,7 +53,7 @@ export const downloadMap: DownloadMap = {
       DateRes_th_TH: 'vt-dates.js',
       DateRes_tk_TK: 'vt-dates.js',
       DateRes_tr_TR: 'vt-dates.js',
-      // Not beside the date names, whose bundle comes whole with the first page
+      // These classes are in another bundle, because vt-resources.js is loaded completely with the first page.
       handlers: {
         AIRResourcesHandler: 'vt-dep.js',
         AIRResourcesHandlerBean: 'vt-dep.js',

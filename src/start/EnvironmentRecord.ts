@@ -1,19 +1,25 @@
 import type { LocaleRecord } from '#types/phone';
 
-/** The booking site that the application talks to, and how; kept in the global `JSONData`. */
+/**
+ * The booking site that the application uses, and the settings for its requests. Stored in the global variable
+ * `JSONData`.
+ */
 export interface EnvironmentRecord {
   devMode: boolean;
-  /** The booking site's code of the language ("GB"). */
+  /** The booking site's code for the language, such as "GB". */
   language: string;
   locale: LocaleRecord | { language: string; country: string };
-  /** -1 nothing, 0 errors, 1 warnings, 2 information. */
+  /**
+   * The highest level of messages that are logged: 0 for errors, 1 for warnings, 2 for information. -1 turns logging
+   * off.
+   */
   logLevel: number;
-  /** Site code. */
+  /** The code of the booking site. */
   site: string;
   staticsBaseUrl: string;
   farmUrl: string;
   octx: string;
-  /** Runs in a phone's shell. */
+  /** False if another program, such as a mail client, embeds the application. */
   isApp: boolean;
   protocol: string;
   selectedCommunity?: string | null;

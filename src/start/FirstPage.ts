@@ -1,7 +1,7 @@
 const layouts = 'modules/kormex/templates/layouts';
 const frame = 'modules/kormex/pageEngine/templates';
 
-/** What is asked for by name on the way to the first page; the build adds all that these depend on. */
+/** The files that the application requests by name until the first page is shown. The build adds their dependencies. */
 export const firstPage = [
   'modules/kormex/js/AppCtrl.js',
   'modules/kormex/KormExModuleCtrl.js',
@@ -20,8 +20,8 @@ export const firstPage = [
 ];
 
 /**
- * The application's templates and style sheets that may come with the first page, by the beginning of their paths. The
- * build refuses any other that these depend on: other pages and the whole icon library are loaded on first use.
+ * The application's templates and style sheets that may be loaded with the first page. Each entry is the beginning of a
+ * path. The build fails if the first page depends on any others, because they should be loaded on first use.
  */
 export const firstPageTemplates = [
   `${frame}/`,
@@ -41,5 +41,8 @@ export const firstPageTemplates = [
   'modules/kormex/templates/pages/Page.',
 ];
 
-/** Bundles that the first page takes whole, as the language decides what it needs of them. */
+/**
+ * Bundles that are included completely in the script of the first page, because the language determines which of their
+ * files are needed.
+ */
 export const firstPageBundles = ['vt-resources.js'];

@@ -8,7 +8,10 @@ import { storageOperations } from './library/storage';
 import { substitute, templateReplace } from './library/texts';
 import { isBlank, isEmpty, isUndefined } from './library/values';
 
-/** Screens go on when an operation of the library fails. */
+/**
+ * Wraps a jQuery method so that it returns undefined instead of throwing an error. The page that calls it can then
+ * continue.
+ */
 function guard<A extends unknown[], R>(operation: (this: JQuery, ...args: A) => R) {
   return function (this: JQuery, ...args: A): R | undefined {
     try {
@@ -35,6 +38,6 @@ jQuery.extend({
 Object.assign(Storage.prototype, storageOperations);
 replaceDeniedStorage();
 Object.assign(globalThis, { jQuery, isUndefined, isEmpty, isBlank });
-// A shell may bring its own
+// Use these only if the phone's shell doesn't provide its own versions.
 globalThis.openDatabase ||= openDatabase;
 globalThis.TouchScroller ||= TouchScroller;

@@ -14,7 +14,10 @@ function pick(record: Record<string, unknown>, names: string[]): object {
 }
 const isValue = (value: unknown): boolean => typeof value === 'string' || typeof value === 'number';
 
-/** What the page around this one says of itself and of the traveller, before the application starts. */
+/**
+ * Reads the message in which the embedding page describes itself, the calendar event and the traveller's activation.
+ * Returns null for any other message.
+ */
 function readContext(text: unknown): object | null {
   const message = typeof text === 'string' ? readJson(text) : null;
   if (!isRecord(message) || !isRecord(message.additionalFlow)) return null;
@@ -27,14 +30,14 @@ function readContext(text: unknown): object | null {
       ...pick(additionalFlow, eventFields),
       activationData: isRecord(activationData) ? JSON.stringify(activationData) : activationData,
     },
-    // Opened once, like the trip of a link
+    // If the message identifies a trip, the application opens it once, as if the traveller had followed a link to it.
     pnrDataFromCalendar: tripFields.every((name) => isText(additionalFlow[name]))
       ? pick(additionalFlow, tripFields)
       : null,
   };
 }
 
-/** A browser has no phone around it: only texts and language are there. */
+/** Replaces the phone's shell in a browser. Only the language and the packaged texts are available. */
 function createPlatform(): void {
   const { language, country, displayName } = browserLocale.get();
   const selectedLanguage = findPhoneTexts({ language, country });
@@ -48,13 +51,17 @@ function createPlatform(): void {
   };
 }
 
-/** The first context from a page that may embed this one starts the application; no later one counts. */
+/**
+ * Starts the application with the first valid message from a page that is allowed to embed it. Later messages are
+ * ignored.
+ */
 function receive({ source, origin, data }: MessageEvent): void {
   if (source !== parent || !hostOrigins.includes(origin)) return;
   const context = readContext(data);
   if (!context) return;
   removeEventListener('message', receive);
-  // The application alone has an activation of its own under the same address
+  // `accountName` is a prefix for the key of the stored activation. It keeps this activation separate from the one that
+  // the application uses outside a mail client.
   Object.assign(kormex, context, { hostOrigin: origin, accountName: 'embedded.' });
   raise('deviceready');
 }
@@ -64,6 +71,6 @@ KormexApp.initialize('web');
 if (parent !== window) {
   addEventListener('message', receive);
   const message = JSON.stringify({ _actionName: 'ready' } satisfies HostMessage);
-  // The browser delivers it only to a page of that origin
+  // The browser only delivers the message if the embedding page has this origin.
   for (const origin of hostOrigins) parent.postMessage(message, origin);
 }

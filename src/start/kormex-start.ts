@@ -5,7 +5,7 @@ import { activationFields, passwordMarker } from '../modules/kormex/records/acti
 import { createDefaultTarget, setAppEnvironment } from './startup/environment';
 import { handleOpenURL, onNotification } from './startup/messages';
 
-/** How long the first page gets to draw itself behind the splash screen, in milliseconds. */
+/** How long the splash screen stays visible while the first page is rendered behind it, in milliseconds. */
 const splashTime = 5500;
 
 function hideSplashScreen(): void {
@@ -21,7 +21,7 @@ function logIn(): void {
   controller.chooseLoginMethod(null, hideSplashScreen);
 }
 
-/** Takes over the activation that the phone remembers; one with a gap before the last field counts as none. */
+/** Stores the activation that the phone has saved. Ignores it if any field except the last one is missing. */
 function storeActivation(values: string[] | null): void {
   if (!Array.isArray(values) || !activationFields.slice(0, -1).every((_name, index) => values[index])) return;
   const record = Object.fromEntries(activationFields.map((name, index) => [name, values[index] || null]));
@@ -38,14 +38,19 @@ function startApplication(answer: unknown): void {
   kormex.appCtrl.init('kormex/login', activation ? logIn : hideSplashScreen);
 }
 
-/** The sign-in page takes over the activation that the embedding program remembers. */
+/**
+ * Starts the application inside another program. The login page then uses the activation that the other program has
+ * stored.
+ */
 function startEmbedded(): void {
   createDefaultTarget();
   setAppEnvironment(defaultURL, defaultSite, defaultLanguage);
   kormex.appCtrl.init();
 }
 
-/** Without texts of the phone, the English ones that the package has as a class are loaded. */
+/**
+ * Creates the application's controller. If the phone provides no texts, the English texts from the package are loaded.
+ */
 function createController($resources: object | null): void {
   if ($resources) Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources });
   const create = (): void => {
@@ -56,7 +61,7 @@ function createController($resources: object | null): void {
   Vanto.load({ classes: ['modules.kormex.js.AppCtrl', 'modules.KoRM ME.Res'], oncomplete: create });
 }
 
-/** Asks for the texts in the phone's language, then in its default one. */
+/** Requests the texts in the phone's language. If there are none, requests those in the default language. */
 function loadTexts(language: string | null): void {
   const receive = (answer: unknown): void => {
     const texts = readPhoneAnswer<object>(answer);
@@ -66,7 +71,10 @@ function loadTexts(language: string | null): void {
   globalThis.plugins?.resources?.get({ name: 'resources', locale: language }, receive, receive);
 }
 
-/** The menu pushes the page aside, with all that lies over it. */
+/**
+ * Opens or closes the menu, unless a loader or dialog covers the page. The menu would push the loader or dialog aside
+ * together with the page.
+ */
 function onMenuButton(): void {
   const isCovered = kormex.appCtrl?.isLoading || findAll('[aria-modal=true]').some(isShown);
   if (!isCovered) kormex.appCtrl?.getCtrl()?.toggleMenu();
@@ -74,10 +82,11 @@ function onMenuButton(): void {
 
 function onDeviceReady(): void {
   document.addEventListener('menubutton', onMenuButton);
-  // The booking site is another host, which the framework would ask by way of a frame
+  // Always use XMLHttpRequest. If the booking site is on another host, the framework would select a transport that
+  // needs an outdated browser plug-in.
   vanto.core.IO._getTransport = () => 'vanto.core.transport.XHR';
   const { userAgent, maxTouchPoints } = navigator;
-  // An iPad may call itself a Macintosh, which has no touch screen
+  // An iPad may identify itself as a Macintosh, but a Macintosh has no touch screen.
   const isTablet = userAgent.includes('Macintosh') && maxTouchPoints > 0;
   globalThis.operatingSystem = {
     iphone: isTablet || /iPhone|iPod|iPad/.test(userAgent),

@@ -1,37 +1,55 @@
 import { applySettings } from './startup/applySettings';
 
-/** What a deployment chooses. A shell can package its own version of this script. */
+/** The settings of a deployment. The phone's shell can be packaged with its own version of this script. */
 applySettings({
-  /** Host name of the booking site before the activation; here the host that serves the page. */
+  /**
+   * The host name of the booking site that is used before the activation. By default, this is the host that serves the
+   * page.
+   */
   defaultURL: location.host,
   defaultSite: '6ADA6ADA',
-  /** A code of `src/resources/languages.ts`. */
+  /** One of the language codes in `src/resources/languages.ts`. */
   defaultLanguage: 'GB',
-  /** Code of the reservation system whose offers always have more fares to choose from. */
+  /**
+   * The code of the home reservation system. Offers from other systems have a button for more fares only if the booking
+   * site enables it.
+   */
   homeReservationSystem: '1A',
-  /** Origins of the programs that may embed the application: they are told of its activation. Here the sample one. */
+  /**
+   * The origins of the programs that may embed the application. The application sends them the traveller's activation.
+   * By default, only the sample program on localhost is allowed.
+   */
   hostOrigins: location.hostname === 'localhost' ? [`http://127.0.0.1:${location.port}`] : [],
-  /** Search address of a public map service, up to the words to look for. */
+  /** The search URL of a public map service. The search text is appended to it. */
   mapUrl: 'https://nominatim.openstreetmap.org/ui/search.html?q=',
-  /** Pictures of the maps by zoom level, column and row; "{key}" stands for the site's key. And who is named for them. */
+  /**
+   * The URL of the map images. {z}, {x} and {y} stand for the zoom level, column and row, and {key} for the booking
+   * site's key. `mapAttribution` is the copyright notice on the map.
+   */
   mapTiles: 'https://tile.openstreetmap.org/{z}/{x}/{y}.png',
   mapAttribution: '© OpenStreetMap contributors',
-  /** Key of the map service, for sites that have none of their own. */
+  /** The key of the map service for booking sites that have no key of their own. */
   mapKey: '',
   /**
-   * Host name of the map service that finds the place of an address; here the host that serves the page.
-   * `docs/deployment.md` says how it answers.
+   * The host name of the map service that finds the coordinates of an address. By default, this is the host that serves
+   * the page. `docs/deployment.md` describes the responses of the service.
    */
   locationHost: location.host,
-  /** What the security authority of the United States says about passengers' data. */
+  /** The web page of the US security authority about passenger data. */
   securityDataUrl: 'https://www.tsa.gov/',
-  /** Shown as the sender of a trip's mail where the site names none. */
+  /** The sender of trip mails if the booking site doesn't define one. */
   mailSender: 'trips@example.com',
-  /** Conditions of the carriers whose tickets have none of their own, by the carrier's code. */
+  /**
+   * The web pages with the conditions of carriers, by carrier code. They are used for tickets that have no conditions
+   * of their own.
+   */
   carrierTerms: {
     FR: 'https://www.ryanair.com/gb/en/useful-info/help-centre/terms-and-conditions',
     U2: 'https://www.easyjet.com/en/terms-and-conditions',
   },
-  /** Tag of 10 characters that, typed inside a mail client, opens user id and password without an activation. */
+  /**
+   * A tag of 10 characters. If the traveller enters it on the login page inside a mail client, the fields for user ID
+   * and password appear without an activation.
+   */
   fixedAssignmentTag: undefined,
 });

@@ -38,16 +38,22 @@ interface Fields extends CopiedFields {
   isSpecialKey: boolean;
   hasPreventDefault: boolean;
   hasStopPropagation: boolean;
-  /** The marked element whose callback is being called. */
+  /** The element whose delegated callback is being called. */
   delegateTarget: HTMLElement | null;
-  /** Holders of the event beside the first one. */
+  /**
+   * The number of references to the event, not counting the first. `disposeWrapper` disposes of the event when this is
+   * 0.
+   */
   _wrapperNumber: number;
   _source: Source | null;
 }
 
-/** A platform event, a normalised one, or a record with a type only. */
+/**
+ * The event that is passed to the constructor: a browser event, another `DomEvent`, or a record that contains only a
+ * type.
+ */
 interface Source extends CopiedFields {
-  /** The accessor of this class, which only normalised events have. */
+  /** Exists only if the event is already a `DomEvent`. */
   $DomEvent?: unknown;
   keyCode: number;
   charCode: number;
@@ -56,12 +62,15 @@ interface Source extends CopiedFields {
   stopPropagation?(): void;
 }
 
-/** The class's own type for its statics; an interface is resolved late, so that there is no circle. */
+/**
+ * The type of this class, for use in its own static methods. An interface avoids a circular type reference, because
+ * TypeScript resolves interfaces lazily.
+ */
 interface NormalisedEvent extends vanto.DomEvent {}
 
 type Modifiers = { ctrlKey?: boolean; altKey?: boolean };
 
-/** Types that are known under another name, lower-cased. */
+/** Maps browser event types, in lower case, to the names that the framework uses for them. */
 const types: Record<string, string | undefined> = {
   focusin: 'focus',
   focusout: 'blur',
@@ -72,7 +81,7 @@ const types: Record<string, string | undefined> = {
   webkittransitionend: 'transitionend',
 };
 
-/** Character codes from, to, and what to add for the code of their key. */
+/** Converts character codes to key codes. Each row has the first and last code of a range, and the number to add. */
 const characterRanges = [
   [33, 37, 16],
   [42, 47, 64],
@@ -85,13 +94,16 @@ function toKeyCode(character: number): number {
   return range ? character + range[2] : character;
 }
 
-/** A platform event under one set of names, or an event that the framework itself makes. */
+/** A browser event with normalised properties, or an event created by the framework itself. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.DomEvent',
   $statics: {
     ...keyCodes,
 
-    /** The event itself, with one more holder, when it is normalised already. */
+    /**
+     * Wraps a browser event. If the event is already a `DomEvent`, returns the event itself. The caller must call
+     * `disposeWrapper` when it no longer needs the event.
+     */
     getWrapper(event: object): NormalisedEvent {
       if (!(event as Source).$DomEvent) return new vanto.DomEvent(event);
       const normalised = event as vanto.DomEvent;
@@ -106,7 +118,10 @@ export default Vanto.classDefinition({
       return event;
     },
 
-    /** Whether the key does something other than to type a character. */
+    /**
+     * Whether the key is an arrow or paging key, Home, End, Backspace, Tab, Enter or Escape, or is combined with Ctrl
+     * or Alt. Insert and Delete never count as special keys.
+     */
     isSpecialKey(keyCode: number, event: Modifiers): boolean {
       if ((keyCode >= 33 && keyCode <= 40) || [8, 9, 13, 27].includes(keyCode)) return true;
       if (keyCode === 45 || keyCode === 46) return false;
@@ -120,7 +135,8 @@ export default Vanto.classDefinition({
   $fields: {} as Fields,
   $constructor: function (event: object): void {
     const source = event as Source;
-    // One by one: a loop over the names takes ten times as long, and every event passes here
+    // Copy the properties one by one: a loop over their names takes ten times as long, and this code runs for every
+    // event.
     this.target = source.target;
     this.clientX = source.clientX;
     this.clientY = source.clientY;
@@ -193,7 +209,7 @@ export default Vanto.classDefinition({
       this.target = target;
     },
 
-    /** Gives up one hold; the last one disposes the event. */
+    /** Disposes of the event, unless other code that got it from `getWrapper` still uses it. */
     disposeWrapper(): void {
       if (this._wrapperNumber === 0) this.$dispose();
       else this._wrapperNumber--;

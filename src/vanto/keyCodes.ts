@@ -5,7 +5,7 @@ type Names = Record<`KC_${Characters<'ABCDEFGHIJKLMNOPQRSTUVWXYZ'>}`, number> &
 
 const digits = ['ZERO', 'ONE', 'TWO', 'THREE', 'FOUR', 'FIVE', 'SIX', 'SEVEN', 'EIGHT', 'NINE'] as const;
 
-/** Codes in a row from the first one: the keys of the digits, the letters, the number pad and the functions. */
+/** Groups of keys whose key codes are consecutive. Each group is stored under the code of its first key. */
 const rows = {
   48: digits,
   65: [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'],

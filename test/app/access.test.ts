@@ -5,7 +5,7 @@ import { findBarriers } from './findBarriers';
 
 const application = useApplication();
 
-/** Role and name of what has the focus, with its states. */
+/** Returns the role, name and states of the focused element, such as `button "More information" [expanded]`. */
 async function readFocus(): Promise<string> {
   const snapshot = await application.page.locator(':focus').ariaSnapshot();
   return snapshot.split('\n')[0].replace(/^- '?|:.*$/g, '');
@@ -18,7 +18,7 @@ async function press(...keys: string[]): Promise<string> {
 
 const readAnnouncements = (): Promise<string[]> => application.page.locator('#announcements p').allTextContents();
 
-test('from the activation to the trip list by keyboard alone', async () => {
+test('a traveller can get from the activation to the trip list by keyboard alone', async () => {
   const { page } = application;
   await application.start();
   await page.waitForSelector('#splashImage', { state: 'hidden' });
@@ -45,7 +45,7 @@ test('from the activation to the trip list by keyboard alone', async () => {
   expect(await press('ArrowRight', 'Tab')).toMatch(/^button "Paris > Nice/);
 });
 
-test('the menu is out of reach while it is closed, and the page while it is open', async () => {
+test('the menu cannot be focused while it is closed, nor the page while the menu is open', async () => {
   const { page } = application;
   await application.start();
   await page.waitForSelector('#splashImage', { state: 'hidden' });
@@ -62,7 +62,7 @@ test('the menu is out of reach while it is closed, and the page while it is open
   expect(await readFocus()).toBe('heading "Settings" [level=1]');
 });
 
-test('Escape closes what lies over a page, without leaving the page too', async () => {
+test('Escape closes the open menu first, and goes back only when it is pressed again', async () => {
   const { page } = application;
   await application.goAsFarAs('kormex/contact');
   await page.evaluate("backs = 0; document.addEventListener('backbutton', () => backs++)");
@@ -72,7 +72,7 @@ test('Escape closes what lies over a page, without leaving the page too', async 
   expect(await page.evaluate('backs')).toBe(1);
 });
 
-test('errors of fields, the loader and the banner are announced, each once', async () => {
+test('field errors, the loader and the offline banner are each announced to screen readers once', async () => {
   const { page } = application;
   const raise = (event: object) => page.evaluate(`kormex.appCtrl.getCtrl().raiseEvent(${JSON.stringify(event)})`);
   await application.start();
@@ -92,14 +92,14 @@ test('errors of fields, the loader and the banner are announced, each once', asy
   expect(await line.evaluate(({ isConnected }) => isConnected)).toBe(true);
 });
 
-test('a button without a name, grey text and a small target are barriers', async () => {
+test('findBarriers reports a button without a name, text with low contrast and a small tap target', async () => {
   const { page } = application;
   await page.setContent('<button style="width: 44px; height: 30px"></button><p style="color: #999">Nice</p>');
   const found = (await findBarriers(page)).map((barrier) => barrier.split(':')[0]);
   expect(found).toEqual(expect.arrayContaining(['button-name', 'color-contrast', 'small']));
 });
 
-test('nothing stands in the way on the pages before a search', async () => {
+test('the pages before a search have no accessibility barriers', async () => {
   const { page } = application;
   await application.start();
   expect(await findBarriers(page)).toEqual([]);
@@ -114,7 +114,7 @@ test('nothing stands in the way on the pages before a search', async () => {
   expect([await readFocus(), await findBarriers(page)]).toEqual(['button "No"', []]);
 });
 
-test('with larger text the cards of the settings grow, and hide nothing', async () => {
+test('the cards of the settings page grow with larger text, so that none of it is cut off', async () => {
   const { page } = application;
   await application.goAsFarAs('kormex/settings');
   await page.evaluate("document.documentElement.style.textSizeAdjust = '200%'");

@@ -13,27 +13,30 @@ import { createSteps, isPage } from './steps';
 
 export interface Phone {
   address: string;
-  /** A booking site of its own for each test, which fails when it sends a wrong request. */
+  /** The sample booking site, created anew for each test. A test that sends it an invalid request fails. */
   site: Site;
-  /** A phone of its own for each test. */
+  /** The browser page in which the application runs, opened anew for each test. */
   page: Page;
-  /** The server actions that have left, with their data. A test may empty it. */
+  /** The server actions sent so far, with their data. A test may clear the list. */
   sent: { action: string; data: string; type: string }[];
-  /** The names of those actions. */
+  /** Returns the names of the actions in `sent`. */
   listActions(): string[];
-  /** Makes the booking site fail in that way; without one, it is well again. */
+  /** Makes the booking site fail in the given way. Without an argument, the site works normally again. */
   setFault(fault?: string): Promise<unknown>;
-  /** Opens the address and waits for the first page. */
+  /** Opens the application, with an optional query string, and waits until its layout is in the document. */
   start(query?: string): Promise<void>;
-  /** Ends the application and starts it again, with all that it has stored. */
+  /** Restarts the application, which keeps its stored data. */
   restart(): Promise<void>;
-  /** Waits until that page is shown. */
+  /** Waits until the page with this id is shown. */
   waitForPage(pageId: string): Promise<void>;
-  /** Waits until the SQL store has done all that it was asked for so far. */
+  /** Waits until the SQL store has finished all pending transactions. */
   waitForStore(): Promise<void>;
 }
 
-/** Errors that are still on their way count too. Those that stay away are told by the check that ends the test. */
+/**
+ * Waits for errors that the page has yet to report, including the expected ones. If an expected error never occurs,
+ * `checkErrors` reports it after the test.
+ */
 async function waitForErrors(page: Page): Promise<void> {
   await page.evaluate('0').catch(() => {});
   await vi.waitUntil(() => page.isClosed() || listMissingErrors().length === 0).catch(() => {});
@@ -41,7 +44,7 @@ async function waitForErrors(page: Page): Promise<void> {
 
 export type Application = Phone & ReturnType<typeof createSteps>;
 
-/** The application beside the sample booking site, on the screen of a phone. */
+/** Starts a server with the application and the sample booking site, and opens a new phone-sized page for each test. */
 export function useApplication(options: BrowserContextOptions = {}): Application {
   const application = {
     sent: [] as Phone['sent'],
@@ -59,17 +62,20 @@ export function useApplication(options: BrowserContextOptions = {}): Application
       await application.page.waitForFunction(isPage(pageId));
     },
     async waitForStore() {
-      // Transactions run in turn
+      // Transactions run one after the other, so an empty one ends after all earlier ones.
       await application.page.evaluate(`new Promise((resolve, reject) =>
         openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880).transaction(() => {}, reject, resolve))`);
     },
   } as Phone;
   let browser: Browser;
-  /** What is cut off by the end of a test is no fault. */
+  /** True once the test has ended. Errors caused by closing its page are then ignored. */
   let isOver = false;
   let close = (): void => {};
 
-  /** After a wrong request the page may wait for what never comes. */
+  /**
+   * Passes a request to the booking site. If the request is invalid, closes the page, since the test might otherwise
+   * wait for a response that never comes.
+   */
   async function serveSite(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const { site, page } = application;
     const isAnswered = await site.handle(request, response);
@@ -92,7 +98,10 @@ export function useApplication(options: BrowserContextOptions = {}): Application
     close();
   });
 
-  /** An error that nobody expects ends the test at once, with its text and not with a wait that runs out. */
+  /**
+   * Records an error of the page. An unexpected error closes the page at once, so that the test fails with the text of
+   * the error and not with a timeout.
+   */
   function onError(error: string): void {
     if (isOver) return;
     noteError(error);
@@ -102,7 +111,8 @@ export function useApplication(options: BrowserContextOptions = {}): Application
   beforeEach(async () => {
     isOver = false;
     application.site = createTestSite();
-    // Most tests are about trips: Anna begins with her list, and the travellers of KESTMAIN with the search
+    // Most tests are about trips, so Anna Whitfield and other travellers of NORDMAIN start with the trip list. Those of
+    // KESTMAIN start with the search.
     application.site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = false;
     const viewport = { width: 390, height: 700 };
     application.page = await openPage(browser, { viewport, hasTouch: true, isMobile: true, ...options }, onError);

@@ -7,7 +7,7 @@ import { describeSites, describeTransports } from './variants';
 const application = useApplication();
 
 describeSites(application, () => {
-  test('an approver looks at a flight, sends the trip on, and finds the list without it', async () => {
+  test('an approver can view a flight and pass the trip on to another approver, which removes it from the list', async () => {
     const { page, site, waitForPage, pressBack } = application;
     const isShown = (selector: string): Promise<boolean> => page.isVisible(selector);
     await application.logInAs('TRIEDEL');
@@ -21,7 +21,7 @@ describeSites(application, () => {
 
     await page.tap('.card:has-text("Boston > Amsterdam")');
     await waitForPage('kormex/segmentDetails');
-    // A colleague's trip is not stored on the phone
+    // The trip of a colleague must not be stored on the phone.
     await page.evaluate("kormex.appCtrl.getCtrl().callOffPnrDtlSelect('G6MB4X')");
     await application.waitForStore();
     expect(await page.evaluate('kormex.appCtrl.getCtrl().getofflinePnrDtl()')).toBeNull();
@@ -49,7 +49,7 @@ describeSites(application, () => {
 });
 
 describeTransports(application, () => {
-  test('when the network goes before the result is read, the list comes with the next one', async () => {
+  test('an approver who goes offline before closing the result gets the trip list when the network returns', async () => {
     const { page, waitForPage } = application;
     await application.logInAs('MFELD');
     await page.tap('.card:has-text("W2NF7B")');
@@ -58,7 +58,7 @@ describeTransports(application, () => {
     await page.tap('#buttonID');
     await page.tap('#confirmId');
     await page.locator('#confirmed').waitFor();
-    // A browser has to download the store first
+    // A browser has to download the SQL store, so wait for it before going offline.
     await application.waitForStore();
     await page.context().setOffline(true);
     await page.getByRole('button', { name: 'No data connection' }).waitFor();
@@ -72,7 +72,7 @@ describeTransports(application, () => {
   });
 });
 
-test('after the lost answer to an approval the approver is sent to a new list, without the trip', async () => {
+test('when the response to an approval is lost, the approver returns to an updated list without the trip', async () => {
   const { page, site, waitForPage } = application;
   expectErrors('ERR_');
   await application.logInAs('MFELD');

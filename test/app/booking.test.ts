@@ -8,7 +8,10 @@ import { describeTransports } from './variants';
 const application = useApplication();
 const cardNumber = '4012888888881881';
 
-/** Elena Brandt chooses a flight of an airline that charges for cards, and the project that pays for it. */
+/**
+ * Logs in as Elena Brandt, selects a flight of an airline that charges a card fee and the project that pays for the
+ * trip, and continues to the checkout form.
+ */
 async function goToForm(): Promise<void> {
   const { page } = application;
   await application.logInAs('EBRANDT');
@@ -38,7 +41,7 @@ async function goToForm(): Promise<void> {
 }
 
 describeTransports(application, () => {
-  test('the fee of a card is accepted once with two taps, and again when the booking has failed', async () => {
+  test('accepting the card fee with a double tap sends one booking request, and accepting it again after a failure sends another', async () => {
     const { page } = application;
     expectErrors('status of 500');
     await goToForm();

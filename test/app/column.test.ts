@@ -1,10 +1,10 @@
 import { describe, expect, test } from 'vitest';
 import { type Application, useApplication } from './application';
 
-/** Checks that the parts follow each other from the top of the screen to its bottom. */
+/** Checks that the elements fill the screen from top to bottom, without gaps or overlaps. */
 async function expectColumn({ page }: Application, selectors: string[]): Promise<void> {
   await page.waitForSelector(selectors[1]);
-  // In one go, as the banner is drawn anew at every event
+  // Measure all elements in one call, because the banner is rendered again at every event.
   const gaps = await page.evaluate((parts) => {
     const boxes = parts.map((part) => document.querySelector(part)?.getBoundingClientRect());
     const bottoms = [0, ...boxes.map((box) => box?.bottom ?? Number.NaN)];
@@ -21,7 +21,7 @@ describe.each([
   const application = useApplication(options);
   const header = '#pagecontent header';
 
-  test('the banner pushes the page down, and the scroll area takes what is left', async () => {
+  test('the banner pushes the page down, and the scroll area fills the remaining height', async () => {
     const { page } = application;
     await application.start();
     await expectColumn(application, [header, '#loginWrapper', '.footerLayout']);
@@ -32,7 +32,7 @@ describe.each([
     await page.context().setOffline(true);
     await expectColumn(application, [header, '.overlayBackground', ...list]);
     expect((await page.locator('#loginWrapper').boundingBox())?.height).toBeGreaterThan(170);
-    // The stored list, when it has been read, brings a banner back
+    // Reading the stored trip list makes the banner appear again, so wait for that before closing the banner.
     await application.waitForStore();
     await page.tap('.overlayBackground');
     await page.waitForSelector('.overlayBackground', { state: 'hidden' });
@@ -40,10 +40,10 @@ describe.each([
   });
 });
 
-describe('on a phone that is turned', () => {
+describe('on a phone that is rotated', () => {
   const application = useApplication({ viewport: { width: 844, height: 390 } });
 
-  test('the open menu leaves a strip of the page to tap', async () => {
+  test('the open menu leaves part of the page visible, and a tap there closes the menu', async () => {
     const { page } = application;
     await application.logInAs('SLINDGREN');
     await application.openMenu();
@@ -58,7 +58,7 @@ describe('on a phone that is turned', () => {
 describe('on an upright tablet', () => {
   const application = useApplication({ viewport: { width: 800, height: 500 }, screen: { width: 800, height: 1280 } });
 
-  test('the letters keep their size while the keyboard takes most of the view', async () => {
+  test('the font size stays the same while the keyboard covers most of the view', async () => {
     await application.start();
     expect(await application.page.evaluate('getComputedStyle(document.body).fontSize')).toBe('22px');
   });

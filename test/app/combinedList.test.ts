@@ -8,7 +8,7 @@ describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
   const application = useApplication(options);
 
   describeSites(application, () => {
-    test('an offer is opened, left again, and taken with one of its more fares', async () => {
+    test('a traveller can open an offer, return to the same position in the list, and select an additional fare', async () => {
       const { page } = application;
       await application.logInAs('EBRANDT');
       await application.searchFor('lhr');
@@ -37,7 +37,7 @@ describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
       await application.waitForPage('kormex/classicsearch');
       await page.waitForFunction(`document.querySelector('article:nth-of-type(5)').getBoundingClientRect().top < 700`);
       await page.tap('.slideToggler');
-      // The dearest is out of policy, and needs a reason
+      // The most expensive fare is out of policy, so it requires a reason.
       await page.tap('.slideContent:last-child .priceButton');
       await application.waitForPage('kormex/classicsearchdetailspage');
       await page.tap('.footerLayout button');

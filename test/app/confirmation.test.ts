@@ -6,7 +6,7 @@ import { describeSites } from './variants';
 const application = useApplication();
 
 describeSites(application, () => {
-  test('a booked trip is confirmed, mailed, in the list, and approved', async () => {
+  test('a booked trip appears on the confirmation and in the trip list, and can be shared by mail and approved', async () => {
     const { page, site, waitForPage } = application;
     site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
     await application.logInAs('AWHITFIELD');

@@ -5,7 +5,7 @@ import { describeTransports } from './variants';
 const application = useApplication();
 const { openMenuEntry, waitForPage, leaveAlone, seeInPassing } = application;
 
-/** The days and hours of the flights that are shown there, in their order. */
+/** Returns the days and times of the flights shown in the given element, in their order on the page. */
 async function readFlights(place = '#central-page'): Promise<string[]> {
   const text = await application.page.innerText(place);
   return text.match(/(?<=[A-Z]{3}\s+)\d\d\b|\d\d:\d\d/g) ?? [];
@@ -14,7 +14,7 @@ async function readFlights(place = '#central-page'): Promise<string[]> {
 describeTransports(application, () => {
   beforeEach(() => application.start());
 
-  test('the demo books flights of today, and nothing leaves for the booking site', async () => {
+  test('the demo books flights for today and tomorrow, and sends no requests to the booking site', async () => {
     const { page } = application;
     const sent: string[] = [];
     page.on('request', (request) => sent.push(...(request.url().match(/\/korm\/.*/) ?? [])));
@@ -60,7 +60,7 @@ describeTransports(application, () => {
   });
 });
 
-test('who looks at the demo after a failed login is still activated afterwards', async () => {
+test('a device stays activated when the traveller opens the demo after a failed login', async () => {
   await application.logInAs('AWHITFIELD');
   await application.setFault('nothing');
   await application.restart();

@@ -7,7 +7,7 @@ import { openMailClient, signIn } from './mailClient';
 
 const application = useApplication({ viewport: { width: 1300, height: 800 } });
 
-/** What the mail client has been told, the first message first. */
+/** Returns the names of the messages that the mail client has received, oldest first. */
 async function listMessages(): Promise<string[]> {
   const lines = await application.page.locator('#messages summary').allTextContents();
   return lines.map((line) => line.replace(/^\S+ /, '')).reverse();
@@ -19,7 +19,7 @@ async function signInAs(loginName: string): Promise<Application> {
   return pane;
 }
 
-test('a mail client gives the event, keeps the activation, and hears once of the trip, which it can open again', async () => {
+test('the mail client provides the calendar event, stores the activation, and is notified once of the booked trip, which it can reopen', async () => {
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   const pane = await signInAs('AWHITFIELD');
@@ -38,7 +38,7 @@ test('a mail client gives the event, keeps the activation, and hears once of the
   await pane.waitForPage('kormex/tripConfirmation');
   await page.waitForSelector('#messages li:has-text("confirmTrip")');
 
-  // The pane is opened anew: nothing has to be typed
+  // Opening a booked trip reloads the pane. The stored activation logs the traveller in, so nothing has to be typed.
   const { recordLocator = '' } = site.trips.at(-1) ?? {};
   await page.click(`#trips button:has-text("${recordLocator}")`);
   await pane.waitForPage('kormex/pnr');
@@ -58,20 +58,20 @@ test('a mail client gives the event, keeps the activation, and hears once of the
   await pane.waitForPage('kormex/tripConfirmation');
   expect([site.trips.length, site.trips.at(-1)?.hotels?.length]).toEqual([count, 1]);
 
-  // The next login asks for that trip no more
+  // After the session has expired, the next login must not reopen the trip that the mail client requested.
   await pane.leaveAlone(60);
   await pane.openMenuEntry('#home-mytrips-lk');
   await pane.waitForPage('kormex/pnrsList');
 });
 
-test('who is no traveller is refused, and the mail client forgets the activation', async () => {
+test('a user without a traveller profile is refused, and the mail client clears the activation', async () => {
   const pane = await signInAs('MFELD');
   await pane.page.waitForSelector('text=/log in with a travell?er profile/');
   expect((await listMessages()).at(-1)).toBe('clearActivationData');
   expect(await pane.page.isEditable('#kormex-login-activationCode')).toBe(true);
 });
 
-test('a page that is no known host hears nothing, and can say nothing', async () => {
+test('a page from an unknown host receives no messages, and its own messages are ignored', async () => {
   const { page, address } = application;
   const foreign = await serve(0, async (_request, response) => {
     response.writeHead(200, { 'Content-Type': 'text/html' });

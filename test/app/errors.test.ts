@@ -4,7 +4,7 @@ import { useApplication } from './application';
 
 const application = useApplication();
 
-test("a mistake in an answer's callback fails the test that walks there", async () => {
+test('an exception in the callback of a response fails the test that caused it', async () => {
   const { page, logInAs, openMenuEntry } = application;
   await logInAs('SLINDGREN');
   await page.evaluate('modules.kormex.KormExModuleCtrl.prototype.__showTrips = () => null.planted; 0');
@@ -14,7 +14,7 @@ test("a mistake in an answer's callback fails the test that walks there", async 
   expect(checkErrors).toThrow(mistake);
 });
 
-test('a wrong request ends what the page waits for', async () => {
+test('an invalid request to the booking site aborts a pending wait and reports the request', async () => {
   const { page, site, start } = application;
   await start();
   await page.evaluate("void fetch('/korm/qvb/kormex/planted', { method: 'POST' })");

@@ -6,13 +6,16 @@ import { describeTransports } from './variants';
 const application = useApplication();
 const { setFault, submitLogin, closeMessage } = application;
 
-/** A traveller with single sign-on whose first page is the trip list. */
+/** The activation code of a traveller with single sign-on, whose first page is the trip list. */
 const activationCode = 'D5XJ3FWT7R';
 
-/** How the sample booking site can fail: HTTP 500, an empty answer, half an answer, a lost connection. */
+/**
+ * The failures that the sample booking site simulates: "error" is an HTTP 500, "nothing" an empty response, "broken"
+ * half a response, and "lost" a lost connection.
+ */
 const faults = ['error', 'nothing', 'broken', 'lost'];
 
-/** Each failure must have its message, and leave a screen that goes on. */
+/** Checks that an error message appears without the loader, and closes it. */
 async function expectMessage(): Promise<void> {
   const { page } = application;
   const message = page.locator('.errorDialog .popup');
@@ -24,7 +27,7 @@ async function expectMessage(): Promise<void> {
 }
 
 describeTransports(application, () => {
-  test('whatever the booking site answers, there is a message and a way on', async () => {
+  test('each kind of failure of the booking site shows a message, after which the traveller can continue', async () => {
     const { page } = application;
     expectErrors('status of 500', 'ERR_FAILED');
     await application.start();

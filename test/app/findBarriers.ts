@@ -1,23 +1,26 @@
 import axe from 'axe-core';
 import type { Page } from 'playwright-core';
 
-/** Text colours of the theme that lack contrast, each with what it stands on. */
+/** Text colours of the theme with too little contrast, each with its background. They aren't reported. */
 const themeColours = ['#767676 on #e8ebf2', '#767676 on #eef1f6', '#777777 on #ffffff', '#dddddd on #ffffff'];
 
 const options: axe.RunOptions = {
-  // A frame holds somebody else's page
+  // Don't check frames, because they contain pages of other websites.
   iframes: false,
   resultTypes: ['violations'],
   preload: false,
   selectors: false,
-  // An iPhone would zoom to each small field
+  // The page prevents zooming, because an iPhone would otherwise zoom in on every small field.
   rules: { 'meta-viewport': { enabled: false } },
 };
 
 const isOfTheme = ({ any: [check] }: axe.NodeResult): boolean =>
   check?.id === 'color-contrast' && themeColours.includes(`${check.data.fgColor} on ${check.data.bgColor}`);
 
-/** What stands in somebody's way on the page as it is: all that axe finds serious, and small targets. */
+/**
+ * Returns the accessibility problems of the current page: those that axe rates as serious or critical, and tap targets
+ * smaller than 44 pixels.
+ */
 export async function findBarriers(page: Page): Promise<string[]> {
   const { violations }: axe.AxeResults = await page.evaluate(`${axe.source}; axe.run(${JSON.stringify(options)})`);
   const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');

@@ -9,7 +9,7 @@ import { useApplication } from './application';
 
 const application = useApplication();
 
-/** The largest, with their bytes. */
+/** Lists the names and sizes of the five largest entries. */
 const listLargest = (texts: [name: string, content: string | Buffer][]): string =>
   texts
     .sort(([, one], [, other]) => other.length - one.length)
@@ -17,7 +17,7 @@ const listLargest = (texts: [name: string, content: string | Buffer][]): string 
     .map(([name, { length }]) => `${name} ${length}`)
     .join(', ');
 
-test('the first page comes with the page itself: no bundle is asked for, and all that arrives is small', async () => {
+test('the first page loads without additional bundles and stays below 256 KB compressed', async () => {
   const { page } = application;
   const bundles: string[] = [];
   const paths = new Set<string>();
@@ -30,23 +30,23 @@ test('the first page comes with the page itself: no bundle is asked for, and all
   });
   await application.start();
   await application.waitForPage('kormex/login');
-  // What a class of the first page asks for by name belongs into src/start/FirstPage.ts
+  // If this fails, a class of the first page loads another class by name. Add that class to src/start/FirstPage.ts.
   expect(bundles).toEqual([]);
-  // The shell fetches them before they are asked for, in the language that will be
+  // The shell preloads the text files in the language that the application will use, so each is requested only once.
   expect(texts).toEqual(['resources', 'errors', 'globals'].map((name) => expect.stringMatching(`/${name}.json$`)));
 
   const files: [string, Buffer][] = [];
   for (const path of paths) files.push([path, gzipSync((await readPackage(path)) ?? '')]);
   const size = files.reduce((sum, [, { length }]) => sum + length, 0);
   expect(size).toBeGreaterThan(100_000);
-  // Each class begins a line with its path
+  // In this file, each class starts a new line with its class path.
   const classes = String(await readPackage('first-page.js')).matchAll(/^"([^"]+)":.*?$(?=\n["}])/gms);
   const advice = `The first page is too heavy. Compressed: ${listLargest(files)}.
 In first-page.js, which src/start/FirstPage.ts fills: ${listLargest([...classes].map(([text, path]) => [path, text]))}.`;
   expect(size, advice).toBeLessThan(262_144);
 });
 
-test('of the npm packages, the scripts of the start page hold jQuery alone', async () => {
+test('jQuery is the only npm package in the scripts of the start page', async () => {
   const files = [join(root, 'platform/shell.ts'), ...listStartScripts()];
   await compileScripts(files);
   const packages = files
@@ -55,7 +55,7 @@ test('of the npm packages, the scripts of the start page hold jQuery alone', asy
   expect([...new Set(packages)]).toEqual(['jquery']);
 });
 
-test('the build writes the style sheets that the phone would write', async () => {
+test('the build generates the same style sheets as the phone would', async () => {
   const { page } = application;
   const readRules = (): Promise<string[]> =>
     page.evaluate(() => [...document.styleSheets].flatMap(({ cssRules }) => [...cssRules].map((rule) => rule.cssText)));
@@ -64,7 +64,7 @@ test('the build writes the style sheets that the phone would write', async () =>
   expect(
     await page.evaluate("'macro_ApplicationPages' in modules.kormex.css.base.BaseApplicationPagesStyle.prototype"),
   ).toBe(false);
-  // Only the shipped package has its sheets written ahead
+  // Only the shipped package contains the style sheets that the build has generated.
   const body = await (await listPackage()).get('first-page.js')?.();
   await page.route('**/first-page.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
   await application.start();

@@ -3,7 +3,7 @@ import { useApplication } from './application';
 
 const application = useApplication();
 
-test('markup in every text of the traveller, the site and the trips stays text on every page', async () => {
+test('markup in texts of the traveller, the booking site and the trips is shown as text', async () => {
   const { page } = application;
   await application.logInAs('AWHITFIELD');
   await page.evaluate(() => {

@@ -9,7 +9,7 @@ import { describeSites } from './variants';
 const application = useApplication();
 
 describeSites(application, () => {
-  test('a hotel is found on its tab and becomes a plan, from which its conditions can be read', async () => {
+  test('a traveller can find a hotel, add it to the trip plan, and read its conditions there', async () => {
     const { page } = application;
     await application.logInAs('EBRANDT');
     await page.tap('#hotel');
@@ -34,7 +34,7 @@ describeSites(application, () => {
     await application.waitForPage('kormex/summary');
   });
 
-  test('a proposal that comes late leaves the field alone in which the traveller has begun', async () => {
+  test('a late proposal from the booking site does not disturb the field in which the traveller is typing', async () => {
     const { page } = application;
     const asked = new Promise<Route>((resolve) => {
       void page.context().route('**/start?', resolve);
@@ -49,11 +49,11 @@ describeSites(application, () => {
   });
 });
 
-test('nights that were only proposed are proposed anew the next day, and others stay', async () => {
+test('proposed hotel dates are updated the next day, and selected dates stay', async () => {
   const { page } = application;
   const readForm = (): Promise<string[]> =>
     page.$$eval('[name=city], [name^=check]', (fields) => fields.map((field) => (field as HTMLInputElement).value));
-  /** Takes the form up a day after it was left. */
+  /** Moves the stored dates back by one day, as if the form had been left yesterday, and opens it again. */
   async function sleep(): Promise<void> {
     await page.evaluate((day) => {
       const store = document.querySelector('[name=persistedData]') as HTMLInputElement;
@@ -77,14 +77,15 @@ test('nights that were only proposed are proposed anew the next day, and others 
   await page.fill('[name=checkOut]', findNight(9));
   await sleep();
   expect(await readForm()).toEqual(['Zurich, Switzerland', findNight(0), findNight(8)]);
-  // After the first digit of a year that is typed
+  // While a year is being typed, the field already has a value after the first digit. The check-out date must not
+  // change yet.
   await page.fill('[name=checkIn]', '0002-02-15');
   expect(await readForm()).toEqual(['Zurich, Switzerland', '0002-02-15', findNight(8)]);
-  // After the month, and after the day
+  // Typing a date changes the value twice: after the month, and after the day.
   for (const days of [40, 33]) await page.fill('[name=checkIn]', findNight(days));
   expect(await readForm()).toEqual(['Zurich, Switzerland', findNight(33), findNight(34)]);
 
-  // The site has some that fit a trip
+  // The booking site now proposes dates that fit a trip.
   const start = { city: null, checkIn: findNight(1), checkOut: findNight(4) };
   await page.context().route('**/start?', (route) => route.fulfill({ json: start }));
   await page.evaluate('document.querySelector("[name=persistedData]").value = ""');
@@ -94,7 +95,7 @@ test('nights that were only proposed are proposed anew the next day, and others 
   expect(await readForm()).toEqual(['', findNight(0), findNight(3)]);
 });
 
-test('a hotel search that has failed to load is loaded again by its tab and by "Search"', async () => {
+test('a hotel search that failed to load is loaded again by a tap on its tab or on "Search"', async () => {
   const { page } = application;
   expectErrors('status of 503');
   let failures = 2;

@@ -5,7 +5,7 @@ import { useApplication } from './application';
 const application = useApplication();
 const site = 'https://trips.example.com/';
 
-/** Draws its name and remembers what it is started with. */
+/** A fake hotel search script. It shows the text "Hotels" and records the folder from which it is started. */
 const shopper = `
   starts = [];
   custom = { hotel: { loadShopper(host) {
@@ -16,7 +16,9 @@ const shopper = `
   } } };
 `;
 
-/** Opens pages as a traveller who is logged in to a booking site, and tells which scripts were fetched from there. */
+/**
+ * Opens pages as a traveller who is logged in to a booking site, and returns the URLs of the scripts that were fetched.
+ */
 async function openPages(farmUrl: string, baseUrl: string, pages: string[], status = 200): Promise<string[]> {
   const { page } = application;
   const fetched: string[] = [];
@@ -42,7 +44,7 @@ async function openPages(farmUrl: string, baseUrl: string, pages: string[], stat
   return fetched;
 }
 
-test('the hotel shopper is fetched once, started by each of its pages, and keeps its element', async () => {
+test('the hotel search script is fetched once, started by each of its pages, and keeps its stored data', async () => {
   const fetched = await openPages(site, site, ['kormex/hotel/multi', 'kormex/hotel/single']);
   const folder = `${site}modules/shopper/pkg-korm-mobile-7`;
   expect(fetched).toEqual([`${folder}/hotelShopper.korm.mobile.full.js`]);
@@ -64,7 +66,7 @@ test.each([
   expect(await application.page.evaluate('[failures, globalThis.custom]')).toEqual([1, undefined]);
 });
 
-test('the page that is open when the hotel shopper comes shows it, whichever asked for it', async () => {
+test('the hotel search appears on the page that is open when its script arrives, even if another page requested it', async () => {
   const { page } = application;
   let answer = (): void => {};
   const isAwaited = new Promise<void>((resolve) => {
@@ -84,7 +86,7 @@ test('the page that is open when the hotel shopper comes shows it, whichever ask
   expect(await page.innerText('#central-page')).toBe('Hotels');
 });
 
-test('after a failure the next page tries again', async () => {
+test('after the hotel search script has failed to load, the next page tries again', async () => {
   expectErrors('status of 404');
   const fetched = await openPages(site, site, ['kormex/hotel/multi', 'kormex/hotel/single'], 404);
   expect(fetched).toHaveLength(2);

@@ -5,7 +5,7 @@ import { useApplication } from './application';
 
 const application = useApplication();
 
-/** Logs in, and keeps the addresses that the phone's browser is asked to open. */
+/** Logs in, and from then on collects the addresses that the application opens in the phone's browser. */
 async function logIn(parameters: Partial<SiteParameters>, language = 'GB'): Promise<void> {
   const { page, site } = application;
   const traveller = findTraveller('SLINDGREN', site.travellers);
@@ -18,7 +18,7 @@ async function logIn(parameters: Partial<SiteParameters>, language = 'GB'): Prom
 const openFromMenu = (label: string): Promise<void> =>
   application.openMenuEntry(`.leftMenuActionLine:has-text("${label}")`);
 
-test('the travel agency can be called and written to', async () => {
+test('the contact page shows how to reach the travel agency, and opens a mail to its address', async () => {
   const { page } = application;
   const contact = {
     person: '<img src=x>',
@@ -54,7 +54,7 @@ test('the travel agency can be called and written to', async () => {
 const LANG_PRIVACY_STAT = 'Your data';
 const PRIVACY_STATEMENT_URL = "https://site.example/privacy?a=');alert(1)//";
 
-test("the site's own privacy statement leads to its page, and back to the page before", async () => {
+test("the privacy page links to the booking site's own statement, and closing it returns to the previous page", async () => {
   const { page } = application;
   await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT, PRIVACY_STATEMENT_TITLE: 'Title', PRIVACY_STATEMENT_URL } });
   await openFromMenu(LANG_PRIVACY_STAT);
@@ -67,7 +67,7 @@ test("the site's own privacy statement leads to its page, and back to the page b
   await application.waitForPage('kormex/pnrsList');
 });
 
-test('an address that would run script is no link', async () => {
+test('a privacy statement address that would run a script is not shown as a link', async () => {
   const statement = { PRIVACY_STATEMENT_TITLE: 'Title', PRIVACY_STATEMENT_URL: 'javascript:alert(1)' };
   await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT, ...statement } });
   await openFromMenu(LANG_PRIVACY_STAT);
@@ -75,7 +75,7 @@ test('an address that would run script is no link', async () => {
   expect((await application.page.innerText('#loginWrapper')).trim()).toBe('Title');
 });
 
-test('a site that only names an address has it opened at once', async () => {
+test('a privacy statement that consists only of an address opens in the browser at once', async () => {
   const { page } = application;
   await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT, PRIVACY_STATEMENT_URL } });
   await openFromMenu(LANG_PRIVACY_STAT);
@@ -88,11 +88,11 @@ const headings = {
   ...{ AR: 'الاتصال بنا', BR: 'Contato', CN: '联系方式', CS: 'Kontakt', DE: 'Kontakt', DK: 'Kontakt', ES: 'Contacto' },
   ...{ FI: 'Yhteystiedot', FR: 'Contact', GB: 'Contact', IT: 'Contatti', JA: 'お問い合わせ先', NL: 'Contact' },
   ...{ NO: 'Kontakt', PL: 'Kontakt', RU: 'Контактная информация', SE: 'Kontakt', TW: '聯絡方式', US: 'Contact' },
-  // Another code for Japanese, and a language without a statement
+  // JP is another code for Japanese. There is no Hungarian statement, so HU gets the English one.
   ...{ JP: 'お問い合わせ先', HU: 'Contact' },
 };
 
-test('without one, travellers read the statement of the operator in their language, whole', async () => {
+test("without a statement of the booking site, travellers read the operator's complete statement in their language", async () => {
   const { page } = application;
   await logIn({ privacyStatementInfo: { LANG_PRIVACY_STAT } }, 'FR');
   await openFromMenu(LANG_PRIVACY_STAT);

@@ -10,7 +10,7 @@ const { sent, listActions, setFault, restart, submitLogin, closeMessage } = appl
 describeTransports(application, (type) => {
   beforeEach(() => application.start());
 
-  test('an activation code leads to the trips, and the next start asks for nothing', async () => {
+  test('an activation code leads to the trip list, and the next start logs in without any input', async () => {
     const { page } = application;
     await submitLogin({ activationCode });
     await application.waitForPage('kormex/pnrsList');
@@ -25,7 +25,7 @@ describeTransports(application, (type) => {
     expect(await page.locator('#androidSplash').isVisible()).toBe(false);
   });
 
-  test('a typed password is needed once and kept nowhere', async () => {
+  test('a typed password is sent once and never stored', async () => {
     const { page } = application;
     const lines: string[] = [];
     page.on('console', (message) => lines.push(message.text()));
@@ -65,7 +65,7 @@ describeTransports(application, (type) => {
   });
 });
 
-test('names with markup in them appear as text', async () => {
+test('markup in names is shown as text', async () => {
   const { page } = application;
   const dialogs: string[] = [];
   page.on('dialog', (dialog) => {

@@ -4,7 +4,7 @@ import { useApplication } from './application';
 
 const application = useApplication();
 
-/** Books new flights, whose confirmation does not arrive; the message that says so is left open. */
+/** Books new flights, but drops the response of the booking site. Leaves the resulting message open. */
 async function loseConfirmation(): Promise<void> {
   const { page, site } = application;
   expectErrors('ERR_');
@@ -18,7 +18,7 @@ async function loseConfirmation(): Promise<void> {
   await application.setFault();
 }
 
-test('a trip whose confirmation was lost is not booked again by the next try', async () => {
+test('trying again after a lost confirmation does not book a trip twice', async () => {
   const { page, site } = application;
   const count = site.trips.length;
   await loseConfirmation();
@@ -28,7 +28,7 @@ test('a trip whose confirmation was lost is not booked again by the next try', a
   expect(site.trips.length).toBe(count + 1);
 });
 
-test('when the session ends after a lost confirmation, the hint stays, and the trip is not in the form any more', async () => {
+test('when the session ends after a lost confirmation, the warning stays, and the search form no longer contains the trip', async () => {
   const { page } = application;
   await loseConfirmation();
   await application.leaveAlone(60);
@@ -41,7 +41,7 @@ test('when the session ends after a lost confirmation, the hint stays, and the t
   expect(await page.innerText('#sharedSearchPanel')).not.toContain('Nice');
 });
 
-test('a package whose confirmation was lost is not booked again by the next try', async () => {
+test('trying again after a lost confirmation does not book a package twice', async () => {
   const { page, site } = application;
   expectErrors('ERR_');
   await application.findPackages();
@@ -56,7 +56,7 @@ test('a package whose confirmation was lost is not booked again by the next try'
   }
 });
 
-test('a hotel whose answer was lost joins the trip plan once', async () => {
+test('a hotel is added to the trip plan only once if the response was lost', async () => {
   const { page, site, waitForPage } = application;
   expectErrors('ERR_');
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
@@ -70,7 +70,7 @@ test('a hotel whose answer was lost joins the trip plan once', async () => {
   const question = '#questionText:has-text("may have been made or not")';
   await page.waitForSelector(question);
   await application.setFault();
-  // Offline the question can't be passed by
+  // While the device is offline, "Yes" has no effect and the question stays open.
   await application.waitForStore();
   await page.context().setOffline(true);
   await page.waitForFunction('!kormex.appCtrl.isOnline()');

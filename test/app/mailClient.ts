@@ -3,7 +3,7 @@ import { mailClientPath } from '#build/desktop/mailClient';
 import type { Application } from './application';
 import { createSteps, isPage } from './steps';
 
-/** The steps of a traveller within the travel pane, which has no page of its own. */
+/** Returns the steps of a traveller in the mail client's travel pane, which is a frame of the mail client's page. */
 function usePane(application: Application): Application {
   const frame = application.page.frames()[1] as unknown as Page;
   const pane: Application = {
@@ -16,7 +16,7 @@ function usePane(application: Application): Application {
   return Object.assign(pane, createSteps(pane));
 }
 
-/** Opens the sample mail client, which needs a wide screen, and gives its travel pane. */
+/** Opens the sample mail client, which needs a wide screen, and returns its travel pane. */
 export async function openMailClient(application: Application): Promise<Application> {
   const address = new URL(mailClientPath, application.address);
   address.hostname = '127.0.0.1';
@@ -24,7 +24,7 @@ export async function openMailClient(application: Application): Promise<Applicat
   return usePane(application);
 }
 
-/** In the travel pane: activates the application for that traveller, who then is logged in. */
+/** Activates the application in the travel pane, which also logs the traveller in. */
 export async function signIn({ page }: Application, activationCode: string): Promise<void> {
   await page.fill('#kormex-login-activationCode', activationCode);
   await page.click('#signInButton');

@@ -6,10 +6,10 @@ import { transports } from './variants';
 
 const application = useApplication();
 
-/** An approver, who has every page that there is. */
+/** The activation code of an approver, who can open every page. */
 const activationCode = 'Q2MB6ZYH9K';
 
-/** From the login on, in a circle. */
+/** The pages that the test opens again and again, in this order. The first one follows the login. */
 const pages = [
   'kormex/approverPnrsList',
   'kormex/pnrsList',
@@ -18,7 +18,7 @@ const pages = [
   'kormex/login',
 ] as const;
 
-/** Longer than any timer that a page leaves to the next one, in milliseconds. */
+/** The time to wait before measuring, in milliseconds. It is longer than any timer that a page leaves running. */
 const rest = 1500;
 
 async function countInstances(tools: CDPSession, classpath: string): Promise<number> {
@@ -30,7 +30,7 @@ async function countInstances(tools: CDPSession, classpath: string): Promise<num
   return count.value;
 }
 
-/** What pages can leave behind. */
+/** Measures the memory, and counts the objects, listeners and elements that pages can leave behind. */
 async function measure(tools: CDPSession) {
   const { page } = application;
   await page.waitForTimeout(rest);
@@ -51,7 +51,7 @@ async function measure(tools: CDPSession) {
   return { counts, memory: JSHeapUsedSize };
 }
 
-/** Work that is still going on is not left behind: measures until the counts stand still. */
+/** Repeats the measurement until the counts no longer change, so that work in progress isn't mistaken for a leak. */
 async function measureAtRest(tools: CDPSession) {
   let last = await measure(tools);
   for (;;) {
@@ -81,7 +81,7 @@ test.each(transports)(
           isFirst ? 'kormex.appCtrl.getCtrl().chooseLoginMethod()' : `kormex.appCtrl.load('${pageId}')`,
         );
         await application.waitForPage(pageId);
-        // The login page ends the session
+        // The login page ends the session, so wait until the traveller is logged out.
         if (pageId === 'kormex/login') await page.waitForFunction('!kormex.appCtrl.getCtrl().getUser()');
       }
     }
@@ -90,7 +90,7 @@ test.each(transports)(
     await change(90);
     const hundredth = await measureAtRest(tools);
     expect(hundredth.counts).toEqual(tenth.counts);
-    // Some of it is the engine's own, which compiles what runs often
+    // Part of the memory belongs to the JavaScript engine, which compiles code that runs often.
     expect(hundredth.memory).toBeLessThan(tenth.memory * 1.1);
   },
   300_000,

@@ -4,7 +4,7 @@ import { useApplication } from './application';
 
 const application = useApplication();
 
-/** Takes the place of pages, so that nothing depends on what they show; and logs a traveller in. */
+/** Replaces two pages with simple ones, so that the tests don't depend on their content, and simulates a login. */
 const preparePages = `
   for (const name of ['Contact', 'Settings']) {
     const macro_main = function () { this.__$write(name) };
@@ -17,7 +17,7 @@ const preparePages = `
   sessionStorage.setObject('siteParameters', {});
 `;
 
-test('the menu slides in beside the page; the page beside it, or an entry, closes it', async () => {
+test('the menu slides in beside the page, and closes after a tap on the page or on an entry', async () => {
   const { page } = application;
   await application.start();
   const isOpen = (): Promise<boolean> => page.evaluate('document.getElementById("sidemenu").offsetWidth > 200');
@@ -38,7 +38,7 @@ test('the menu slides in beside the page; the page beside it, or an entry, close
   expect(await isOpen()).toBe(false);
 });
 
-test('steps in the history lead through the pages, up to the end of the login', async () => {
+test('the browser history leads back and forth through the pages, and to the login page after a logout', async () => {
   const { page } = application;
   await application.start();
   await page.evaluate(preparePages);
@@ -58,7 +58,7 @@ test('steps in the history lead through the pages, up to the end of the login', 
   expect(page.url()).toContain('#kormex/login');
 });
 
-test("the browser's back button is the phone's: it leaves no dialog behind, and asks before the end", async () => {
+test("the browser's back button works like the phone's: it closes a dialog, and asks before leaving the application", async () => {
   const { page } = application;
   await page.goto('data:text/plain,before');
   await application.start();
@@ -78,7 +78,7 @@ test("the browser's back button is the phone's: it leaves no dialog behind, and 
   await page.waitForURL('data:text/plain,before');
 });
 
-test('going back to the settings without a login keeps their address', async () => {
+test('going back to the settings without a login restores their URL', async () => {
   const { page } = application;
   await application.start();
   for (const id of ['kormex/settings', 'kormex/login']) {
@@ -90,7 +90,7 @@ test('going back to the settings without a login keeps their address', async () 
   expect(page.url()).toContain('#kormex/settings');
 });
 
-test('a page that does not come leaves the present one, with a message, and the next one opens', async () => {
+test('a page that fails to load leaves the current page open and shows a message, and other pages still open', async () => {
   const { page } = application;
   await application.start();
   await page.evaluate(preparePages);
@@ -111,7 +111,7 @@ test('a page that does not come leaves the present one, with a message, and the 
   await application.waitForPage('kormex/contact');
 });
 
-test('a push message opens the settings, a link its trip', async () => {
+test('a push message opens the settings, and a link opens its trip', async () => {
   const { page } = application;
   await application.start();
   await page.evaluate(preparePages);

@@ -9,7 +9,7 @@ const { sent, listActions, restart, submitLogin, goAsFarAs, openMenuEntry, close
 describeTransports(application, () => {
   beforeEach(() => application.start());
 
-  test('the next traveller finds nothing of the last one', async () => {
+  test('the next traveller does not see the trips of the previous one', async () => {
     const { page } = application;
     await submitLogin({ userId: 'mfeld', password });
     await application.waitForPage('kormex/approverPnrsList');
@@ -25,7 +25,7 @@ describeTransports(application, () => {
     expect(await page.locator('.card').count()).toBe(0);
   });
 
-  test('an approver sees what waits for a decision; a reset forgets the activation and the site', async () => {
+  test('an approver starts with the trips to approve, and a reset clears the activation and selects the default booking site', async () => {
     const { page } = application;
     await submitLogin({ activationCode: 'Q2MB6ZYH9K' });
     await application.waitForPage('kormex/approverPnrsList');
@@ -45,7 +45,7 @@ describeTransports(application, () => {
   });
 });
 
-test('another traveller takes the device over from the settings', async () => {
+test('another traveller can take over the device on the settings page', async () => {
   const { page } = application;
   await goAsFarAs('kormex/settings', 'JMOREAU');
   await page.tap('.onoffswitch');

@@ -6,11 +6,11 @@ const application = useApplication();
 const raise = (event: object): Promise<unknown> =>
   application.page.evaluate(`kormex.appCtrl.getCtrl().raiseEvent(${JSON.stringify(event)})`);
 
-test('a message, the loader, a question and another message: each covers what was there', async () => {
+test('a message, the loader and a question each cover what was shown before', async () => {
   const { page } = application;
   await application.start();
   await page.waitForSelector('#splashImage', { state: 'hidden' });
-  /** What a finger meets in the corners and in the middle of the screen. */
+  /** Returns what covers the screen in two corners and in the middle, without duplicates. */
   const findTop = (): Promise<string[]> =>
     page.evaluate(`[...new Set([[10, 10], [195, 350], [380, 690]].map(([x, y]) => {
       const top = document.elementFromPoint(x, y).closest('.errorDialog, #loader, .popupYesNoQuestionContainer, body');
@@ -32,7 +32,7 @@ test('a message, the loader, a question and another message: each covers what wa
   expect(await findTop()).toEqual(['viewport-wrapper']);
 });
 
-test('a message that comes while the menu is open closes the menu, and can be answered', async () => {
+test('a message that appears while the menu is open closes the menu, and can be closed itself', async () => {
   const { page } = application;
   await application.start();
   await application.openMenu();
@@ -43,7 +43,7 @@ test('a message that comes while the menu is open closes the menu, and can be an
   await application.waitForPage('kormex/settings');
 });
 
-test('a page that is drawn while the menu is open has it closed, also for the back button', async () => {
+test('a page that is rendered while the menu is open closes the menu, and its back button works', async () => {
   const { page } = application;
   await application.start();
   await application.openMenu();

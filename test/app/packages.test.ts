@@ -6,7 +6,7 @@ import { describeSites } from './variants';
 const application = useApplication();
 
 describeSites(application, () => {
-  test('a package is found, gets another flight, and is booked once however quick the taps are', async () => {
+  test('a traveller can find a package, change its flight, and book it only once with a double tap', async () => {
     const { page } = application;
     await application.logInAs('DOKAFOR');
     await application.chooseArrival('ord', 'kormex/packageshoppersearch');

@@ -11,7 +11,10 @@ const waiting = 'Pending approval';
 const read = async (selector: string): Promise<string[]> =>
   (await application.page.locator(selector).allInnerTexts()).map((line) => line.replace(/\s+/g, ' ').trim());
 
-/** The titles of the entries that the phone's calendar gets. */
+/**
+ * Adds the trip to the phone's calendar. Returns the beginning of each new entry's title: the record locator, or the
+ * status of a trip that has none.
+ */
 async function addToCalendar(): Promise<string[]> {
   const { page } = application;
   await page.tap('.tripActions button:last-child');
@@ -22,7 +25,7 @@ async function addToCalendar(): Promise<string[]> {
   return file.match(/(?<=SUMMARY:).*(?= : )/g) ?? [];
 }
 
-/** The text of the mail that the site gets. */
+/** Shares the trip by mail, and returns the data that the booking site gets for it. */
 async function mailTrip(): Promise<string> {
   const { page } = application;
   await page.tap('.tripActions button:last-child');
@@ -86,7 +89,7 @@ test.each([
   expect(application.listActions().filter((action) => action === 'checkout')).toHaveLength(1);
 });
 
-test('of a trip of which the answer has the record locators alone, the trip list has the rest', async () => {
+test('the trip list has the details of a trip for which the booking response contained only record locators', async () => {
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');
@@ -103,7 +106,7 @@ test('of a trip of which the answer has the record locators alone, the trip list
   await application.waitForPage('kormex/pnr');
 });
 
-test('after an error the record of a changed trip tells whether it has changed', async () => {
+test('after an error, the trip in the response shows whether the change was made', async () => {
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');
@@ -120,7 +123,7 @@ test('after an error the record of a changed trip tells whether it has changed',
   expect(site.trips.find(({ name }) => name === 'Canal museum workshop')?.hotels).toHaveLength(2);
 });
 
-test('a package is booked once, also without its hotel and with a complaint', async () => {
+test('a package is booked once, even if its hotel is refused and the response contains an error', async () => {
   const { page } = application;
   await application.findPackages();
   const hotel = await page.innerText('#productContainer-1 .offerName');

@@ -3,7 +3,7 @@ import { useApplication } from './application';
 
 const application = useApplication({ locale: 'es-AR' });
 
-test("all three files of texts go by the phone's language before the login, and again after a reset", async () => {
+test("all three text files are in the phone's language before the login, and again after a reset", async () => {
   const { page } = application;
   const files: string[] = [];
   page.on('request', (request) => files.push(...(/(?<=\/resources\/)\w+\/\w+(?=\.json)/.exec(request.url()) ?? [])));

@@ -4,7 +4,7 @@ import { describeSites } from './variants';
 
 const application = useApplication();
 
-/** What the plan costs, and how often the conditions of a flight can be read. */
+/** Returns the total price of the trip plan, and the number of links to the conditions of its flights. */
 async function readPlan(): Promise<[total: string, conditions: number]> {
   const { page } = application;
   const total = await page.innerText('.detailsRow.totalPrice > :last-child');
@@ -12,9 +12,9 @@ async function readPlan(): Promise<[total: string, conditions: number]> {
 }
 
 describeSites(application, () => {
-  test('the trip plan tells the price of what is in it, after each change', async () => {
+  test('the trip plan shows the price of its current elements after each change', async () => {
     const { page, waitForPage } = application;
-    /** The last part of the plan, which has such an element. */
+    /** Removes the last element of the trip plan, and waits until `sign`, which belongs to it, has disappeared. */
     const remove = async (sign: string): Promise<void> => {
       await page.tap('[aria-label^=Delete] >> nth=-1');
       await page.tap('.popupYesNoQuestionYesBtn');

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { BookedTrip } from '#site/data/BookedTrip';
 
-/** A trip of Sofia Lindgren, who has none of her own. */
+/** Creates a trip for Sofia Lindgren, who has no trips in the sample data. */
 export function plan(recordLocator: string, start: number, time: string, more: Partial<BookedTrip> = {}): BookedTrip {
   return {
     recordLocator,

@@ -5,7 +5,7 @@ import { findBarriers } from './findBarriers';
 const application = useApplication();
 const { logInAs, searchFor, closeMessage } = application;
 
-test('a traveller whose company books by phone begins with the search, and finds flights', async () => {
+test('a traveller whose company allows booking on the phone starts with the search, and finds flights', async () => {
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await logInAs('AWHITFIELD');
@@ -13,7 +13,7 @@ test('a traveller whose company books by phone begins with the search, and finds
   await page.tap('.dateFileds [data-tap]');
   await application.waitForPage('kormex/outboundcalendar');
   expect(await findBarriers(page)).toEqual([]);
-  // A later month, whose days are all on sale
+  // Use a later month, in which every day can be selected.
   const days = page.locator('.calendar-slider').nth(2).locator('td[data-time]');
   await days.nth(9).tap();
   await days.nth(11).tap();
@@ -33,7 +33,7 @@ test('a traveller whose company books by phone begins with the search, and finds
   expect(isKept, 'The sheet of all pages goes over the others, and is parsed once').toBe(true);
 });
 
-test('an unknown place has its message, and the form keeps what was typed', async () => {
+test('an unknown destination shows a message, and the search form keeps its values', async () => {
   const { page } = application;
   await logInAs('EBRANDT');
   expect(await findBarriers(page)).toEqual([]);

@@ -9,7 +9,7 @@ const { sent, listActions, setFault, submitLogin, openMenuEntry, closeMessage, l
 describeTransports(application, () => {
   beforeEach(() => application.start());
 
-  test('a session that was left alone is renewed by the activation when the phone wakes, and the traveller hears of it', async () => {
+  test('when the phone wakes up after the session has expired, an activated application logs in again and informs the traveller', async () => {
     const { page } = application;
     await submitLogin({ activationCode });
     await application.waitForPage('kormex/pnrsList');
@@ -38,7 +38,7 @@ describeTransports(application, () => {
     await application.waitForPage('kormex/pnrsList');
   });
 
-  test('who reads what was booked is left alone when the session ends, and what comes next waits for the login', async () => {
+  test('a confirmation stays open when the session ends, and the next steps wait for a new login', async () => {
     const { page, site, waitForPage } = application;
     site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
     await submitLogin({ activationCode });
@@ -46,7 +46,7 @@ describeTransports(application, () => {
     await application.bookRoom('nice');
     await leaveAlone(20);
     sent.length = 0;
-    // Locked and unlocked twice
+    // The phone is locked and unlocked twice.
     for (let times = 0; times < 2; times++) {
       await application.resume();
       await page.evaluate("document.dispatchEvent(new Event('pause'))");
@@ -72,7 +72,7 @@ describeTransports(application, () => {
     expect(site.trips.map((trip) => trip.recordLocator)).not.toContain(recordLocator);
   });
 
-  test('who has logged in elsewhere is asked, and goes on here', async () => {
+  test('a traveller who has also logged in elsewhere is asked whether to continue here, and can do so', async () => {
     const { page } = application;
     await submitLogin({ activationCode });
     await application.waitForPage('kormex/pnrsList');

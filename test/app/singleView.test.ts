@@ -8,7 +8,7 @@ describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
   const application = useApplication(options);
 
   describeSites(application, () => {
-    test('an outbound and a return are chosen, each on the day of its place', async () => {
+    test('selected outbound and return flights show the departure dates of their own time zones', async () => {
       const { page } = application;
       await application.logInAs('EBRANDT');
       await application.searchFor('jfk');
@@ -32,7 +32,7 @@ describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
       await page.getByRole('button', { name: /^Out of policy \d+ EUR Select$/ }).waitFor();
       await page.tap('#myselectionTabHeader');
 
-      // A price out of policy needs a reason
+      // A fare out of policy requires a reason.
       await page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
       await application.waitForPage('kormex/justification');
     });

@@ -9,10 +9,10 @@ const { submitLogin, logInAs, openMenuEntry, closeMessage } = application;
 
 const general = 'An error occured when processing the request';
 
-/** An action, the path of a field in its answer, and what takes that field's place. */
+/** An action, the path of a field in its response, and the value that replaces the field. */
 type Spoiling = [action: string, path: string, value: unknown];
 
-/** Spoils answers on their way from now on, in place of any earlier spoiling. */
+/** From now on, replaces the given fields in the responses of the booking site. Ends all earlier replacements. */
 async function spoil(...spoilings: Spoiling[]): Promise<void> {
   const context = application.page.context();
   await context.unrouteAll({ behavior: 'wait' });
@@ -31,7 +31,10 @@ async function spoil(...spoilings: Spoiling[]): Promise<void> {
   }
 }
 
-/** The message is there, and neither the loader nor anything else keeps the menu and the back button waiting. */
+/**
+ * Checks that the general error message is shown, and that neither the loader nor a pending request blocks the menu and
+ * the back button. Then closes the message.
+ */
 async function expectGeneralMessage(name: unknown): Promise<void> {
   const { page } = application;
   const message = page.locator('.errorDialog .popup');
@@ -45,7 +48,7 @@ async function expectGeneralMessage(name: unknown): Promise<void> {
 }
 
 describeTransports(application, () => {
-  test('a spoilt activation or login has a message, and the next try goes through', async () => {
+  test('a corrupted response to an activation or login shows a message, and the next try succeeds', async () => {
     const spoilings: Spoiling[] = [
       ['activate', 'model.farmUrl', {}],
       ['newActivation', 'model.siteCode', 7],
@@ -57,7 +60,8 @@ describeTransports(application, () => {
     await application.start();
     for (const spoiling of spoilings) {
       await spoil(spoiling);
-      // A login that fails with errors keeps its activation, whose code is not sent again
+      // A login that fails with errors leaves the device activated, so the activation code isn't sent again. Use
+      // another traveller for that case.
       const { activationCode } = findTraveller(spoiling[1] === 'model.errors' ? 'MFELD' : 'SLINDGREN');
       await submitLogin({ activationCode });
       await expectGeneralMessage(spoiling);
@@ -67,14 +71,14 @@ describeTransports(application, () => {
     await application.waitForPage('kormex/pnrsList');
   });
 
-  test('a spoilt list or flight status has a message, and the trips stay', async () => {
+  test('a corrupted trip list or flight status shows a message, and the trips stay visible', async () => {
     const { page } = application;
     const spoilings: Spoiling[] = [
       ['getPnrsList', 'model.pnrsList', {}],
       ['getPnrsList', 'model.pnrsList', [null]],
       ['getPnrsList', 'model.errors', 'failed'],
       ['retrievePnrs', 'model', [null]],
-      // Fails in a listener of the page, under the flight status's own loader
+      // This response fails in a listener of the page, while the loader of the flight status is shown.
       ['retrievePnrs', 'model.0.airItineraries.0.segments.0.airline', null],
       ['getTripFlightInfo', 'model', [null]],
     ];
@@ -90,7 +94,7 @@ describeTransports(application, () => {
   });
 });
 
-test('a page that an answer does not let be drawn says so', async () => {
+test('a page that cannot be rendered from corrupted data shows a message', async () => {
   expectErrors("property 'cityName'", 'replace is not a function');
   await spoil(['retrieve', 'model.airItineraries.0.departureLocation', null]);
   await logInAs('AWHITFIELD');
@@ -103,7 +107,7 @@ test('a page that an answer does not let be drawn says so', async () => {
   await expectGeneralMessage('contact');
 });
 
-test("a sub-module's callback ends the wait, wherever it fails", async () => {
+test("an exception in a sub-module's callback ends the loading state and shows a message, wherever it occurs", async () => {
   const callbacks = [
     'fail',
     "() => { try { fail() } catch (error) { kormex.appCtrl.logError('Caught', error) } }",
@@ -122,7 +126,7 @@ test("a sub-module's callback ends the wait, wherever it fails", async () => {
   }
 });
 
-test('an exception beside a request that is under way leaves its loader up, so that nothing is sent twice', async () => {
+test('an exception that is unrelated to a pending request leaves its loader up, so that nothing is sent twice', async () => {
   const { page } = application;
   expectErrors('Planted');
   await logInAs('SLINDGREN');

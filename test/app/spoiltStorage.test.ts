@@ -13,7 +13,7 @@ const activation = {
   ...{ deviceIdCode: 'D1', language: 'GB', governingCommunity: 'GONEGONE', homeCommunity: 'GONE1234' },
 };
 
-/** Starts the application anew with these texts in its local storage. */
+/** Restarts the application with these values in its local storage. */
 async function restartWith(texts: Record<string, string>): Promise<void> {
   await application.page.evaluate((given) => void Object.assign(localStorage, given), texts);
   await restart();
@@ -22,7 +22,7 @@ async function restartWith(texts: Record<string, string>): Promise<void> {
 const fill = (storage: string): string =>
   `for (let size = 2 ** 22, key = 0; size >= 1; ) try { ${storage}.setItem(key++, 'x'.repeat(size)) } catch { size >>= 1 }`;
 
-test('what can not be read counts as not stored', async () => {
+test('stored data that cannot be read is ignored', async () => {
   const { page } = application;
   const whole = JSON.stringify(activation);
   const others = { 'phone.preferences': '{', mobWebAutologin: '{', vt_history: '{', vt_pe_navigation_cache: '7' };
@@ -38,18 +38,18 @@ test('what can not be read counts as not stored', async () => {
   await expect.poll(() => sent.at(-1)?.data).toContain('PAST');
 });
 
-test('with a full storage the login goes through, and says that the activation is lost', async () => {
+test('with full storage, the login succeeds and reports that the activation could not be saved', async () => {
   const { page } = application;
   await page.addInitScript(`${fill('localStorage')}; ${fill('sessionStorage')}`);
   await logInAs('SLINDGREN');
   expect(await page.innerText('.errorDialog .popup')).toContain('the activation could not be saved');
   await closeMessage();
-  // The site's parameters are known all the same
+  // The parameters of the booking site are available, although they couldn't be stored.
   await openMenuEntry('.leftMenuActionLine:has-text("Contact")');
   await page.waitForSelector('.contactName');
 });
 
-test('where the browser blocks site data, the application starts and logs in all the same', async () => {
+test('if the browser blocks site data, the application still starts and logs in', async () => {
   const { page } = application;
   await page.addInitScript(() => {
     for (const name of ['localStorage', 'sessionStorage']) {
@@ -62,7 +62,7 @@ test('where the browser blocks site data, the application starts and logs in all
   await logInAs('SLINDGREN');
 });
 
-test('a storage that fills up later costs only caches', async () => {
+test('if the storage fills up after the login, the next start still logs in without a message', async () => {
   const { page } = application;
   await logInAs('SLINDGREN');
   await page.evaluate(`localStorage.removeItem('SLINDGREN'); localStorage.sleepTimestamp = 0; ${fill('localStorage')}`);
@@ -72,7 +72,7 @@ test('a storage that fills up later costs only caches', async () => {
   expect(listActions().filter((action) => action === 'mobileLogin')).toHaveLength(2);
 });
 
-test('when the site of the activation is gone, a new code goes to the default site', async () => {
+test('if the booking site of the activation no longer exists, a new activation code is sent to the default site', async () => {
   const { page } = application;
   expectErrors('Failed to load resource');
   await page.context().route('https://gone.example/**', (route) => route.abort());
@@ -83,7 +83,7 @@ test('when the site of the activation is gone, a new code goes to the default si
   await application.waitForPage('kormex/pnrsList');
 });
 
-test("after a reset the next traveller's device has another code", async () => {
+test('after a reset, the next traveller gets a new device code', async () => {
   const { page } = application;
   await goAsFarAs('kormex/settings');
   await page.tap('.btnReset');

@@ -5,7 +5,7 @@ import { useApplication } from './application';
 
 const application = useApplication();
 
-/** Records how far the start is when the application controller's start-up callback runs. */
+/** Records what is ready when the start-up callback of the application controller runs. */
 const watchStart = `kormex = {
   set appCtrl(controller) {
     Object.defineProperty(this, 'appCtrl', { value: controller, writable: true });
@@ -18,7 +18,7 @@ const watchStart = `kormex = {
   },
 }`;
 
-test('the splash screen, then the login page in its frame; nothing comes from elsewhere', async () => {
+test('the splash screen is followed by the login page, and nothing is loaded from other hosts', async () => {
   const { page } = application;
   const hosts = new Set<string>();
   page.on('request', (request) => hosts.add(new URL(request.url()).host));
@@ -33,7 +33,7 @@ test('the splash screen, then the login page in its frame; nothing comes from el
   expect([...hosts].filter(Boolean)).toEqual([new URL(application.address).host]);
 });
 
-/** Starts an activated application, whose login gets no answer. */
+/** Starts an activated application whose automatic login gets no response. */
 async function startLoggingIn(): Promise<void> {
   const { page } = application;
   const device = { ssoStatus: 'Y', language: 'GB', homeCommunity: 'NORDTRIP', deviceIdCode: 'D1' };
@@ -45,7 +45,7 @@ async function startLoggingIn(): Promise<void> {
   await application.start();
 }
 
-test('the splash screen stays over the page while the application logs in by itself', async () => {
+test('the splash screen covers the page while the application logs in automatically', async () => {
   const { page } = application;
   await startLoggingIn();
   expect(await page.locator('#splash').boundingBox()).toEqual({ x: 0, y: 0, width: 390, height: 700 });
@@ -72,7 +72,7 @@ test.each([
   await expectCentred('#splash', '#androidSplash .wheel');
 });
 
-test('a phone that can give no text file shows the application in English', async () => {
+test('if the text files cannot be loaded, the application is shown in English', async () => {
   const { page } = application;
   expectErrors('status of 404', 'There is no resource file');
   await page.context().route('**/resources/**', (route) => route.fulfill({ status: 404 }));
@@ -84,7 +84,7 @@ test('a phone that can give no text file shows the application in English', asyn
   await page.waitForSelector('text=Harbour terminal review');
 });
 
-test('the SQL store comes soon after the first page, and is there when the network has gone', async () => {
+test('the SQL store is loaded soon after the first page, and works offline', async () => {
   const { page } = application;
   const program = page.waitForResponse('**/sqlite3.wasm');
   await page.clock.install();

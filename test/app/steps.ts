@@ -9,19 +9,19 @@ interface LoginFields {
   password?: string;
 }
 
-/** The condition, in the page, that such a page of the application is there. */
+/** Returns an expression to evaluate in the browser. It is true once the given page of the application is shown. */
 export const isPage = (pageId: string): string =>
   `globalThis.kormex?.appCtrl?.pageEngine?.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
 
-/** What a traveller does in many tests, by touch. A screen adds its steps here, and its row to `ways`. */
+/** Creates the steps that many tests share. For a new screen, add its steps here, and the way to it to `ways`. */
 export function createSteps(phone: Phone) {
-  /** Fills in those fields of the login page and sends them. */
+  /** Fills in the given fields of the login page and submits them. */
   async function submitLogin(fields: LoginFields = {}): Promise<void> {
     for (const [name, value] of Object.entries(fields)) await phone.page.fill(`#kormex-login-${name}`, value);
     await phone.page.tap('.footerLayout button');
   }
 
-  /** Starts the application, activates it for that person of the sample site, and waits for the first page. */
+  /** Starts the application, activates it for a user of the sample booking site, and waits for the first page. */
   async function logInAs(loginName: string): Promise<void> {
     const { activationCode, singleSignOn, traveller, site } = findTraveller(loginName);
     const { SITE_MOB_FDISPLAY_SVBOOK: searches, SITE_MOB_FDISPLAY_PSBOOK: sellsPackages } = phone.site.parameters[site];
@@ -44,7 +44,7 @@ export function createSteps(phone: Phone) {
 
   const closeMessage = (): Promise<void> => phone.page.tap('.errorDialog .closeError');
 
-  /** Draws the list down and lets go. */
+  /** Pulls the list down and releases it, which refreshes the list. */
   async function pull(): Promise<void> {
     await phone.page.waitForSelector('#loginWrapper.touchScroller');
     const finger = await phone.page.context().newCDPSession(phone.page);
@@ -55,15 +55,15 @@ export function createSteps(phone: Phone) {
     await touch('touchEnd');
   }
 
-  /** As if the phone had lain unused for that long. */
+  /** Simulates that the phone hasn't been used for the given time. */
   async function leaveAlone(minutes: number): Promise<void> {
     await phone.page.evaluate((time) => localStorage.setObject('sleepTimestamp', Date.now() - time), minutes * 60_000);
   }
 
-  /** As if the phone were taken up again. */
+  /** Simulates that the phone wakes up. */
   const resume = (): Promise<unknown> => phone.page.evaluate("document.dispatchEvent(new Event('resume'))");
 
-  /** Takes a step, and waits until the condition has held in the page, however briefly. */
+  /** Takes a step, and waits until the condition has been true in the page, even if only briefly. */
   async function seeInPassing(condition: string, step: () => Promise<void>): Promise<void> {
     await phone.page.evaluate(`hasPassed = false; new MutationObserver((_changes, observer) => {
       hasPassed = !!(${condition});
@@ -75,10 +75,10 @@ export function createSteps(phone: Phone) {
 
   const pressBack = (): Promise<unknown> => phone.page.evaluate("document.dispatchEvent(new Event('backbutton'))");
 
-  /** Two taps on the same place, the second before the booking site answers the first. */
+  /** Taps the same position twice. The booking site receives no request until both taps are done. */
   async function tapTwice(selector: string): Promise<void> {
     const element = phone.page.locator(selector);
-    // Taps nothing yet, but waits until it could
+    // Doesn't tap yet, but waits until a tap is possible.
     await element.tap({ trial: true });
     const box = await element.boundingBox();
     if (!box) throw new Error(`Nothing to tap: ${selector}`);
@@ -97,32 +97,37 @@ export function createSteps(phone: Phone) {
     await context.unroute('**/korm/qvb/**', hold);
   }
 
-  /** On a search form: picks the first place that is suggested for the text as the arrival. */
+  /** On a search form, selects the first place suggested for the text as the destination. */
   async function chooseArrival(typed: string, searchPage = 'kormex/search'): Promise<void> {
     const { page } = phone;
     await page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
     await phone.waitForPage('kormex/to');
     await page.locator('#writtenLocation').pressSequentially(typed);
-    // Until it comes, places of earlier searches stand there
+    // Until the suggestions arrive, the page lists places of earlier searches, so look for the typed text.
     const place = `.OnerowInput:has-text("${typed}")`;
     await page.tap(`#sectionSuggestions ${place}, #wrapper ${place}`);
     await phone.waitForPage(searchPage);
   }
 
-  /** On the search form: searches for trips to the first place that is suggested. */
+  /** On the search form, searches for trips to the first place suggested for the text. */
   async function searchFor(typed: string): Promise<void> {
     await chooseArrival(typed);
     await phone.page.selectOption('#tripReason', { index: 1 });
     await phone.page.tap('.footerLayout button');
   }
 
-  /** In a list of the single view: opens the card of the first price with such a mark, and takes it. */
+  /**
+   * In a list of flights, opens the card of the first price with the given mark, such as "In policy", and selects it.
+   */
   async function takePrice(mark = ''): Promise<void> {
     await phone.page.tap(mark ? `[data-index]:has([aria-label="${mark}"])` : '[data-index]');
     await phone.page.tap('.sliderContentAlignSub .cardButtons button:last-child');
   }
 
-  /** After a search of the single view: takes such a price for each way. */
+  /**
+   * After a search with separate lists for outbound and return flights, selects a price with the given mark in each
+   * list, and confirms the selection.
+   */
   async function takeFlights(mark: string): Promise<void> {
     for (const list of ['kormex/outbound', 'kormex/inbound']) {
       await phone.waitForPage(list);
@@ -131,7 +136,7 @@ export function createSteps(phone: Phone) {
     await phone.page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
   }
 
-  /** On the hotel tab: finds a room in the first place that is suggested, and puts it into the trip plan. */
+  /** On the hotel tab, selects a room in the first place suggested for the text, and adds it to the trip plan. */
   async function takeRoom(typed: string, hotel = ''): Promise<void> {
     const { page } = phone;
     await page.fill('[name=city]', typed);
@@ -142,7 +147,7 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage('kormex/summary');
   }
 
-  /** On the page that asks why: the first reason, or words where the site names none. */
+  /** On the justification page, selects the first reason. If the booking site provides no reasons, enters a comment. */
   async function giveReason(): Promise<void> {
     await phone.waitForPage('kormex/justification');
     if (await phone.page.isVisible('#reason')) await phone.page.selectOption('#reason', { index: 1 });
@@ -150,13 +155,13 @@ export function createSteps(phone: Phone) {
     await phone.page.tap('.footerLayout button');
   }
 
-  /** On the trip plan: accepts its conditions and goes on. */
+  /** Accepts the conditions of the trip plan and continues. */
   async function acceptPlan(): Promise<void> {
     await phone.page.tap('.conditionsToAccept .onoffswitch');
     await phone.page.tap('#summaryConfirmButton');
   }
 
-  /** On the search form: plans flights within the policy, and goes on to the last form before the booking. */
+  /** On the search form, plans flights within the policy, and continues to the checkout form. */
   async function planFlights(): Promise<void> {
     await searchFor('nice');
     await takeFlights('In policy');
@@ -165,7 +170,10 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage('kormex/tripFinish');
   }
 
-  /** On the hotel tab: plans a room in the first place that is suggested, and goes as far as the end of the last form. */
+  /**
+   * On the hotel tab, plans a room in the first place suggested for the text, and continues to the end of the checkout
+   * form.
+   */
   async function planRoom(typed: string): Promise<void> {
     await takeRoom(typed);
     await acceptPlan();
@@ -174,7 +182,7 @@ export function createSteps(phone: Phone) {
     await phone.page.tap('#rightArrow button');
   }
 
-  /** On the search form: books such a room. */
+  /** On the search form, books a room in the first place suggested for the text. */
   async function bookRoom(typed: string): Promise<void> {
     await phone.page.tap('#hotel');
     await planRoom(typed);
@@ -182,7 +190,7 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage('kormex/tripConfirmation');
   }
 
-  /** From the trip list: adds a hotel to a booked trip, and goes as far as the end of the last form. */
+  /** Opens a booked trip from the trip list, adds a hotel to it, and continues to the end of the checkout form. */
   async function addHotelTo(trip: string, place: string): Promise<void> {
     const { page } = phone;
     await openMenuEntry('#home-mytrips-lk');
@@ -194,7 +202,7 @@ export function createSteps(phone: Phone) {
     await planRoom(place);
   }
 
-  /** On the last form of Kestrel's travellers: all that it asks for, with a card of their own. */
+  /** Fills in the long checkout form of the company Kestrel, with the traveller's own credit card. */
   async function fillLongForm(cardNumber: string): Promise<void> {
     const { page } = phone;
     await page.selectOption('#airMOPSelect', 'AIR_1');
@@ -210,7 +218,7 @@ export function createSteps(phone: Phone) {
     await page.selectOption('#customField_PROVIDER_1', 'A');
   }
 
-  /** On a search form: three nights, ten days from now. */
+  /** On a search form, selects a stay of three nights that begins in ten days. */
   async function chooseStay(searchPage = 'kormex/packageshoppersearch'): Promise<void> {
     const { page } = phone;
     const day = (days: number): string => `td[data-time="${findDay() + days * dayLength}"]`;
@@ -221,7 +229,7 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage(searchPage);
   }
 
-  /** Daniel Okafor's packages for three nights in Chicago. */
+  /** Logs in as Daniel Okafor, and searches for packages with three nights in Chicago. */
   async function findPackages(): Promise<void> {
     const { page } = phone;
     await logInAs('DOKAFOR');
@@ -232,13 +240,16 @@ export function createSteps(phone: Phone) {
     await phone.waitForPage('kormex/packageshopper');
   }
 
-  /** The last step to each page, and the page where it is taken; without one, the first after the login. */
+  /**
+   * For each page, the last step that leads to it. The step starts on the page `from`, or else on the first page after
+   * the login.
+   */
   const ways = {
     'kormex/settings': { step: () => openMenuEntry('#home-settings-lk') },
     'kormex/contact': { step: () => openMenuEntry('.leftMenuActionLine:has-text("Contact")') },
   };
 
-  /** Logs in and takes the usual way to a page. */
+  /** Logs in and opens a page by the steps in `ways`. */
   async function goAsFarAs(pageId: keyof typeof ways, loginName = 'SLINDGREN'): Promise<void> {
     const way: { from?: keyof typeof ways; step(): Promise<void> } = ways[pageId];
     await (way.from ? goAsFarAs(way.from, loginName) : logInAs(loginName));

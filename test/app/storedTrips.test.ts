@@ -9,7 +9,7 @@ const application = useApplication();
 const { submitLogin, logInAs, openMenuEntry, closeMessage } = application;
 
 describeTransports(application, () => {
-  test('the trips that came last are those that show without a network', async () => {
+  test('the trips that were loaded last are shown offline', async () => {
     const { page } = application;
     await application.start();
     await submitLogin({ userId: 'slindgren', password });
@@ -17,13 +17,13 @@ describeTransports(application, () => {
     application.site.trips.push({ ...application.site.trips[1], recordLocator: 'BOOKED', traveller: 'SLINDGREN' });
     await openMenuEntry('#home-mytrips-lk');
     await page.waitForSelector('text=BOOKED');
-    // A browser has to download the store first
+    // A browser has to download the SQL store, so wait for it before going offline.
     await application.waitForStore();
     await page.context().setOffline(true);
     await page.waitForSelector('.card:has-text("BOOKED") .offSvgOff');
   });
 
-  test('without a network the stored trips are there', async () => {
+  test('stored trips can be opened offline, and other trips show a message', async () => {
     const { page } = application;
     application.site.trips.push(plan('STORED', 5, '08:00'), plan('UNREAD', 6, '08:00'));
     await logInAs('SLINDGREN');
@@ -37,7 +37,7 @@ describeTransports(application, () => {
     const banner = page.getByRole('button', { name: 'No data connection' });
     await banner.waitFor();
     await page.waitForSelector('.offSvgOn');
-    // The list is drawn again with all that is read of the store, and a tap would fall between
+    // The list is rendered again after each read from the SQL store, and a tap in between would be lost.
     await application.waitForStore();
     expect((await readCards(page)).map((text) => text.match(/[A-Z]{6}/)?.[0])).toEqual(['STORED', 'UNREAD']);
     expect(
@@ -61,7 +61,7 @@ describeTransports(application, () => {
     expect(await readCards(page)).toHaveLength(2);
   });
 
-  test('a deleted trip is not in the list without a network either, and a new list comes with the network', async () => {
+  test('a deleted trip is also missing from the offline list, and the list is refreshed when the network returns', async () => {
     const { page, site } = application;
     site.trips.push(plan('STAYED', 5, '08:00'), plan('DELETE', 6, '08:00'));
     await logInAs('SLINDGREN');
@@ -81,7 +81,7 @@ describeTransports(application, () => {
   });
 });
 
-test('the device hands out a stored list only to its traveller, and a stored trip as it was written', async () => {
+test('the device returns a stored trip list only to its own traveller, and a stored trip unchanged', async () => {
   const { page } = application;
   await application.start();
   await submitLogin({ userId: 'awhitfield', password });
@@ -110,7 +110,7 @@ test('the device hands out a stored list only to its traveller, and a stored tri
   expect(await read()).toMatchObject({ pageId: 'kormex/pnr', list: undefined });
 });
 
-test('where the device can store nothing, the list that was shown stays without a network', async () => {
+test('if the device cannot store anything, the trip list stays visible offline', async () => {
   const { page } = application;
   expectErrors('The SQL store can not be loaded');
   await page.context().route('**/sql-worker.js', (route) => route.fulfill({ status: 404 }));

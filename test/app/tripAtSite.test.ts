@@ -6,7 +6,9 @@ import { isPage } from './steps';
 const application = useApplication();
 const { waitForPage } = application;
 
-/** Anna's flights to Copenhagen and her trains to Paris, both with a hotel. */
+/**
+ * The record locators of two of Anna's trips: flights to Copenhagen and trains to Paris. Both trips include a hotel.
+ */
 const [flights, trains] = ['K7WQ2M', 'P3LD9X'];
 const findOther = (locator: string): string => (locator === flights ? trains : flights);
 
@@ -15,7 +17,7 @@ const waitForTrip = (locator: string): Promise<unknown> =>
     `${isPage('kormex/pnr')} && document.getElementById('page-title').textContent.includes('${locator}')`,
   );
 
-/** From whatever page. */
+/** Opens the trip list from any page. */
 async function showList(): Promise<void> {
   await application.page.evaluate("kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' })");
   await waitForPage('kormex/pnrsList');
@@ -27,7 +29,10 @@ async function openFromList(locator: string): Promise<void> {
   await waitForTrip(locator);
 }
 
-/** Over a trip plan the traveller is asked first. */
+/**
+ * Opens a trip by a link. If a trip plan is open, the application first asks for confirmation, and `isAsked` must be
+ * true.
+ */
 async function followLink(recLoc: string, isAsked = false): Promise<void> {
   const { page } = application;
   const trip = JSON.stringify({ recLoc, firstName: 'Whitfield', lastName: 'Anna' });
@@ -71,7 +76,7 @@ const ways: Record<string, (locator: string) => Promise<void>> = {
     await showList();
     await page.context().setOffline(true);
     await page.waitForSelector('.offSvgOn');
-    // As in the tests of the stored trips, the list is drawn again
+    // The list is rendered again after each read from the SQL store, and a tap in between would be lost.
     await application.waitForStore();
     await page.tap(`#upcomingTripsId .card:has-text("${locator}")`);
     await waitForTrip(locator);
@@ -80,7 +85,10 @@ const ways: Record<string, (locator: string) => Promise<void>> = {
   },
 };
 
-/** What the traveller taps, whether that is asked about, and the page that follows. */
+/**
+ * A change to a trip: its record locator, the button that starts the change, whether the application asks for
+ * confirmation, and the page that opens next.
+ */
 type Change = [locator: string, button: string, isAsked: boolean, page: string];
 
 const changes: Change[] = [

@@ -5,7 +5,7 @@ import { describeTransports } from './variants';
 const application = useApplication();
 
 describeTransports(application, () => {
-  test('a hotel that is added to a booked trip joins it once', async () => {
+  test('a double tap on the confirm button adds the hotel to the booked trip only once', async () => {
     const { site } = application;
     site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
     await application.logInAs('AWHITFIELD');

@@ -8,9 +8,10 @@ const nextYear = new Date().getUTCFullYear() + 1;
 describe.each(['UTC', 'Pacific/Auckland', 'America/Los_Angeles'])('with a phone in %s', (timezoneId) => {
   const application = useApplication({ timezoneId });
 
-  test('a trip of July shows its own day in January', async () => {
+  test('a trip in July shows its local departure date and time when it is viewed in January', async () => {
     const { page } = application;
-    // Counted when the site is asked, which may be after midnight
+    // The number of days from today to the departure. It is computed for each request, because the test may run past
+    // midnight.
     const start = (): number => Date.UTC(nextYear, 6, 9) / day - Math.floor(Date.now() / day);
     const hotels = [{ hotel: 'PARCAN', from: 0, to: 1 }];
     application.site.trips.push(

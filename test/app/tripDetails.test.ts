@@ -8,12 +8,12 @@ import { describeSites } from './variants';
 const application = useApplication();
 
 describeSites(application, () => {
-  test('from a trip to each of its elements and back', async () => {
+  test('a traveller can open each element of a trip, check in, and share the trip by mail', async () => {
     const { page, site, waitForPage } = application;
     const trip = site.trips.find(({ recordLocator }) => recordLocator === 'J4TN8W') as BookedTrip;
     trip.traveller = 'SLINDGREN';
     site.parameters.NORDTRIP.SITE_MOB_BING_MAPS = true;
-    // An airline may well want the whole window
+    // An airline's check-in page may try to replace the whole window, as the second link does here.
     await page.route('**/checkin/**', async (route) => {
       const links = '<a href="?step=2">Next step</a> <a href="/fares" target="_top">Our fares</a>';
       const body = `${new URL(route.request().url()).search} ${await (await route.fetch()).text()}${links}`;
@@ -24,7 +24,7 @@ describeSites(application, () => {
     await waitForPage('kormex/pnr');
     expect(await findBarriers(page)).toEqual([]);
 
-    /** Opens an element, and gives what stands in somebody's way there. */
+    /** Opens an element of the trip and returns the accessibility problems of its page. */
     const open = async (title: string, pageId: string, sign: string): Promise<string[]> => {
       await page.tap(`#wrapper .card:has-text("${title}")`);
       await waitForPage(pageId);

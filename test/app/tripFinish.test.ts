@@ -6,7 +6,7 @@ import { describeSites } from './variants';
 const application = useApplication();
 
 describeSites(application, () => {
-  test('the last form before a booking keeps all that is entered while a value is looked up', async () => {
+  test('the checkout form keeps its input while the traveller looks up a value on another page', async () => {
     const { page } = application;
     await application.logInAs('EBRANDT');
     await page.tap('#hotel');

@@ -8,7 +8,7 @@ const application = useApplication();
 const { setFault, logInAs, openMenuEntry, closeMessage, pull } = application;
 
 describeTransports(application, () => {
-  test('the way through the menu asks for the flight status, and later a pull', async () => {
+  test('the flight status is updated when the trip list is opened from the menu, and when it is pulled down', async () => {
     const { page } = application;
     const flight = { from: 'CDG 2F', to: 'NCE 2', day: 0, time: '09:35', minutes: 95, aircraft: '320' };
     const air = { bounds: [[{ flight: 'AF 7702', ...flight }]], fare: 1, taxes: 1 };
@@ -21,7 +21,7 @@ describeTransports(application, () => {
     await change.waitFor();
     expect(await change.innerText()).toBe("The flight's departure gate has changed");
     expect(await page.innerText('.disclaimer')).toContain('we cannot guarantee its accuracy');
-    // Longer than the page waits before it is covered
+    // Wait longer than the delay after which the loader would cover the page.
     await page.waitForTimeout(600);
     expect(await page.isVisible('#loader')).toBe(false);
 
@@ -32,7 +32,7 @@ describeTransports(application, () => {
     expect(await page.isVisible('#pullTextLabel')).toBe(true);
   });
 
-  test('when the first list fails, a pull brings it', async () => {
+  test('after the trip list has failed to load, pulling it down loads the trips', async () => {
     const { page } = application;
     application.site.trips.push(plan('PULLED', 5, '08:00'));
     expectErrors('status of 500');
@@ -45,7 +45,7 @@ describeTransports(application, () => {
     await page.waitForSelector('text=PULLED');
   });
 
-  test('past trips have a tab; it stays a page when they fail', async () => {
+  test('if the past trips fail to load, their tab shows a text, and another tap on it loads them', async () => {
     const { page } = application;
     application.site.trips.push(plan('FUTURE', 5, '08:00'), plan('BYGONE', -5, '08:00'));
     await logInAs('SLINDGREN');
@@ -72,7 +72,7 @@ describeTransports(application, () => {
     expect(await page.locator('img[src=x]').count()).toBe(0);
   });
 
-  test('an approver sees whose trips wait until when, and opens one', async () => {
+  test('an approver sees the traveller and the deadline of a pending trip, and can open it', async () => {
     const { page } = application;
     application.site.trips.push(plan('WAITER', 5, '08:00', { status: 'Pending approval' }));
     await logInAs('MFELD');

@@ -13,10 +13,13 @@ import { openMailClient, signIn } from './mailClient';
 
 const application = useApplication({ ignoreHTTPSErrors: true });
 
-/** The one that is recommended. */
+/** The content security policy that the deployment guide recommends. */
 const [policy] = /default-src [^`]+/.exec(readFileSync(join(root, 'docs/deployment.md'), 'utf8')) ?? [];
 
-/** The least that a phone's shell brings: the web view sends all requests, and the page isn't there yet. */
+/**
+ * Simulates a shell with the minimum of features. It has no HTTP client, so the web view sends all requests, and it
+ * raises "deviceready" before the rest of the page is loaded.
+ */
 function startShell(contentPolicy: string): void {
   const rule = Object.assign(document.createElement('meta'), { content: contentPolicy });
   rule.httpEquiv = 'Content-Security-Policy';
@@ -36,7 +39,9 @@ function startShell(contentPolicy: string): void {
   document.dispatchEvent(new Event('deviceready'));
 }
 
-/** Host of the booking site, which to a browser is another site than that of the package. */
+/**
+ * The host of the booking site. It differs from the host of the package, so a browser treats them as different sites.
+ */
 let host: string;
 let close = (): void => {};
 
@@ -69,7 +74,7 @@ async function book({ page, waitForPage }: Application): Promise<void> {
   await waitForPage('kormex/tripConfirmation');
 }
 
-test('a hotel joins a trip', async () => {
+test('a hotel can be added to a booked trip if the booking site has another origin', async () => {
   const { site } = application;
   await application.logInAs('AWHITFIELD');
   await application.addHotelTo('Canal museum workshop', 'amst');
@@ -77,7 +82,7 @@ test('a hotel joins a trip', async () => {
   expect(site.trips.find(({ name }) => name === 'Canal museum workshop')?.hotels).toHaveLength(2);
 });
 
-test('a package is booked', async () => {
+test('a package can be booked if the booking site has another origin', async () => {
   const { page, site } = application;
   const count = site.trips.length;
   await application.findPackages();
@@ -87,7 +92,7 @@ test('a package is booked', async () => {
   expect(site.trips.length).toBeGreaterThan(count);
 });
 
-test('flights are booked within a mail client', async () => {
+test('flights can be booked in a mail client if the booking site has another origin', async () => {
   const { page, site } = application;
   const count = site.trips.length;
   await page.setViewportSize({ width: 1300, height: 800 });

@@ -1,13 +1,16 @@
 import { beforeEach, describe } from 'vitest';
 import type { Phone } from './application';
 
-/** Who sends the server actions, what is evaluated in the page to make it so, and how the browser calls such requests. */
+/**
+ * The two ways to send server actions. Each entry has the name of the sender, the code that selects it when the page
+ * evaluates it, and the resource type that the browser reports for its requests.
+ */
 export const transports = [
   ["the phone's HTTP client", 'true', 'fetch'],
   ['the framework', 'delete plugins.nativeHttpRequest', 'xhr'],
 ];
 
-/** Runs those tests once for each sender. */
+/** Defines the given tests once for each way to send server actions. */
 export function describeTransports(phone: Phone, defineTests: (requestType: string) => void): void {
   describe.each(transports)('with requests of %s', (_sender, prepare, requestType) => {
     beforeEach(async () => {
@@ -17,7 +20,10 @@ export function describeTransports(phone: Phone, defineTests: (requestType: stri
   });
 }
 
-/** Runs those tests with the sample site's whole answers, with as little as it must say, and with the same in other forms. */
+/**
+ * Defines the given tests three times: with the complete responses of the sample booking site, with responses reduced
+ * to the minimum that a site must send, and with the same data in other forms.
+ */
 export function describeSites(phone: Phone, defineTests: () => void): void {
   describe.each([
     ['whole', undefined],

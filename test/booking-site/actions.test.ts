@@ -120,7 +120,7 @@ test.each<[ActionName | 'unknown', unknown, string]>([
   expectViolation(site, logIn('AWHITFIELD').ask(name as 'locout', input as never), reason);
 });
 
-test('a mail and a push registration are taken as the pages make them', () => {
+test('a mail and a push registration are accepted as the pages send them', () => {
   const anna = logIn('AWHITFIELD');
   expect([anna.ask('tripMail', mail), anna.ask('notificationSave', push)]).toEqual([{}, {}]);
 });
@@ -135,7 +135,7 @@ test.each<[Record<string, string>, string]>([
   expectViolation(site, Object.assign(logIn('AWHITFIELD'), { parameters }).ask('mobileKeepAlive', {}), reason);
 });
 
-test("a login names the site of the device's activation, or the default site when there is none", () => {
+test("a login must name the site of the device's activation, or the default site if there is no activation", () => {
   const anna = visit('AWHITFIELD');
   anna.activate();
   expectViolation(site, anna.logIn({ site: 'NORDMAIN' }), 'site must be NORDNORD');
@@ -151,7 +151,7 @@ test("a login names the site of the device's activation, or the default site whe
   expect(julien.ask('mobileLogin', input).user?.userId).toBe('JMOREAU');
 });
 
-test('a single sign-on holds for the activated device alone', () => {
+test('the automatic login works only on the activated device and only for its traveller', () => {
   const anna = visit('AWHITFIELD');
   anna.activate();
   expect(readCode(visit('AWHITFIELD').logIn({ isAutologin: 'TRUE' }))).toBe('117230');
@@ -159,7 +159,7 @@ test('a single sign-on holds for the activated device alone', () => {
   expect(anna.logIn({ isAutologin: 'TRUE' }).user?.logged).toBe(true);
 });
 
-test('a violation tells neither a password nor a device code', () => {
+test('the report of an invalid request contains neither a password nor a device code', () => {
   const anna = visit('AWHITFIELD');
   anna.logIn({ isAutologin: 'TRUE', password: 'hidden', deviceIdCode: 'hidden' });
   anna.logIn({ password: ['hidden'] as never, rememberMe: 'hidden' as never });
@@ -169,13 +169,13 @@ test('a violation tells neither a password nor a device code', () => {
   expect(violations.join()).not.toMatch(new RegExp(`hidden|${anna.deviceIdCode}`));
 });
 
-test('a code counts in lower case too', () => {
+test('activation codes can be entered in lower case', () => {
   const anna = visit('AWHITFIELD');
   const answer = anna.ask('newActivation', { activationCode: 'hk4tw82qpm', deviceIdCode: anna.deviceIdCode });
   expect(answer).toMatchObject({ activationCode: 'HK4TW82QPM', loginName: 'AWHITFIELD' });
 });
 
-test('a French session reads statuses and messages in French', () => {
+test('a French session receives statuses and messages in French', () => {
   const julien = logIn('JMOREAU');
   expect(listTrips(julien)).toEqual(['L2QX7N Confirmé', 'F8JD4S Confirmé', "Z5MW9R En attente d'approbation"]);
   expect(julien.ask('retrieve', { recLoc: 'L2QX7N', ...names }).status).toBe('Confirmé');
@@ -184,10 +184,10 @@ test('a French session reads statuses and messages in French', () => {
   ]);
 });
 
-test('trips stand by their departure, those of the past from the last one on', () => {
+test('planned trips are listed by departure, and past trips in reverse order', () => {
   const [first, second] = site.trips;
   Object.assign(first, { start: () => 0 });
-  // It has begun
+  // This trip has already begun.
   Object.assign(second, { start: () => -1 });
   const anna = logIn('AWHITFIELD');
   const [planned = [], past = []] = (['PLANNED', 'PAST'] as const).map((category) =>
@@ -205,7 +205,7 @@ test("a mail client gets the site's calendar settings, and texts in the travelle
   expect(localization.air_subjectCheckin).toMatch(/vol \{FLIGHT\} pour \{ECITY\}$/);
 });
 
-test('what is decided and cancelled changes the trips of that site, and of no other', () => {
+test('approvals and cancellations change the trips of one sample site, but not those of another', () => {
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna);
   expect(readCode(anna.ask('approve', { ...decision, approverUserId: 'AWHITFIELD' }))).toBe('8107');
@@ -216,7 +216,7 @@ test('what is decided and cancelled changes the trips of that site, and of no ot
   expect(listTrips(logIn('AWHITFIELD', createTestSite()))).toEqual(before);
 });
 
-test('a trip is approved on two levels, by each approver in turn', () => {
+test('a trip with two approval levels is approved by one approver after the other', () => {
   const [tomas, noor, elena] = ['TRIEDEL', 'NHADDAD', 'EBRANDT'].map((name) => logIn(name));
   const read = (visitor: Visitor) => visitor.ask('retrieve', { recLoc: 'G6MB4X', ...names });
   const decide = (visitor: Visitor, more: object) => {
@@ -245,7 +245,10 @@ const flight = () => describeSearch('AMS', 'LHR');
 
 const conditions = { flowContext: 'Standard', CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
 
-/** What Elena Brandt's phone can ask when she has flights in the plan, and has filled in the last form for them. */
+/**
+ * The requests that Elena Brandt's phone can send when her trip plan contains flights and she has filled in the
+ * checkout form for them.
+ */
 const asks = {
   keep: (elena) => elena.ask('initTripSummary', {}),
   giveUp: (elena) => elena.ask('ignoreTripPlan', flight()),
@@ -296,7 +299,7 @@ test.each<[asked: (keyof typeof asks)[], string]>([
   expectViolation(site, answers[answers.length - 1], reason);
 });
 
-test('a step of a booking takes only the last ticket, and gives a new one; a look leaves it', () => {
+test('a booking step requires the latest page ticket and returns a new one, and a lookup returns the same one', () => {
   const input = v.strictObject({ type: v.literal('RAIL'), pageTicket: v.optional(v.string()) });
   const [step, look] = (['step', 'look'] as const).map((booking) => {
     const action = defineAction('deleteElement', { input, booking, run: () => ({}) });
@@ -309,12 +312,12 @@ test('a step of a booking takes only the last ticket, and gives a new one; a loo
   const first = step(anna);
   const second = step(anna, first);
   expect(second).not.toBe(first);
-  // A phone that has not heard the answer asks again
+  // A phone that hasn't received the response repeats the request with its old ticket.
   expect(step(anna, first)).toBe(second);
   expect(() => look(anna, first)).toThrow('pageTicket is stale');
   expect(look(anna, second)).toBe(second);
   expect(anna.ask('getPnrsList', { category: 'PLANNED' }).pageTicket).toBe(second);
-  // The search form asks for it to get a new ticket
+  // With `isCached`, the application requests the trip list only to get a new page ticket.
   expect(anna.ask('getPnrsList', { category: 'PLANNED', isCached: true }).pageTicket).not.toBe(second);
   expect(() => step(anna, first)).toThrow('pageTicket is stale');
 

@@ -4,7 +4,7 @@ import { describeCheckout, startFinish } from '#site/finishing';
 import { describeSearch, planTrip } from '#site/shopping';
 import { createTestSite, logInTo } from './testSite';
 
-test('bags are priced, accepted two by two, added to the plan and removed from it', () => {
+test('bags are priced, limited to two per bound, added to the trip plan and removed from it', () => {
   const site = createTestSite();
   const anna = logInTo(site, 'AWHITFIELD');
   const plan = planTrip(anna, describeSearch('LHR', 'CPH'));
@@ -67,7 +67,7 @@ test('bags are priced, accepted two by two, added to the plan and removed from i
   expect(anna.ask('deleteElement', { type: 'AIR' }).totalAmount).toBe('0');
 });
 
-test('the conditions of a fare are those of one that is in the plan', () => {
+test('fare conditions are returned only for fares in the trip plan', () => {
   const site = createTestSite();
   const elena = logInTo(site, 'EBRANDT');
   const { pageTicket, pricingSolutionsIds } = planTrip(elena, describeSearch('AMS', 'JFK'));

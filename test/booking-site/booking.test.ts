@@ -34,7 +34,7 @@ const readDocument = ({ json }: RestOfPlan): SummaryJson => JSON.parse(json ?? '
 const addUp = (...amounts: (Amount | null | undefined)[]): number =>
   amounts.reduce<number>((sum, text) => sum + Number(text), 0);
 
-test('two prices of the single view become a trip plan with their sum', () => {
+test('the price of a trip plan is the sum of the selected outbound and return prices', () => {
   const anna = logIn('AWHITFIELD');
   const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'AMS'), isInPolicy);
   const inbound = findCell(returns.inbounds, isInPolicy);
@@ -53,7 +53,7 @@ test('two prices of the single view become a trip plan with their sum', () => {
   expect(anna.session.login?.booking.basket?.offers).toHaveLength(2);
 });
 
-test('a choice out of policy needs a reason, and is then accepted', () => {
+test('flights outside the travel policy are accepted only with a justification', () => {
   const elena = logIn('EBRANDT');
   const { outbound, returns, pageTicket } = searchReturns(elena, describeSearch('AMS', 'JFK'), isOutOfPolicy);
   const request = choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket);
@@ -70,7 +70,10 @@ test('a choice out of policy needs a reason, and is then accepted', () => {
   expect(site.violations.splice(0)).toEqual(['summary: the justification needs a text']);
 });
 
-/** Chooses the first prices that are in policy, for a new plan or for the last one. */
+/**
+ * Selects the first prices within the travel policy. With `isRebooking`, they are added to the current trip plan, and
+ * otherwise to a new one.
+ */
 function choose(visitor: Visitor, search: SearchInput, isRebooking = false): TripPlanAnswer {
   if (isRebooking) visitor.ask('initTripSummary', {});
   const { outbound, returns, pageTicket } = searchReturns(visitor, search, isInPolicy);
@@ -83,7 +86,7 @@ const listTypes = (plan: RestOfPlan) => listTrips(plan).map((trip) => trip.bound
 
 const sumUp = (plan: RestOfPlan): number => addUp(...listTrips(plan).map(({ prices }) => prices?.[0].displayedAmount));
 
-test('a train is added to the flights of a plan, other flights take their place, and each can be deleted', () => {
+test('a train can be added to the flights of a trip plan, other flights replace them, and each can be deleted', () => {
   const anna = logIn('AWHITFIELD');
   const flights = choose(anna, describeSearch('LHR', 'CDG'));
   const both = choose(anna, describeSearch('FRPNO', 'FRLIL', { searchType: 'RAIL' }), true);
@@ -99,7 +102,7 @@ test('a train is added to the flights of a plan, other flights take their place,
   expect(listTypes(train)).toEqual(['RAIL']);
   expect(Number(train.totalAmount)).toBe(sumUp(train));
   expect(readDocument(train)).toMatchObject({ AIR: [], TRIP: { LIST_FLIGHT_PRICE: [] } });
-  // As if its answer had been lost
+  // Repeat the request, as if its response had been lost.
   expect(anna.ask('deleteElement', { type: 'AIR', pageTicket })).toEqual(train);
   anna.ask('deleteElement', { type: 'WHOLE_AIR', pageTicket });
   expect(site.violations.splice(0)).toEqual(['deleteElement: the plan must have what is to be deleted']);
@@ -109,7 +112,7 @@ test('a train is added to the flights of a plan, other flights take their place,
   expect(anna.session.login?.booking.basket).toBe(null);
 });
 
-test('a booked trip is opened to be changed, and becomes a plan of what is left', () => {
+test('deleting an element of a booked trip creates a trip plan with the remaining elements', () => {
   const anna = logIn('AWHITFIELD');
   const open = (recLoc: string) =>
     anna.ask('retrieve', { recLoc, lastName: 'Whitfield', firstName: 'Anna', action: 'MODIFY' });
@@ -133,7 +136,7 @@ test('a booked trip is opened to be changed, and becomes a plan of what is left'
   expect(anna.session.login?.booking.basket).toBe(null);
 });
 
-test('a trip that is over can neither be cancelled nor added to; a stay lasts to the end of its last day', () => {
+test('a past trip can be neither cancelled nor extended, and a hotel stay lasts until the end of its last day', () => {
   const anna = logIn('AWHITFIELD');
   anna.ask('retrieve', { recLoc: 'H4YK8D', lastName: 'Whitfield', firstName: 'Anna', action: 'MODIFY' });
   const refusal = { errors: [{ code: '8108' }] };
@@ -180,7 +183,7 @@ const askFares = (
 const flightsOf = ({ segments }: MidMarketFare): string[] =>
   segments.map(({ bound, flightNumber }) => `${bound} ${flightNumber}`);
 
-test('one of the more fares is for the same flights, and is what the plan costs', () => {
+test('an additional fare is for the selected flights, and the trip plan has its price', () => {
   const anna = logIn('AWHITFIELD');
   const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'JFK'), isInPolicy);
   const inbound = findCell(returns.inbounds, isInPolicy);
@@ -210,7 +213,7 @@ test('one of the more fares is for the same flights, and is what the plan costs'
   expect(plan.totalAmount).toBe(fare.price.displayedAmount);
 });
 
-test('a direct flight each way can be bought as two tickets', () => {
+test('direct outbound and return flights can be selected as two separate tickets', () => {
   const elena = logIn('EBRANDT');
   const search = describeSearch('AMS', 'JFK', { isDirectTrips: true });
   const { outbound, returns, pageTicket } = searchReturns(elena, search, isInPolicy);
@@ -238,7 +241,7 @@ test('a direct flight each way can be bought as two tickets', () => {
   });
 });
 
-test('an offer of the combined list costs what it says, and so do its other fares', () => {
+test('in the combined list, an offer and its additional fares cost the same as in the trip plan', () => {
   const elena = logIn('EBRANDT');
   const search = matchPlaces(elena, describeSearch('AMS', 'LHR'));
   const { recommendations } = elena.ask('classicSearch', search);
@@ -268,7 +271,7 @@ test('an offer of the combined list costs what it says, and so do its other fare
   expect(other.totalAmount).toBe(price.displayedAmount);
 });
 
-test('only prices that were offered together are taken', () => {
+test('prices that were not offered together are rejected', () => {
   const anna = logIn('AWHITFIELD');
   const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'AMS'), isInPolicy);
   const inbound = findCell(returns.inbounds, isInPolicy);
@@ -293,7 +296,7 @@ test('only prices that were offered together are taken', () => {
   ]);
 });
 
-test('the site says what fares include and what can be bought with a flight', () => {
+test('the site describes the fare families and the additional services of a flight', () => {
   const anna = logIn('AWHITFIELD');
   const { outbounds, pageTicket } = anna.ask('search', matchPlaces(anna, describeSearch('LHR', 'CPH')));
   const [row] = outbounds ?? [];

@@ -40,7 +40,7 @@ test.each([
   expect(trip).toMatchObject({ ...expected, totalPrice: { totalAmount: Number(amount) } });
 });
 
-test('a card holds until its last month has ended everywhere', () => {
+test('a card is valid until its last month has ended in every time zone', () => {
   const check = (): void => checkExpiry('2027', '02');
   vi.setSystemTime('2027-03-01T11:59:00Z');
   expect(check).not.toThrow();
@@ -48,7 +48,7 @@ test('a card holds until its last month has ended everywhere', () => {
   expect(check).toThrow();
 });
 
-test('the record of a trip names the cabin that was bought', () => {
+test('a booked trip names the selected cabin', () => {
   const anna = logIn('AWHITFIELD');
   const plan = planTrip(anna, describeSearch('LHR', 'AMS', { airCabin: 'C' }), () => true);
   const { rec_loc: recLoc } = confirmTrip(anna, startFinish(anna, plan));
@@ -104,7 +104,7 @@ const card: OtherCard = {
   ...{ CCType: 'VI', CCNumber: '4111111111111111', CCExpMonth: '03', CCExpYear: '2029', CCName: 'A Whitfield' },
   addressType: 'USER_1',
 };
-/** Another card than those of the profile. */
+/** Payment with a card that isn't stored in the traveller's profile. */
 const other = (changes: Partial<OtherCard> = {}): Partial<CheckoutRequest> => ({
   airMOP: 'AIR_1',
   otherCreditCard: { ...card, ...changes },
@@ -163,7 +163,7 @@ test.each<[keyof typeof finishScenes, string, Partial<CheckoutRequest>, Partial<
   expect(JSON.stringify(site.trips)).not.toContain(card.CCNumber);
 });
 
-test('a trip waits for the approver whom the traveller has chosen, and then for the next', () => {
+test('a trip goes to the approver selected by the traveller, and then to the next one', () => {
   const { visitor: elena, model } = startScene('strictFlight');
   const [, noor] = model.travel_approver ?? [];
   const { rec_loc: recLoc = '', tripStatus } = confirmTrip(elena, model, { approver: noor });
@@ -189,7 +189,7 @@ test('a trip waits for the approver whom the traveller has chosen, and then for 
   expect(elena.ask('retrieve', { recLoc: recLoc ?? '', ...names }).status).toBe('Confirmed');
 });
 
-test('web fares with a bag cost what the traveller has accepted, in two currencies', () => {
+test('web fares in two currencies with a bag are booked at the total price that was shown before', () => {
   const { visitor, model } = startScene('webFare');
   const bags = model.listWebfareluggages?.[0]?.list_luggages;
   expect(bags?.map(({ boundType, boundId }) => `${boundType} ${boundId}`)).toContain('BOUND 1');
@@ -205,7 +205,7 @@ test('web fares with a bag cost what the traveller has accepted, in two currenci
   expect(pnr?.listBaggageservice).toMatchObject([{ segmentsIndex: [{ index: 2 }] }]);
 });
 
-test('a card fee must be accepted, and is part of the price', () => {
+test('the traveller must accept the card fee, which is part of the price', () => {
   const { visitor, model } = startScene('strictFlight');
   const justification = { code: 'HOST', text: 'On the site' };
   const request = describeCheckout(model, { airMOP: 'CC_1', justification });
@@ -218,7 +218,7 @@ test('a card fee must be accepted, and is part of the price', () => {
   expect(Number(amount)).toBe(Number(ticket) + Number(fee));
 });
 
-test('the change of a booked trip may have to wait for its approval, as a new trip may', () => {
+test('a change to a booked trip can require an approval', () => {
   const anna = logIn('AWHITFIELD');
   const { rec_loc: recLoc } = bookTrip(anna, describeSearch('LHR', 'MUC'));
   anna.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
@@ -243,8 +243,8 @@ test.each([
   },
 );
 
-test('a hotel joins a booked trip, whose flights are neither paid nor booked again', () => {
-  // The airline charges something for payment with a card
+test('adding a hotel to a booked trip neither charges nor books its flights again', () => {
+  // The airline charges a fee for payment by card.
   site.parameters.NORDMAIN.SITE_OB_FEE_ACTIVATION = true;
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna).length;
@@ -268,7 +268,7 @@ test('a hotel joins a booked trip, whose flights are neither paid nor booked aga
       listBaggageservice: [{ serviceName: bag.name, segmentsIndex: [{ index: 1 }, { index: 2 }] }],
     },
   });
-  // In the traveller's own currency
+  // The price of the hotel stay in the traveller's own currency.
   const stay = Number(changed.pnr?.hotels?.[0].totalRateList[1].price);
   expect(Number(changed.amount)).toBeCloseTo(Number(amount) + bag.price + stay);
   expect(listTrips(anna)).toHaveLength(before + 1);
@@ -287,7 +287,7 @@ test.each([
   expect(hotels?.map(isTaxIncluded)).toEqual([indicator === 'I']);
 });
 
-test('of two hotels, the company pays the one that a seller offers', () => {
+test("the traveller's company pays in advance only for a hotel room that a reseller sells", () => {
   const anna = logIn('AWHITFIELD');
   chooseHotel(anna, 'MUC');
   anna.ask('initTripSummary', {});
@@ -297,7 +297,7 @@ test('of two hotels, the company pays the one that a seller offers', () => {
   expect(confirmTrip(anna, model).pnr?.numberOfHotel).toBe(2);
 });
 
-test('the locator of a cancelled trip is not given again', () => {
+test('the record locator of a cancelled trip is not used again', () => {
   const anna = logIn('AWHITFIELD');
   const book = () => bookTrip(anna, describeSearch('LHR', 'AMS')).rec_loc ?? '';
   const first = book();
@@ -305,7 +305,7 @@ test('the locator of a cancelled trip is not given again', () => {
   expect(book()).not.toBe(first);
 });
 
-test('a basket is booked once', () => {
+test('a trip plan is booked only once, even if the request is repeated', () => {
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna).length;
   const request = describeCheckout(startFinish(anna, planTrip(anna, describeSearch('LHR', 'AMS'))));
@@ -313,7 +313,7 @@ test('a basket is booked once', () => {
   expect(listTrips(anna)).toHaveLength(before);
   const booked = anna.ask('checkout', request);
   expect(booked.rec_loc).toMatch(/^\w{6}$/);
-  // As if its answer had been lost
+  // Repeat the request, as if its response had been lost.
   expect(anna.ask('checkout', request)).toEqual(booked);
   expect(readCode(anna.ask('checkout', { ...request, pageTicket: booked.pageTicket }))).toBe('8201');
   expect(listTrips(anna)).toHaveLength(before + 1);

@@ -3,10 +3,10 @@ import { demoDay, moveDates } from '#kormex/io/demoDates';
 import { demoAnswers, writeDemoAnswer } from '#site/demo';
 import type * as chance from '#site/timetable/chance';
 
-/** Two years in whole weeks, so that timetable and summer time are the same. */
+/** About two years, in whole weeks, so that the timetable and daylight saving time are the same on both days. */
 const days = 728;
 
-/** Prices change from day to day; here they don't. */
+/** Makes the pseudo-random numbers independent of the date. Otherwise prices would change from day to day. */
 vi.mock('#site/timetable/chance', async (importOriginal) => {
   const { findChance, ...rest } = await importOriginal<typeof chance>();
   const isMoment = (word: string | number): boolean => Number(word) >= demoDay;

@@ -16,7 +16,7 @@ const logIn = (loginName: string): Visitor => logInTo(createTestSite(), loginNam
 
 const readHotels = ({ json }: RestOfPlan): NonNullable<SummaryJson['HOTEL']> => JSON.parse(json ?? '').HOTEL;
 
-test('every town has hotels of several prices, one of them dearer than most companies allow', () => {
+test('every town has at least two hotels, including one with five stars', () => {
   for (const place of [...Object.keys(airports), ...Object.keys(stations)]) {
     const found = findHotels(place).map((code) => hotels[code]);
     expect(found.length, place).toBeGreaterThan(1);
@@ -24,7 +24,7 @@ test('every town has hotels of several prices, one of them dearer than most comp
   }
 });
 
-test('a hotel joins the flights of a plan that is kept for it, and is counted in its total', () => {
+test('a hotel can be added to the flights of a trip plan, and its price is added to the total', () => {
   const anna = logIn('AWHITFIELD');
   const flights = planTrip(anna, describeSearch('LHR', 'CDG'));
   anna.ask('initTripSummary', {});
@@ -44,7 +44,7 @@ test('a hotel joins the flights of a plan that is kept for it, and is counted in
   expect(readHotels(nothing)).toEqual([]);
 });
 
-test('a room has a name in the language of the traveller, and costs in the list what it costs in the plan', () => {
+test("a room is named in the traveller's language, and has the same price in the hotel list and in the trip plan", () => {
   const katharina = logIn('KLENZ');
   const stay = { city: 'GDN', checkIn: '2027-03-08', checkOut: '2027-03-09' };
   const { hotels: found } = searchHotels(stay, katharina.session.login as Login);
@@ -53,7 +53,7 @@ test('a room has a name in the language of the traveller, and costs in the list 
   expect(found[hotel].rooms[0]).toMatchObject({ name: 'Zimmer mit Queensize-Bett', total: `${totalAmount} EUR` });
 });
 
-test('without a plan to join, a hotel begins one', () => {
+test('a selected hotel starts a new trip plan, unless the current one was kept for it', () => {
   const anna = logIn('AWHITFIELD');
   expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(1);
   anna.ask('ignoreTripPlan', describeSearch('LHR', 'CPH'));
@@ -65,7 +65,7 @@ test('without a plan to join, a hotel begins one', () => {
   expectViolation(anna.site, chooseHotel(anna, 'LHR'), 'neither kept for a choice nor given up');
 });
 
-test('a room out of policy comes into the plan only with a reason', () => {
+test('a room outside the travel policy is added to the trip plan only with a justification', () => {
   const anna = logIn('AWHITFIELD');
   const asked = chooseHotel(anna, 'LHR', false);
   expect(asked.justifications?.length).toBeGreaterThan(0);
@@ -79,7 +79,7 @@ test('a room out of policy comes into the plan only with a reason', () => {
   expect(readHotels(plan)[0].HOTEL.NAME).toBe(last.name);
 });
 
-test('the hotel shopper begins with the nights of the trip, else with what its host has given', () => {
+test('the hotel search starts with the city and dates of the trip plan, or else with those sent by the application', () => {
   const anna = logIn('AWHITFIELD');
   const start = (given = {}) => answers.start(given, anna.session.login as Login);
   expect(start()).toEqual({ city: null });

@@ -23,7 +23,7 @@ async function openSite(settings: SiteSettings) {
   return { port, post };
 }
 
-test('the site names no host but its own', async () => {
+test('an activation returns one of the configured hosts, even if the request names another host', async () => {
   const { port, post } = await openSite({ hosts: ['localhost', '192.168.1.20'] });
   const readFarm = async (host: string) =>
     /"farmUrl":"(.*?)"/.exec(await post('kormex/activate', { ...form, host }, body))?.[1];
@@ -33,7 +33,7 @@ test('the site names no host but its own', async () => {
   }
 });
 
-test('a request in another form is answered with an error, and reported', async () => {
+test('a malformed request is answered with an error and reported', async () => {
   const reported: string[] = [];
   const { post } = await openSite({ report: (violation) => reported.push(violation) });
   expect(await post('kormex/activate', { 'content-type': 'application/json' }, body)).toContain('"code":"400"');
@@ -46,7 +46,7 @@ test('a request in another form is answered with an error, and reported', async 
   ]);
 });
 
-test("an airline's check-in takes a booked flight, and shows foreign text as text", async () => {
+test("an airline's check-in page accepts a booked flight, and escapes markup in its input", async () => {
   const { port } = await openSite({});
   const ask = async (query: string): Promise<string> =>
     (await fetch(`http://localhost:${port}/checkin/AF?${new URLSearchParams(query)}`)).text();
@@ -54,7 +54,7 @@ test("an airline's check-in takes a booked flight, and shows foreign text as tex
   expect(await ask('reference=<b>&flight=KL 2010')).toContain('find KL 2010 in &#60;B&#62;');
 });
 
-test('the map service finds the street of a rental office, and no other', async () => {
+test('the map service finds the street of a rental office, but no unknown address', async () => {
   const { port } = await openSite({});
   const locate = async (q: string): Promise<unknown> =>
     (await fetch(`http://localhost:${port}/REST/v1/Locations?${new URLSearchParams({ key: '', q })}`)).json();
@@ -65,7 +65,7 @@ test('the map service finds the street of a rental office, and no other', async 
   expect(await locate('Nowhere,France')).toMatchObject({ resourceSets: [{ resources: [] }] });
 });
 
-test('the control address says what is spoilt, and refuses what it does not know', async () => {
+test('the page that controls the faults describes the current one, and rejects unknown names', async () => {
   const site = createSite();
   const server = await serve(0, site.handle);
   onTestFinished(() => void server.close());

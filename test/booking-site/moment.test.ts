@@ -19,7 +19,7 @@ test.each([
   });
 });
 
-test('a flight through the night of a clock change lands by the new time', () => {
+test('a flight during the night of a clock change arrives in the new local time', () => {
   vi.setSystemTime('2027-03-27T08:00:00Z');
   const landing = addMinutes(findMoment(0, '20:00', 'America/New_York'), 420, 'Europe/London');
   expect(writeDate(landing).date).toBe('2027/03/28 08:00:00 GMT+0000');

@@ -69,7 +69,7 @@ test.each<[string, string, Partial<SearchInput>?]>([
   }
 });
 
-test('a long flight has prices in five groups, in and out of policy', () => {
+test('a long-haul flight has prices in five fare groups, some of them outside the travel policy', () => {
   const { fareGroups, outbounds } = searchSingle(describeSearch('LHR', 'JFK'));
   expect(fareGroups.map(({ shortName }) => shortName)).toEqual(['Lowest', 'Classic', 'Flex', 'Premium', 'Business']);
   const prices = outbounds?.flatMap((row) => row.prices) ?? [];
@@ -78,7 +78,7 @@ test('a long flight has prices in five groups, in and out of policy', () => {
 
 const hourOf = (text: string): number => Number(text.slice(0, 2)) + Number(text.slice(3)) / 60;
 
-test('the options of the search are kept to', () => {
+test('the results match the time window, the cabin and the choice of direct flights', () => {
   const rowsOf = (changes: Partial<SearchInput>) => searchSingle(describeSearch('LHR', 'AMS', changes)).outbounds ?? [];
   const hours = rowsOf({ timeWindow: '1' }).map(({ itinerary }) => hourOf(itinerary.departureHour));
   expect(hours.every((hour) => hour >= 7 && hour <= 9)).toBe(true);
@@ -91,7 +91,7 @@ test('the options of the search are kept to', () => {
 const rankBounds = ({ outBound, inBound }: ClassicRecommendation): number =>
   Number(outBound.price.displayedAmount) + Number(inBound?.price.displayedAmount ?? 0);
 
-test('a busy route has 25 offers of several kinds, each with the sum of its ways', () => {
+test('a busy route has 25 offers by air and rail, and the price of each is the sum of its bounds', () => {
   const {
     recommendations: offers,
     webfares,
@@ -113,21 +113,21 @@ test('a busy route has 25 offers of several kinds, each with the sum of its ways
   }
 });
 
-test('without an offer the site says why', () => {
+test('a search without results returns the reason', () => {
   expect(readCode(searchSingle(describeSearch('LHR', 'BHM', { isDirectTrips: true })))).toBe('11204');
-  // The way back would begin before the arrival
+  // The return flight would depart before the outbound flight arrives.
   const sameDay = describeSearch('LHR', 'SIN', { arrivalDate: writeDay(30, 18) });
   expect(readCode(searchCombined(sameDay))).toBe('11207');
 });
 
-test('where nothing leaves at the time asked for, the whole day is offered with a warning', () => {
+test('if nothing departs in the selected time window, flights of the whole day are offered with a warning', () => {
   const night = { departureDate: writeDay(30, 2), timeWindow: '1' };
   const { outbounds, warnings } = searchSingle(describeSearch('LHR', 'AMS', night));
   expect(outbounds?.length).toBeGreaterThan(3);
   expect(warnings).toMatchObject([{ code: '11206', type: 'W' }]);
 });
 
-test('a traveller with the airline card sees the subscriber fare', () => {
+test("only a traveller with the airline's card is offered the subscriber fare", () => {
   const search = describeSearch('LHR', 'CDG');
   const listPrograms = (loginName: string) =>
     searchSingle(search, logIn(loginName))

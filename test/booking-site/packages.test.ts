@@ -16,7 +16,10 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-/** What the selection holds of each product. */
+/**
+ * Selects an offer for each product of a package. `recos` contains the indexes of the offers, in the order of the
+ * products.
+ */
 const choose = (found: FoundPackages, recos: number[]): void => {
   for (const [position, product] of found.selection.products.entries()) {
     const { recommendations } = found.products[position];
@@ -37,7 +40,7 @@ test.each(['ORD', 'LHR', 'LON'])('packages to %s have several offers of each pro
   expect(found.selection.price?.currency.code).toBe('USD');
 });
 
-test('a car is picked up after the flight has landed, and is back before the next one', () => {
+test('a car is picked up after the outbound flight lands, and returned before the return flight departs', () => {
   const { products, packages } = searchPackages(daniel, describeSearch('JFK', 'ORD'));
   for (const { recos } of packages) {
     const [flight, , car] = recos.map((index, position) =>
@@ -51,7 +54,7 @@ test('a car is picked up after the flight has landed, and is back before the nex
   }
 });
 
-test('what is kept of a package is booked once, at its price, and stands in the trip list', () => {
+test('a package is booked once, at the displayed price, and appears in the trip list', () => {
   const found = searchPackages(daniel, describeSearch('JFK', 'ORD', { tripReason: 'TRAINING' }));
   const request = describeBooking(found);
   const booked = daniel.ask('bookPackageShopper@packageshopper', request);
@@ -65,7 +68,7 @@ test('what is kept of a package is booked once, at its price, and stands in the 
   expect(daniel.ask('bookPackageShopper@packageshopper', request).errors?.[0].code).toBe('8201');
 });
 
-test('a car is booked alone, and a hotel that takes other money is converted', () => {
+test('a car can be booked without the rest of its package, and a hotel price in another currency is converted', () => {
   const found = searchPackages(daniel, describeSearch('JFK', 'ORD'));
   for (const product of found.selection.products.slice(0, 2)) product.removed = true;
   const car = daniel.ask('bookPackageShopper@packageshopper', describeBooking(found));
@@ -93,7 +96,7 @@ test.each([
   expect(pnrList).toMatchObject([parts]);
 });
 
-test('offers that are not sold together, or at another price, are refused', () => {
+test('offers that are not sold together, or that have a wrong price, are rejected', () => {
   const found = searchPackages(daniel, describeSearch('JFK', 'ORD'));
   const [flight, hotel] = found.products.map(({ recommendations }) => recommendations.map(({ index }) => index));
   const pairs = flight.flatMap((first) => hotel.map((second) => [first, second]));
@@ -112,12 +115,12 @@ test('offers that are not sold together, or at another price, are refused', () =
   ]);
 });
 
-test('a trip without a night has no package', () => {
+test('no packages are offered for a trip without a night', () => {
   const search = describeSearch('JFK', 'ORD', { arrivalDate: writeDay(30, 20) });
   expect(searchPackages(daniel, search)).toMatchObject({ errors: [{ code: '11208' }] });
 });
 
-test('the site explains a flight, a hotel and a car of the packages', () => {
+test('the conditions of the flight, the hotel and the car of a package can be requested', () => {
   const { selection, pageTicket } = searchPackages(daniel, describeSearch('JFK', 'ORD'));
   const [flight, hotel, car] = selection.products.map(({ recommendation }) => recommendation?.index ?? 0);
   const room = { elementIndex: hotel, subElementIndex: 0, pageTicket };

@@ -25,7 +25,7 @@ const logIn = (): Visitor => logInTo(createTestSite(), 'EBRANDT');
 const readCodes = (places?: LocationBean[] | null) => places?.map(({ locationCode }) => locationCode).join(' ');
 
 test.each([
-  // An airport, a city with several, and names of both
+  // Codes and names of airports and their cities.
   ['LHR', 'LHR'],
   ['LON', 'LON'],
   ['lon', 'LON'],
@@ -36,7 +36,7 @@ test.each([
   ['Köln', 'CGN'],
   ['Londres', 'LCY LGW LHR LTN STN'],
   ['Portl', 'PDX PWM'],
-  // Stations, with an airport in their town and without
+  // Stations in towns with and without an airport, and texts that match nothing.
   ['FRLPD', 'LYS'],
   ['Lyon Part Dieu', 'LYS'],
   ['York', ''],
@@ -47,7 +47,7 @@ test.each([
 });
 
 test.each([
-  // By the name of a station or its town, and where one is known for its airport
+  // Names of stations and towns, codes of airports, and a text that matches nothing.
   ['York', 'GBYRK', ''],
   ['Lyon Part Dieu', 'FRLPD', 'LYS'],
   ['Milan Centrale', 'ITMIL', 'MIL'],
@@ -65,7 +65,7 @@ test.each([
   expect(readCodes(answer.bLocationList)).toBe(airports);
 });
 
-test('places, reasons and classes have the names that they have in the language of the traveller', () => {
+test("places, trip reasons and classes are named in the traveller's language", () => {
   const visitor = logInTo(createTestSite(), 'KLENZ');
   const request = { language: 'DE', folder: 'AIRCAR', fileLabel: 'AIRCAR_DE_M', firstChar: 'M' };
   expect(visitor.ask('autoComplete', request).fileAsString).toMatch(/\[DEDeutschland#[^[]*#MUC\+,München,/);
@@ -85,7 +85,7 @@ test.each([
   },
 );
 
-test('a trip to another continent has a rule of its own', () => {
+test('a search for a trip to another continent returns its own rule', () => {
   const visitor = logIn();
   const findRule = (to: string) => visitor.ask('initSearch', createSearch('AIR', 'Amsterdam', to)).rule_id;
   expect(['Rome', 'Boston'].map(findRule)).toEqual(['_DEF_', 'OVERSEAS']);

@@ -42,7 +42,7 @@ const setParameters = (parameters: Record<string, string>, on = page): Promise<v
     for (const [name, value] of entries) vanto.modules.RequestMgr.addParam(name, value);
   }, Object.entries(parameters));
 
-/** Opens a page on a device of its own, with the request manager set up as the application does it. */
+/** Opens a page on a separate device, and configures the framework's request manager as the application does. */
 async function openDevice(): Promise<{ context: BrowserContext; page: Page }> {
   const opened = await openPage(browser);
   await opened.goto(`http://${address}/`);
@@ -65,7 +65,7 @@ beforeEach(async () => {
 });
 afterEach(() => context.close());
 
-/** Sends an action with the framework's request manager. */
+/** Sends a server action with the framework's request manager. */
 const submit = (actionName: string, data: object, from = page): Promise<ProcessedResponse> =>
   from.evaluate(
     ([name, input]) =>
@@ -89,7 +89,7 @@ async function ask(actionName: string, data: object = {}, from = page): Promise<
 
 const readCodes = ({ errors }: Model): unknown[] | undefined => errors?.map(({ code }) => code);
 
-/** Has every character that could break the form. */
+/** Contains characters that would break the form data of a request if they weren't escaped. */
 const deviceIdCode = 'a b&c="%+'.padEnd(64, '0');
 const automatic = { isAutologin: 'TRUE', rememberMe: undefined, password: undefined };
 
@@ -109,7 +109,7 @@ const names = { firstName: 'Anna', lastName: 'Whitfield' };
 
 const [anna, julien, marcus, sofia] = travellers;
 
-test('an activation code leads to the trips, without a password and in one session', async () => {
+test('after the activation, a device can log in without a password and load the trips in the same session', async () => {
   expect(readCodes(await ask('activate', { activationCode: 'UNKNOWN123' }))).toEqual(['302']);
   expect(await ask('activate', { activationCode })).toMatchObject({ farmUrl: address });
   const activation = await ask('newActivation', { activationCode, deviceIdCode });
@@ -140,7 +140,7 @@ test('an activation code leads to the trips, without a password and in one sessi
   });
 });
 
-test('a password is checked; where it was typed once, the device logs in by itself', async () => {
+test('after one login with the correct password, a device can log in automatically', async () => {
   const { loginName } = julien;
   expect(readCodes(await logIn(julien, automatic))).toEqual(['117230']);
   expect(readCodes(await logIn(julien, { password: 'guess' }))).toEqual(['117200']);
@@ -150,7 +150,7 @@ test('a password is checked; where it was typed once, the device logs in by itse
   expect(await logIn(julien, automatic)).toHaveProperty('user');
 });
 
-test('a traveller has one session: the second device is asked, and ends that of the first', async () => {
+test('a traveller has only one session: a login on a second device must be confirmed, and ends the first session', async () => {
   await logIn(sofia);
   const other = await openDevice();
   expect(readCodes(await logIn(sofia, {}, other.page))).toEqual(['117201']);
@@ -160,7 +160,7 @@ test('a traveller has one session: the second device is asked, and ends that of 
   await other.context.close();
 });
 
-test('an approver sees the trips that wait, and nobody opens those of others', async () => {
+test('an approver can open the trips that await approval, and other travellers cannot', async () => {
   await logIn(marcus);
   const { pnrsList } = await ask('getPnrsList', { category: 'REQUESTING_APPROVAL' });
   const [{ recordLocator: recLoc }] = pnrsList as { recordLocator: string }[];
@@ -182,7 +182,7 @@ test.each([
   expect(await ask('activate', { activationCode })).toHaveProperty('farmUrl');
 });
 
-test('the demo mode asks the package in place of the site', async () => {
+test('demo mode loads its responses from the package, and sends no requests to the booking site', async () => {
   const asked: string[] = [];
   page.on('request', (request) => asked.push(new URL(request.url()).pathname));
   await page.evaluate(() => {
@@ -196,7 +196,7 @@ test('the demo mode asks the package in place of the site', async () => {
   expect(asked.filter((path) => path.includes('/korm/'))).toEqual([]);
 });
 
-test('error texts and lists come in the language asked for, and from no other folder', async () => {
+test('error texts are returned in the requested language, and a path in place of the language is ignored', async () => {
   const read = async (query: string) => (await fetch(`http://${address}/errors;jsessionid=7?${query}`)).json();
   const french = await read('ERR=350004&ERR=1022&SITE=NORDMAIN&LANGUAGE=FR');
   expect(Object.keys(french)).toEqual(['1022', '350004']);
@@ -205,7 +205,7 @@ test('error texts and lists come in the language asked for, and from no other fo
   expect(other[350004].localizedMessage).toBe('This field is mandatory. (350004)');
 });
 
-test('the image that carries usage records loads from the secure address', async () => {
+test('the image that transmits usage records can be loaded over https', async () => {
   const width = await page.evaluate(async (host) => {
     const image = Object.assign(new Image(), { src: `https://${host}/js/urchin/__utm.gif?action=MOB_Login` });
     await image.decode();

@@ -4,7 +4,7 @@ import { createTestSite } from './testSite';
 
 afterEach(() => vi.useRealTimers());
 
-test('a session ends when it is left alone for longer than the site allows', () => {
+test('a session ends when it is idle for longer than the site allows', () => {
   const minutes = (count: number): void => void vi.setSystemTime(Date.now() + count * 60_000);
   vi.useFakeTimers();
   const site = createTestSite();

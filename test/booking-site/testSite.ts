@@ -5,7 +5,10 @@ import type { SiteState } from '#site/SiteState';
 import { createSite, type Site } from '#site/site';
 import { Visitor } from '#site/Visitor';
 
-/** A site for the running test, which fails if it sends a wrong request. One that is meant is taken off `violations`. */
+/**
+ * Creates a sample booking site for the running test. The test fails if the site receives an invalid request. A test
+ * that sends one on purpose must remove the report from `violations`.
+ */
 export function createTestSite(): Site {
   const site = createSite();
   onTestFinished(() => {
@@ -14,7 +17,7 @@ export function createTestSite(): Site {
   return site;
 }
 
-/** Ends an earlier session of the same traveller. */
+/** Logs the traveller in, which ends any earlier session of the same traveller. */
 export function logInTo(site: Site, loginName: string): Visitor {
   const visitor = new Visitor(site, findTraveller(loginName, site.travellers));
   expect(visitor.logIn({}, 'mobileSessionDuplicated').user?.userId).toBe(loginName);
@@ -23,7 +26,10 @@ export function logInTo(site: Site, loginName: string): Visitor {
 
 export const readCode = ({ errors }: AnswerModel): unknown => errors?.[0].code;
 
-/** The site has answered with nothing but an error, and has kept that reason. */
+/**
+ * Checks that the site has rejected a request: the response contains only an error, and the site has reported the given
+ * reason. Removes the report from `violations`.
+ */
 export function expectViolation({ violations }: SiteState, answer: AnswerModel, reason: string): void {
   expect(Object.keys(answer)).toEqual(['errors']);
   expect(readCode(answer)).toBe('400');

@@ -6,13 +6,13 @@ import { findDuration, findJourneys, type Journey } from '#site/timetable/journe
 
 afterEach(() => vi.useRealTimers());
 
-/** A working day, and one whose night has 25 hours. */
+/** An ordinary weekday, and the day before the clocks go back in Europe. */
 const days = ['2027-03-09', '2027-10-30'].map((day) => Date.parse(day));
 const minute = 60_000;
 
 type Ends = [from: string, to: string];
 
-/** Each place with some of the others, which lie so many places further in the list. */
+/** Pairs each place with other places of the list. Each of the `steps` is the distance to one of them in the list. */
 const pairUp = (places: object, ...steps: number[]): Ends[] =>
   Object.keys(places).flatMap((code, index, codes) =>
     steps.map((step): Ends => [code, codes[(index + step) % codes.length]]),
@@ -38,7 +38,10 @@ function findFaults([from, to]: Ends, journey: Journey, date: number): string[] 
   return Object.entries(checks).flatMap(([name, isMet]) => (isMet ? [] : `not each ${name}`));
 }
 
-/** Some second airports have nothing but single cheap flights, and neighbours have none. */
+/**
+ * Whether there must be a flight between two places. There is none between neighbouring cities, and some secondary
+ * airports have only a few low-cost flights.
+ */
 const needsWay = (pair: Ends): boolean =>
   pair[0] in airports && findDistance(...pair) > 100 && !pair.some((code) => secondAirports.includes(code));
 
@@ -59,7 +62,7 @@ test.each([
   expect(faults).toEqual([]);
 });
 
-test('the timetable of a day is always the same', () => {
+test('the timetable of a day does not depend on the current date', () => {
   const ask = (): Journey[][] => [findJourneys('LHR', 'HEL', days[0]), findJourneys('NCE', 'BHM', days[0])];
   vi.setSystemTime('2027-01-02T08:00:00Z');
   const first = ask();
@@ -67,7 +70,7 @@ test('the timetable of a day is always the same', () => {
   expect(ask()).toEqual(first);
 });
 
-test('times are those of the places, and some flights last until the next day', () => {
+test('times are local, and some flights arrive the next day', () => {
   const overnight = findJourneys('JFK', 'LHR', days[0]).filter(([{ arrival }]) => arrival.clock - days[0] > 86_400_000);
   expect(overnight.length).toBeGreaterThan(0);
   const [[{ departure }]] = findJourneys('AKL', 'SIN', days[0]);

@@ -5,13 +5,15 @@ import { dirname, join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { root } from '#build/registry';
 
-/** A mistake, the line that has it, and a word of what is said about that line. */
+/**
+ * A mistake that the check must find: its name, the line of code that contains it, and a part of the expected message.
+ */
 type Mistake = [name: string, line: string, word: string];
 
 const inner = (rest: string): string => `{@html:Template { classpath: "modules.core.ui.common.CardDate", ${rest} }/}`;
 const tap = (rest: string): string => `<a {call common.chooseTouchAction(${rest})/}></a>`;
 
-/** Each is the whole of a macro `mistake(trip)` that `main` calls. */
+/** Mistakes in macros. Each line of code is the content of a separate macro with the parameter `trip`. */
 const inMacros: Mistake[] = [
   ['a script method', '${findTitel(trip)|escapeforhtml}', 'findTitel'],
   ["a method's argument", '${findTitle(trip.name)|escapeforhtml}', "type 'Trip'"],
@@ -84,13 +86,13 @@ const inSheet: Mistake[] = [['a value of the theme', 'a { color: ${colour1}; }',
 
 const lines = (mistakes: Mistake[]): string => mistakes.map(([, line]) => line).join('\n');
 
-/** Files that several classes import, each class with a copy of its own. */
+/** Variables with state in a file that several classes import. Each class would get its own copy of them. */
 const inHelper: Mistake[] = [
   ['a counter', 'let count = 0;', 'Counter.ts, src/modules/planted/Namer.ts'],
   ['a list', 'const names: string[] = [];', 'Counter.ts, src/modules/planted/Namer.ts'],
 ];
 
-/** Beside its mistakes it has what must pass. */
+/** A template with mistakes, and with correct code that the check must accept. */
 const page = `{Template {
   $classpath: "modules.planted.Page",
   $hasScript: true,
@@ -201,7 +203,7 @@ ${inSettings.map(([, line]) => `applySettings({ ...others,\n${line}\n});`).join(
   'src/resources/hu/errors.json': '{}',
 };
 
-/** A file, a piece of it, and what takes its place. */
+/** Changes to existing files. Each has the file, the text to replace and the new text. */
 const changed = [
   ['src/modules/kormex/cfg/FlowCfg.ts', "'Contact', 'Contact', 'menu'", "'Contact', 'Kontakt', 'menu'"],
   ['src/resources/fr/sections/pnrsList.json', 'voyage à {0}', 'voyage'],
@@ -239,7 +241,7 @@ const mistakes = [
 const copy = mkdtempSync(join(tmpdir(), 'check-'));
 const read = (file: string): string => readFileSync(join(copy, file), 'utf8');
 
-/** Runs a command in the copy: its status, and what it says by "file:line". */
+/** Runs a build command in the copy of the project. Returns the exit status, and the messages by their "file:line". */
 function runCommand(name: string): { status: number | null; said: Map<string, string> } {
   const options = { cwd: copy, encoding: 'utf8' } as const;
   const { status, stderr } = spawnSync(process.execPath, ['--import', 'tsx', 'build/commands.ts', name], options);
@@ -263,7 +265,7 @@ beforeAll(() => {
     cpSync(join(root, name), join(copy, name), { recursive: true, filter: (path) => !path.endsWith('generated') });
   }
   symlinkSync(join(root, 'node_modules'), join(copy, 'node_modules'), 'junction');
-  // The planted files are not formatted
+  // Exclude the planted files from the formatting and linting checks, since they aren't formatted.
   writeFileSync(
     join(copy, 'biome.json'),
     '{ "files": { "includes": ["package.json"] }, "formatter": { "enabled": false } }',
@@ -281,13 +283,13 @@ test.each(mistakes)('the check finds %s, with file and line', (_name, line, word
   expect(check.said.get(findPlace(file, line))).toContain(word);
 });
 
-test('the check fails for these mistakes, and finds nothing else', () => {
+test('the check fails, and reports only the planted mistakes', () => {
   expect(check.status).toBe(1);
   const places = mistakes.map(([, line, , file]) => findPlace(file, line));
   expect([...check.said].filter(([place]) => !places.includes(place))).toEqual([]);
 });
 
-test('the build stops for unescaped output, a text that is cut and a member that is there twice', () => {
+test('the build fails because of unescaped output, text that is taken for a comment, and duplicate members', () => {
   const { status, said } = runCommand('build');
   expect(status).toBe(1);
   expect(said.get(findPlace('src/modules/planted/Page.tpl', '${trip.name}'))).toContain('escapeforhtml');

@@ -3,14 +3,14 @@ import { dirname, join } from 'node:path';
 import { expect, test } from 'vitest';
 import { root } from '#build/registry';
 
-/** Where a path may begin: the documents say so. */
+/** The folders that paths in the documents may start from. */
 const folders = [root, join(root, 'src/modules/kormex')];
 
 const read = (file: string): string => readFileSync(file, 'utf8');
 
 const findAll = (text: string, pattern: RegExp): string[] => [...text.matchAll(pattern)].map(([, found]) => found);
 
-/** The addresses of a page's headings. */
+/** Returns the link anchors of the headings of a Markdown page. */
 const listAnchors = (text: string): string[] =>
   findAll(text, /^#+ (.+)$/gm).map((heading) =>
     heading

@@ -7,14 +7,14 @@ import { writeLicences } from '#build/licences';
 import { source } from '#build/registry';
 import { writeNotices } from '#build/www';
 
-test('a package that is compiled or copied into the application brings its notice', async () => {
+test('the notices include the licences of packages that are compiled or copied into the application', async () => {
   expect(writeNotices()).not.toContain('Agafonkin');
   await compileScripts([join(source, 'modules/kormex/map/InteractiveMap.ts')]);
   const notices = writeNotices();
   for (const owner of ['Volodymyr Agafonkin', 'The Oswald Project Authors']) expect(notices).toContain(owner);
 });
 
-test('a part brings its own licence beside that of its package, and a package without one stops the build', () => {
+test("the notices include the licences of a package's parts, and a package without a licence makes the build fail", () => {
   const folder = mkdtempSync(join(tmpdir(), 'licences-'));
   onTestFinished(() => rmSync(folder, { recursive: true }));
   const write = (path: string, text = ''): string => {

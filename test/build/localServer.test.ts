@@ -18,7 +18,7 @@ const { activationCode } = findTraveller('AWHITFIELD');
 const codeField = '#kormex-login-activationCode';
 const application = serveFiles(readPackage);
 
-/** To a browser this is another machine. */
+/** A host name of this machine that the browser treats like that of another machine. */
 const networkName = `${hostname()}.local`.toLowerCase();
 
 let browser: Browser;
@@ -30,7 +30,7 @@ beforeAll(async () => {
 afterAll(() => browser.close());
 afterEach(async () => {
   for (const context of browser.contexts()) {
-    // What is cut off by the end of a test is no fault
+    // Ignore errors of requests that are interrupted by the end of the test.
     context.removeAllListeners('console').removeAllListeners('weberror');
     await context.close();
   }
@@ -51,7 +51,7 @@ async function visit(options: BrowserContextOptions, path = '', name = 'localhos
   return page;
 }
 
-/** What is left of a screen of 1366 by 768 for the page. */
+/** The part of a 1366 by 768 pixel screen that the browser leaves for the page. */
 const laptop = { viewport: { width: 1366, height: 640 } };
 
 async function logIn(screen: Page | Frame, code: string): Promise<void> {
@@ -72,7 +72,7 @@ test.for([
     expect((await request.get(printed)).ok()).toBe(true);
 });
 
-test('the terminal and the README name every sample traveller, and what they type', async () => {
+test('the terminal and the README list the sample travellers and the codes and password to enter', async () => {
   const { welcome } = await start();
   for (const text of [welcome, readFileSync('README.md', 'utf8')]) {
     expect(text).toContain(password);
@@ -82,7 +82,7 @@ test('the terminal and the README name every sample traveller, and what they typ
   expect(welcome).toMatch(/Marcus Feld +Approver\s+Sees \d+ trips to approve/);
 });
 
-test('on a laptop all is in view, and the mouse leads from a copied code to a pulled trip list', async () => {
+test('on a laptop, the page fits the screen, and the application can be used with the mouse', async () => {
   const page = await visit({ ...laptop, permissions: ['clipboard-read', 'clipboard-write'] });
   await page.frameLocator('iframe').locator(codeField).waitFor();
   const [, screen] = page.frames();
@@ -113,7 +113,7 @@ test('on a laptop all is in view, and the mouse leads from a copied code to a pu
   expect(asked.join()).not.toContain('/retrieve?');
 });
 
-test('an address with a query is an opened link for the application in the frame', async () => {
+test('a query in the address is passed to the application in the frame, as if a link had been opened', async () => {
   const page = await visit(laptop, `?code=${activationCode}`);
   const field = page.frameLocator('iframe').locator(codeField);
   await field.waitFor();
@@ -130,14 +130,14 @@ test.for([
   expect(page.frames()).toHaveLength(1);
 });
 
-test('a phone on the local network is taken to https, and logs in there', async () => {
+test('a phone on the local network is redirected to https, and can log in there', async () => {
   const page = await visit({ viewport: { width: 390, height: 844 }, ignoreHTTPSErrors: true }, '', networkName);
   await page.waitForURL(/^https:/);
   await logIn(page, activationCode);
   expect(await page.evaluate(() => JSONData.farmUrl)).toContain(new URL(page.url()).origin);
 });
 
-test('the example of the documentation packs a thing and takes one more, and the check has nothing against it', async () => {
+test('the example application marks and adds items, and has no unescaped output', async () => {
   const page = await visit({}, 'example/');
   const things = page.locator('li button');
   await things.nth(1).click();

@@ -2,7 +2,7 @@ import { runInNewContext } from 'node:vm';
 import { expect, test } from 'vitest';
 import { minifyScript, minifyTemplate } from '#build/minify';
 
-test('a script loses the descriptions of beans and events, and no other text', () => {
+test('minifying a script removes the descriptions of beans and events, but no other text', () => {
   const script = `record = {
     $description: 'A package.',
     $beans: { Bean: { $type: 'json:String', $description: 'Last.' }, Element: { $description: { $type: 'json:String' } } },
@@ -16,11 +16,11 @@ test('a script loses the descriptions of beans and events, and no other text', (
   });
 });
 
-test('a script keeps the notices that its authors want to see in every copy', () => {
+test('minifying a script keeps the comments that begin with an exclamation mark', () => {
   expect(minifyScript('/*! By Anna */ run(); /* Runs. */')).toMatch(/By Anna(?!.*Runs)/s);
 });
 
-test('a macro keeps its names, and the line of a value that may be missing', () => {
+test('minifying a macro keeps its variable names, and the line numbers of values that may be missing', () => {
   const macro = `(function (title) { with (this) {
     var count = 2;
     this.__$write("<p>\\n\\x24{a}", 3);

@@ -5,7 +5,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { findUnknownNames } from '#build/names';
 import { listSources } from '#build/registry';
 
-test('a page id or class path that names nothing is found where no type asks for it', async () => {
+test('unknown page ids and class paths are found in strings that the compiler does not check', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'names-'));
   onTestFinished(() => rmSync(folder, { recursive: true }));
   const file = join(folder, 'sample.ts');

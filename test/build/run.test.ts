@@ -5,7 +5,10 @@ import { join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { root } from '#build/registry';
 
-/** Starts a command beside the scripts that start it, with a part that can be replaced. */
+/**
+ * Starts a command in a temporary folder, which contains the scripts that launch the build commands. The command runs
+ * the code in `part`, which the test can replace.
+ */
 function start(part: string, program: string, ...args: string[]) {
   const copy = mkdtempSync(join(tmpdir(), 'run-'));
   mkdirSync(join(copy, 'build'));
@@ -23,7 +26,7 @@ function start(part: string, program: string, ...args: string[]) {
   const child = spawn(program, args, { cwd: copy, detached: true });
   const server = { id: child.pid as number, said: '', hasEnded: false, replacePart };
   for (const output of [child.stdout, child.stderr]) output.on('data', (text) => (server.said += text));
-  // Then none of its processes is left that could say more
+  // Node raises this event after all processes that could still write to the output have ended.
   child.on('close', () => (server.hasEnded = true));
   onTestFinished(async () => {
     if (!server.hasEnded) process.kill(-server.id);
@@ -33,12 +36,12 @@ function start(part: string, program: string, ...args: string[]) {
   return server;
 }
 
-test('a change of a script restarts the server each time, also when an editor replaces the file', async () => {
+test('the server restarts after each change to a script, even if the editor replaces the file', async () => {
   const server = start(`console.log('first');`, process.execPath, 'build/run.mjs', 'dev');
   await vi.waitFor(() => expect(server.said).toContain('first'));
   const save = async (code: string, answer: string): Promise<void> => {
     server.replacePart(code);
-    // The file may not be watched yet
+    // Save the file again from time to time, since it may not be watched yet.
     const again = setInterval(server.replacePart, 15_000, code);
     await vi
       .waitFor(() => expect(server.said).toContain(answer), { timeout: 60_000 })

@@ -6,10 +6,11 @@ import { source } from '#build/registry';
 import { serve, serveChanges } from '#build/server';
 import { launchBrowser, openPage } from '../browser';
 
-test('an open page loads again by itself when a source has changed', async () => {
+test('an open page reloads when a source file has changed', async () => {
   const server = await serve(0, serveChanges());
   const browser = await launchBrowser();
-  // There is no booking site here, and the reload cuts off whatever the start is doing
+  // Ignore the errors of the page: there is no booking site in this test, and the reload interrupts the start of the
+  // application.
   const page = await openPage(browser, {}, () => {});
   await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/`);
   await page.evaluate('isOld = true');

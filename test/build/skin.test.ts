@@ -14,7 +14,10 @@ interface Drawn {
   [field: string]: unknown;
 }
 
-/** The width and height that a record cuts out of each of its images; one pixel where the image is repeated. */
+/**
+ * Returns the images of a skin record, each with the width and height that it must have at least. In a direction in
+ * which an image is repeated, one pixel is enough.
+ */
 function listNeeds(record: Drawn): [path: unknown, width: number, height: number][] {
   const { sprWidth = 1, sprHeight = 1, sprSpacing = 0, sprIdx = 0 } = record;
   const { iconWidth, iconHeight, spriteSpacing, content } = record;
@@ -43,7 +46,7 @@ function readSize(image: Buffer): [width: number, height: number] {
   return [image.readUInt32BE(16), image.readUInt32BE(20)];
 }
 
-test('the package has every image of the skin, as large as what is cut out of it', async () => {
+test('the package contains each image of the skin in a sufficient size', async () => {
   const files = await listPackage();
   const paths = new Set<string>();
   const faults: string[] = [];

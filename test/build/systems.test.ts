@@ -14,7 +14,7 @@ test.for([
   expect(listBrowserPlaces(system, settings)).toContain(place);
 });
 
-test('no two files differ in case alone, which Windows and macOS take for one', async () => {
+test('no two file names differ only in case, which Windows and macOS ignore', async () => {
   const sources = readdirSync(source, { recursive: true, encoding: 'utf8' });
   for (const paths of [sources, [...(await listPackage()).keys()]]) {
     const lastOf = new Map(paths.map((path) => [path.toLowerCase(), path]));

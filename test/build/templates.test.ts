@@ -21,7 +21,7 @@ function write(name: string, text: string): string {
 const template = (name: string, content: string, parameter = ''): string =>
   `{Template {\n  $classpath: "test.${name}"${parameter}\n}}\n${content}\n{/Template}\n`;
 
-test('every kind of source becomes a class of its kind', async () => {
+test('each kind of template source is compiled to a class with the matching parent class', async () => {
   const files = [
     write('test/Page.tpl', template('Page', '{macro main()}{@html:Template {classpath: "test.Card"}/}{/macro}')),
     write('test/Icons.tml', '{Library {$classpath: "test.Icons"}}{macro dot(size)}${size}{/macro}{/Library}'),
@@ -54,7 +54,7 @@ test('every kind of source becomes a class of its kind', async () => {
   expect(definitions[2]).not.toHaveProperty('$dependencies');
 });
 
-test('the package holds every template compiled, so that a phone needs no compiler', async () => {
+test('the package contains all templates in compiled form, so that a phone needs no compiler', async () => {
   const parts: string[] = [];
   for (const [path, make] of await listPackage({ minify: true })) {
     if (path.endsWith('.js')) parts.push(...String(await make()).split(`${separator}\n//LOGICAL-PATH:`));
@@ -65,7 +65,7 @@ test('the package holds every template compiled, so that a phone needs no compil
   expect(templates.filter((path) => !isCompiled(path))).toEqual([]);
 });
 
-test('faults of all sources are reported together, with file and line', async () => {
+test('the errors of all templates are reported together, with file and line', async () => {
   const faults: [name: string, text: string, line: number, message: string][] = [
     ['Close.tpl', template('Close', '{macro main()}\n{if a}\n{/of}\n{/macro}'), 6, "closing statement 'of'"],
     ['Inner.tpl', template('Inner', '{macro main()}\n{if a}\n{/macro}'), 6, "'if' (line 5) should be closed first"],
@@ -99,7 +99,7 @@ test('faults of all sources are reported together, with file and line', async ()
   }
 });
 
-test('a warning names file and line, and stops nothing', async () => {
+test('a warning contains file and line, and the template is still compiled', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const file = write('test/Typo.tpl', template('Typo', '{macro main()}\n<a {on tpa "open"/}></a>{/macro}'));
   const [text] = await compileTemplates([file], { folder });
@@ -108,7 +108,7 @@ test('a warning names file and line, and stops nothing', async () => {
   warn.mockRestore();
 });
 
-test('a changed source is compiled anew, in a moment', async () => {
+test('a changed template is compiled again quickly', async () => {
   const file = write('test/Changing.tpl', template('Changing', '{macro main()}first{/macro}'));
   await compileTemplates([file], { folder });
   write('test/Changing.tpl', template('Changing', '{macro main()}second{/macro}'));
@@ -118,7 +118,7 @@ test('a changed source is compiled anew, in a moment', async () => {
   expect(process.cpuUsage(start).user / 1000).toBeLessThan(500);
 });
 
-test('values written as they are get listed, harmless ones aside', async () => {
+test('unescaped expressions are listed, except for harmless ones', async () => {
   const content = [
     '{macro main()}',
     '${name}',

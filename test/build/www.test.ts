@@ -17,7 +17,7 @@ afterAll(async () => {
   server.close();
 });
 
-/** A page that holds nothing but the bootstrap bundle and the download map. */
+/** Opens a page that loads only the bootstrap bundle and the download map. */
 async function openBlankPage(): Promise<{ page: Page; address: string }> {
   const address = `http://localhost:${(server.address() as AddressInfo).port}/`;
   const page = await openPage(browser);
@@ -31,7 +31,7 @@ async function openBlankPage(): Promise<{ page: Page; address: string }> {
   return { page, address };
 }
 
-test('a blank page with bootstrap bundle and download map gets any class, each bundle once', async () => {
+test('a page with only the bootstrap bundle and the download map can load other classes, and loads each bundle once', async () => {
   const { page, address } = await openBlankPage();
   const requests: string[] = [];
   page.on('request', (request) => requests.push(request.url().slice(address.length)));
@@ -59,7 +59,7 @@ test('a blank page with bootstrap bundle and download map gets any class, each b
   expect(requests).toHaveLength(2);
 });
 
-test('a macro library that is asked for first brings the theme, which is a style sheet', async () => {
+test('loading a CSS library also loads the style sheet that it extends', async () => {
   const { page } = await openBlankPage();
   const color = await page.evaluate(
     () =>

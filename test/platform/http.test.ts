@@ -5,7 +5,7 @@ declare const answers: unknown[];
 
 const phone = usePhone({ serviceWorkers: 'block' });
 
-test('an answer may have its texts in any form that XML knows, and parts that say nothing', async () => {
+test('reads response elements with CDATA or escaped JSON, and ignores those without JSON', async () => {
   const { page } = phone;
   const parts = [
     '<framework><![CDATA[{"session":{"id":"A1"}}]]></framework><data><![CDATA[{"name":"<b>\\n"}]]></data>',
@@ -26,7 +26,7 @@ test('an answer may have its texts in any form that XML knows, and parts that sa
   }
 });
 
-test('a site that stays silent is given up after the time that the action may take', async () => {
+test('a request without a response ends after the time limit of its action', async () => {
   const { page } = phone;
   await page.clock.install();
   await phone.open();

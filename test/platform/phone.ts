@@ -16,7 +16,9 @@ const blankPage = `<!doctype html><title>Phone</title><link rel="icon" href="dat
   handleOpenURL = (link) => events.push(link);
 </script>`;
 
-/** A booking site that answers with the request; "broken" in the address gives a failure. */
+/**
+ * Responds like a booking site, with the received request as the data. If the URL contains "broken", the status is 500.
+ */
 const answerRequest: Handler = async (request, response) => {
   if (!request.url?.startsWith('/korm/')) return false;
   const { method, url, headers } = request;
@@ -32,11 +34,14 @@ interface Phone {
   address: string;
   context: BrowserContext;
   page: Page;
-  /** Loads the page and waits until the phone is ready. */
+  /** Loads the page and waits for its "deviceready" event. */
   open(query?: string, page?: Page): Promise<void>;
 }
 
-/** A page with the phone layer and nothing else, on a phone-sized screen with touch; it lies in a folder of its host. */
+/**
+ * Provides a page with the interfaces of the phone but without the application. Its browser has a touch screen the size
+ * of a phone, and the page is in a subfolder of its host.
+ */
 export function usePhone(options: BrowserContextOptions = {}): Phone {
   const phone = {
     async open(query = '', page = phone.page): Promise<void> {

@@ -16,17 +16,17 @@ beforeAll(async () => {
 
 async function touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', y?: number): Promise<void> {
   await finger.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 100, y }] });
-  // During a scroll the browser confirms a touch before the page has heard it
+  // During a scroll, the browser confirms a touch before the page has received its event.
   await phone.page.evaluate(() => new Promise(requestAnimationFrame));
 }
 
-/** Draws the finger over the screen, leaving it there. */
+/** Drags a finger over the screen and leaves it there. */
 async function drag(from: number, to: number): Promise<void> {
   await touch('touchStart', from);
   for (let step = 1; step <= 10; step++) await touch('touchMove', from + ((to - from) * step) / 10);
 }
 
-/** A list of a thousand pixels in a window of three hundred. */
+/** Creates a scroller for a list that is 1000 pixels high, of which 300 pixels are visible. */
 function createScroller(options: ScrollerOptions = {}): Promise<void> {
   return phone.page.evaluate((given) => {
     document.querySelector('#list')?.remove();
@@ -57,10 +57,10 @@ const top = () => phone.page.evaluate(() => document.querySelector('#list p')?.g
 
 beforeEach(() => createScroller());
 
-test('the content follows the finger in both directions, up to its end', async () => {
+test('the content follows the finger and stops at its end', async () => {
   expect(await phone.page.evaluate(() => scroller.maxScrollY)).toBe(-700);
   await drag(280, 80);
-  // A finger that rests has not ended the scroll
+  // A finger that rests on the screen doesn't end the scroll.
   await phone.page.waitForTimeout(400);
   const { y, told } = await read();
   expect(y).toBeLessThan(-150);
@@ -74,7 +74,7 @@ test('the content follows the finger in both directions, up to its end', async (
   expect((await read()).y).toBe(-600);
 });
 
-test('a pull past the top follows the finger, springs back and refreshes once', async () => {
+test('pulling the content past its top moves it with the finger, then it springs back and refreshes once', async () => {
   const rest = await top();
   await drag(50, 250);
   expect((await read()).y).toBe(100);
@@ -84,7 +84,7 @@ test('a pull past the top follows the finger, springs back and refreshes once', 
   expect(await read()).toEqual({ y: 0, told: ['start p', 'refresh'] });
 });
 
-test('a box within scrolls back to its own top before anything is pulled', async () => {
+test('pulling down on a scrolled box inside the list scrolls the box, not the list', async () => {
   await phone.page.evaluate(() => {
     const box = '<div id="box" style="height: 280px; overflow: auto"><div style="height: 2000px"></div></div>';
     document.querySelector('#list > div')?.insertAdjacentHTML('afterbegin', box);
@@ -96,7 +96,7 @@ test('a box within scrolls back to its own top before anything is pulled', async
   await expect.poll(() => phone.page.evaluate("document.querySelector('#box').scrollTop")).toBeLessThan(900);
 });
 
-test('an area with a wide table moves sideways where its page allows it', async () => {
+test('an area can scroll sideways if the page sets its overflow style', async () => {
   const readOverflow = (overflow: string) =>
     phone.page.evaluate((value) => {
       const list = document.querySelector('#list') as HTMLElement;
@@ -107,7 +107,7 @@ test('an area with a wide table moves sideways where its page allows it', async 
   expect(await readOverflow('auto hidden')).toBe('auto');
 });
 
-test('a strip above the content stays hidden until it is pulled, and as long as the owner wants', async () => {
+test('the strip above the content appears when it is pulled down, and stays until the owner hides it', async () => {
   await createScroller({ topOffset: 40 });
   const hidden = await top();
   expect(await phone.page.evaluate(() => [scroller.y, scroller.minScrollY])).toEqual([-40, -40]);
@@ -124,7 +124,7 @@ test('a strip above the content stays hidden until it is pulled, and as long as 
   await expect.poll(top).toBe(hidden);
 });
 
-test('a redrawn area keeps its place; a destroyed scroller leaves it as it was', async () => {
+test('a replaced list keeps its scroll position, and destroying the scroller restores the list and ends the events', async () => {
   await phone.page.evaluate(() => scroller.scrollTo(0, -200));
   await expect.poll(read).toMatchObject({ told: ['end'] });
   const redrawn = await phone.page.evaluate(() => {
@@ -145,14 +145,14 @@ test('a redrawn area keeps its place; a destroyed scroller leaves it as it was',
   expect((await read()).told).toEqual([]);
 });
 
-/** Draws the pressed mouse over the screen, leaving it there. */
+/** Drags the mouse over the screen and leaves its button pressed. */
 async function dragMouse(from: number, to: number): Promise<void> {
   await phone.page.mouse.move(100, from);
   await phone.page.mouse.down();
   await phone.page.mouse.move(100, to, { steps: 10 });
 }
 
-test('the mouse pulls and scrolls as a finger does; only a press that stays in place clicks', async () => {
+test('dragging the mouse scrolls like a finger, and only a press that hardly moves is a click', async () => {
   const { mouse } = phone.page;
   await phone.page.evaluate(() => document.querySelector('#list')?.addEventListener('click', () => told.push('click')));
   const rest = await top();
@@ -162,7 +162,7 @@ test('the mouse pulls and scrolls as a finger does; only a press that stays in p
   await expect.poll(top).toBe(rest);
   expect((await read()).told).toEqual(['start p', 'refresh']);
 
-  // It may leave the list on its way
+  // The mouse may leave the list during the drag.
   await dragMouse(280, 2);
   await mouse.up();
   await expect.poll(read).toEqual({ y: -278, told: ['start p', 'refresh', 'start p', 'end'] });

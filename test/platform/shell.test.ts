@@ -9,7 +9,7 @@ beforeEach(() => phone.open());
 
 const takeEvents = () => phone.page.evaluate(() => events.splice(0));
 
-test('preferences survive a reload; a password leaves only its marker', async () => {
+test('stores preferences across a reload, but only a placeholder for the password', async () => {
   const values = { loginName: 'anna', password: 'secret7', language: '' };
   await phone.page.evaluate(
     (preferences) =>
@@ -30,7 +30,7 @@ test('preferences survive a reload; a password leaves only its marker', async ()
   expect(await phone.page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain('secret7');
 });
 
-test('the phone knows its language before it is ready', async () => {
+test('the locale is available when the phone is ready', async () => {
   expect(await phone.page.evaluate(() => ({ ...locale }))).toMatchObject({
     available: true,
     language: 'de',
@@ -40,7 +40,7 @@ test('the phone knows its language before it is ready', async () => {
   });
 });
 
-test('the loss of the network and its return are told, as are the buttons', async () => {
+test('raises events when the network is lost or restored, and for the back and menu buttons', async () => {
   await takeEvents();
   await phone.context.setOffline(true);
   await expect.poll(takeEvents).toEqual(['offline']);
@@ -54,7 +54,7 @@ test('the loss of the network and its return are told, as are the buttons', asyn
   expect(await takeEvents()).toEqual(['backbutton', 'menubutton']);
 });
 
-test('a server action reaches the booking site on the page’s own host, with its session', async () => {
+test("sends server actions with the session cookie to the page's own host, and returns {} after a failure", async () => {
   const post = (action: string) =>
     phone.page.evaluate(
       (name) =>
@@ -81,7 +81,7 @@ test('a server action reaches the booking site on the page’s own host, with it
   await phone.context.setOffline(false);
 });
 
-test('texts come in the language asked for, else in English', async () => {
+test('returns the texts in the requested language, or in English if there are none', async () => {
   const read = (locale?: string) =>
     phone.page.evaluate(
       (language) =>
@@ -97,7 +97,7 @@ test('texts come in the language asked for, else in English', async () => {
   expect(await Promise.all([undefined, 'hu', 'gb', '../en'].map(read))).toEqual(Array(4).fill(english));
 });
 
-test('an ordinary request to the booking site keeps its https address', async () => {
+test('an XMLHttpRequest to the booking site keeps its https URL', async () => {
   const answer = await phone.page.evaluate(
     () =>
       new Promise((resolve) => {
@@ -111,13 +111,13 @@ test('an ordinary request to the booking site keeps its https address', async ()
   expect(answer).toEqual([200, `https://${address.host}/korm/qvb/outlook/init`, true]);
 });
 
-test('after a reload past the service worker, that takes the page over again', async () => {
+test('the service worker controls the page again after a reload that bypassed it', async () => {
   const client = await phone.context.newCDPSession(phone.page);
   await Promise.all([phone.page.waitForEvent('load'), client.send('Page.reload', { ignoreCache: true })]);
   await phone.page.waitForFunction('navigator.serviceWorker.controller');
 });
 
-test('without service workers, requests reach the booking site all the same', async () => {
+test('requests reach the booking site without service workers, too', async () => {
   const page = await phone.context.newPage();
   await page.addInitScript('delete Navigator.prototype.serviceWorker');
   await phone.open('', page);
@@ -132,14 +132,14 @@ test('without service workers, requests reach the booking site all the same', as
   await page.close();
 });
 
-test('an address with a query is an opened link, once', async () => {
+test('reports a URL with a query as an opened link, then removes the query', async () => {
   const link = 'pnrData={"recLoc":"ABC DEF"}';
   await phone.open(`?${link}#page`);
   await expect.poll(takeEvents).toContain(`${phone.address}?${link}`);
   expect(phone.page.url()).toBe(`${phone.address}#page`);
 });
 
-test('a dialog shows text as text and tells when it is closed', async () => {
+test('an alert shows markup as plain text and calls back when it is closed', async () => {
   const closed = phone.page.evaluate(
     () =>
       new Promise<string>((resolve) => plugins?.dialogs?.alert('<b>Added</b>', () => resolve('closed'), 'Trips', 'OK')),
@@ -152,7 +152,7 @@ test('a dialog shows text as text and tells when it is closed', async () => {
   expect([await dialog.count(), await takeEvents()]).toEqual([0, []]);
 });
 
-test('trips go to the calendar as a file', async () => {
+test('downloads calendar events as a file, and returns 400 if there are none', async () => {
   const download = phone.page.waitForEvent('download');
   const results = await phone.page.evaluate(() => {
     const startTime = Date.UTC(2026, 6, 1, 13, 15);
@@ -166,7 +166,7 @@ test('trips go to the calendar as a file', async () => {
   expect(text).toContain('DTSTART:20260701T131500Z\r\nDTEND:20260701T143820Z\r\nSUMMARY:ABC : Flight\\, 1\r\n');
 });
 
-test('a shell keeps its own SQL store and scroller', async () => {
+test('does not replace an SQL store or a scroller that the shell already provides', async () => {
   const page = await phone.context.newPage();
   await page.addInitScript("Object.assign(globalThis, { openDatabase: 'own', TouchScroller: 'own' })");
   await phone.open('', page);

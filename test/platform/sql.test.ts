@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { beforeAll, describe, expect, test } from 'vitest';
 import { usePhone } from './phone';
 
-/** A phone whose SQL worker lacks something that Chromium has. */
+/** Opens a phone page whose SQL worker lacks the given features of the browser. */
 function usePhoneWithout(...lacks: string[]): ReturnType<typeof usePhone> {
   const phone = usePhone();
   beforeAll(async () => {
@@ -16,7 +16,10 @@ function usePhoneWithout(...lacks: string[]): ReturnType<typeof usePhone> {
   return phone;
 }
 
-/** Runs statements in one transaction and lists what their callbacks were told, in order. */
+/**
+ * Runs statements in one transaction. Returns the rows and failures that their callbacks received, in order, followed
+ * by "done" or the error message of the transaction.
+ */
 function run(page: Page, ...statements: [text: string, ...values: unknown[]][]): Promise<unknown[]> {
   return page.evaluate(
     (list) =>
@@ -44,7 +47,10 @@ function run(page: Page, ...statements: [text: string, ...values: unknown[]][]):
 
 const select: [string] = ['SELECT * FROM TRIPS ORDER BY Pnr'];
 
-/** Overwrites the databases' bytes from a position on. The pool's files begin with a head of their own. */
+/**
+ * Damages the database files by overwriting all bytes from the given position on. The position doesn't include the
+ * header that the file pool adds to each file.
+ */
 async function spoilFiles(from: number): Promise<void> {
   const pool = await (await navigator.storage.getDirectory()).getDirectoryHandle('.sql-store');
   for await (const handle of (await pool.getDirectoryHandle('.opaque')).values()) {
@@ -74,7 +80,7 @@ describe.for([
 ])('with its files in $place', ({ lacks, spoil }) => {
   const phone = usePhoneWithout(...lacks);
 
-  test('what a transaction wrote is there after a reload, whatever characters it holds', async () => {
+  test('rows are still there after a reload, including quotes and non-ASCII characters', async () => {
     await run(phone.page, ['CREATE TABLE TRIPS (Pnr PRIMARY KEY, Detail)']);
     const insert = 'INSERT INTO TRIPS (Pnr, Detail) VALUES (?,?)';
     expect(await run(phone.page, [insert, "A'B", 'Zürich "–" 東京'], [insert, 'C', null])).toEqual(['done']);
@@ -87,7 +93,7 @@ describe.for([
     expect(await run(phone.page, ['SELECT Detail FROM TRIPS WHERE Pnr = ?', 'C'])).toEqual([{ Detail: null }, 'done']);
   });
 
-  test('a failed statement ends its transaction and undoes it', async () => {
+  test('a failed statement ends its transaction and rolls it back', async () => {
     const before = await run(phone.page, select);
     expect(await run(phone.page, ['DELETE FROM TRIPS'], ['SELECT * FROM MISSING'], select)).toEqual([
       'statement failed',
@@ -96,7 +102,7 @@ describe.for([
     expect(await run(phone.page, select)).toEqual(before);
   });
 
-  test('statements of callbacks belong to the transaction', async () => {
+  test('statements sent from a callback belong to the same transaction', async () => {
     const told = await phone.page.evaluate(
       () =>
         new Promise((resolve) => {
@@ -116,7 +122,7 @@ describe.for([
     expect(told).toEqual(['created', 'filled', 'done']);
   });
 
-  test('two pages share the store', async () => {
+  test('two pages can write to the store at the same time', async () => {
     const other = await phone.context.newPage();
     await phone.open('', other);
     const add = (page: Page, name: string) => run(page, ['INSERT INTO TRIPS VALUES (?, 1)', name]);
@@ -126,14 +132,14 @@ describe.for([
     await other.close();
   });
 
-  test('a store that could not be loaded says so, and is loaded for the next transaction', async () => {
+  test('reports that the store could not be loaded, and loads it for the next transaction', async () => {
     await phone.open();
     await phone.context.route('**/sql-worker.js', (route) => route.abort(), { times: 1 });
     expect(await run(phone.page, select)).toEqual(['The SQL store can not be loaded']);
     expect(await run(phone.page, ['SELECT 1 AS one'])).toEqual([{ one: 1 }, 'done']);
   });
 
-  test('a page that is closed within a transaction leaves the store whole, and free for the others', async () => {
+  test('closing a page during its transaction rolls the transaction back and frees the store for other pages', async () => {
     const before = await run(phone.page, select);
     const other = await phone.context.newPage();
     await phone.open('', other);
@@ -170,10 +176,10 @@ describe.for([
   });
 });
 
-describe('in a web view without locks', () => {
+describe('SQL store in a web view without locks', () => {
   const phone = usePhoneWithout('WorkerNavigator.prototype.locks', 'WorkerNavigator.prototype.storage');
 
-  test('of two pages that write at once, the later one fails, and undoes nothing of the other', async () => {
+  test('if the transactions of two pages overlap, the last to finish fails without undoing the other', async () => {
     await run(phone.page, ['CREATE TABLE TRIPS (Pnr)']);
     const other = await phone.context.newPage();
     await phone.open('', other);

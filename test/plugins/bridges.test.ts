@@ -24,7 +24,7 @@ beforeAll(async () => {
   bridges = globalThis.plugins as Plugins;
 });
 
-test('the phone is asked for its language, and tells it once', async () => {
+test('requests the locale from the phone and raises "localeready" once', async () => {
   expect(takeCalls()).toEqual([['LocalePlugin', 'get', []]]);
   expect(locale).toMatchObject({ available: false, country: null, selectedLanguage: null });
   const [[success, failure]] = callbacks;
@@ -40,7 +40,7 @@ test('the phone is asked for its language, and tells it once', async () => {
   log.mockRestore();
 });
 
-test('every operation is one call of the shell', () => {
+test('each plugin method makes one call to the shell', () => {
   const callback = (): void => {};
   const request = { url: 'https://x/' } as never;
   bridges.nativeHttpRequest.post(request, { a: 1 }, callback);
@@ -67,7 +67,7 @@ test('every operation is one call of the shell', () => {
   ]);
 });
 
-test('a call that could not be answered is not sent', () => {
+test('a call with an invalid callback is logged and not sent', () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   bridges.resources.get({ name: 'errors' }, 'nothing' as never);
   locale.get(() => {}, 'nothing' as never);
@@ -79,7 +79,7 @@ test('a call that could not be answered is not sent', () => {
   expect(takeCalls()).toEqual([]);
 });
 
-test('a second load leaves what is there', async () => {
+test('loading the plugins again does not replace them', async () => {
   const before: [LocaleBridge, Partial<Plugins>] = [locale, { ...bridges }];
   await loadBridges();
   expect([locale, globalThis.plugins]).toEqual(before);

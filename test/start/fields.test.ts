@@ -18,7 +18,7 @@ beforeEach(() => {
   document.body.innerHTML = '';
 });
 
-/** Puts fields into a form, each in its block, and gives the form. */
+/** Adds a form with the given fields to the page, each field in a block of its own, and returns the form. */
 function draw(...fields: string[]): JQuery {
   const blocks = fields.map((field) => `<div class="block"><p>${field}</p></div>`);
   return jQuery(`<form>${blocks.join('')}</form>`).appendTo(document.body);
@@ -61,7 +61,7 @@ test.each(Object.entries(cases))('%s', (validators, { good, bad }) => {
   expect(bad.filter((value) => check(validators, value) !== 0)).toEqual([]);
 });
 
-test('a failed field shows the text of its code until it is left, and the text is only text', () => {
+test('an invalid field shows its error message, with markup escaped, until it loses the focus', () => {
   const form = draw('<input id="code" validators="req|activationCode" errorNumbers="350004|350011">');
   const field = form.find('input');
   const messages: ServerMessage[] = [];
@@ -85,7 +85,7 @@ test('a failed field shows the text of its code until it is left, and the text i
   expect([field.hasError(), form.text()]).toEqual([false, '']);
 });
 
-test('a form passes when every field does; all that fail are marked', () => {
+test('checks the fields of a form, except hidden text areas, and marks each invalid one', () => {
   const form = draw(
     '<input type="hidden" id="a" validators="req" errorNumbers="350004">',
     '<textarea id="b" style="display: none" validators="req" errorNumbers="350004"></textarea>',
@@ -106,7 +106,7 @@ test('a form passes when every field does; all that fail are marked', () => {
   }
 });
 
-test('the code of a choice stays as it is in the list', () => {
+test('validation does not trim the value of a selected option', () => {
   const form = draw(
     '<select validators="req" errorNumbers="350004"><option value="">Reason</option><option value="CLI ">Client</option></select>',
   );
@@ -116,7 +116,7 @@ test('the code of a choice stays as it is in the list', () => {
   expect([form.check([]), list.val()]).toEqual([true, 'CLI ']);
 });
 
-test('a validator can be a method', () => {
+test('a field can be validated by a method', () => {
   const field = draw('<input id="field">').find('input');
   const scope = { wanted: 'a', isWanted: (self: { wanted: string }, value: string) => self.wanted === value };
   field.addValidator({ scope, fcn: 'isWanted', bind: 'a' }, '350004');
@@ -125,7 +125,7 @@ test('a validator can be a method', () => {
   expect(field.validate([])).toBe(0);
 });
 
-test('a tap counts when the finger did not move', () => {
+test('a touch counts as a tap only if the finger did not move', () => {
   const handler = vi.fn();
   const button = jQuery('<button>').appendTo(document.body);
   const touch = (...names: string[]): void => {
@@ -138,7 +138,7 @@ test('a tap counts when the finger did not move', () => {
   expect([handler.mock.calls.length, button.hasClass('active')]).toEqual([1, true]);
 });
 
-test('a select shows its choice in the element that stands for it', () => {
+test('a select menu shows the selected option in its text element', () => {
   const choose = vi.fn();
   const form = draw(
     '<select id="s"><option value="1">One</option><option value="2">Two</option></select><i id="s-text">',
@@ -153,7 +153,7 @@ test('a select shows its choice in the element that stands for it', () => {
   expect(choose.mock.calls).toEqual([['2']]);
 });
 
-test('texts, values and stored records', () => {
+test('the helper functions fill in placeholders, recognise empty values, store records and serialise forms', () => {
   expect(jQuery.substitute('{0} of {1}, {0}', [1, '$&'])).toBe('1 of $&, {0}');
   expect([jQuery.substitute('{0}', ''), jQuery.substitute('{0}', 7), jQuery.substitute(null, 7)]).toEqual([
     '{0}',

@@ -39,7 +39,7 @@ const application = {
 const askTexts = vi.fn<Plugins['resources']['get']>();
 const hideSplash = vi.fn();
 
-/** What the phone remembers of an activation. */
+/** The preferences that the phone has stored for an activation. */
 const remembered = [
   'ABCDE12345',
   'trips.example.com',
@@ -70,7 +70,10 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-/** Starts the application on a phone that remembers these values; gives the start-up callback. */
+/**
+ * Starts the application on a phone with the given preferences. Returns the callback that was passed to the `init`
+ * method of the application.
+ */
 function start(preferences: unknown): StartCallback {
   Object.assign(globalThis, {
     locale: { language: 'fr', country: 'FR', selectedLanguage: 'fr' },
@@ -82,7 +85,7 @@ function start(preferences: unknown): StartCallback {
     },
   });
   KormexApp.initialize('android');
-  // Some phones say it twice
+  // Some phones raise this event twice.
   for (let times = 0; times < 2; times++) document.dispatchEvent(new Event('deviceready'));
   expect(application.init).toHaveBeenCalledOnce();
   expect(application.init.mock.calls[0][0]).toBe('kormex/login');
@@ -95,7 +98,7 @@ const readEnvironment = () => ({
   parameters: ['SITE', 'LANGUAGE', 'OCTX'].map((name) => vanto.modules.RequestMgr.getParam(name)),
 });
 
-test('without an activation the login page of the default booking site opens, also when its name ends in a slash', () => {
+test('without an activation, opens the login page of the default booking site, even if its address ends in a slash', () => {
   globalThis.defaultURL = `${location.host}/`;
   const callback = start(['', ...remembered.slice(1)]);
   expect(askTexts.mock.calls[0][0]).toEqual({ name: 'resources', locale: 'fr' });
@@ -154,13 +157,13 @@ test.each([
   expect(operatingSystem).toEqual({ iphone: expected, blackberry: false, android: false });
 });
 
-test('a password that the phone should not have is not copied', () => {
+test('does not copy a plain-text password from the preferences of the phone', () => {
   start(remembered.with(4, 'secret7'));
   expect(localStorage.getItem('activationData')).not.toContain('secret7');
   expect(localStorage.getObject('activationData')).toMatchObject({ password: '**********' });
 });
 
-test('an activation kept from before is used when the phone gives none; failures keep nobody waiting', () => {
+test('starts with the activation in local storage if the phone returns no preferences and no texts', () => {
   const kept = { farmUrl: 'old.example.com', homeCommunity: 'OLD', language: 'GB', deviceIdCode: 'device' };
   localStorage.setObject('activationData', kept);
   askTexts.mockImplementation((_request, _success, failure) => failure?.('no such file'));
@@ -169,7 +172,7 @@ test('an activation kept from before is used when the phone gives none; failures
   expect([kormex.autoLogin, JSONData.site]).toEqual([true, 'OLD']);
 });
 
-test('the menu button is ignored while a dialog is open, and while the loader shows', () => {
+test('the menu button is ignored while a dialog or the loader is visible', () => {
   start([]);
   const dialog = document.body.appendChild(document.createElement('div'));
   dialog.ariaModal = 'true';
@@ -186,7 +189,7 @@ test('the menu button is ignored while a dialog is open, and while the loader sh
 const trip = { recLoc: 'ABCDEF', firstName: 'Weber', lastName: 'Anna' };
 const tripLink = `korm://open?pnrData=${JSON.stringify(trip)}&x=1`;
 
-test('a link opens its trip, or takes its activation code, for a traveller who is logged in', () => {
+test('after the login, a link opens its trip or stores its activation code', () => {
   start([]);
   controller.getUser.mockReturnValue({ logged: true });
   handleOpenURL(tripLink);
@@ -198,7 +201,7 @@ test('a link opens its trip, or takes its activation code, for a traveller who i
   expect(controller.checkOpenUrlStatus.mock.calls).toEqual([[true], [true]]);
 });
 
-test("the demo has other trips: a link's waits for the login", () => {
+test('in demo mode, the trip of a link is not opened but stored for the login', () => {
   start([]);
   controller.getUser.mockReturnValue({ logged: true });
   kormex.pnrDataFromCalendar = null;
@@ -207,7 +210,7 @@ test("the demo has other trips: a link's waits for the login", () => {
   expect([controller.retrievePnr.mock.calls, kormex.pnrDataFromCalendar]).toEqual([[], trip]);
 });
 
-test('a link waits until the page may be replaced, and the newest one is followed', () => {
+test('a link waits until the page may be replaced, and a newer link takes its place', () => {
   start([]);
   controller.getUser.mockReturnValue({ logged: true });
   controller.isPageFree.mockReturnValue(false);
@@ -235,7 +238,7 @@ test.each([
     controller.getData.mockReturnValue({});
     controller.isPageFree.mockReturnValue(true);
     vi.advanceTimersByTime(10_000);
-    // Neither link is asked about again
+    // The traveller isn't asked about either link again.
     expect(controller.raiseEvent).toHaveBeenLastCalledWith('close.message');
   };
   for (const name of ['callbackNo', 'callbackYes'] as const) {
@@ -250,7 +253,7 @@ test.each([
   controller.getCurrentLayout.mockReturnValue('kormex/search');
 });
 
-test('before the login a link waits: it fills the activation field or is left to the automatic login', () => {
+test('before the login, a link fills in the activation code or is left to the automatic login', () => {
   start([]);
   handleOpenURL('korm://open?code=EARLY');
   vi.advanceTimersByTime(4000);
@@ -268,7 +271,7 @@ test('before the login a link waits: it fills the activation field or is left to
   expect([field.value, kormex.handleOpenUrl, kormex.activationToBePrefilled]).toEqual(['NEWCODE123', true, 'OTHER']);
 });
 
-test('a link is followed at once when the automatic login was quicker than it', () => {
+test('a link opens its trip if the automatic login has been completed in the meantime', () => {
   start([]);
   handleOpenURL(tripLink);
   controller.getUser.mockReturnValue({ logged: true });
@@ -276,7 +279,7 @@ test('a link is followed at once when the automatic login was quicker than it', 
   expect(controller.retrievePnr).toHaveBeenCalledOnce();
 });
 
-test('a push message about a login or a confirmation opens the settings, once nothing is lost by that', () => {
+test('a push message about a login or a confirmation opens the settings once the traveller is idle', () => {
   start([]);
   const messages = ['{"type":"CONF"}', '{"type":"LOGIN"}', '{"type":"NEWS"}', '{}', 'null', 'hello'];
   for (const message of messages) onNotification(message);
@@ -287,7 +290,7 @@ test('a push message about a login or a confirmation opens the settings, once no
   vi.advanceTimersByTime(10_000);
   expect(application.load.mock.calls).toEqual([['kormex/settings']]);
 
-  // While they are open there is nothing to wait for
+  // A push message that arrives while the settings page is open is ignored, even after the traveller leaves that page.
   controller.getCurrentLayout.mockReturnValue('kormex/settings');
   onNotification('{"type":"CONF"}');
   controller.getCurrentLayout.mockReturnValue('kormex/search');

@@ -1,4 +1,4 @@
-// Checked by the compiler, never run: each marked line must be an error, every other line none.
+// This file is compiled but never run. The compiler must report an error for each marked line, and for no other line.
 
 export const parent = Vanto.classDefinition({
   $classpath: 'test.types.Parent',
@@ -17,23 +17,23 @@ export const parent = Vanto.classDefinition({
 export const child = Vanto.classDefinition({
   $classpath: 'test.types.Child',
   $extends: 'vanto.core.FileLoader',
-  // @ts-expect-error a class path that no file has
+  // @ts-expect-error There is no file for the second class path.
   $dependencies: ['vanto.utils.Json', 'vanto.utils.Jason'],
   $constructor: function () {
     this.$FileLoader.constructor.call(this, 'address');
-    // @ts-expect-error the parent's constructor takes a text
+    // @ts-expect-error The parent's constructor expects a string.
     this.$FileLoader.constructor.call(this, 3);
   },
   $prototype: {
     work(): void {
       const loaded: string = this.getURL();
-      // @ts-expect-error a wrong member name
+      // @ts-expect-error The method is spelt differently: `getURL`.
       this.getUrl();
-      // @ts-expect-error a wrong argument
+      // @ts-expect-error The argument has to be a string.
       this.addLogicalPath(loaded.length);
-      // @ts-expect-error a wrong argument of a parent call
+      // @ts-expect-error The argument has to be a string in a call of the parent's method, too.
       this.$FileLoader.addLogicalPath.call(this, loaded.length);
-      // @ts-expect-error a singleton's member that does not exist
+      // @ts-expect-error The singleton has no such method.
       vanto.utils.Json.setValues({}, 'key', 1);
     },
   },

@@ -6,14 +6,14 @@ beforeAll(async () => {
   await load('vanto.DomEvent');
 });
 
-/** A platform event with members that its constructor does not take. */
+/** Creates a browser event with properties that the `Event` constructor doesn't accept. */
 function platformEvent(type: string, members: object = {}): Event {
   const event = new Event(type, { cancelable: true });
   for (const [name, value] of Object.entries(members)) Object.defineProperty(event, name, { value });
   return event;
 }
 
-test('copies the fields of an event and knows its type by one name', () => {
+test('copies the fields of a browser event and normalises its type', () => {
   const source = new MouseEvent('click', { clientX: 3, shiftKey: true });
   document.body.dispatchEvent(source);
   expect(new vanto.DomEvent(source)).toMatchObject({
@@ -36,7 +36,7 @@ test('copies the fields of an event and knows its type by one name', () => {
   ]);
 });
 
-test('translates characters into keys, once', () => {
+test('converts character codes into key codes, and only once if an event is wrapped again', () => {
   const cases: [number, number][] = [
     [97, 65],
     [53, 101],
@@ -53,7 +53,7 @@ test('translates characters into keys, once', () => {
   expect(down).toMatchObject({ keyCode: 65, charCode: 0, isSpecialKey: true });
 });
 
-test('tells special keys', () => {
+test('recognises special keys and navigation keys', () => {
   const { DomEvent } = vanto;
   const special = (event: object): number[] =>
     [65, 17, 18, 45, 46, 13, 33, 40, 41].filter((code) => DomEvent.isSpecialKey(code, event));
@@ -66,7 +66,7 @@ test('tells special keys', () => {
   ]);
 });
 
-test('preventing and stopping reach the platform and leave a trace', () => {
+test('preventDefault also prevents the default of the browser event, and can stop its propagation', () => {
   const source = new Event('touchmove', { cancelable: true });
   const stop = vi.spyOn(source, 'stopPropagation');
   const event = new vanto.DomEvent(source);
@@ -81,7 +81,7 @@ test('preventing and stopping reach the platform and leave a trace', () => {
   expect([event.hasStopPropagation, stop.mock.calls.length]).toEqual([true, 1]);
 });
 
-test('is shared, and disposed by its last holder', () => {
+test('a shared event is disposed when its last user releases it', () => {
   const event = vanto.DomEvent.getFakeEvent('DragStart', document.body);
   expect(event).toMatchObject({ type: 'DragStart', target: document.body });
   event.preventDefault(true);

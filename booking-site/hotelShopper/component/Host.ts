@@ -2,26 +2,31 @@ import type { PublicController } from '#kormex/controller/Controller';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
 import type { HotelList, Start } from '../records';
 
-/** What the application hands over at each of its pages that show the shopper. */
+/** The data that the application passes to the hotel shopper for each of the shopper's pages. */
 export interface Host {
   moduleCtrl: PublicController;
-  /** Address of the shopper's own files. */
+  /** The URL of the folder with the hotel shopper's files. */
   staticFolder: string;
 }
 
 export type Order = 'price' | 'stars';
 
-/** What stays from page to page. */
+/** The state of the hotel shopper, which is preserved when the page changes. */
 export interface State extends Required<Start> {
-  /** When the days were proposed; none where they fit a trip, or once the traveller has chosen one. */
+  /**
+   * The day on which the hotel shopper proposed the dates of the stay. Missing if the dates come from the trip plan,
+   * the mail client or the traveller.
+   */
   proposalDay?: string;
-  /** What the last search has found. */
+  /** The results of the last search. */
   list?: HotelList;
-  /** How the list is shown. */
+  /**
+   * The order of the list. If `isRightOnly` is set, the list shows only hotels with a room within the travel policy.
+   */
   order?: Order;
   isRightOnly?: boolean;
-  /** Place of the opened hotel in the list. */
+  /** The index of the opened hotel in the list. */
   hotel?: number;
-  /** The room whose conditions are read. */
+  /** The room whose conditions are shown. */
   terms?: Pick<HotelTermsRequest, 'PROPERTY_CODE' | 'GDS_ROOM_TYPE'>;
 }

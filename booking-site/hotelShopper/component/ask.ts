@@ -1,13 +1,13 @@
 import type { Host } from './Host';
 
-/** An answer that the traveller has to read in place of what was asked for. */
+/** An error from the site, whose message must be shown to the traveller. */
 export class Refused extends Error {}
 
 const endedSession = '3001';
-/** In milliseconds. */
+/** The time limit for a request, in milliseconds. */
 const patience = 60_000;
 
-/** Asks the site. When the session is over, the application renews it, and the traveller asks again. */
+/** Sends a request to the site. Informs the application if the session has expired. */
 export async function ask<Answer>(host: Host, name: string, input: Record<string, string> = {}): Promise<Answer> {
   const answer = await fetch(`${host.staticFolder}/${name}?${new URLSearchParams(input)}`, {
     credentials: 'include',

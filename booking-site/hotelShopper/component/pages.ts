@@ -9,7 +9,7 @@ const drawIcon = (outline: string): Markup =>
 
 type DayName = 'checkIn' | 'checkOut';
 
-/** A day as on the application's calendar leaves. */
+/** Renders a date like the application's template `CardDate`: weekday, month and day of the month. */
 export function drawLeaf(day: string): Markup {
   const date = new Date(`${day}T00:00`);
   const write = (options: Intl.DateTimeFormatOptions): string =>
@@ -18,7 +18,10 @@ export function drawLeaf(day: string): Markup {
     <b class="hspDate">${write({ day: '2-digit' })}</b>`;
 }
 
-/** The phone's own picker lies over the leaf. */
+/**
+ * Renders a date field. An invisible date input covers the displayed date, so that a tap opens the device's date
+ * picker.
+ */
 const drawDay = (name: DayName, day: string, today: string, texts: Texts): Markup => markup`<label class="hspDay">
     ${drawIcon(calendar)}
     <span class="hspCaption">${texts[name]}</span>
@@ -50,12 +53,12 @@ const drawHead = ({ name, stars, address, picture }: HotelOffer, folder: string,
 
 const isRight = ({ isInPolicy }: RoomOffer): boolean => isInPolicy;
 
-/** The hotels that are wanted, in the wanted order, with their places in the site's list. */
+/** Returns the hotels that match the filter, in the selected order. Each has its index in the site's list. */
 function sortHotels({ list, order, isRightOnly }: State): { hotel: HotelOffer; place: number }[] {
   const hotels = (list?.hotels ?? [])
     .map((hotel, place) => ({ hotel, place }))
     .filter(({ hotel }) => !isRightOnly || hotel.rooms.some(isRight));
-  // The site begins with the cheapest
+  // The site returns the cheapest hotel first, so the list needs no sorting by price.
   return order === 'stars' ? hotels.sort((one, other) => other.hotel.stars - one.hotel.stars) : hotels;
 }
 

@@ -12,20 +12,27 @@ import { readTexts, type Texts } from './texts';
 
 let host: Host;
 let texts: Texts;
-/** Whose search is kept. */
+/** The user ID of the traveller whose search is stored. */
 let traveller: string | undefined;
-/** The cities that are offered for what is typed. */
+/** The cities that are suggested for the typed text. */
 let cities: City[] = [];
-/** The stay before the traveller began to change a day. On its way to the wanted day a field may hold others. */
+/**
+ * The state before the traveller began to edit a date. While a date is being typed, the field can briefly contain other
+ * valid dates. The check-out date is computed from this state, so that those dates don't affect it.
+ */
 let stayBefore: State | null = null;
 
-/** By the phone's own calendar. */
+/**
+ * Returns the date that is the given number of days from today, such as "2027-03-09". Today is the device's local date.
+ */
 const writeDay = (days: number): string => new Date(findDay() + days * dayLength).toISOString().slice(0, 10);
 
 const find = <Found extends Element = HTMLElement>(selector: string): Found =>
   document.querySelector(`#applicationBody ${selector}`) as Found;
 
-/** The application keeps this field from page to page. */
+/**
+ * Returns the hidden field that holds the shopper's state as JSON. The application preserves it when the page changes.
+ */
 const findStore = (): HTMLInputElement => document.querySelector('[name=persistedData]') as HTMLInputElement;
 
 const proposeNight = () => ({ checkIn: writeDay(1), checkOut: writeDay(2), proposalDay: writeDay(0) });
@@ -33,7 +40,7 @@ const proposeNight = () => ({ checkIn: writeDay(1), checkOut: writeDay(2), propo
 function readState(): State {
   const { value } = findStore();
   const state: State = value ? JSON.parse(value) : { city: null, ...proposeNight() };
-  // The application may have stayed open for days
+  // Keep the dates unless the check-in date has passed. The application may have been open for days.
   if (state.checkIn >= writeDay(0)) return state;
   const checkIn = writeDay(1);
   return { ...state, checkIn, checkOut: state.checkOut > checkIn ? state.checkOut : writeDay(2) };
@@ -44,7 +51,10 @@ function keep(changes: Partial<State>): void {
 }
 
 const raise = (event: ModuleEvent): void => host.moduleCtrl.raiseEvent(event);
-/** The application keeps the way back, by `hcs`, where the browser's own can't be used. */
+/**
+ * Opens a page of the hotel shopper. If the application is embedded in a mail client, it can't use the browser's
+ * history, so it adds the step in `hcs` to a history of its own.
+ */
 const open = (pageId: PageId): void =>
   raise({ name: 'navigate', page: { pageId, data: { hcs: { state: { pageId } } } } });
 
@@ -53,7 +63,10 @@ function draw(content: Markup): void {
   body.innerHTML = content.text;
 }
 
-/** Covers the page until the site has answered; without an answer the traveller reads why. */
+/**
+ * Sends a request to the site and shows the response, or an error message if the request fails. The application covers
+ * the page until then.
+ */
 async function load<Answer>(
   name: string,
   input: Record<string, string>,
@@ -72,13 +85,13 @@ async function load<Answer>(
 async function suggest(text: string): Promise<void> {
   keep({ city: null });
   const answer = await ask<{ cities: City[] }>(host, 'cities', { text }).catch(() => ({ cities: [] }));
-  // What was typed since then has an answer of its own
+  // Ignore the response if the text has changed since the request. The new text has a request of its own.
   if (find<HTMLInputElement>('[name=city]')?.value !== text) return;
   cities = answer.cities;
   find('.hspCities').innerHTML = drawCities(cities).text;
 }
 
-/** What was only proposed holds for that day. */
+/** Proposes new dates if the current ones were proposed on an earlier day and the traveller hasn't changed them. */
 function renewProposal(): void {
   const { proposalDay } = readState();
   if (proposalDay && proposalDay < writeDay(0)) keep(proposeNight());
@@ -86,7 +99,10 @@ function renewProposal(): void {
 
 const showSearch = (): void => draw(drawSearch(readState(), writeDay(0), texts));
 
-/** Leaves the fields in place, as the phone's picker may still be open on one. */
+/**
+ * Updates the dates in the search form without replacing the input elements, because the device's date picker may still
+ * be open.
+ */
 function showDays(): void {
   const state = readState();
   for (const name of ['checkIn', 'checkOut'] as const) {
@@ -96,14 +112,17 @@ function showDays(): void {
   }
 }
 
-/** What the application or the trip so far proposes, as long as the traveller has chosen nothing. */
+/**
+ * Fills the search form with the place and dates of the current trip plan, or else with those that the application
+ * suggests. Does nothing if the traveller has already entered something.
+ */
 async function proposeStay(): Promise<void> {
   if (findStore().value) return;
   const given = Object.entries(host.moduleCtrl.getHotelSearchParams()).filter(([, value]) => value);
   const start = await ask<Start>(host, 'start', Object.fromEntries(given)).catch(() => null);
   const field = find<HTMLInputElement>('[name=city]');
   if (!start || findStore().value || !field) return;
-  // The traveller may be about to type
+  // Leave the city empty while its field has the focus: the traveller may be about to type.
   const city = field === document.activeElement ? null : start.city;
   keep({ ...start, city, ...(start.checkIn && { proposalDay: undefined }) });
   field.value = city?.name ?? '';
@@ -122,7 +141,9 @@ function search(): void {
   });
 }
 
-/** The plan may need a reason for the room; that is for the application to ask. */
+/**
+ * Passes the selected room to the application, which also asks the traveller for a reason if the room is out of policy.
+ */
 function choose(room: number): void {
   const { list, hotel = 0 } = readState();
   const { stars, picture } = (list as HotelList).hotels[hotel];
@@ -203,7 +224,8 @@ function onInput({ target }: Event): void {
   } else if (name === 'isRightOnly') {
     keep({ isRightOnly: checked });
   } else if (value >= writeDay(0)) {
-    // Less is no day yet, or a year whose last digits are still to come
+    // Values before today are ignored. They usually mean that the date is still incomplete: the field is empty, or the
+    // last digits of the year are missing.
     stayBefore ??= readState();
     const { checkOut } = stayBefore;
     const next = new Date(Date.parse(value) + dayLength).toISOString().slice(0, 10);
@@ -212,7 +234,10 @@ function onInput({ target }: Event): void {
   }
 }
 
-/** What the application's pages tell: the button of the search form, and a hotel for another trip. */
+/**
+ * Handles events from the application's pages. Starts the search when its button is tapped, and discards the previous
+ * search when the traveller wants to add a hotel to a trip plan.
+ */
 function onEvent({ name }: ModuleEvent): void {
   if (name === 'kormex.search.hotel.submit') search();
   if (name === 'summary.addHotel') findStore().value = '';

@@ -1,4 +1,7 @@
-/** In the application's colours; its own sheets reach the rows of the search form. */
+/**
+ * The hotel shopper's style sheet, in the application's colours. The rows of the search form are also styled by the
+ * application itself.
+ */
 export const style = `
 .hotelContainer { color: #333; font-size: 1em; }
 .hotelContainer button { font-family: inherit; }

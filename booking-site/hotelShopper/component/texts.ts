@@ -28,6 +28,6 @@ const texts = {
 
 export type Texts = Record<keyof typeof texts, string>;
 
-/** In the traveller's language, where the shopper speaks it. */
+/** Returns the shopper's texts in the given language, or in English if there is no translation. */
 export const readTexts = (language: string): Texts =>
   Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, translate(text, language)])) as Texts;

@@ -23,7 +23,10 @@ export const nameFlights = ({ option }: Choice): NamedFlight[] =>
     return { company: writeCompany(leg), tripNumber: leg.number, origin, destination };
   });
 
-/** With a travel pass for all flights there is nothing else to choose. */
+/**
+ * Returns the traveller's travel pass, or null if it pays for none of the flights. If it pays for all of them, the
+ * checkout form hides the other payment and delivery choices.
+ */
 function writePass(flights: Choice[], { traveller }: TravellerCall): SpecialProgram | null {
   const paid = flights.filter(isOnPass);
   if (paid.length === 0) return null;
@@ -38,7 +41,10 @@ function writePass(flights: Choice[], { traveller }: TravellerCall): SpecialProg
   };
 }
 
-/** Low-cost flights are paid on the same card of the form. */
+/**
+ * Returns the payment choices for flights. `display_air_mop` is true even if all flights are low-cost ones, because the
+ * checkout form shows the payment choices for those in the same section.
+ */
 export function writeAirPayment(flights: Choice[], call: TravellerCall): AirPaymentOffer {
   const { airPayments, card } = finishRules[call.traveller.site];
   const { cards } = findProfile(call.traveller.loginName);
@@ -66,7 +72,7 @@ const documentNames: Record<DocumentType, Wording> = {
   PP: ['Passport', 'Passeport'],
 };
 
-/** A membership card counts as one of a frequent flyer. */
+/** Creates the record of an identity document. A membership card ("AB") is treated as a frequent-flyer card ("FF"). */
 const writeDocument = (code: DocumentType, { documents }: Profile, language: string): IdentityDocument => ({
   code,
   id: code === 'AB' ? 'FF' : null,
@@ -113,7 +119,10 @@ const offerDeliveries = (codes: AirDelivery[]): AirDeliveryOffer => ({
   ...Object.fromEntries(Object.entries(switches).map(([code, name]) => [name, codes.includes(code as AirDelivery)])),
 });
 
-/** Tickets that are sold one by one are delivered so. Those that are booked come as they were ordered. */
+/**
+ * Returns the delivery choices for tickets. If the company requires identity documents, two new tickets get a delivery
+ * method each. `booked` is given if all tickets are already booked.
+ */
 export function writeAirDelivery(
   tickets: Choice[][],
   booked: BookedTrip | null,
@@ -133,5 +142,5 @@ export function writeAirDelivery(
   };
 }
 
-/** Without a ticket there are only the passes for the gate. */
+/** Returns the delivery options for ticketless flights, for which only boarding passes are issued. */
 export const writeTicketlessDelivery = (): AirDeliveryOffer => offerDeliveries(['TKTLS', 'ARPT']);

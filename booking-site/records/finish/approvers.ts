@@ -23,7 +23,10 @@ function isRight(basket: Basket, { traveller }: TravellerCall): boolean {
   );
 }
 
-/** Any of them may be the first to approve the trip; there is nobody where it needs no approval. */
+/**
+ * Returns the approvers, any of whom can be the first to approve the trip. Some trips by train are booked without
+ * approval, but still have approvers, who are only informed.
+ */
 export function writeApprovers(basket: Basket, call: TravellerCall): TravelApprover[] {
   const { site, traveller } = call;
   const { approves } = finishRules[traveller.site];
@@ -45,7 +48,10 @@ export function writeApprovers(basket: Basket, call: TravellerCall): TravelAppro
     }));
 }
 
-/** Some trips are booked although there are approvers, who only hear of them. */
+/**
+ * Returns a message if the trip needs no approval because it is by train and within the policy. The company's approvers
+ * are then only informed.
+ */
 export function writeTrust(basket: Basket, call: TravellerCall): ServerMessage[] {
   const bounds = listBounds(basket);
   const { trustsTrains } = finishRules[call.traveller.site];

@@ -7,14 +7,17 @@ import type { TravellerCall } from '../../Topic';
 import { writeTrip } from '../trip';
 
 interface BookedRecords extends Required<Pick<AnswerModel, 'errors'>> {
-  /** Those that the traveller has now. */
+  /** The trips from this booking that are now in the trip list. After a failed change, this is the unchanged trip. */
   trips: BookedTrip[];
-  /** One for each part, also for those that could not be booked. */
+  /**
+   * One record for each part of the trip, even if it couldn't be booked. A part has no record if the site returns only
+   * its record locator.
+   */
   records: AnsweredTrip[];
   locators: string[];
 }
 
-/** What the site says of the parts of a trip that it was to book. When it has booked none, that is a refusal. */
+/** Returns the result of booking the parts of a trip. Throws a refusal if no part of a new trip was booked. */
 export function writeBooked(parts: Booked[], call: TravellerCall): BookedRecords {
   const { site, language } = call;
   const isListed = ({ trip }: Booked): boolean => site.trips.includes(trip);

@@ -21,7 +21,7 @@ const writeFlights = ({ option }: Choice): FeeFlight[] =>
     };
   });
 
-/** The ticket's price, and what paying it with a card costs. */
+/** Returns the price of the tickets and the fee for paying it by card. */
 export function writeCardFee(basket: Basket, fee: number, { traveller }: TravellerCall): CardFeeDetails {
   const flights = listBounds(findAdded(basket)).filter(isTicketed);
   const { currency } = describeBuyer(traveller);

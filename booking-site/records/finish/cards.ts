@@ -12,5 +12,5 @@ export const writeCardTypes = (): CardType[] =>
 export const writeCards = (cards: KnownCard[]): StoredCard[] =>
   cards.map(({ id, kind, name }) => ({ code: id, name, CVVSupported: cardKinds[kind].asksCode }));
 
-/** Nobody but its holder sees more of it. */
+/** Masks all but the last four digits of a card number. */
 export const maskCard = ({ kind }: KnownCard): string => cardKinds[kind].testNumber.replace(/\d(?=\d{4})/g, '*');

@@ -13,7 +13,10 @@ import { writeStatus } from '../status';
 import { writeTrip } from '../trip';
 import { writeBooked } from './booked';
 
-/** What has been booked of a plan: one trip, or several where the fares can't be on one booking. */
+/**
+ * Returns the confirmation of a booked trip plan. It contains several trips if the plan was split into several
+ * bookings.
+ */
 export function writeConfirmation(parts: Booked[], basket: Basket, call: TravellerCall): CheckoutAnswer & AnswerModel {
   const { traveller, language } = call;
   const { trips, records, locators, errors } = writeBooked(parts, call);

@@ -6,7 +6,10 @@ import { translate } from '../../language';
 export const findFields = ({ site }: Traveller): { company: CustomField[]; airline: CustomField[] } =>
   customFields[site] ?? { company: [], airline: [] };
 
-/** A list without values has those that "getCustomFields" gives. */
+/**
+ * Creates the records of custom fields. If an editable list field has no values here, the application requests them
+ * with "getCustomFields".
+ */
 export const writeFields = (fields: CustomField[], language: string): FieldRecord[] =>
   fields.map(({ label, type, isMandatory = false, fixed = null, choices = {} }, index) => ({
     id: index + 1,

@@ -22,10 +22,15 @@ const writeField = (code: GuaranteeField, language: string, value: string | null
   value,
 });
 
-/** Cards of the profile end with the year after the next. */
+/**
+ * Returns the expiry date of the cards in the traveller's profile: December of the year after next, such as "202812".
+ */
 const findExpiry = (): string => `${new Date().getFullYear() + 2}12`;
 
-/** Who guarantees the room: its seller, or else the hotel's chain. */
+/**
+ * Returns the code of the company that requires the guarantee for the room. This is the reseller of the room or, if
+ * there is none, the hotel's chain. If there is no chain either, returns "HOUSE".
+ */
 const findProvider = ({ hotel, room }: PlannedStay): string =>
   hotels[hotel].rooms[room].seller ?? hotels[hotel].chain ?? 'HOUSE';
 
@@ -43,7 +48,10 @@ const writeCard = ({ id, kind, name }: KnownCard, stay: PlannedStay, language: s
 
 const write = (code: string, name: string, type: string): PaymentOption => ({ code, name, type, mopFields: [] });
 
-/** The company pays in advance what somebody else than the hotel sells; a house of its own also waits for the guest. */
+/**
+ * Returns the ways to guarantee a room. If the room is sold by a reseller, the traveller's company pays in advance. An
+ * independent hotel also offers to hold the room without a card.
+ */
 function writeOptions(stay: PlannedStay, { traveller, language }: TravellerCall): PaymentOption[] {
   const { rooms, chain } = hotels[stay.hotel];
   if (rooms[stay.room].seller) {

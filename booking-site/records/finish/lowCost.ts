@@ -20,7 +20,7 @@ const writePrice = (euros: number, { traveller }: TravellerCall): string => {
   return formatAmount(round(convert(euros, 'EUR', currency)), currency);
 };
 
-/** The names come in a frame that nobody is to see. */
+/** Creates a bag option. The application removes "1 (", " total" and ")" from the name before showing it. */
 const writeBag = ({ code, name, bound, price }: LuggageOffer, call: TravellerCall): LuggageOption => ({
   luggageCode: code,
   luggageName: `1 (${translate(name, call.language)}: ${writePrice(price, call)} total)`,
@@ -28,7 +28,7 @@ const writeBag = ({ code, name, bound, price }: LuggageOffer, call: TravellerCal
   boundType: bound === null ? 'ITI' : 'BOUND',
 });
 
-/** One list for each way, or a single one when an airline flies them all. */
+/** Returns a list of bags for each bound, or a single list if the same airline flies all bounds. */
 function writeLuggage(bounds: Choice[], call: TravellerCall): BoundLuggageList[] {
   const bags = findLuggage(bounds);
   const lists = isOneAirline(bounds) ? [bags] : bounds.map((_, index) => bags.filter(({ bound }) => bound === index));

@@ -12,7 +12,7 @@ import { maskCard } from './cards';
 const writeChoices = (choices: Record<string, Wording>, language: string): CodeAndName[] =>
   Object.entries(choices).map(([code, name]) => ({ code, name: translate(name, language) }));
 
-/** Cards of the railway hold for two more years. */
+/** Returns the expiry date of the traveller's rail card, which is the end of the year after next. */
 const writeExpiry = (): string => writeDateText(Date.UTC(new Date().getUTCFullYear() + 2, 11, 31));
 
 const writeDocument = (docCode: string, docName: string, more: Partial<RailDocument> = {}): RailDocument => ({
@@ -30,7 +30,10 @@ const emailName: Wording = ['E-mail', 'E-mail'];
 const mobileName: Wording = ['Mobile phone', 'Téléphone mobile'];
 const ownContact: Wording = ['From my profile', 'De mon profil'];
 
-/** At the machine, by mail or phone: each needs something of the traveller. */
+/**
+ * Returns the documents and contact details for French trains, both for tickets from a machine and for tickets sent by
+ * e-mail or phone.
+ */
 function writeFrenchDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
   const { cards, email, mobile, railCard } = findProfile(traveller.loginName);
   const { railDocument } = finishRules[traveller.site];
@@ -58,7 +61,10 @@ function writeFrenchDocuments({ traveller, language }: TravellerCall): Partial<R
   };
 }
 
-/** The Swedish railway writes to the traveller, and calls a number when that fails. */
+/**
+ * Returns the forms of identification for Swedish trains: an e-mail address with a phone number, or a mobile phone
+ * number.
+ */
 function writeSwedishDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
   const { email } = findProfile(traveller.loginName);
   return {
@@ -73,7 +79,10 @@ function writeSwedishDocuments({ traveller, language }: TravellerCall): Partial<
   };
 }
 
-/** Tickets that are booked come as they were ordered, and need nothing more of the traveller. */
+/**
+ * Returns the payment and delivery choices for trains. If `booked` is given, all trains are already booked, and no
+ * payment or documents are needed.
+ */
 export function writeRail(trains: Choice[], booked: BookedTrip | null, call: TravellerCall): RailOffer {
   const { railDelivery } = finishRules[call.traveller.site];
   const isSwedish = trains.every(({ option }) => option.journey.every(({ company }) => company === 'SJ'));

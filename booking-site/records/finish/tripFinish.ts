@@ -13,10 +13,10 @@ import { writeGuarantees } from './guarantees';
 import { writeLowCost } from './lowCost';
 import { writeRail } from './rail';
 
-/** So many characters have to be typed before project codes are looked up. */
+/** The number of characters that must be typed before the application looks up project codes. */
 const projectCodeThreshold = 2;
 
-/** A booked trip has its name already. */
+/** Returns the reason for the trip. If the trip is already booked, the record includes its name. */
 function writeReason(basket: Basket, { site, traveller, booking }: TravellerCall): TripFinishAnswer['trip'] {
   const { trip } = basket;
   const reason = findReason(findReasonCode(basket, booking), site.parameters[traveller.site]);
@@ -30,7 +30,10 @@ function writeTraveller({ traveller }: TravellerCall): TripFinishAnswer['travell
   return [{ code: 'ADT', first_name: firstName, last_name: lastName, dob }];
 }
 
-/** All that the traveller can choose before this trip is booked. What is booked already is paid. */
+/**
+ * Returns everything that the traveller can choose in the checkout form before booking the trip. Parts that are already
+ * booked need no payment.
+ */
 export function writeTripFinish(basket: Basket, call: TravellerCall): TripFinishAnswer {
   const { traveller, site, language } = call;
   const bounds = listBounds(basket);

@@ -22,7 +22,7 @@ import { addAmounts, addTaxes } from '../offer';
 import { convert, round } from '../price';
 import { nameFlights } from './air';
 
-/** A low-cost airline sells in the currency of the country where the trip begins. */
+/** Returns the currency in which a low-cost airline sells its flights: that of the country where the trip begins. */
 const findNative = ([{ option }]: Choice[]): CurrencyCode => findCurrency(option.journey[0].from);
 
 function writePrice(
@@ -56,7 +56,10 @@ const writeWebFares = (groups: Choice[][], input: CheckoutInput, currency: Curre
     };
   });
 
-/** All that is not sold on a web site, with the card fee in the first. */
+/**
+ * Returns the prices of the new flights and trains that aren't web fares, including their bags. The card fee is part of
+ * the first entry.
+ */
 function writeOthers(basket: Basket, fee: number, code: CurrencyCode): GdsBookingDetails[] {
   return groupBounds(findAdded(basket), (bound) => !isWebFare(bound)).map((bounds, index) => {
     const bags = basket.bags.filter(({ ways }) => ways.some((way) => bounds.includes(way)));
@@ -98,13 +101,13 @@ function writeConditions(bounds: Choice[], language: string): WebfareConditions 
   };
 }
 
-/** The phone puts a text of its own in its place. */
+/** The text of a warning. The application replaces it with a text of its own. */
 const withoutBag: Wording = [
   'The price of a low-cost flight may not include baggage. (7685)',
   'Le prix d’un vol à bas coût peut ne pas inclure les bagages. (7685)',
 ];
 
-/** The prices that a traveller with low-cost flights accepts before they are booked. */
+/** Returns the prices that the traveller must accept before low-cost flights are booked. */
 export function writeWebBooking(
   basket: Basket,
   input: CheckoutInput,
@@ -119,7 +122,7 @@ export function writeWebBooking(
     ...others.map(({ preferredBookingPrice }) => preferredBookingPrice?.amount ?? 0),
     ...webFares.map(({ preferredBookingPrice }) => preferredBookingPrice.totalAmount),
   ];
-  // Missing when nothing new is flown
+  // Undefined if there are no new web fares.
   const native = webFares[0]?.nativeBookingPrice.currency;
   const isNative =
     !!native && others.length === 0 && webFares.every((fare) => fare.nativeBookingPrice.currency.code === native.code);

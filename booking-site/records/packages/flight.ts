@@ -9,7 +9,7 @@ import { writeClock } from '../moment';
 import { addAmounts } from '../offer';
 import { numberOffer, writePlace, writePrice } from './parts';
 
-/** From the first of these flights to the last. */
+/** Returns the places and times from the departure of the first flight to the arrival of the last. */
 const writeStretch = (
   first: Leg,
   last = first,
@@ -43,7 +43,7 @@ export function writeBound(choice: Choice): PackageBound {
   };
 }
 
-/** Airlines that have their travellers confirm that they carry nothing dangerous. */
+/** Airlines that require travellers to confirm that they carry no dangerous goods. */
 const airlinesWithNotice = ['AA', 'BA', 'DL', 'LH'];
 
 export const writeFlight = ({ id, bounds }: Offer, place: number, currency: CurrencyCode): FlightOffer => ({

@@ -13,7 +13,7 @@ import { writeBound, writeFlight } from './flight';
 import { writeHotel } from './hotel';
 import { numberOffer, writeCurrency } from './parts';
 
-/** What the site proposes is a copy of the first package that it sells. */
+/** Creates the selection that the site proposes, which consists of the offers in the first package. */
 function writeSelection(products: PackageProduct[], recos: number[]): FoundPackages['selection'] {
   const chosen = products.map(({ recommendations }, position) =>
     recommendations.find(({ index }) => index === recos[position]),
@@ -58,7 +58,8 @@ export function writePackages(
   };
   const products = asked.map((type, index) => ({ index, type, ...found[type] })) as FullList<PackageProduct>;
   const recos = combinations.map((places) => asked.map((type) => numberOffer(places[type])) as FullList<number>);
-  // Without one of the products, several may be the same package
+  // Remove duplicate packages. They occur if a type of product isn't requested, because some combinations differ only
+  // in that type.
   const packages = [...new Map(recos.map((indexes) => [indexes.join(), { recos: indexes }])).values()];
   return {
     defaultCurrency: writeCurrency(currency),

@@ -6,7 +6,7 @@ import type { PackagePrice } from '#kormex/records/packages/PackagePrice';
 import { type CurrencyCode, currencies } from '../../data/places';
 import { writeLocation } from '../location';
 
-/** Offers are numbered from 1. */
+/** Returns the number of the offer at an index. Offers are numbered from 1. */
 export const numberOffer = (place: number): number => place + 1;
 export const findOffer = <Offered>(offers: Offered[], index: number): Offered | undefined => offers[index - 1];
 

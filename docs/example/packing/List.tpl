@@ -6,9 +6,9 @@
 
   {macro main()}
     <h1>Packing list</h1>
-    // Drawn again after every change in the list or in one of its things
+    // This section is refreshed when the list or one of its things changes.
     {section { id: "count", type: "p", macro: "count", bindRefreshTo: [{ inside: data, to: "things" }] }/}
-    // Drawn again only when the data gets another list
+    // This section is refreshed only when `data.things` is replaced by another list.
     {section { id: "things", type: "ul", macro: "things", bindRefreshTo: [{ inside: data, to: "things", recursive: false }] }/}
     <form {on submit add/}>
       <input {id "name"/} aria-label="One more thing" placeholder="One more thing">
@@ -25,7 +25,7 @@
       <li>
         <button type="button" {on click { fn: turn, args: thing }/}>
           ${thing.name|escapeforhtml}
-          // A tap draws this mark again, and not the list
+          // A tap refreshes this mark, but not the whole list.
           {section { type: "span", macro: { name: "mark", args: [thing] }, bindRefreshTo: [{ inside: thing, to: "isPacked" }] }/}
         </button>
       </li>

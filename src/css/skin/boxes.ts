@@ -1,7 +1,7 @@
 import { complete, each, type Fields, frames, none, radii, sides, sprite } from './parts';
 
 interface TableFrame {
-  /** The images of the corners, of top and bottom, and of left and right. */
+  /** The image files, in this order: corners, top and bottom edges, left and right edges. */
   sprites?: string[];
   size: [width: number, height: number];
   corner: [left: number, top: number];
@@ -10,7 +10,7 @@ interface TableFrame {
   backgroundColor: string;
 }
 
-/** A box with its corners and sides from images. */
+/** Builds the settings of a box whose corners and edges are drawn from images. */
 export const tableFrame = ({ sprites, size, corner, margins = none, color, backgroundColor }: TableFrame): Fields => ({
   sprWidth: size[0],
   sprHeight: size[1],
@@ -33,7 +33,10 @@ const tableDiv = (options: TableFrame, more?: (state: string) => Fields): Fields
   states: each(divStates, (state) => ({ frame: { ...tableFrame(options), ...more?.(state) } })),
 });
 
-/** The pointer of an error message, by the corner that the message has its field at. */
+/**
+ * The pointer from an error message to its field: the image, and its horizontal and vertical position in the message.
+ * The keys are the positions of the message relative to the field, where "normal" is above and to the right.
+ */
 const pointers: Record<string, [file: string, horizontal: string, vertical: string]> = {
   normal: ['frameIconErrortip2.png', 'left', 'bottom'],
   topLeft: ['frameIconErrortipBottomRight.png', 'right', 'bottom'],

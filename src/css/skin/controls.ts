@@ -18,7 +18,7 @@ const button = (fontWeight: string): Fields => ({
       sprIdx: buttonRows[state] ?? 0,
       sprSpacing: 2,
       spcLeft: 8,
-      // A pressed button moves its label down
+      // The label of a button moves down while the button is pressed.
       ...sides('margin', state === 'msdown' ? [7, 0, 3, 0] : [5, 0, 5, 0]),
     },
   })),
@@ -38,7 +38,10 @@ interface IconSet {
   spriteURL: string;
   size: [width: number, height: number];
   spriteSpacing: number;
-  /** From the left; names of one icon are joined by "=". */
+  /**
+   * The names of the icons, from left to right in the image and separated by spaces. Several names of the same icon are
+   * joined by "=".
+   */
   icons: string;
 }
 const iconSet = ({ spriteURL, size, spriteSpacing, icons }: IconSet): Fields => ({

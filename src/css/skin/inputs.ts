@@ -5,7 +5,7 @@ const errorStates = 'normalError normalErrorFocused mandatoryError mandatoryErro
 const inputStates = `normal normalFocused mandatory mandatoryFocused ${errorStates} disabled readOnly prefill`;
 const selectStates = `normal normalFocused mandatory mandatoryFocused disabled readOnly ${errorStates}`;
 
-/** The row of each state in the images of the input fields. */
+/** Maps each state of an input field to its row in the images. */
 const inputRows: Record<string, number> = {
   normal: 0,
   mandatory: 1,
@@ -42,7 +42,7 @@ function inputFrame(state: string, skipRightBorder: boolean | 'dependsOnIcon', i
   };
 }
 
-/** The button that opens a field's list, by the state of the field. */
+/** Returns a function that maps a field's state to the settings of its drop-down button. */
 const opener =
   (name: string) =>
   (state: string): Fields => {
@@ -66,7 +66,7 @@ interface InputOptions {
   isUnderlined?: boolean;
 }
 
-/** A field whose box is drawn from images. */
+/** Builds the settings of a field whose frame is drawn from images. */
 const drawnInput = (
   fields: Fields,
   { icons, states = inputStates, skipRightBorder = true, isUnderlined }: InputOptions,
@@ -81,7 +81,7 @@ const drawnInput = (
   })),
 });
 
-/** A field that the browser draws. */
+/** Builds the settings of a field that keeps the browser's own appearance. */
 const plainInput = (fields: Fields, icons: (state: string) => Fields): Fields => ({
   ...fields,
   simpleHTML: true,

@@ -1,15 +1,20 @@
 export type Fields = Record<string, unknown>;
 
-/** Parts that are complete carry this mark, so that nothing is worked out when they are read. */
+/**
+ * Marks a part of the skin as complete, so that the framework doesn't compute missing properties when it reads the
+ * part.
+ */
 export const complete = <T extends object>(part: T): T => ({ ...part, 'vanto:skinNormalized': true });
 
-/** Gives each name its value. */
+/** Creates a record with one entry for each name. The names are separated by spaces. */
 export const each = <T>(names: string, make: (name: string) => T): Record<string, T> =>
   Object.fromEntries(names.split(' ').map((name) => [name, make(name)]));
 
 export const sprite = (file: string): string => `vtdefskin/sprites/${file}`;
 
-/** Four values in the order top, right, bottom, left. */
+/**
+ * Creates the settings for the four sides, such as `marginTop`. The values are in the order top, right, bottom, left.
+ */
 export const sides = (prefix: string, [top, right, bottom, left]: number[]): Fields => ({
   [`${prefix}Top`]: top,
   [`${prefix}Right`]: right,
@@ -28,5 +33,5 @@ export const frames = {
   Simple: { frameType: 'Simple', sprType: 6 },
 };
 
-/** No space on any side. */
+/** Zero on all four sides, for use with `sides`. */
 export const none = [0, 0, 0, 0];

@@ -6,7 +6,7 @@ import { listHotels } from '../kormex/js/trips/listHotels';
 import type { HotelResult } from '../kormex/records/tripPlan/HotelResult';
 import type { RestOfPlan, TripPlan } from '../kormex/records/tripPlan/TripPlan';
 
-/** Gets the answer with its document already parsed. */
+/** Called with the booking site's response, in which the JSON text of the trip plan is already parsed. */
 export interface HotelSummaryCallback {
   fn: (answer: Answer<TripPlan>) => void;
   scope?: object;
@@ -26,7 +26,10 @@ function parse(model: RestOfPlan): TripPlan {
   }
 }
 
-/** What is wrong with a plan that should have the hotel, or else the reasons for one that is out of policy. */
+/**
+ * Returns an error message if the trip plan can't be read or contains no hotel, and null otherwise. A missing hotel
+ * isn't an error if the booking site first asks the traveller to justify the choice.
+ */
 function findFault(plan: TripPlan, { justification }: HotelResult): string | null {
   const { json } = plan;
   if (!json) return unreadable;
@@ -34,7 +37,7 @@ function findFault(plan: TripPlan, { justification }: HotelResult): string | nul
   return asksReason || listHotels(plan).length > 0 ? null : notAdded;
 }
 
-/** Adds the hotel that the traveller has chosen in the hotel shopper to the trip plan. */
+/** Adds the hotel that the traveller has selected in the hotel search to the trip plan. */
 export default Vanto.classDefinition({
   $classpath: 'modules.checkout.CheckoutModuleCtrl',
   $extends: 'vanto.templates.ModuleCtrl',
@@ -56,7 +59,10 @@ export default Vanto.classDefinition({
       this.$callback(callback);
     },
 
-    /** The main controller sends the request. The answer goes to the one who asked last. */
+    /**
+     * Raises an event that makes the main controller send the request to add the hotel to the trip plan. The response
+     * is passed to the callback of the latest call.
+     */
     summary(hotel: HotelResult, callback: HotelSummaryCallback): void {
       if (this.debug) kormex.appCtrl.logInfo('CheckoutModuleCtrl::summary');
       this.actionCb = callback;
@@ -64,7 +70,10 @@ export default Vanto.classDefinition({
       const actionParams = { actionName: 'summary@checkout', actionInput: hotel, actionCallback };
       this.$raiseEvent({ name: 'checkout.submit', actionParams });
     },
-    /** Every failure becomes an error of the answer, so that its receiver shows them all alike. */
+    /**
+     * Passes the response on to the callback. An error found by `findFault` is added to the errors in the response, so
+     * that the callback can show it like any other error.
+     */
     __summaryCallback(answer: PlanAnswer, hotel: HotelResult): void {
       if (answer.dropped) {
         this.__answer(answer as Answer<TripPlan>);

@@ -4,7 +4,7 @@ import { accessors } from './controller/core/accessors';
 import { moduleEvents } from './controller/core/moduleEvents';
 import type { FareDetails } from './records/fares/FareDetails';
 
-/** What pages, overlays and the application controller may do with the main module controller. */
+/** The public interface of the main module controller, for pages, overlays and the application controller. */
 export default Vanto.interfaceDefinition({
   $classpath: 'modules.kormex.IKormExModuleCtrl',
   $extends: 'vanto.templates.IModuleCtrl',
@@ -16,7 +16,7 @@ export default Vanto.interfaceDefinition({
       'setData',
       'getResourceSet',
 
-      // Start, module events and helpers
+      // Module events and general helpers
       'raiseEvent',
       'updateLayout',
       'toggleMenu',
@@ -42,7 +42,7 @@ export default Vanto.interfaceDefinition({
       'endBooking',
       'openSearchForm',
       'addExternalEventManager',
-      // Hooks of an automation driver
+      // Hooks for test automation
       'setTestCallBack',
       'setKillTestCallback',
       'applyKillTestCompletedCallback',
@@ -100,7 +100,7 @@ export default Vanto.interfaceDefinition({
       'getRailProvider',
       'getIsPackageShopperEnabled',
       'classicSearch',
-      // Chosen fare and trip plan
+      // Selected fare and trip plan
       'justification',
       'justificationSave',
       'skipJustification',
@@ -164,7 +164,7 @@ export default Vanto.interfaceDefinition({
       'changeOnlineStatus',
       'exitConfirmation',
       'tracePageView',
-      // What the hotel shopper asks for
+      // Used by the booking site's hotel search
       'hasFeature',
       'getLanguage',
       'getSiteCode',
@@ -177,7 +177,7 @@ export default Vanto.interfaceDefinition({
       'bookingEntryPoint',
       'onSubModuleEvent',
       'engagementCodesFlow',
-      // Codes and device
+      // Project codes, custom fields and the device
       'autoCompleteEngagementCode',
       'autoCompleteCustomFields',
       'autoCompleteActivityCode',
@@ -224,25 +224,28 @@ export default Vanto.interfaceDefinition({
       'parsePhoneNumber',
       'clickOnEmail',
     ),
-    // Kept on the wrapper itself
+    // Pages don't access the controller directly, but through a wrapper object. These are additional properties of the
+    // wrapper.
     ...({} as {
-      /** While it is set, the back button does nothing. */
+      /** Whether the back button is disabled, for example while a booking is being sent. */
       disableBackButton: { $signature: boolean };
-      /** The fares tapped in the single view, from the first tap on. */
+      /** The fares last tapped on the outbound and inbound pages. Null or undefined if there are none. */
       fareDetails: { $signature: FareDetails | null | undefined };
-      /** Inverted, through the data model, to have the fare details drawn anew. */
+      /** Toggled with `Json.setValue` to refresh the fare details. The value itself has no meaning. */
       openMySelection: { $signature: boolean | undefined };
       shouldShowFareDetails: { $signature: boolean | undefined };
-      /** Each bound can have a ticket of its own. */
+      /** Whether the outbound and the return of a round trip can have separate tickets. */
       oneWayFares: { $signature: boolean | undefined };
-      /** The traveller has taken such a pair. */
+      /** Whether the traveller has selected separate tickets for the outbound and the return. */
       oneWayFaresSelection: { $signature: boolean | undefined };
-      /** In the filter's list of carriers "All" was tapped last, not "None"; unset counts as true. */
+      /**
+       * Whether "All" is selected above the carriers on the filter page. False means "None", and undefined means "All".
+       */
       isAllOptionSelectedInFilter: { $signature: boolean | undefined };
-      // Sub-modules, from the first login on
+      // Sub-modules, created after a login
       bookingCtrl: { $signature: modules.kormex.subcontrollers.IBookingCtrl };
       purchaseConditions: { $signature: modules.purchaseconditions.IPurchaseConditions };
-      /** The sub-module for packages, where the site sells them; on their pages it is always there. */
+      /** Created if the booking site sells travel packages. */
       packageShopper: { $signature: modules.packageshopper.IPackageShopper };
     }),
   },

@@ -1,6 +1,7 @@
 import { accessors } from './controller/core/accessors';
 
-// The accessors come first: near the interface, which has the same long list of names, they add little to the download.
+// The accessors repeat many names from the interface of this controller. The download compresses better if both are
+// close together in the bundle, so keep this import first.
 
 import { activation } from './controller/account/activation';
 import { afterLogin } from './controller/account/afterLogin';
@@ -47,12 +48,16 @@ import type { ModuleEvent, PlainEventName } from './records/ModuleEvent';
 import type { PublicData } from './records/PublicData';
 import type { ResourceSections } from './records/ResourceSections';
 
-/** Holds the traveller's session, talks to the booking site, and tells the pages what happens. */
+/**
+ * The main module controller. It holds the traveller's session, sends requests to the booking site, and notifies the
+ * pages of events.
+ */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.KormExModuleCtrl',
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.kormex.IKormExModuleCtrl'],
-  // One date is written here, for a trip from the approver's list: that page names `vanto.utils.Date`
+  // `vanto.utils.Date` isn't listed here. The controller needs it only for trips opened from the approver's trip list,
+  // and the page with that list already depends on it.
   $dependencies: [
     'modules.kormex.KormExPatternURLCreationImpl',
     'modules.kormex.js.AppSkinProperties',
@@ -74,32 +79,38 @@ export default Vanto.classDefinition({
     $raiseEvent(event: ModuleEvent | PlainEventName): void;
     getResourceSet(): { res: ResourceSections };
     data: SessionData;
-    // Sub-modules, from the first login on
+    // Sub-modules, created after a login.
     calendarCtrl: vanto.widgets.calendar.ICalendarController;
     bookingCtrl: modules.kormex.subcontrollers.IBookingCtrl;
     checkoutModule: modules.checkout.ICheckoutModuleCtrl;
     purchaseConditions: modules.purchaseconditions.IPurchaseConditions;
-    /** The sub-module for packages, where the site sells them. */
+    /** The sub-module for travel packages, created if the booking site sells them. */
     packageShopper: modules.packageshopper.IPackageShopper;
-    /** The sub-module of the embedded mode. */
+    /** The sub-module for the embedded mode, in which the application runs inside a mail client. */
     outlookModule: modules.outlook.IOutlookModuleCtrl;
 
     appSkinProperties: modules.kormex.js.AppSkinProperties;
     activationManager: modules.kormex.js.helpers.ActivationManager;
     globalLists: modules.kormex.resources.providers.GlobalListProvider;
-    /** Listeners from outside, which hear of every event that goes through `raiseEvent`. */
+    /** External listeners for the events raised with `raiseEvent`. */
     externalEventManagers: EventManager[];
     item: object;
-    /** Requests that are under way. */
+    /** The requests in progress. */
     __requests: Request[];
-    /** What waits for a login. */
+    /** Requests of the traveller that wait for the next login, such as opening a trip. */
     __steps: Step[];
-    /** By what is waited for: a message to be read, a moment to show a late booking, the first page, the flight status. */
+    /**
+     * The timers, by purpose:
+     * - "reader" checks whether the traveller has finished reading, so that the session can be renewed.
+     * - "rest" checks whether the traveller is idle, so that a late booking confirmation can be shown.
+     * - "firstPage" limits how long the traveller's requests wait for the first page after a login.
+     * - "flightStatus" delays the loader of a flight status request.
+     */
     __timers: Partial<Record<'reader' | 'rest' | 'firstPage' | 'flightStatus', ReturnType<typeof setTimeout>>>;
-    /** Session of the booking site, as the phone's own HTTP client or the login has told it. */
+    /** The session ID of the booking site, received by the phone's HTTP client or with the login response. */
     jsessionid?: string | null;
     currentActivationCode?: string | null;
-    /** The traveller's language and country, "en_GB". */
+    /** The traveller's language and country, such as "en_GB". */
     preferredLocale: string | null;
   },
   $constructor: function () {

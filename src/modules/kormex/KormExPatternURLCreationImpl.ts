@@ -1,4 +1,6 @@
-/** "modules/kormex/subcontrollers" and "modules.kormex" both stand for the booking site's module "kormex". */
+/**
+ * Returns the booking site's name for a module: "kormex" for both "modules/kormex/subcontrollers" and "modules.kormex".
+ */
 function findModule(path: string): string {
   const packages = path.split(/[./]/);
   if (packages[0] === 'modules') packages.shift();
@@ -6,7 +8,10 @@ function findModule(path: string): string {
   return packages.join('/');
 }
 
-/** Makes the addresses of the booking site's actions; an action "name@module" is that of another module. */
+/**
+ * Creates the URLs of the booking site's server actions. The action name "summary@checkout" stands for the action
+ * "summary" of the module "checkout".
+ */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.KormExPatternURLCreationImpl',
   $extends: 'vanto.modules.urlService.PatternURLCreationImpl',

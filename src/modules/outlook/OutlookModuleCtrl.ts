@@ -16,7 +16,10 @@ function readMinutes(value: unknown, usual: number): number {
   return Number.isNaN(minutes) ? usual : minutes;
 }
 
-/** Tells the embedding host how the traveller's site writes calendar entries, and fills the search form. */
+/**
+ * Sends the booking site's calendar settings to the mail client that embeds the application, and fills in the search
+ * form for the calendar event that the mail client has sent.
+ */
 export default Vanto.classDefinition({
   $classpath: 'modules.outlook.OutlookModuleCtrl',
   $extends: 'vanto.templates.ModuleCtrl',
@@ -40,9 +43,12 @@ export default Vanto.classDefinition({
       kormex.appCtrl.getCtrl()._submitJsonRequest('init@outlook', initInput, answered);
     },
 
-    /** The login waits for this, and goes on without the settings when the site has none. */
+    /**
+     * Handles the response with the settings. The login waits for the callback and continues even if the booking site
+     * has no settings.
+     */
     __initModuleCallback(answer: AnswerTo<'init@outlook'>, { callback, initInput }: Start): void {
-      // The next login asks again
+      // If the session has ended, there is nothing to do, because the next login sends this request again.
       if (answer.dropped === 'session') return;
       const { model } = answer.response ?? {};
       if (isRecord(model?.siteParameters)) {
@@ -79,7 +85,7 @@ export default Vanto.classDefinition({
       };
     },
 
-    /** "months_m1" becomes the text `m1` of the record `months`. */
+    /** Stores the texts in nested records: "months_m1" becomes the text `m1` in the record `months`. */
     _loadLocalization(texts: Record<string, string>): void {
       this.i10n = {};
       for (const [key, text] of Object.entries(texts)) {

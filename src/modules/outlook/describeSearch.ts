@@ -2,21 +2,29 @@ import type { SearchPrefill } from '#kormex/controller/search/searchState';
 import type { HostConfig } from '#kormex/records/HostSettings';
 import type { HostTrip } from '#kormex/records/HostTrip';
 
-/** By the clock: a day before midnight is midnight, also where summer time has begun in between. */
+/**
+ * Moves a date by a number of minutes in local clock time. One day before midnight is midnight, even if the clocks
+ * change in between.
+ */
 function shift(date: Date, minutes: number): Date {
   const shifted = new Date(date);
   shifted.setMinutes(date.getMinutes() + minutes);
   return shifted;
 }
 
-/** The first date that can be read. A text without a time is a whole day of the traveller's. */
+/**
+ * Returns the first valid date. Text without a time gets `timeOfDay`, so that it is read in the traveller's time zone.
+ */
 function readMoment(dates: HostTrip['bDateTime'][], timeOfDay: string): Date | undefined {
   return dates
     .map((date = '') => new Date(typeof date === 'number' || date.includes(':') ? date : `${date} ${timeOfDay}`))
     .find((moment) => !Number.isNaN(moment.getTime()));
 }
 
-/** There before the event starts, back after it has ended, both at a full hour. None for an event that is over. */
+/**
+ * Returns the dates for the search form: the outbound trip before the event starts, and the return after it ends, both
+ * at a full hour. Returns no dates if the event is over or has no valid date.
+ */
 function findDates({ bDateTime, eDateTime }: HostTrip, times: HostConfig['search']): SearchPrefill {
   const begin = readMoment([bDateTime, eDateTime], '00:00');
   const end = readMoment([eDateTime, bDateTime], '23:59');
@@ -28,9 +36,9 @@ function findDates({ bDateTime, eDateTime }: HostTrip, times: HostConfig['search
   return { bDateTime: departure, eDateTime: back };
 }
 
-/** The search for a trip to the host's event. */
+/** Creates the values of the search form for a trip to the event that the mail client has sent. */
 export function describeSearch(trip: HostTrip, times: HostConfig['search']): SearchPrefill {
   const { eLocation } = trip;
-  // A street or a meeting room is no place to travel to
+  // Don't search for a location that contains digits. It is probably a street address or a meeting room.
   return { ...(eLocation && !/\d/.test(eLocation) && { eLocation }), ...findDates(trip, times) };
 }

@@ -35,18 +35,18 @@ type Notice = Pick<ServerMessage, 'localizedMessage' | 'code' | 'type'>;
 interface Notices {
   errors: Notice[];
   warnings: Notice[];
-  /** They stand on the page of the package, and where there is none they say why. */
+  /** Messages of type "I" (information). If there is no package, they may explain why. */
   infos: Notice[];
 }
 
-/** The first message below a message says it more exactly, when it says anything. */
+/** Reads a message. If its first sub-message has a text and a code, those are used, because they are more specific. */
 function readNotice(message: ServerMessage): Notice {
   const [detail] = message.subMessages ?? [];
   const { localizedMessage, code } = detail?.localizedMessage && detail.code ? detail : message;
   return { localizedMessage, code, type: message.type };
 }
 
-/** The package that a booking was sent for, and its parts. */
+/** The package that a booking request was sent for, and the parts that were to be booked. */
 interface BookedPackage {
   avail?: PackageAvailability;
   planned: TripPart[];
@@ -54,7 +54,7 @@ interface BookedPackage {
 
 const isKept = ({ removed }: SelectedProduct): boolean => !removed;
 
-/** Finds packages of flight, hotel and car, changes them as the traveller wishes, and books them. */
+/** Searches for packages of flight, hotel and car, applies the traveller's changes to them, and books them. */
 export default Vanto.classDefinition({
   $classpath: 'modules.packageshopper.PackageShopper',
   $extends: 'vanto.templates.ModuleCtrl',
@@ -63,9 +63,9 @@ export default Vanto.classDefinition({
   $fields: {} as RaisesEventsOf<'modules.packageshopper.IPackageShopper'> & {
     _data: PackageShopperData;
     getData(): PackageShopperData;
-    /** What is left of the package has no conditions to accept. */
+    /** True if the car is the only product left in the package, so there are no conditions to accept. */
     noNeedToCheckConditions: boolean;
-    /** The package that was booked last, and what the site has said. */
+    /** The package that was booked last, and the booking site's response. */
     __booked: { avail: PackageAvailability; confirmationData: PackageConfirmation } | null;
   },
   $constructor: function () {
@@ -89,7 +89,7 @@ export default Vanto.classDefinition({
     navigateTemplate(pageId: PageId): void {
       kormex.appCtrl.load(pageId);
     },
-    /** Nobody else gets the package. */
+    /** Clears the package and the search, so that the next user can't see them. Keeps the texts and settings. */
     forgetTraveller(): void {
       const { i18n, config } = this._data;
       for (const name of Object.keys(this._data) as (keyof PackageShopperData)[]) delete this._data[name];
@@ -125,7 +125,8 @@ export default Vanto.classDefinition({
       }));
       const avail: PackageAvailability = Object.assign(found, { alternatives });
       this._data.avail = avail;
-      // The site sends copies, and what is loaded for an offer later has to stay with it
+      // The booking site's selection contains copies of the offers. Replace them with the original offers, so that
+      // details loaded later are stored in the original.
       for (const product of selection.products) {
         const { index, recommendation } = product;
         if (recommendation)
@@ -135,7 +136,7 @@ export default Vanto.classDefinition({
       return avail;
     },
 
-    /** The answer's model, and what the site says beside it. */
+    /** Returns the model of a response, and its messages by type. */
     __readAnswer<Model extends PackageSearchAnswer | PackageBookAnswer>(
       answer: Answer<Model>,
     ): { model?: Model & AnswerModel } & Notices {
@@ -150,7 +151,7 @@ export default Vanto.classDefinition({
       const warnings = [...content.warnings, ...find('W')].map(readNotice);
       return { model, errors, warnings, infos: find('I').map(readNotice) };
     },
-    /** Says why there is nothing to go on with. */
+    /** Raises an event with the messages that explain why there is no result. */
     __explain({ errors, warnings, infos }: Notices): void {
       if (errors.length > 0) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
       else this.$raiseEvent({ name: 'packageShopper.warning', args: { warnings: [...warnings, ...infos] } });
@@ -161,7 +162,10 @@ export default Vanto.classDefinition({
       return offers?.find((offer) => offer.index === index) ?? null;
     },
 
-    /** The offers that go with the rest of the package; of a driver all, as the rest follows it. */
+    /**
+     * Returns the offers that can be selected for a product. If the product is marked as `driver`, all its offers are
+     * returned, because the other products are adapted to it. Otherwise, the offers must match the rest of the package.
+     */
     getProductAlternatives(selected: SelectedProduct): ProductAlternatives {
       const avail = this._data.avail as PackageAvailability;
       const { driver, recommendations } = avail.products[selected.index];
@@ -188,7 +192,10 @@ export default Vanto.classDefinition({
       this.json.setValue(selection, 'conditionsCheck', false);
       this.__updateBookState();
     },
-    /** Gives the other products the offers that go with a new one. */
+    /**
+     * Selects offers for the other products that match the new offer of the `driver`, the product that the others
+     * depend on.
+     */
     __followDriver({ index: driver }: SelectedProduct): void {
       const avail = this._data.avail as PackageAvailability;
       const best = findBestCombination(avail.packages, findFilters(avail), driver);
@@ -238,7 +245,7 @@ export default Vanto.classDefinition({
       this.json.setValue(selection, 'dangerousGoods', hasDangerousGoods);
       this.json.setValue(selection, 'price', this.__addPrices(offers));
     },
-    /** Adds the prices of offers; gives nothing when one has no price, or when they are in several currencies. */
+    /** Adds up the prices of offers. Returns null if one of them has no price, or if their currencies differ. */
     __addPrices(offers: PackageRecommendation[]): PackagePrice | null {
       const { defaultCurrency } = this._data.avail as PackageAvailability;
       const currency = offers[0]?.price?.currency ?? defaultCurrency;
@@ -267,7 +274,7 @@ export default Vanto.classDefinition({
       const { avail } = this._data;
       if (!avail || avail.selection.bookDisabled || !this.__isAccepted(avail.selection)) return;
       if (this.__booked?.avail === avail) {
-        // The confirmation is still on its way, or has failed to open
+        // The package is already booked, but its confirmation is still loading or failed to open. So open it again.
         this.__tellBooked(this.__booked.confirmationData);
         return;
       }
@@ -282,7 +289,8 @@ export default Vanto.classDefinition({
     submitBookRequest(request: PackageBookRequest, callback?: Callback): void {
       this.json.setValue(this._data, 'callOnGoing', true);
       const take = (answer: AnswerTo<'bookPackageShopper@packageshopper'>, sent: BookedPackage): void => {
-        // Another tap has booked it
+        // "busy" means that the request wasn't sent, because another step is in progress, such as the booking after an
+        // earlier tap.
         const confirmation = answer.dropped === 'busy' ? null : this.__takeBooking(answer, sent);
         this.$callback(callback, confirmation);
       };
@@ -307,11 +315,12 @@ export default Vanto.classDefinition({
         this.__booked = avail ? { avail, confirmationData } : null;
         this.__tellBooked(confirmationData, notices);
       } else {
-        // The site may have booked, and only its answer be lost
+        // The booking may have succeeded even though the response was lost.
         if (answer.error || answer.dropped === 'doubt') notices.errors = [hint];
         if (outcome?.isDoubtful && !notices.errors.length) {
           main.doubtBooking();
-          // Another tap might book it a second time, also after the browser's way back
+          // Disable booking, because the traveller may return to this page with the back button and book the package
+          // twice.
           if (avail) avail.selection.bookDisabled = true;
           kormex.appCtrl.load(findSearchPage(main), [...notices.warnings, hint]);
         } else {
@@ -325,7 +334,10 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'packageShopper.booked', args: { confirmationData, ...notices } });
     },
 
-    /** Details that can't be had are missing, and asked for again. Only that there was no answer is told. */
+    /**
+     * Loads details of an offer. Reports an error only if the request fails or the session has expired. After any other
+     * error from the booking site, the details stay missing and can be requested again.
+     */
     __loadDetails<Name extends 'getCarTerms' | 'getHotelPurchaseConditions'>(
       action: Name,
       request: { elementIndex: number; subElementIndex?: number },
@@ -347,7 +359,10 @@ export default Vanto.classDefinition({
       const input = { ...request, pageTicket: main.getPageTicket() } as InputOf<`${Name}@packageshopper`>;
       main._submitJsonRequest<`${Name}@packageshopper`, unknown>(`${action}@packageshopper`, input, { fn: take });
     },
-    /** Calls back once the terms are there or can't be had, but not when they were there before. */
+    /**
+     * Requests the terms of a car offer, unless they are already loaded. The callback is also called if the booking
+     * site returns no terms, but not if the session has expired.
+     */
     getCarRecommendationTerms(offer: CarOffer, callback: Callback): void {
       if (offer.termsResult?.terms) return;
       const request = { elementIndex: offer.index };
@@ -356,7 +371,7 @@ export default Vanto.classDefinition({
       };
       this.__loadDetails('getCarTerms', request, keep, callback);
     },
-    /** Gets the conditions of a hotel, once. */
+    /** Loads the conditions of a hotel, unless they are already loaded. */
     getHotelConditions({ recommendation }: SelectedProduct, callback: Callback): void {
       const offer = recommendation as HotelOffer | null;
       if (!offer || offer.conditionsResult?.conditions) return;

@@ -1,10 +1,16 @@
 import type { PackageAvailability, PackageCombination } from '#kormex/records/packages/PackageAvailability';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 
-/** What a combination has to hold for each product: an offer's index, or any. Null is no offer's. */
+/**
+ * The offer that a combination must contain for a product: the index of the offer, or "*" for any offer. Null matches
+ * no combination.
+ */
 type Filter = number | null | '*';
 
-/** The offers of the package as it is, but any of the product that is to be changed. Removed products count as well. */
+/**
+ * Returns a filter for each product, including removed ones. It requires the product's current offer, if there is one.
+ * For the product `asked`, any offer is allowed.
+ */
 export function findFilters(
   { products, selection, alternatives }: PackageAvailability,
   asked?: SelectedProduct,
@@ -19,7 +25,10 @@ export function findFilters(
 export const fitsAll = ({ recos }: PackageCombination, filters: Filter[]): boolean =>
   filters.every((filter, position) => filter === '*' || filter === recos[position]);
 
-/** The package for an offer that the others have to follow: it changes none of them, or not all, or else it is the first. */
+/**
+ * Returns the combination to use after a new offer was selected for the `driver`, the product that the others depend
+ * on. Prefers a combination that keeps all other offers, then one that keeps at least one of them, then the first one.
+ */
 export function findBestCombination(
   packages: PackageCombination[],
   filters: Filter[],

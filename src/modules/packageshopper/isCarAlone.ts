@@ -1,6 +1,9 @@
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 
-/** Whether the traveller keeps only the car of a whole package: then no conditions have to be accepted. */
+/**
+ * Whether the traveller has removed the flight and the hotel of a package and kept the car. In this case, no conditions
+ * have to be accepted.
+ */
 export function isCarAlone(products: SelectedProduct[]): boolean {
   const isRemoved = (type: string): boolean => products.some((product) => product.type === type && product.removed);
   return isRemoved('AIR') && isRemoved('HOTEL') && !isRemoved('CAR');

@@ -1,5 +1,7 @@
 import type { PackageSelection } from '#kormex/records/packages/PackageSelection';
 
-/** The conditions of a removed product have to be accepted as well. */
+/**
+ * Whether the traveller must accept conditions before the booking. This includes the conditions of removed products.
+ */
 export const needsAcceptance = ({ products, dangerousGoods }: PackageSelection): boolean =>
   dangerousGoods || products.some(({ recommendation }) => recommendation?.purchaseConditionsAvailable);

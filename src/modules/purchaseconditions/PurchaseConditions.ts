@@ -7,7 +7,7 @@ import { readContent } from '../kormex/controller/server/readContent';
 
 type Action = 'PurchaseCondition' | 'MiniRules';
 
-/** Which answer it is, and the card of conditions that has asked for it. */
+/** The server action of a request. For purchase conditions, `code` identifies the card that requested them. */
 interface Sent {
   action: Action;
   code?: FirstCategory;
@@ -18,7 +18,7 @@ const successes = {
   MiniRules: 'purchaseConditions.miniRulesAvailable',
 } as const;
 
-/** Fetches the conditions and the short rules of a fare. */
+/** Requests the purchase conditions of a fare, and the short version of its rules. */
 export default Vanto.classDefinition({
   $classpath: 'modules.purchaseconditions.PurchaseConditions',
   $extends: 'vanto.templates.ModuleCtrl',

@@ -8,7 +8,10 @@ const findBlock = (field: JQuery): JQuery => field.parent().parent();
 const findTooltips = (field: JQuery, kind: string): JQuery =>
   jQuery(`[id^="${jQuery.escapeSelector(`${field.attr('id')}_${kind}_`)}"]`);
 
-/** The texts are errors of the booking site but for one. A phone without that text file says the code. */
+/**
+ * Returns the error message for a code. If there is none, the message consists of the code. The message about phone
+ * numbers is one of the screen texts.
+ */
 function findError(code: string): ServerMessage {
   const { appCtrl } = kormex;
   if (code !== 'PhValidationErrorMessage')
@@ -16,12 +19,15 @@ function findError(code: string): ServerMessage {
   return { code, localizedMessage: appCtrl.getCtrl().getResourceSet().res.tripFinish.label.validPhoneFormat };
 }
 
-/** Checks of form fields and the marks that show their outcome. One that can't be done gives undefined. */
+/**
+ * jQuery methods that validate form fields and show the results. If one of them throws an error, the caller gets
+ * undefined instead (see `guard` in `application.ts`).
+ */
 export const fieldOperations = {
   validate(this: JQuery, errors: ServerMessage[], keepMarks?: boolean): number | undefined {
     this.removeError();
     if (!this.is('input, select, :visible') || !this.attr('validators')) return -1;
-    // A code in a list is the site's, blanks and all
+    // Don't trim the value of a select element. It is a code from the booking site and may contain spaces.
     if (!this.is('select')) this.val(String(this.val() ?? '').trim());
     const value = this.is(':checkbox') ? this.prop('checked') : (this.val() ?? '');
 
@@ -39,7 +45,8 @@ export const fieldOperations = {
   },
 
   check(this: JQuery, errors: ServerMessage[], keepMarks?: boolean): boolean {
-    // What waits for the end of the typing happens first
+    // Remove the focus from the current field first, so that handlers waiting for the end of the input run before the
+    // check.
     document.querySelector<HTMLElement>(':is(input, select, textarea):focus')?.blur();
     const results = this.find('[validators]')
       .get()

@@ -1,4 +1,4 @@
-// The parts of jQuery that screens need; requests go through the framework
+// The parts of jQuery that the pages use. The Ajax functions are missing, because the framework sends the requests.
 import 'jquery/src/attributes.js';
 import 'jquery/src/core/parseHTML.js';
 import 'jquery/src/core/ready.js';

@@ -1,4 +1,4 @@
-/** A storage that lasts as long as the page. */
+/** Creates a storage whose content is lost when the page is closed. */
 function createStorage(): Storage {
   const values = new Map<string, string>();
   const operations: Partial<Storage> = {
@@ -10,7 +10,10 @@ function createStorage(): Storage {
   return Object.assign(Object.create(Storage.prototype), operations);
 }
 
-/** A browser may block site data, or deny its storage to a page within one of another site. */
+/**
+ * Replaces local and session storage if the browser denies access to them. A browser may do so if the user blocks site
+ * data, or if a page of another site embeds the application.
+ */
 export function replaceDeniedStorage(): void {
   for (const name of ['localStorage', 'sessionStorage'] as const) {
     try {

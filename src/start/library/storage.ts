@@ -1,9 +1,12 @@
 import { readJson } from '#kormex/js/shared/shapes';
 
-/** What a full storage has refused; it is read from here for as long as the application runs. */
+/** Values that a full storage has refused. They can be read until the application is closed. */
 const refused = new Map<Storage, Map<string, string>>();
 
-/** Local and session storage keep any value as JSON text. None of these fails on what a storage holds, or lacks. */
+/**
+ * Additional methods of local and session storage. Objects are stored as JSON text. The methods don't throw an error if
+ * a value is missing or unreadable, or if the storage is full.
+ */
 export const storageOperations = {
   setText(this: Storage, key: string, text: string): boolean {
     try {
@@ -11,7 +14,7 @@ export const storageOperations = {
       refused.get(this)?.delete(key);
       return true;
     } catch (error) {
-      // The next start is better off with no value than with the one before
+      // Remove the old value: after a restart, a missing value is better than an outdated one.
       this.removeItem(key);
       refused.set(this, (refused.get(this) ?? new Map()).set(key, text));
       kormex.appCtrl?.logWarning('A value could not be stored', error);

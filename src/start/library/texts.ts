@@ -2,7 +2,10 @@ type Values = string | number | readonly (string | number)[];
 
 const missing = 'NO TEMPLATE';
 
-/** Each value takes the place of its first placeholder only. */
+/**
+ * Replaces the placeholders {0}, {1} and so on with the values. If a placeholder occurs several times, only the first
+ * one is replaced.
+ */
 export function substitute(template: string | null | undefined, values?: Values | null): string {
   return [values === '' ? [] : (values ?? [])]
     .flat()

@@ -6,7 +6,7 @@ const matches = (pattern: string | RegExp): Validator => {
   return (value) => expression.test(value);
 };
 
-/** Eight digits: year, month from 00 to 11, day. */
+/** Whether a string is a valid date of eight digits: the year, the month from 00 to 11, and the day. */
 function isDate(value: string): boolean {
   const [, year, month, day] = (/^(\d{4})(\d\d)(\d\d)$/.exec(value) ?? []).map(Number);
   const date = new Date(2000, 0);
@@ -14,13 +14,16 @@ function isDate(value: string): boolean {
   return date.getMonth() === month && date.getDate() === day;
 }
 
-/** A card holds until its month ends. The month is chosen in a list of its own. */
+/**
+ * Whether a credit card is still valid. It expires at the end of its month, which is selected in the field with the ID
+ * `monthId`.
+ */
 function isInTime(year: string, monthId: string): boolean {
   const month = (document.getElementById(monthId) as HTMLSelectElement).value;
   return new Date(Number(year), Number(month)) > new Date();
 }
 
-/** The checks that a form field can name in its attribute `validators`. A checkbox gives true or false as value. */
+/** The checks that a form field can list in its attribute `validators`. For a checkbox, the value is true or false. */
 export const validators: Record<string, Validator> = {
   blank: () => true,
   req: (value) => Boolean(value),

@@ -5,7 +5,7 @@ type HostWithout<Part extends string, Text> = Text extends `${string}${Part}${st
   : Text;
 type Origin<Text> = Text extends `${string}://${string}/${string}` ? 'an origin without "/" at its end' : Text;
 
-/** All settings; one that is missing or misspelt would stop the start. */
+/** All settings. With this type, the type checker reports misspelt settings, and missing ones that are required. */
 interface Settings<Site, Map, Host>
   extends Pick<
     typeof globalThis,

@@ -3,7 +3,7 @@ import type { EnvironmentRecord } from '../EnvironmentRecord';
 
 function createEnvironment(address: string, site: string, language: string): EnvironmentRecord {
   const isApp = !kormex.additionalFlow;
-  // A page of the web can ask its site in no other way than it came
+  // Inside another program, requests must use the protocol that the page was loaded with.
   const protocol = isApp ? 'https' : location.protocol.slice(0, -1);
   const farmUrl = `${protocol}://${address.replace(/\/+$/, '')}`;
   return {
@@ -20,12 +20,12 @@ function createEnvironment(address: string, site: string, language: string): Env
   };
 }
 
-/** The environment that a reset goes back to. */
+/** Creates the environment that is restored when the application returns to the default booking site. */
 export function createDefaultTarget(): void {
   kormex.defaultTarget = createEnvironment(defaultURL, defaultSite, defaultLanguage);
 }
 
-/** Sends the application's requests to a booking site from now on. */
+/** Selects the booking site that receives the application's requests. */
 export function setAppEnvironment(address: string, site: string, language: string): void {
   globalThis.JSONData = createEnvironment(address, site, language);
   setSiteAddress(JSONData.farmUrl, { primaryLanguage: language, region: locale.country ?? undefined });

@@ -7,18 +7,18 @@ import { pause } from '#kormex/js/page/pause';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
-/** How long a login that may be under way gets before a link or a message is followed, in milliseconds. */
+/** How long a link or notification waits for a login that may be in progress, in milliseconds. */
 const delay = 4000;
 
 const timers: Partial<Record<'trip' | 'code' | 'settings', ReturnType<typeof setTimeout>>> = {};
 
-/** Waits with a link, or with the settings; another one of the kind takes its place. */
+/** Runs `work` after a delay. Replaces any work that is still waiting for the same purpose. */
 function wait(purpose: keyof typeof timers, time: number, work: () => void): void {
   clearTimeout(timers[purpose]);
   timers[purpose] = setTimeout(work, time);
 }
 
-/** What is typed there is kept nowhere. */
+/** Pages on which the traveller writes a text that isn't saved anywhere. */
 const writingPages: PageId[] = ['kormex/composeMail', 'kormex/approval'];
 
 interface Content {
@@ -26,7 +26,10 @@ interface Content {
   value: string;
 }
 
-/** The first pair of the link's query, as it stands there. */
+/**
+ * Reads the first parameter in the query of a link. The link must already be decoded. Returns null if it contains an
+ * unreadable trip.
+ */
 function readLink(link: string): Content | null {
   const query = /:\/\/.*?\?(.*)/s.exec(link)?.[1] ?? link;
   const [name, value = ''] = query.split('&')[0].split('=');
@@ -41,20 +44,27 @@ function readLink(link: string): Content | null {
 
 const purposeOf = ({ trip }: Content): 'trip' | 'code' => (trip ? 'trip' : 'code');
 
-/** A trip plan would go with its page. That of a booked trip is kept for the confirmation. */
+/**
+ * Whether the traveller has a trip plan that would be lost with the current page. After a booking, the plan is only
+ * kept for the confirmation, so it doesn't count.
+ */
 function isPlanning(controller: PublicController): boolean {
   const isLeft = findTraits(controller.getCurrentLayout()).isRoot && !controller.getIsRebooking();
   const isBooked = 'booked' in (controller.getConfirmationData() ?? {});
   return !isLeft && !isBooked && !!controller.getSummaryData() && controller.checkSessionTimeout();
 }
 
-/** What is asked before a trip takes the place of the page, and takes along what was planned or typed there. */
+/**
+ * Returns the question to ask before a trip replaces the current page, if a trip plan or a written text would be lost.
+ */
 function findQuestion(controller: PublicController): string | undefined {
   const { application, summary } = controller.getResourceSet().res;
   if (isPlanning(controller)) return summary.label.warningText;
   return writingPages.includes(controller.getCurrentLayout()) ? application.label.LinkWarning : undefined;
 }
-/** Whether the traveller is asked about another link of the kind, whose place this one takes. */
+/**
+ * Whether the traveller is being asked about an earlier link of the same kind. The new link replaces the earlier one.
+ */
 function isAsking(controller: PublicController, { trip }: Content): boolean {
   const { popupYesNoQuestionOpen, activationWarning, message } = controller.getData();
   return !!popupYesNoQuestionOpen && (trip ? message === findQuestion(controller) : !!activationWarning);
@@ -66,7 +76,7 @@ function openTrip(trip: TripReference): void {
   const open = (): void => {
     const { recLoc, firstName, lastName } = trip;
     kormex.pnrDataFromCalendar = trip;
-    // Links carry the two names in each other's place
+    // Links contain the last name in the field `firstName`, and the first name in `lastName`.
     controller.retrievePnr({ recLoc, lastName: firstName, firstName: lastName });
   };
   const question = findQuestion(controller);
@@ -81,7 +91,7 @@ function followNow({ trip, value }: Content): void {
   kormex.appCtrl.getCtrl().checkOpenUrlStatus(true);
 }
 
-/** Leaves the link to the automatic login, or to the login page. */
+/** Stores the link for the automatic login or the login page. */
 function followLater({ trip, value }: Content): void {
   if (trip) kormex.pnrDataFromCalendar = trip;
   kormex.handleOpenUrl = kormex.autoLogin;
@@ -91,29 +101,35 @@ function followLater({ trip, value }: Content): void {
 
 const isLoggedIn = (): boolean => !!kormex.appCtrl?.getCtrl()?.getUser();
 
-/** The answer to a step would be taken for one about the link's trip, so it comes first, and what it says is read. */
+/**
+ * Follows a link. If nobody is logged in, stores the link for the next login. If a request is pending or a message is
+ * open, tries again later, unless the traveller is being asked about an earlier link.
+ */
 function follow(content: Content): void {
   const controller = kormex.appCtrl?.getCtrl();
-  // The demo has other trips
+  // The demo has its own trips, so a link to a trip waits for the next login.
   const isOfNextLogin = content.trip && kormex.appCtrl?.isDemoMode();
   if (!isLoggedIn() || isOfNextLogin) followLater(content);
   else if (controller.isPageFree() || isAsking(controller, content)) followNow(content);
-  // It is for nobody who logs in later
+  // If the traveller logs out in the meantime, drop the link, because the next user may be somebody else.
   else wait(purposeOf(content), pause, () => isLoggedIn() && follow(content));
 }
 
-/** Called by the phone with a decoded link. A trip opens; anything else is an activation code. */
+/** Called by the phone with a decoded link. The link contains a trip to open, or else an activation code. */
 export function handleOpenURL(link: string): void {
   const content = readLink(link);
   if (!content) return;
   if (isLoggedIn()) follow(content);
-  // The automatic login may have had its answer by then
+  // An automatic login may be in progress, so give it time to finish.
   else wait(purposeOf(content), delay, () => follow(content));
 }
 
 const findPage = (): PageId | undefined => kormex.appCtrl?.getCtrl()?.getCurrentLayout();
 
-/** From the settings back leads to the first page. */
+/**
+ * Opens the settings once the traveller isn't busy with anything else. The back button of the settings leads to the
+ * first page, so it wouldn't return to unfinished work.
+ */
 function openSettings(): void {
   if (findPage() === 'kormex/settings') return;
   if (kormex.appCtrl?.getCtrl()?.isAtRest()) kormex.appCtrl.load('kormex/settings');

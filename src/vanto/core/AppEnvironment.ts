@@ -2,7 +2,7 @@ import type { Callback, CallbackRecord } from '#types/definitions';
 import type { ApplicationSettings, GivenSettings } from './ApplicationSettings';
 import type { SettingsChange } from './SettingsChange';
 
-/** Owns the settings of the framework. */
+/** Stores the settings of the framework, and notifies listeners when they change. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.AppEnvironment',
   $singleton: true,
@@ -28,8 +28,9 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     /**
-     * Replaces the given settings, or all when none are given; with `update` they are merged into the present ones.
-     * Calls back when every change is applied.
+     * Changes the given settings. The new values replace the old ones or, with `update`, are merged into them. If no
+     * settings are given and `update` isn't set, resets all settings. Calls back after all listeners have applied the
+     * changes.
      */
     setEnvironment(settings: GivenSettings | null, callback?: Callback | null, update?: boolean): void {
       let changedProperties: string[] | null = vanto.utils.Object.keys(settings);

@@ -2,12 +2,15 @@ import type { BeanPackageRecord } from './BeanPackageRecord';
 import type { PreparedBean } from './PreparedBean';
 import type { ValueCheck } from './ValueCheck';
 
-/** What one of the base types of beans does with a bean and with a value. */
+/**
+ * A basic type of JSON data, such as String or Array. Prepares the beans (schemas) of this type, and checks values
+ * against them.
+ */
 export interface BaseType {
   typeName: string;
-  /** Keeps the two steps below also while checks are off. */
+  /** Whether to keep `preprocess` and `process` if data checks are disabled when the framework starts. */
   dontSkip?: boolean;
-  /** Takes over what the bean inherits, and prepares the beans inside it. */
+  /** Completes a bean with its inherited properties, and prepares the beans nested in it. */
   preprocess?(bean: PreparedBean, name: string, beanPackage: BeanPackageRecord): void;
   process?(check: ValueCheck): void;
   makeFastNorm?(bean: PreparedBean): PreparedBean['$fastNorm'];

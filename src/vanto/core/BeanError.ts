@@ -1,7 +1,7 @@
-/** One violation found by the validator. */
+/** An error found by `vanto.core.JsonValidator`. */
 export interface BeanError {
   msgId: string;
   msgArgs: unknown[];
-  /** The text with its parameters put in. */
+  /** The message text with its parameters filled in. */
   message?: string;
 }

@@ -1,6 +1,6 @@
 import type { PreparedBean } from './PreparedBean';
 
-/** A bean package as the validator handles it. */
+/** A package of beans (schemas for JSON data) in the form that the validator uses. */
 export interface BeanPackageRecord {
   $package: string;
   $description?: string;

@@ -39,7 +39,10 @@ const flags = [
 
 type Flag = (typeof flags)[number];
 
-/** Engines by a text of the user agent, with their version or the word before it; the first that fits holds. */
+/**
+ * Browser engines. The first row whose `text` occurs in the user agent applies. The version is either fixed, or follows
+ * the text `versionAfter` in the user agent.
+ */
 const engines: { text: string; name: string; flags: Flag[]; versionAfter?: string; version?: string }[] = [
   { text: 'msie', name: 'IE', flags: ['isIE', 'isOldIE'], versionAfter: 'msie' },
   { text: 'trident/7.0', name: 'IE', flags: ['isIE', 'isModernIE'], version: '11.0' },
@@ -50,7 +53,10 @@ const engines: { text: string; name: string; flags: Flag[]; versionAfter?: strin
   { text: 'firefox', name: 'Firefox', flags: ['isFirefox'], versionAfter: 'firefox' },
 ];
 
-/** Mobile systems; where the match fits `tablet` the device is one, otherwise a phone. */
+/**
+ * Operating systems of mobile devices. The device is a tablet if the matched text also matches `tablet`, and a phone
+ * otherwise. The pattern for Windows also matches desktop versions, which therefore count as phones.
+ */
 const systems: { pattern: RegExp; name: string; flag: Flag; tablet?: RegExp }[] = [
   { pattern: /android[/\s-]?(?<version>[\w.]*)/, name: 'Android', flag: 'isAndroid', tablet: /^android\D*3/ },
   { pattern: /ip[honead]+.*os\s*(?<version>\w*)\s+like\s+mac/, name: 'IOS', flag: 'isIOS', tablet: /^ipad/ },
@@ -74,7 +80,10 @@ const systems: { pattern: RegExp; name: string; flag: Flag; tablet?: RegExp }[] 
   },
 ];
 
-/** Mobile browsers; one without a name is called by the words found. */
+/**
+ * Browsers, most of them for mobile devices. Where `name` is missing, the pattern captures the name from the user
+ * agent.
+ */
 const browsers: { pattern: RegExp; name?: string; flag?: Flag }[] = [
   { pattern: /(?:chrome|crios)\/(?<version>[\w.]+)/, name: 'Chrome', flag: 'isChrome' },
   { pattern: /(?<name>mobile\s+safari)\/(?<version>[\w.]+)/ },
@@ -88,7 +97,7 @@ const browsers: { pattern: RegExp; name?: string; flag?: Flag }[] = [
   { pattern: /(?:dolfin|blazer|s40ovibrowser)\/(?<version>[\w.]+)/, name: 'Other', flag: 'isOtherBrowser' },
 ];
 
-/** Devices: the group found is the name, else the whole match. */
+/** Patterns for device names. The name is the captured group or, if there is none, the whole match. */
 const devices = [
   /\((ipad|playbook);/,
   /\((ip[honed]+);/,
@@ -103,7 +112,7 @@ const devices = [
   /blackberry|benq|palm(?=-)|sonyericsson|acer|asus|dell|huawei|meizu|motorola/,
 ];
 
-/** The first row whose pattern fits the text, with its match. */
+/** Returns the first row whose pattern matches the text, together with the match. Null if no pattern matches. */
 function findRow<T extends { pattern: RegExp }>(rows: T[], text: string): (T & { match: RegExpExecArray }) | null {
   for (const row of rows) {
     const match = row.pattern.exec(text);
@@ -112,7 +121,7 @@ function findRow<T extends { pattern: RegExp }>(rows: T[], text: string): (T & {
   return null;
 }
 
-/** What the user agent tells about the engine, the system and the device. */
+/** Detects the browser engine, the operating system and the device from the user agent. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.Browser',
   $singleton: true,
@@ -160,7 +169,10 @@ export default Vanto.classDefinition({
       else if (this.isMac) this.environment = 'MacOS';
     },
 
-    /** A page may ask an engine to work like an earlier version of itself. */
+    /**
+     * Sets the flags and the version of Internet Explorer. From version 7 on, both depend on its document mode, with
+     * which a page can make the browser behave like an earlier version.
+     */
     _readDocumentMode(documentMode: number): void {
       const number = Number.parseInt(this.version, 10);
       if (number === 6) this.isIE6 = true;

@@ -1,6 +1,6 @@
 const evaluationError = "Error while evaluating the class generated from CSS template '%1'";
 
-/** Loads a CSS template. */
+/** Loads a style sheet template (`.tpl.css`). */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.CSSClassLoader',
   $extends: 'vanto.core.ClassLoader',

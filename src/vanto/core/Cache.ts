@@ -1,6 +1,8 @@
 import type { CacheContent } from './CacheItem';
 
-/** The shared memory of the loaders: every class, logical file and address they handle, with its status. */
+/**
+ * The state that the class loaders and file loaders share: the status of every class, file and URL that they handle.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.Cache',
   $singleton: true,
@@ -9,7 +11,7 @@ export default Vanto.classDefinition({
     STATUS_LOADING: 2,
     STATUS_AVAILABLE: 3,
     STATUS_ERROR: 4,
-    /** File ending per kind of class. */
+    /** The file extension for each type of class. */
     EXTENSION_MAP: {
       JS: '.js',
       TPL: '.tpl',
@@ -25,7 +27,10 @@ export default Vanto.classDefinition({
     this.content = {};
   },
   $prototype: {
-    /** The item under that key; a missing one is made only when `create` is true. */
+    /**
+     * Returns the item with this key. If there is none, creates it if `create` is true, and otherwise returns
+     * undefined.
+     */
     getItem<C extends keyof CacheContent, Create extends boolean = false>(
       category: C,
       key: string,
@@ -39,7 +44,10 @@ export default Vanto.classDefinition({
       return content[category]?.[key] as CacheContent[C];
     },
 
-    /** The logical path of a class that was loaded from a file. */
+    /**
+     * Returns the logical path of the class's file, such as "vanto/core/Log.js". Undefined if the class was defined
+     * without being requested from a loader.
+     */
     getFilename(classpath: string): string | undefined {
       const { file, content: type } = this.getItem('classes', classpath) ?? {};
       return file ?? (type && classpath.replaceAll('.', '/') + this.EXTENSION_MAP[type]);

@@ -1,35 +1,37 @@
 import type { LoaderType } from '#types/definitions';
 
-/** What is known about a class, a logical file or an address. */
+/** The cached state of a class, a file or a URL. */
 export interface CacheItem {
   /** One of the `STATUS_` constants of `vanto.core.Cache`. */
   status: number;
-  /** The text of a file that is there. */
+  /** The text of a file that was loaded as text, otherwise null. */
   value: string | null;
 }
 
 export interface ClassItem extends CacheItem {
-  /** At work while the class is loading. */
+  /** The loader of the class, set while the class is loading. */
   loader?: vanto.core.ClassLoader | null;
-  /** How the class was loaded; absent when its definition came unasked. */
+  /** The type of loader that was requested for the class. Missing if the class was defined without being requested. */
   content?: LoaderType;
-  /** The logical path last asked for; that of a resource class names a locale. */
+  /**
+   * The path of the file that was requested last. For translated texts, it can contain a locale, as in "Res_fr_FR.js".
+   */
   file?: string;
 }
 
 export interface FileItem extends CacheItem {
-  /** Runs the file, when it came as a function in a script of the page. */
+  /** Runs the file. Set if the file came with the page as a function, instead of being downloaded as text. */
   run?: () => void;
-  /** Where it was asked for. */
+  /** The URL that the file was requested from. */
   url?: string;
-  /** At work while the file, or all that its address holds, is downloaded. */
+  /** The loader that downloads the file or URL, set while the download is in progress. */
   loader?: vanto.core.FileLoader | null;
 }
 
 export interface CacheContent {
   classes: ClassItem;
-  /** By logical path. */
+  /** The files by logical path, such as "vanto/core/Log.js". */
   files: FileItem;
-  /** By resolved address. */
+  /** The downloads by URL. One download can be a bundle that contains many files. */
   urls: FileItem;
 }

@@ -12,12 +12,12 @@ interface Generator {
   ): void;
 }
 
-/** Any class loader; an interface, so that the class may name its own type. */
+/** The type of any class loader. It is an interface so that the class can refer to its own type. */
 interface Loader extends vanto.core.ClassLoader {}
 
 /**
- * Loads one class: fetches and runs its file, waits for what its definition names and has the class built. Without a
- * class path it only waits for the classes that somebody asked for together.
+ * Loads a class: downloads and runs its file, loads its dependencies, then builds it. A loader without a class path
+ * only loads a group of other classes, which are its dependencies.
  */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.ClassLoader',
@@ -39,11 +39,11 @@ export default Vanto.classDefinition({
   $fields: {} as {
     _refClasspath: string | undefined;
     _refLogicalPath: string;
-    /** A complete address in place of the one that the logical path resolves to. */
+    /** The URL to load the file from, if it isn't the usual one for `_refLogicalPath`. */
     _fullLogicalPath: string | undefined;
-    /** Builds the class; called once every dependency is there. */
+    /** Builds the class. Called once all dependencies have been loaded. */
     callback: Callback | null;
-    /** The loaders of the classes this one still waits for. */
+    /** The loaders of the classes that this loader is still waiting for. */
     _dependencies: Set<Loader>;
     _dependencyFailed: boolean;
     _isAwaited: boolean;
@@ -51,7 +51,7 @@ export default Vanto.classDefinition({
     _definitionCalled: boolean;
     /** Whether the class's own file is running. */
     _isRunning: boolean;
-    /** Whether the dependencies wait for the end of a script. */
+    /** Whether loading the dependencies is postponed until the current script has ended. */
     _isHeld: boolean;
     handleError: boolean;
   },
@@ -76,14 +76,14 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Name of the class that compiles a source of this kind. */
+    /** The name of the class that compiles this type of file, such as `TplClassGenerator`. Set by subclasses. */
     _generatorName: '',
 
     getRefLogicalPath(): string {
       return this._refLogicalPath;
     },
 
-    /** Starts the download of the class's file; when the definition came by itself, only what it needs is loaded. */
+    /** Downloads the file of the class. If the class definition has already run, only the dependencies are loaded. */
     loadClassDefinition(): void {
       if (!this._refClasspath) {
         this.$logError(this.CLASS_LOAD_MISSING_REFCLASSPATH);
@@ -117,14 +117,14 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Reports the class as failed, and why unless somebody asked for silence. */
+    /** Marks the class as failed, and logs the reason unless `handleError` is false. */
     _fail(message: string, error?: unknown): void {
       const classpath = this._refClasspath as string;
       if (this.handleError) this.$logError(message, [classpath], error);
       vanto.core.ClassMgr.notifyClassLoadError(classpath);
     },
 
-    /** Makes the class of its file's text; each kind of class has its own way. */
+    /** Creates the class from the text of its file. The loader for each type of class overrides this method. */
     _loadClass(_text: string, _logicalPath: string): void {
       this.$assert('_loadClass', false);
     },
@@ -148,7 +148,7 @@ export default Vanto.classDefinition({
       vanto.core.ClassMgr.notifyClassLoadError(classpath);
     },
 
-    /** Runs a compiled class; any other text goes through the compiler of its kind first. */
+    /** Runs the text if it is a compiled class. Any other text is compiled first. */
     _loadClassAndGenerate(text: string, logicalPath: string, alsoNeeded: string[] = []): void {
       if (/^\s*Vanto\.classDefinition\(/.test(text.replace(/^\s*\/\*[\s\S]*?\*\//, ''))) {
         this._onClassGenerated({ classDef: text }, logicalPath);
@@ -183,7 +183,11 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** In debug mode the class is made once more, in the form that tells which expression fails. */
+    /**
+     * Handles an exception in the code of a compiled template or style sheet. In debug mode, first generates the code
+     * again, in a form that reports which expression fails. If that isn't possible or fails, too, logs the error and
+     * marks the class as failed.
+     */
     _onEvaluationError({ tree, debug }: GeneratedClass, logicalPath: string, error: unknown): void {
       const classpath = this._refClasspath as string;
       let failure = error;
@@ -203,7 +207,7 @@ export default Vanto.classDefinition({
       vanto.core.ClassMgr.notifyClassLoadError(classpath);
     },
 
-    /** Adds classes to wait for; false stands for a list that holds a failed class. */
+    /** Adds classes to wait for. `list` is false if one of them cannot be loaded. */
     addDependencies(list: string[] | false, type: LoaderType): void {
       if (!list) {
         this._dependencyFailed = true;
@@ -224,7 +228,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Has the dependencies loaded when the running script has ended: it may define some of them itself. */
+    /** Loads the dependencies after the running script has ended, because the script may define some of them itself. */
     holdDependencies(): void {
       this._isHeld = true;
       if (!this._isRunning) {
@@ -261,7 +265,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** The class that waits directly for this one while this one waits for it; null when there is none. */
+    /**
+     * Detects circular dependencies. If this class waits for a class that in turn depends on this class, returns the
+     * class path of the other class. Otherwise returns null.
+     */
     getCircular(): string | null {
       if (!this._isAwaited) return null;
       const seen = new Set<object>();

@@ -2,7 +2,7 @@ import type { Callback, EventObject, LoaderType } from '#types/definitions';
 
 type LoaderClass = new (classpath: string, type?: LoaderType) => vanto.core.ClassLoader;
 
-/** Knows the state of every class and gives each class that is being loaded its one loader. */
+/** Tracks which classes are loaded, loading or failed, and creates the loaders of classes. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.ClassMgr',
   $singleton: true,
@@ -28,7 +28,9 @@ export default Vanto.classDefinition({
       return classpath.replaceAll('.', '/');
     },
 
-    /** The loader of a class that is not there yet; null when it is, or when it has failed. */
+    /**
+     * Returns the loader of a class that has not been loaded yet. Null if the class is available or has failed to load.
+     */
     getClassLoader(classpath: string, type?: LoaderType): vanto.core.ClassLoader | null {
       const { Cache } = vanto.core;
       const item = Cache.getItem('classes', classpath, true);
@@ -54,7 +56,7 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'classComplete', refClasspath: event.refClasspath });
     },
 
-    /** Records how the load of a class ended and answers the loader that was at work. */
+    /** Stores the final status of a class, and returns the loader that was loading it. */
     _endLoad(classpath: string, status: number): vanto.core.ClassLoader | null | undefined {
       const item = vanto.core.Cache.getItem('classes', classpath, true);
       const { loader } = item;
@@ -63,7 +65,10 @@ export default Vanto.classDefinition({
       return loader;
     },
 
-    /** Those classes of the list that must be loaded or waited for; null when there is none, false when one failed. */
+    /**
+     * Returns those classes in the list that still have to be loaded. Null if all of them are available, false if one
+     * of them has an invalid class path or has failed to load.
+     */
     filterMissingDependencies(list: readonly string[] | undefined, type?: LoaderType): string[] | null | false {
       const { Cache } = vanto.core;
       const missing: string[] = [];
@@ -74,7 +79,8 @@ export default Vanto.classDefinition({
         }
         const item = Cache.getItem('classes', classpath, true);
         if (item.status === Cache.STATUS_ERROR) return false;
-        // A class that came with a script of the page; resources asked for by name are read again in today's language
+        // The class may exist already, for example from a script of the page. With the type `RES`, it is loaded
+        // nevertheless, to get its texts in the current language.
         if (item.status === Cache.STATUS_NEW && type !== 'RES' && Vanto.getClassRef(classpath)) {
           item.status = Cache.STATUS_AVAILABLE;
         }
@@ -84,8 +90,8 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Called when a definition runs: true when the class can be built now, false when `build` will be called once its
-     * dependencies are there, nothing when it has failed.
+     * Called when a class definition runs. Returns true if the class can be built now, false if `build` will be called
+     * once the dependencies have been loaded, and undefined if a circular dependency makes the class fail.
      */
     loadClassDependencies(
       classpath: string,
@@ -130,7 +136,10 @@ export default Vanto.classDefinition({
       this._endLoad(classpath, vanto.core.Cache.STATUS_ERROR)?.notifyLoadError();
     },
 
-    /** Forgets a class and its file; the next request loads both again. A class on its way is left to arrive. */
+    /**
+     * Removes a class and clears its file from the cache, so that the next request loads both again. Does nothing while
+     * the class is loading.
+     */
     unloadClass(classpath: string, timestampNextTime?: boolean): void {
       const { Cache } = vanto.core;
       if (Cache.getItem('classes', classpath)?.loader) return;
@@ -142,7 +151,7 @@ export default Vanto.classDefinition({
       this._forget(classpath, timestampNextTime);
     },
 
-    /** Makes the next request load the class and its file again; the present class stays in use. */
+    /** Clears a class and its file from the cache, without removing the class itself. */
     _forget(classpath: string, timestampNextTime?: boolean): void {
       const { Cache, DownloadMgr } = vanto.core;
       const file = Cache.getFilename(classpath);
@@ -150,23 +159,28 @@ export default Vanto.classDefinition({
       delete Cache.content.classes?.[classpath];
     },
 
-    /** Forgets what has failed to load, so that the next request tries again. */
+    /** Resets all classes and files that couldn't be loaded, so that the next request tries again. */
     unloadFailedClasses(): void {
       const { Cache, DownloadMgr } = vanto.core;
       const { classes = {}, files = {} } = Cache.content;
       for (const [classpath, { status, content }] of Object.entries(classes)) {
         if (status !== Cache.STATUS_ERROR) continue;
-        // The texts of the language before are still in use
+        // A class of type `RES` contains translated texts. Keep the class, because its texts in the previous language
+        // may still be in use, and clear only the cache.
         if (content === 'RES') this._forget(classpath);
         else this.unloadClass(classpath);
       }
-      // A resource class has asked for a file of each locale, one after the other
+      // Translated texts may have been requested in several languages, with one file for each. So clear all files that
+      // failed.
       for (const [logicalPath, { status }] of Object.entries(files)) {
         if (status === Cache.STATUS_ERROR) DownloadMgr.clearFile(logicalPath);
       }
     },
 
-    /** Makes every class of that kind be loaded again when it is next asked for; the present ones stay in use. */
+    /**
+     * Clears the classes of this type from the cache, except those that are still loading. Removes the classes
+     * themselves only if `dispose` is set.
+     */
     unloadClassesByType(type: LoaderType, dispose?: boolean): void {
       const classes = vanto.core.Cache.content.classes ?? {};
       for (const [classpath, item] of Object.entries(classes)) {

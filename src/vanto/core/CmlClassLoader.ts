@@ -1,6 +1,6 @@
 const evaluationError = "Error while evaluating the class generated from CSS macro library '%1'";
 
-/** Loads a CSS macro library. */
+/** Loads a library of macros for style sheets (`.cml`). */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.CmlClassLoader',
   $extends: 'vanto.core.ClassLoader',

@@ -1,8 +1,11 @@
 import type { AnyFunction, CallbackRecord } from '#types/definitions';
 
 /**
- * Where files lie, by the names of their logical path: a path, an operation that gives it for a logical path, or the
- * map of the next level. "*" stands for any file of a package, "**" for anything in the package or below.
+ * Maps the path of each class file to the file to download, usually a bundle. For example,
+ * `{ vanto: { core: { Log: 'core.js' } } }` means that "vanto/core/Log.js" is in "core.js".
+ *
+ * The key "*" matches all other files of a folder, and "**" also those in its subfolders. In the map of root folders
+ * (`updateRootMap`), "*" includes the subfolders, too.
  */
 export interface DownloadMap {
   [name: string]: string | AnyFunction | CallbackRecord | DownloadMap;

@@ -8,7 +8,10 @@ function isLevel(node: Leaf): node is DownloadMap {
   return vanto.utils.Type.isObject(node) && !vanto.utils.Type.isCallback(node);
 }
 
-/** Follows the names through the map; a missing name leads to the entry that `otherwise` names. */
+/**
+ * Looks up a path in a nested map, one name per level. If a name is missing, returns the entry for another key of that
+ * level, such as "*". The function `otherwise` selects this key.
+ */
 function findLeaf(map: DownloadMap, names: string[], otherwise: (level: DownloadMap, isLast: boolean) => string): Leaf {
   let node: Leaf = map;
   for (const [index, name] of names.entries()) {
@@ -19,7 +22,10 @@ function findLeaf(map: DownloadMap, names: string[], otherwise: (level: Download
   return node;
 }
 
-/** Finds the file that holds a logical path, downloads each file once and keeps the texts that arrive. */
+/**
+ * Downloads files, such as "vanto/core/Log.js", and caches their texts. If a file is part of a bundle, downloads the
+ * bundle and caches all files in it.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.DownloadMgr',
   $singleton: true,
@@ -27,7 +33,7 @@ export default Vanto.classDefinition({
   $fields: {} as {
     _urlMap: DownloadMap;
     _rootMap: DownloadMap;
-    /** Addresses that are never taken from a cache of the platform. */
+    /** URLs that are requested with a timestamp, to bypass the browser's cache. */
     _timestamped: Set<string>;
   },
   $constructor: function () {
@@ -44,7 +50,10 @@ export default Vanto.classDefinition({
       vanto.utils.Json.inject(map, this._rootMap, true);
     },
 
-    /** The address of a logical path; with `noMap` that of the file's own path, whatever bundle the map names. */
+    /**
+     * Returns the URL to download a file from. This can be the URL of a bundle that contains the file, unless `noMap`
+     * is set.
+     */
     resolveURL(logicalPath: string, noMap?: boolean): string {
       if (/^\w+:\/\/./.test(logicalPath)) return logicalPath;
       const names = logicalPath.slice(0, Math.max(logicalPath.lastIndexOf('.'), 0)).split('/');
@@ -61,7 +70,10 @@ export default Vanto.classDefinition({
       return (this.$callback(leaf as Callback, logicalPath) as string | undefined) ?? otherwise;
     },
 
-    /** Calls back once the file is there or has failed; inside this call when that is known. */
+    /**
+     * Loads a file, and calls the callback when the file has been loaded or has failed to load. If the result is
+     * already known, calls the callback immediately.
+     */
     loadFile(logicalPath: string, callback: CallbackRecord, options?: { fullLogicalPath?: string }): void {
       if (!this.$assert('loadFile', callback.fn && callback.scope)) return;
       const { Cache } = vanto.core;
@@ -92,7 +104,10 @@ export default Vanto.classDefinition({
       file.loader.loadFile();
     },
 
-    /** Lets go of a file loader; an entry that was cleared meanwhile may have another one. */
+    /**
+     * Removes a finished file loader from the cache. A file that was cleared from the cache during the download may
+     * already have a new loader, which stays.
+     */
     _onComplete(event: EventObject): void {
       const loader = event.src as vanto.core.FileLoader;
       const { Cache } = vanto.core;
@@ -115,8 +130,8 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Takes over files that a script of the page holds, by their logical paths: texts, and classes as functions. What
-     * is missing from `bundles` then needs no request.
+     * Stores files that came with the page, so that they needn't be downloaded: texts as strings, classes as functions.
+     * Marks the `bundles` as downloaded, so that they aren't requested.
      */
     addFiles(files: Record<string, string | (() => void)>, bundles: string[]): void {
       for (const [logicalPath, content] of Object.entries(files)) {
@@ -129,7 +144,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Forgets a file and the address it came from, so that the next request downloads it again. */
+    /** Clears a file and its URL from the cache, so that the next request downloads the file again. */
     clearFile(logicalPath: string, timestampNextTime?: boolean): void {
       const { files, urls } = vanto.core.Cache.content;
       const url = files?.[logicalPath]?.url ?? this.resolveURL(logicalPath);
@@ -148,7 +163,10 @@ export default Vanto.classDefinition({
       return `${url}${url.includes('?') ? '&' : '?'}timestamp=${Date.now()}`;
     },
 
-    /** The files named in the map, a "/" put in front, that begin with one of the prefixes. */
+    /**
+     * Returns all bundle paths that start with one of the prefixes. Paths and prefixes start with "/", as in
+     * "/modules/application.js".
+     */
     getPackages(prefixes: string | string[]): string[] {
       const packages = new Set<string>();
       const collect = (level: DownloadMap): void => {
@@ -161,7 +179,6 @@ export default Vanto.classDefinition({
       return [...packages].filter((path) => [prefixes].flat().some((prefix) => path.startsWith(prefix)));
     },
 
-    /** Downloads the source of a template. */
     loadTplFileContent(classpath: string, callback: Callback): void {
       const logicalPath = `${vanto.core.ClassMgr.getBaseLogicalPath(classpath)}.tpl`;
       const answer = ({ downloadFailed }: FileReadyEvent): void => {

@@ -1,10 +1,13 @@
 import type { FileItem } from './CacheItem';
 import type { IOResponse } from './IOResponse';
 
-/** An optional first comment, the marker line, then the separator line, which is taken with its line breaks. */
+/**
+ * Matches the start of a bundle: an optional comment, a line with "MULTI-PART", then the line that separates the files.
+ * The separator is captured with its line breaks.
+ */
 const bundleStart = /^(?:\/\*(?:(?!\*\/)[\s\S])*\*\/\s*\n)?\/\/\*\*\*MULTI-PART(\r?\n[^\r\n]+\r?\n)/;
 
-/** Downloads one address and stores what it holds: a plain file, or many files in a multi-part bundle. */
+/** Downloads a URL, which contains either a single file or a bundle of files, and stores the files. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.FileLoader',
   $dependencies: ['vanto.core.DownloadMgr'],
@@ -37,7 +40,7 @@ export default Vanto.classDefinition({
     this._isProcessing = false;
   },
   $prototype: {
-    /** False when the path is in the list already. */
+    /** Adds a file to those that this download should contain. Returns false if the file has been added before. */
     addLogicalPath(logicalPath: string): boolean {
       if (this._logicalPaths.has(logicalPath)) return false;
       this._logicalPaths.add(logicalPath);
@@ -65,7 +68,8 @@ export default Vanto.classDefinition({
 
     _onAnswer(response: IOResponse): void {
       const arrived = response.status === 200 && this._store(response.responseText ?? '', response.url ?? this._url);
-      // From here on a path that did not arrive fails at once, also when a listener below asks for it
+      // Mark the URL as downloaded before calling the listeners. If a listener requests a file that this download
+      // didn't contain, the request then fails at once instead of downloading the URL again.
       this._address.status = vanto.core.Cache.STATUS_AVAILABLE;
       const logicalPaths = this.getLogicalPaths();
       if (!arrived) for (const path of logicalPaths) vanto.core.DownloadMgr.loadFileContent(path, null, true);
@@ -74,7 +78,7 @@ export default Vanto.classDefinition({
       this.$raiseEvent('complete');
     },
 
-    /** False when nothing that was asked for is in the text. */
+    /** Stores the downloaded text. Returns false if it contains none of the requested files. */
     _store(text: string, url: string): boolean {
       const separator = bundleStart.exec(text)?.[1];
       if (separator) return this._storeParts(text.split(separator), url);
@@ -87,7 +91,10 @@ export default Vanto.classDefinition({
       return true;
     },
 
-    /** After the head, the parts alternate: the line that names a logical path, then the file's text. */
+    /**
+     * Stores the files of a bundle. After the header, each file consists of two parts: the line with its logical path,
+     * and its text. Returns false if none of the requested files was found.
+     */
     _storeParts(parts: string[], url: string): boolean {
       const missing = new Set(this._logicalPaths);
       for (let index = 1; index < parts.length; index += 2) {

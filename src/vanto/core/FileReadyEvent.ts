@@ -1,4 +1,4 @@
-/** Tells who asked for a file that its download has ended. */
+/** Passed to the callbacks of a file request when the download has ended, successfully or not. */
 export interface FileReadyEvent {
   name: 'fileReady';
   logicalPaths: string[];

@@ -1,9 +1,9 @@
-/** What the template compiler makes of a source. */
+/** The result of compiling a template, style sheet or macro library. */
 export interface GeneratedClass {
-  /** The class's text; null when the source does not compile. */
+  /** The source code of the class. Null if the template doesn't compile. */
   classDef: string | null;
-  /** The statements, from which the class can be made again. */
+  /** The parsed statements, from which the class can be generated again. */
   tree?: unknown;
-  /** Whether the class guards each of its expressions. */
+  /** Whether the class was generated in debug form, which guards each expression and reports the one that fails. */
   debug?: boolean;
 }

@@ -12,7 +12,7 @@ interface TransportPaths {
 
 type Transport = vanto.core.transport.ITransports & { isReady: boolean };
 
-/** A request that ran out of time, and how to end its connection. */
+/** A request that timed out, with the function that closes its connection. */
 interface ExpiredRequest {
   reqId: number;
   endConnection: () => boolean;
@@ -24,7 +24,10 @@ const verb =
 
 const formEncoded = 'application/x-www-form-urlencoded; charset=UTF-8';
 
-/** Sends every HTTP request of the framework, through the filters and a transport, and answers each exactly once. */
+/**
+ * Sends HTTP requests. Filters can change a request before a transport, such as `XMLHttpRequest`, sends it. Only the
+ * first result of a request is reported, so a response that arrives after a timeout is ignored.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.IO',
   $singleton: true,
@@ -39,7 +42,7 @@ export default Vanto.classDefinition({
     startEvent: { description: 'The remote side began a transfer', properties: { o: 'Who reports it' } },
   },
   $statics: {
-    /** Status of a request that ran out of time. */
+    /** The status of a request that timed out. */
     COMM_CODE: 0,
     ABORT_CODE: -1,
     ABORT_ERROR: 'transaction aborted',
@@ -56,7 +59,7 @@ export default Vanto.classDefinition({
     pendingRequests: Record<number, IORequest>;
     headers: Record<string, string>;
     _transports: TransportPaths;
-    /** Request id to the id of its time-out in the timer. */
+    /** Maps request ids to the timer ids of their timeouts. */
     _timeOut: Record<number, string>;
     _serializer: vanto.utils.json.JsonSerializer;
   },
@@ -79,14 +82,14 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Every request so far; the last one's id. */
+    /** The number of requests so far, which is also the id of the latest request. */
     nbRequests: 0,
     nbOKResponses: 0,
     nbKOResponses: 0,
-    /** Characters sent and received. */
+    /** The numbers of characters sent (`trafficUp`) and received (`trafficDown`). */
     trafficUp: 0,
     trafficDown: 0,
-    /** Milliseconds, for requests that name none. */
+    /** The timeout in milliseconds for requests that don't specify one. */
     defaultTimeout: 60000,
     useXHRHeader: true,
     defaultXHRHeader: 'XMLHttpRequest',
@@ -95,7 +98,7 @@ export default Vanto.classDefinition({
     useDefaultContentTypeHeader: true,
     defaultContentTypeHeader: formEncoded,
 
-    /** Sends a request and answers its id; the result comes through the request's callback, never inside this call. */
+    /** Sends a request and returns its id. The request's callback is normally called after this method has returned. */
     asyncRequest(request: IORequest): number {
       const id = ++this.nbRequests;
       request.id = id;
@@ -129,7 +132,7 @@ export default Vanto.classDefinition({
       return this.asyncRequest(request);
     },
 
-    /** Reports a pending request as aborted, or as out of time; false when there is none. */
+    /** Reports a pending request as aborted or as timed out. Returns false if there was nothing to abort. */
     abort(target: number | ExpiredRequest, _unused?: unknown, isTimeout = false): boolean {
       if (!target) return false;
       const expired = typeof target === 'object' ? target : null;
@@ -148,7 +151,7 @@ export default Vanto.classDefinition({
       return true;
     },
 
-    /** Sends a pending request again, under a new id. */
+    /** Sends a pending request again, with a new id. */
     reissue(id: number): number | undefined {
       const request = this.pendingRequests[id];
       if (!request) return;
@@ -156,7 +159,10 @@ export default Vanto.classDefinition({
       return this.asyncRequest(request);
     },
 
-    /** Arms a request's time-out; `endConnection` ends what the transport still has open and tells whether it had. */
+    /**
+     * Starts the timeout of a request. When the time is up, `endConnection` closes the connection, and returns whether
+     * it was still open.
+     */
     setTimeout(id: number, milliseconds: number, endConnection: () => boolean): void {
       if (!(milliseconds > 0)) return;
       this._timeOut[id] = vanto.core.Timer.addCallback({
@@ -180,7 +186,10 @@ export default Vanto.classDefinition({
       return this._transports;
     },
 
-    /** The transport class of a request that is neither JSON-P nor a form; an application may replace this choice. */
+    /**
+     * Returns the class path of the transport for a URL. Not used for JSONP requests and forms, which have their own
+     * transports. Applications may replace this method.
+     */
     _getTransport(url: string, location?: Location | null): string {
       const [, scheme, rest] = /^([\w+.-]+:)(?:\/\/)?(.*)$/s.exec(url.toLowerCase()) ?? [];
       if (!scheme || !location) return this._transports.sameDomain;
@@ -216,10 +225,10 @@ export default Vanto.classDefinition({
       request.data ||= request.postData;
     },
 
-    /** Hands the request to its transport, once the filters have seen it. */
+    /** Passes the request to its transport after the filters have processed it. */
     _send(id: number): void {
       const request = this.pendingRequests[id];
-      // Aborted while the filters held it back
+      // The request is missing if it was aborted or reissued while the filters were processing it.
       if (!request) return;
       this.$raiseEvent({ name: 'request', req: request });
       request.beginDownload = Date.now();
@@ -253,7 +262,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Reports what a step of the sending throws as the request's failure, after the sending call has returned. */
+    /**
+     * Runs one step of sending a request. If the step throws, reports the request as failed, but only after
+     * `asyncRequest` has returned.
+     */
     _guard(id: number, step: () => void): void {
       try {
         step();
@@ -268,7 +280,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Takes the transport's report; a request that was already reported is ignored. */
+    /** Handles the result of a request. Does nothing if a result has already been reported for that request. */
     _handleResponse(failed: boolean, reported: IORequest | null, response: IOResponse): void {
       const request = reported ?? this.pendingRequests[response.reqId as number];
       const id = request?.id as number;
@@ -300,7 +312,8 @@ export default Vanto.classDefinition({
           apply: true,
           resIndex: -1,
         });
-      // When a filter aborts the request, the call that sends it has not returned yet
+      // If `delay` is set, the request was aborted while the filters were processing it. `asyncRequest` may then not
+      // have returned yet, so continue asynchronously.
       if (request.delay === undefined) callFilters();
       else vanto.core.Timer.addCallback({ fn: callFilters, scope: this });
     },
@@ -317,7 +330,10 @@ export default Vanto.classDefinition({
       response.error ||= (response.isInternalError && response.errDescription) || response.statusText || 'error';
     },
 
-    /** Brings the answer into the form that the caller expects; a text that gave no value before is not read again. */
+    /**
+     * Converts the response to the type that the caller expects. If the text is equal to `unreadable`, it isn't parsed,
+     * because an earlier attempt yielded no value.
+     */
     _convert(request: IORequest, response: IOResponse, unreadable?: string): void {
       const { responseJSON: value, responseText: text } = response;
       if (request.expectedResponseType === 'text' && !text && value != null) {
@@ -328,14 +344,14 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Calls the caller, once the filters have seen the answer. */
+    /** Calls the request's callback after the filters have processed the response. */
     _answer(request: IORequest, unreadable?: string): void {
       const { callback, url } = request;
       const response = request.res as IOResponse;
       if (!callback) {
         this.$logError(this.MISSING_IO_CALLBACK, [url]);
       } else if (response.error == null) {
-        // A filter may have replaced the text or the value
+        // Convert the response again, because a filter may have replaced its text or JSON value.
         this._convert(request, response, unreadable);
         callback.fn.call(callback.scope, response, callback.args);
       } else if (!callback.onerror) {

@@ -1,12 +1,12 @@
 import type { IORequest } from './IORequest';
 
 export interface FilterDelays {
-  /** Milliseconds. */
+  /** Both delays are in milliseconds. */
   requestDelay?: number | null;
   responseDelay?: number | null;
 }
 
-/** Base of the filters that change, answer or hold back the requests of the IO layer. */
+/** The base class of filters, which can change, answer or delay HTTP requests. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.IOFilter',
   $dependencies: ['vanto.core.DownloadMgr', 'vanto.utils.Json'],
@@ -20,17 +20,20 @@ export default Vanto.classDefinition({
     this.responseDelay = delays?.responseDelay ?? null;
   },
   $prototype: {
-    /** Sees a request before it is sent; what it adds to `delay` holds the request back. */
+    /** Called before a request is sent. To delay the request, a filter adds milliseconds to `request.delay`. */
     onRequest(request: IORequest): void {
       if (this.requestDelay !== null) request.delay = (request.delay ?? 0) + this.requestDelay;
     },
 
-    /** Sees a request with its answer in `res` before the caller does. */
+    /** Called before the caller receives the response, which is in `request.res`. */
     onResponse(request: IORequest): void {
       if (this.responseDelay !== null) request.delay = (request.delay ?? 0) + this.responseDelay;
     },
 
-    /** Makes the value the request's body, in the form in which its sender would have written it. */
+    /**
+     * Replaces the body of the request with a value. The value is serialised by the request handler if the request has
+     * one, and as JSON otherwise.
+     */
     setJsonPostData(request: IORequest, value: unknown): void {
       const { classpath, requestObject } = request.sender ?? {};
       const handler = classpath === 'vanto.modules.RequestMgr' ? requestObject?.requestHandler : null;
@@ -41,7 +44,7 @@ export default Vanto.classDefinition({
       request.data = body ?? undefined;
     },
 
-    /** Makes the request read a file of the package instead. */
+    /** Redirects the request to a file of the application, such as a sample response. */
     redirectToFile(request: IORequest, logicalPath: string, noTimestamp?: boolean): void {
       if (!logicalPath) return;
       const url = vanto.core.DownloadMgr.resolveURL(logicalPath, true);

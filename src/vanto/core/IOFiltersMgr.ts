@@ -3,23 +3,26 @@ import type { IORequest } from './IORequest';
 
 export interface FilterDescriptor {
   classpath: string;
-  /** Argument of the filter's constructor. */
+  /** The argument for the filter's constructor. */
   initArgs?: unknown;
 }
 
 type Filter = string | vanto.core.IOFilter | FilterDescriptor;
 
 interface FilterEntry {
-  /** Null once the entry is removed. */
+  /** The class path of the filter. Null once the entry has been removed. */
   filterClasspath: string | null;
-  /** Missing when the filter was given as an instance. */
+  /** The argument for the filter's constructor. Missing if the filter was added as an instance. */
   initArgs?: unknown;
   obj: vanto.core.IOFilter | null;
-  /** The class cannot be had; requests no longer wait for it. */
+  /** True if the filter could not be loaded or created. Requests then no longer wait for it. */
   failed?: boolean;
 }
 
-/** The filters that see every request before its transport, in order, and every answer before its caller, in reverse. */
+/**
+ * Runs the filters, which can change, answer or delay HTTP requests. Requests pass through the filters in the order in
+ * which the filters were added, and responses in reverse order.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.IOFiltersMgr',
   $singleton: true,
@@ -31,7 +34,7 @@ export default Vanto.classDefinition({
     FILTER_INSTANCE_ALREADY_PRESENT: 'The same instance of the filter was already added to the list of filters.',
   },
   $fields: {} as {
-    /** In order of addition; null while there is none. */
+    /** The filters in the order in which they were added. Null if there are none. */
     _filters: FilterEntry[] | null;
   },
   $constructor: function () {
@@ -43,7 +46,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Adds a filter by class path, as an instance or as a descriptor; true when it was added. */
+    /** Adds a filter, given as a class path, an instance or a descriptor. Returns whether it was added. */
     addFilter(filter: Filter): boolean {
       const entry = this._createEntry(filter);
       if (!entry) {
@@ -62,14 +65,14 @@ export default Vanto.classDefinition({
       return !!this._findEntry(filter, this.INVALID_PARAMETER_FOR_ISFILTERPRESENT);
     },
 
-    /** Removes the first matching filter and disposes it. */
+    /** Removes the first matching filter and disposes of it, even if the caller created it. */
     removeFilter(filter: Filter): boolean {
       const entry = this._findEntry(filter, this.INVALID_PARAMETER_FOR_REMOVEFILTER);
       if (!entry) return false;
       const others = (this._filters ?? []).filter((candidate) => candidate !== entry);
       this._filters = others.length ? others : null;
       entry.obj?.$dispose();
-      // Passes under way and class loads in progress see that the entry is gone
+      // Requests in progress may still refer to this entry. Clear its fields, so that they skip the removed filter.
       entry.obj = null;
       entry.filterClasspath = null;
       return true;
@@ -111,12 +114,13 @@ export default Vanto.classDefinition({
         return;
       }
       const run = (): void => this._callFilters(entries, request, continuation, isResponse);
-      // The files of the filter classes themselves cannot wait for the filters
+      // Requests of the file loader don't wait until all filters have been created, because they may be loading the
+      // class of such a filter.
       if (request.sender?.classpath === 'vanto.core.FileLoader') run();
       else this._createFilters(entries, run);
     },
 
-    /** Creates the missing filters, one after the other, then goes on; a filter that cannot be had is left out. */
+    /** Creates the missing filters one after the other, then calls `next`. Skips filters that cannot be created. */
     _createFilters(entries: FilterEntry[], next: () => void): void {
       const entry = entries.find(({ filterClasspath, obj, failed }) => filterClasspath && !obj && !failed);
       if (!entry) {
@@ -125,7 +129,7 @@ export default Vanto.classDefinition({
       }
       const classpath = entry.filterClasspath as string;
       const create = (): void => {
-        // Removed, or created for another request, in the meantime
+        // While the class was loading, the entry may have been removed, or another request may have created its filter.
         if (entry.filterClasspath && !entry.obj) {
           const filter = this.$callback(() => Vanto.getClassInstance(classpath, entry.initArgs));
           entry.obj = (filter as vanto.core.IOFilter | undefined) ?? null;

@@ -1,32 +1,35 @@
 import type { IOResponse } from './IOResponse';
 import type { IOSender } from './IOSender';
 
-/** A request of the IO layer: what the caller asks, completed by the layer on its way. */
+/**
+ * An HTTP request. The caller sets the first group of fields. The fields from `id` on are set while the request is
+ * processed.
+ */
 export interface IORequest {
   url: string;
   sender?: IOSender;
-  /** HTTP verb in any case; "GET" when absent. */
+  /** The HTTP method, in upper or lower case. "GET" if missing. */
   method?: string;
-  /** The body; copied into `data` when that is empty. */
+  /** The request body. It is copied to `data` if that is empty. */
   postData?: string;
   data?: string;
   headers?: Record<string, string>;
-  /** Content type of a POST or PUT whose headers name none. */
+  /** The content type of a POST or PUT request whose headers don't specify one. */
   contentTypeHeader?: string;
   postHeader?: string;
-  /** Milliseconds; 0 or below means no time-out. */
+  /** The timeout in milliseconds. With 0 or less, the request never times out. */
   timeout?: number;
-  /** Sends the cookies of the address along when that is of another origin, too. */
+  /** Whether cookies are also sent to a URL of another origin. */
   withCredentials?: boolean;
   expectedResponseType?: 'text' | 'json' | 'xml';
   callback?: IORequestCallback;
-  /** Name of the URL parameter that carries the JSON-P callback name. */
+  /** The URL parameter that contains the name of the JSONP callback, usually "callback". */
   jsonp?: string | null;
   form?: HTMLFormElement;
   formId?: string;
 
   id?: number;
-  /** Milliseconds for which the filters hold the request or its answer back; only while they run. */
+  /** How long the filters delay the request or its response, in milliseconds. Removed when that delay is over. */
   delay?: number;
   beginDownload?: number;
   endDownload?: number;
@@ -39,7 +42,7 @@ export interface IORequest {
 }
 
 export interface IORequestCallback {
-  // biome-ignore lint/suspicious/noExplicitAny: `args` is whatever the caller put beside the function
+  // biome-ignore lint/suspicious/noExplicitAny: `args` is any value that the caller passes together with the callback
   fn: (response: IOResponse, args?: any) => void;
   scope?: object;
   // biome-ignore lint/suspicious/noExplicitAny: see above

@@ -1,23 +1,26 @@
 import type { IORequest } from './IORequest';
 
-/** The answer to a request of the IO layer. */
+/** The response to a request sent with `vanto.core.IO`. */
 export interface IOResponse {
   reqId?: number;
   url?: string;
-  /** HTTP status; 0 for a time-out, -1 for an abort. */
+  /**
+   * The HTTP status, or a code of the framework: 0 after a timeout, -1 after an abort, and 13030 if the connection
+   * ended without a response.
+   */
   status?: number;
   statusText?: string;
   responseText?: string;
   responseXML?: Document | null;
   responseJSON?: unknown;
-  /** Null on success, a text on failure. */
+  /** The error message of a failed request. Null if the request succeeded. */
   error?: string | null;
   getResponseHeader?: Record<string, string>;
   getAllResponseHeaders?: string[];
-  /** Time-out and abort only: the id and the request. */
+  /** The id of the request. Like `req`, it is set only after a timeout or an abort. */
   transaction?: number;
   req?: IORequest;
-  /** Set when the transport threw. */
+  /** Set if an exception was thrown while the request was being sent. */
   isInternalError?: boolean;
   errDescription?: string;
 }

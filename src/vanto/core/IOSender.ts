@@ -1,7 +1,10 @@
 import type { ErrorData } from '../modules/ProcessedResponse';
 import type { RequestObject } from '../modules/RequestObject';
 
-/** Who sent a request; the filters read it, and the request manager takes the answer that a filter puts in. */
+/**
+ * Describes the sender of a request, so that filters can recognise it. A filter can set `responseData` or
+ * `responseErrorData` to replace the data of the response.
+ */
 export interface IOSender {
   classpath: string;
   logicalPaths?: string[];

@@ -6,7 +6,10 @@ interface InterfaceRecord {
   $classpath: string;
   $extends?: string;
   $events: EventMap;
-  /** Any accepted form of a member until the interface is loaded, full records afterwards. */
+  /**
+   * The members by name. A definition can use short forms, such as the string "Function". They are replaced by full
+   * records when the interface is loaded.
+   */
   $interface?: Record<string, unknown>;
   $noargConstructor?: AnyFunction;
 }
@@ -28,12 +31,15 @@ interface WrapperClass {
   superInterface: WrapperClass | null;
 }
 
-/** The member table of a class being built. */
+/** The prototype of a class that is being built. */
 type MemberTable = Record<string, unknown> &
   Pick<Wrapper, '$classpath' | '$events'> &
   Partial<Pick<Wrapper, '$interfaces'>>;
 
-/** What every wrapper has; one whose interface declares no event takes listeners and never calls them. */
+/**
+ * The members of every wrapper (an object that exposes only the members of an interface). The listener methods do
+ * nothing here. Interfaces with events replace them.
+ */
 const baseMembers = {
   $interface(): void {},
   $destructor(): void {},
@@ -50,10 +56,10 @@ const baseMembers = {
 const removingOperations = ['$removeListeners', '$unregisterListeners'] as const;
 const listenerOperations = ['$addListeners', '$on', '$onOnce', ...removingOperations] as const;
 
-/** Number of the next interface; its wrappers keep their key in a member named after it. */
+/** The number of the next interface, used in the name of a private member of its wrappers, such as `__iid5`. */
 let serialNumber = 0;
 
-/** The full record of a member; null when it is written in none of the accepted forms. */
+/** Converts the definition of an interface member to a full record. Returns null if the definition is invalid. */
 function normalizeMember(value: unknown): InterfaceMemberRecord | null {
   if (typeof value === 'function') return { $type: 'Function' };
   if (Array.isArray(value)) return { $type: 'Object' };
@@ -62,7 +68,7 @@ function normalizeMember(value: unknown): InterfaceMemberRecord | null {
   ) as InterfaceMemberRecord;
   if (!['Function', 'Object', 'Interface'].includes(record.$type)) return null;
   const beanName = `vanto.core.CfgBeans.ItfMember${record.$type}Cfg`;
-  // The first interfaces are loaded before the validator
+  // Skip this check for the first interfaces, because they are loaded before the validator.
   const checked = vanto.core.JsonValidator?.getBean(beanName);
   return !checked || vanto.core.JsonValidator.check(record, beanName) ? record : null;
 }
@@ -74,7 +80,7 @@ function makeWrapperClass(definition: InterfaceRecord, members: Members, parent:
   const table: Wrapper = Object.create(parent ? parent.prototype : baseMembers);
   const values = Object.keys(members).filter((name) => members[name].$type !== 'Function');
 
-  /** The wrapped object; once it is disposed, only the removal of listeners is still in order. */
+  /** Returns the wrapped object. If it has been disposed of, logs an error, except for calls that remove listeners. */
   const find = (wrapper: Wrapper, member: string): Wrapped | undefined => {
     const object = objects[wrapper[key] as string];
     if (!object && !(removingOperations as readonly string[]).includes(member)) {
@@ -99,7 +105,8 @@ function makeWrapperClass(definition: InterfaceRecord, members: Members, parent:
   table.constructor = wrapperClass;
   table.$interfaces = { ...parent?.prototype.$interfaces, [path]: wrapperClass };
   table.$destructor = function (): void {
-    // Linked to another wrapper, which lives on
+    // If the wrapper has no key of its own, `linkItfWrappers` has linked it to another wrapper. Don't dispose of the
+    // other wrapper, because it is still in use.
     if (!Object.hasOwn(this, key)) return;
     for (const name of values) this[name] = null;
     delete objects[this[key] as string];
@@ -134,7 +141,7 @@ function makeWrapperClass(definition: InterfaceRecord, members: Members, parent:
   return Object.assign(wrapperClass, { prototype: table, interfaceDefinition: definition, superInterface: parent });
 }
 
-/** Builds the wrapper classes of interfaces and hands out the wrappers of objects. */
+/** Creates wrappers: objects that expose only those members of another object that an interface declares. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.Interfaces',
   $singleton: true,
@@ -168,7 +175,7 @@ export default Vanto.classDefinition({
       vanto.core.ClassMgr.notifyClassLoad(classpath);
     },
 
-    /** Puts the full records of the usable members into the definition, and drops the others. */
+    /** Replaces short forms of members in the definition with full records, and removes invalid members. */
     _normalizeMembers(definition: InterfaceRecord): Members {
       const members: Members = {};
       for (const [name, value] of Object.entries(definition.$interface ?? {})) {
@@ -183,7 +190,10 @@ export default Vanto.classDefinition({
       return members;
     },
 
-    /** Adds an interface to the member table of a class being built; false when the class lacks a method of it. */
+    /**
+     * Adds an interface to the prototype of a class that is being built. Returns false if the interface is invalid or
+     * the class lacks one of its methods.
+     */
     applyInterface(path: string, table: MemberTable): boolean {
       if (table.$interfaces?.[path]) return true;
       const wrapperClass = Vanto.getClassRef(path) as WrapperClass | undefined;
@@ -204,7 +214,10 @@ export default Vanto.classDefinition({
       return true;
     },
 
-    /** The object's one wrapper for an interface; a wrapper may ask only for its own interface and its ancestors. */
+    /**
+     * Returns the object's wrapper for an interface, and creates it at the first call. If the call comes from another
+     * wrapper (`asking`), that wrapper's interface must be the requested interface or extend it.
+     */
     getInterface(object: Wrapped, asked: string | WrapperClass, asking?: Wrapper): Wrapper | null {
       const path = typeof asked === 'string' ? asked : asked.interfaceDefinition.$classpath;
       if (asking && !asking.$interfaces[path]) {
@@ -230,14 +243,17 @@ export default Vanto.classDefinition({
       object.__$interfaces = null;
     },
 
-    /** A random key that the map does not have. */
+    /** Returns a random key that the map doesn't contain yet. */
     generateKey(map: object): string {
       let key = String(Math.floor(Math.random() * 10_000_000));
       while (key in map) key += 'x';
       return key;
     },
 
-    /** From now on the old wrapper, and those linked to it before, answer as the new one. */
+    /**
+     * Makes `old` behave like `replacement`, which becomes its prototype. This also applies to wrappers that were
+     * linked to `old` before.
+     */
     linkItfWrappers(old: object, replacement: object): void {
       (old as Wrapper).$destructor();
       for (const name of Object.keys(old)) delete (old as Record<string, unknown>)[name];

@@ -1,4 +1,4 @@
-/** Loads a class whose file is class source. */
+/** Loads a class whose file contains a class definition in JavaScript. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.JsClassLoader',
   $extends: 'vanto.core.ClassLoader',

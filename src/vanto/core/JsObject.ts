@@ -18,7 +18,7 @@ interface Listener extends CallbackRecord {
   removed?: boolean;
 }
 
-/** Which listeners of an event are to go; without a function, all those of the scope. */
+/** Selects the listeners to remove by their `scope` and, if `fn` is given, by their function. */
 interface Removal extends Partial<CallbackRecord> {
   firstOnly?: boolean;
 }
@@ -34,14 +34,20 @@ function declares(source: object, event: string): boolean {
   return !!(source as Source).$events && event in ((source as Source).$events as EventMap);
 }
 
-/** Any form of a callback as a record. */
+/**
+ * Converts a callback to a record. The callback can be a function, a method name, an object with a `call` method, or
+ * already a record.
+ */
 function toRecord(callback: unknown): CallbackRecord {
   if (isCallbackObject(callback)) return { fn: callback.call, scope: callback };
   const isRecord = !!callback && typeof callback === 'object';
   return isRecord ? (callback as CallbackRecord) : { fn: callback as AnyFunction | string };
 }
 
-/** The listener record for one value of a listener map; null when it has no scope. */
+/**
+ * Creates a listener from an entry of a map such as `{ ready: fn, scope: this }`. Returns null if the entry is empty or
+ * there is no scope.
+ */
 function makeListener(value: unknown, defaultScope: object | undefined, src: object): Listener | null {
   if (!value) return null;
   const { fn, args, apply, resIndex, ...record } = toRecord(value);
@@ -68,7 +74,7 @@ function addListeners(object: Listened, listeners: ListenerMap, source: object, 
   }
 }
 
-/** Takes out the listeners of one event that match every criterion given. */
+/** Removes the listeners of an event that match all given criteria or, with `firstOnly`, the first of them. */
 function removeMatching(
   object: Listened,
   event: string,
@@ -125,7 +131,7 @@ export default Vanto.classDefinition({
     $logWarn(_message: string, _parameters?: unknown, _object?: unknown): string {
       return '';
     },
-    /** Until the logger takes over, errors go straight to the console. */
+    /** Writes errors to the console until the logger replaces this method. */
     $logError(message: string, parameters?: unknown, exception?: unknown): string {
       const list = Array.isArray(parameters) ? parameters : [parameters];
       const text = parameters ? message.replace(/%(\d+)/g, (_all, index) => String(list[index - 1])) : message;

@@ -10,7 +10,9 @@ const validator = vanto.core.JsonValidator;
 const { _MD_BASETYPE, _MD_BUILTIN, _MD_ENUMVALUESMAP, _MD_PARENTDEF, _MD_TYPENAME } = validator;
 const propertyName = /^([a-zA-Z_$][\w$]*(:[\w$]+)?|\d+)$/;
 
-/** Names with a colon are metadata, names with a leading "_" private; beans say nothing about either. */
+/**
+ * Whether a bean (schema) can declare this property. Names with a colon are metadata, and a leading "_" means private.
+ */
 const isDeclarable = (name: string): boolean => !name.includes(':') && !name.startsWith('_');
 const isInteger = (value: unknown): boolean => Number.isInteger(value) && Math.abs(value as number) < 1e21;
 
@@ -19,7 +21,7 @@ function refuseValue({ value, beanDef, path }: ValueCheck): void {
   validator._logError(validator.INVALID_TYPE_VALUE, [typeName, beanDef[_MD_TYPENAME], value, path]);
 }
 
-/** A base type without parameters: its values are those that pass a test. */
+/** Creates a type without options such as a range. Its values only have to pass `test`. */
 const plainType = (typeName: string, test: (value: unknown) => boolean): BaseType => ({
   typeName,
   process(check) {
@@ -57,7 +59,10 @@ const numberType = (typeName: string, test: (value: unknown) => boolean): BaseTy
   },
 });
 
-/** Prepares a bean inside another one; it must derive from the one whose place it takes. */
+/**
+ * Prepares a bean (schema) that describes a part of another bean, such as a property. If it overrides an inherited bean
+ * (`replaced`), it must be derived from that bean, unless `checkInheritance` is off.
+ */
 function prepareInner(
   bean: PreparedBean,
   name: string,
@@ -93,7 +98,7 @@ function makeContentNormalizer(bean: PreparedBean): PreparedBean['$fastNorm'] {
   };
 }
 
-/** What the normalizer of a record does for one of its properties. */
+/** A property of a record that may need a default, either for the property itself or for something inside its value. */
 interface PropertyStep {
   name: string;
   bean: PreparedBean;
@@ -183,7 +188,8 @@ const baseTypes: BaseType[] = [
       const own = bean.$properties ?? {};
       const inherited = parent.$properties ?? {};
       bean.$restricted = bean.$restricted !== false && parent.$restricted !== false;
-      // Own properties first, then those taken over; a bean may refer to itself below its own properties
+      // Spreading `own` twice puts the bean's own properties first, and lets them override inherited ones. Set
+      // `$properties` before preparing the properties, because one of them may refer to this bean.
       bean.$properties = { ...own, ...inherited, ...own };
       for (const [key, property] of Object.entries(own)) {
         if (!isDeclarable(key)) continue;
@@ -215,7 +221,7 @@ const baseTypes: BaseType[] = [
       let steps: PropertyStep[] | undefined;
       return (value) => {
         if (!value) return bean.$getDefault?.();
-        // Listed at the first use: a property may be of a bean that is still being prepared
+        // Create the list at the first use. Before that, the beans of some properties may not have been prepared yet.
         steps ??= listSteps(bean);
         const record = value as DataRecord;
         for (const { name, bean: property, hasDefault } of steps) {
@@ -301,7 +307,7 @@ const baseTypes: BaseType[] = [
   },
 ];
 
-/** Hands the base types of beans to the validator. */
+/** Registers the basic types of JSON data, such as String and Array, with the validator. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.JsonTypesCheck',
   $singleton: true,

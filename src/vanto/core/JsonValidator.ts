@@ -7,7 +7,10 @@ import type { ValueCheck } from './ValueCheck';
 
 const noErrors: BeanError[] = [];
 
-/** Reads as its text, also inside the parameters of another error. */
+/**
+ * An error found by the validator. Its `toString` returns the message text, so the error can be a parameter of another
+ * message.
+ */
 class Violation implements BeanError {
   message?: string;
   constructor(
@@ -19,7 +22,9 @@ class Violation implements BeanError {
   }
 }
 
-/** Loads bean packages, and completes and checks data against their beans. */
+/**
+ * Loads packages of beans, which are schemas for JSON data. Checks data against its bean, and fills in default values.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.JsonValidator',
   $singleton: true,
@@ -65,14 +70,14 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     _options: {
-      /** A missing value gets its default. */
+      /** Whether missing values are replaced by their defaults. */
       addDefaults: boolean;
-      /** Values are checked; otherwise only defaults are filled in. */
+      /** Whether values are checked. If false, only defaults are filled in. */
       checkEnabled: boolean;
       checkDefaults: boolean;
       checkMultiTypes: boolean;
       checkInheritance: boolean;
-      /** Packages and beans are checked against their schema. */
+      /** Whether beans (schemas) are themselves checked when they are loaded. */
       checkBeans: boolean;
     };
     _errors: BeanError[];
@@ -109,7 +114,9 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Declares a bean package; its beans can be used once all that it refers to is loaded. */
+    /**
+     * Declares a package of beans (schemas). They can be used once all packages that they refer to have been loaded.
+     */
     beanDefinitions(beanPackage: BeanPackageRecord): void {
       const name = beanPackage.$package;
       Vanto.$classes.push({ $classpath: name });
@@ -122,7 +129,10 @@ export default Vanto.classDefinition({
       if (vanto.core.ClassMgr.loadClassDependencies(name, { JS: dependencies }, load)) this.__loadBeans(beanPackage);
     },
 
-    /** Completes `json` of the request against a bean; in debug mode also checks it, and logs or raises what is wrong. */
+    /**
+     * Fills in missing values in `request.json` with the defaults of its bean (schema). In debug mode, also checks the
+     * data. Errors are logged or, with `raiseErrors`, thrown.
+     */
     normalize(request: ValidationRequest, raiseErrors?: boolean): boolean {
       this._options.addDefaults = true;
       return this.__logAllErrors(this._processJsonValidation(request, this.getBean(request.beanName)), raiseErrors);
@@ -135,7 +145,9 @@ export default Vanto.classDefinition({
       return this.__logAllErrors(this._processJsonValidation({ json, beanName }, this.getBean(beanName)), raiseErrors);
     },
 
-    /** Completes a configuration; when it is not valid, logs that in one message. */
+    /**
+     * Fills in the defaults in a configuration. If the configuration is invalid, logs all errors in a single message.
+     */
     validateCfg(beanName: string, json: unknown, message?: { msg: string; params?: unknown[] }): boolean {
       try {
         return this.normalize({ json, beanName }, true);
@@ -162,14 +174,16 @@ export default Vanto.classDefinition({
       this._errors.push(new Violation(msgId, msgArgs));
     },
 
-    /** Reports an error that makes a bean unusable, and every bean built on it. */
+    /** Records an error that makes a bean, and every bean derived from it, unusable. */
     _refuseBean(bean: PreparedBean, msgId: string, msgArgs: unknown[]): BaseType {
       this._logError(msgId, msgArgs);
       bean[this._MD_BASETYPE] = this._typeError;
       return this._typeError;
     },
 
-    /** The errors logged by an operation; those of the operation around it stay apart. */
+    /**
+     * Runs an operation and returns the errors that it logs. They aren't added to the errors of an enclosing operation.
+     */
     _collectErrors(operation: () => void): BeanError[] {
       const outer = this._errors;
       const errors: BeanError[] = [];
@@ -197,7 +211,7 @@ export default Vanto.classDefinition({
             this.__logAllErrors(this._processJsonValidation({ json: beanPackage, beanName: name }, schema))) &&
           this.__logAllErrors(this._collectErrors(() => this.__preprocessBP(beanPackage)));
       } catch (error) {
-        // Without checks nothing has refused a malformed package
+        // If checks are disabled, a malformed package is not detected earlier and can cause an exception here.
         this.$logError(vanto.core.ClassLoader.CLASS_LOAD_FAILURE, [name], error);
       }
       if (loaded) {
@@ -216,7 +230,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Completes a bean by what it inherits and by what makes its use fast; answers its base type. */
+    /** Prepares a bean for use: adds what it inherits, and functions that fill in defaults. Returns its base type. */
     _preprocessBean(bean: PreparedBean, name: string, beanPackage: BeanPackageRecord): BaseType {
       this._currentBeanName = name;
       const known = bean[this._MD_BASETYPE];
@@ -281,13 +295,13 @@ export default Vanto.classDefinition({
       return true;
     },
 
-    /** A value of its own for each caller; null without a default. */
+    /** Returns the default value of a bean, copied so that callers don't share it. Null if there is no default. */
     _getFreshDefault(bean: PreparedBean): unknown {
       if (bean.$default === undefined) return null;
       return bean.$simpleCopyType ? bean.$default : vanto.utils.Json.copy(bean.$default);
     },
 
-    /** The bean that a `$type` names, seen from a package. */
+    /** Returns the bean that a `$type` in the given package refers to. */
     __getTypeRef(type: string, beanPackage: BeanPackageRecord): PreparedBean {
       const [prefix, name] = type.includes(':') ? type.split(':') : ['', type];
       const packageName = prefix ? beanPackage.$namespaces?.[prefix] : beanPackage.$package;
@@ -305,7 +319,10 @@ export default Vanto.classDefinition({
       return this.__findTypeInBP(source, name);
     },
 
-    /** Follows a dotted path from a bean of the package into its properties and content types. */
+    /**
+     * Finds a bean by a path such as "TripCfg.segments.$contentType": the name of a bean, followed by names of
+     * properties, or by `$contentType` for the items of a list.
+     */
     __findTypeInBP(beanPackage: BeanPackageRecord, path: string): PreparedBean {
       const [first, ...steps] = path.split('.');
       let bean: PreparedBean | undefined = beanPackage.$beans[first];
@@ -318,7 +335,10 @@ export default Vanto.classDefinition({
       return bean;
     },
 
-    /** In debug mode, checks a bean against the schema of beans, once that is loaded. */
+    /**
+     * In debug mode, checks whether a bean is defined correctly. This isn't necessary with `checkMultiTypes`, because
+     * the beans are then checked together with their package.
+     */
     __checkBean(bean: PreparedBean, baseType: BaseType): boolean {
       const { checkEnabled, checkBeans, checkMultiTypes } = this._options;
       if (!checkEnabled || !checkBeans || checkMultiTypes) return true;
@@ -340,7 +360,10 @@ export default Vanto.classDefinition({
       );
     },
 
-    /** Checks a value, or puts the default in the place of a missing one. */
+    /**
+     * Checks a value against its bean (schema). A missing value is an error if the bean is mandatory. Otherwise, it is
+     * replaced by its default, unless `addDefaults` is off.
+     */
     _checkType(check: ValueCheck): void {
       const { value, beanDef, path } = check;
       if (value !== null && value !== undefined) {

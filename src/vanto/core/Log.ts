@@ -3,7 +3,7 @@ import type { Appender } from './log/Appender';
 
 const levels = ['debug', 'info', 'warn', 'error'] as const;
 
-/** Gives the global and every object their logging operations. */
+/** Installs the logging methods on the global `Vanto` object and on all objects of the framework. */
 function install(operations: Logging): void {
   Object.assign(vanto.core.JsObject.prototype, operations);
   Object.assign(Vanto, operations);
@@ -52,7 +52,7 @@ export default Vanto.classDefinition({
     isValidLevel(level: number): boolean {
       return levels[Number(level) - 1] !== undefined;
     },
-    /** Sets the level of a class path, a package, what lies below a package ("a.b.*") or everything ("*"). */
+    /** Sets the logging level of a class path, a package, everything below a package ("a.b.*") or all classes ("*"). */
     setLoggingLevel(name: string, level: number): void {
       if (this.isValidLevel(level)) this._levels.set(name, Number(level));
       else this.error(this.$classpath, 'Invalid level passed to setLoggingLevel');
@@ -60,7 +60,7 @@ export default Vanto.classDefinition({
     resetLoggingLevels(): void {
       this._levels.clear();
     },
-    /** The level that applies to a class path: its own, else that of the nearest package, else that of "*". */
+    /** Returns the logging level for a class path: its own level, or that of the nearest package, or that of "*". */
     getLoggingLevel(classpath: string): number | undefined {
       let level = this._levels.get(classpath);
       let dot = classpath.lastIndexOf('.');
@@ -84,7 +84,7 @@ export default Vanto.classDefinition({
     clearAppenders(): void {
       for (const appender of this._appenders.splice(0)) appender.$dispose();
     },
-    /** The message with its placeholders filled, followed by the object's members, one per line. */
+    /** Returns the message with its placeholders filled in, followed by the members of the object, one per line. */
     prepareLoggedMessage(message: string, parameters?: unknown, object?: object | null): string {
       const text =
         parameters === undefined || parameters === null
@@ -105,7 +105,7 @@ export default Vanto.classDefinition({
     error(classpath: string, message: string, parameters?: unknown, object?: unknown): void {
       this.log(classpath, this.LEVEL_ERROR, parameters, message, object);
     },
-    /** Hands the message to every appender when its level is enabled for the class path. */
+    /** Passes a message to all appenders if its level is enabled for the class path. */
     log(classpath: string, level: number, parameters: unknown, message: string, object?: unknown): void {
       if (!this.isValidLevel(level)) {
         this.error(this.$classpath, 'Invalid level passed for logging the message');

@@ -12,7 +12,10 @@ const types = {
   cml: 'CML',
 } as const satisfies Partial<Record<keyof LoadDescription, LoaderType>>;
 
-/** Loads classes of any kind together and calls back once: at once when nothing is missing. */
+/**
+ * Loads classes of any type together, then calls back. Calls back immediately if all classes are available, or if one
+ * of them has failed to load before.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.MultiLoader',
   $dependencies: ['vanto.core.ClassLoader', 'vanto.core.ClassMgr'],

@@ -1,17 +1,20 @@
 import type { Bean } from '#types/definitions';
 import type { BaseType } from './BaseType';
 
-/** A bean as the validator completes it in place when its package loads; the metadata keys follow the framework prefix. */
+/**
+ * A bean (a schema for JSON data) after the validator has prepared it. The validator adds fields to the bean itself,
+ * such as its metadata, whose keys start with "vanto:".
+ */
 export interface PreparedBean extends Bean {
   $properties?: Record<string, PreparedBean>;
   $contentType?: PreparedBean;
   $contentTypes?: readonly PreparedBean[];
   $keyType?: PreparedBean;
-  /** The default as a script expression. */
+  /** The default value as a JavaScript expression. */
   $strDefault?: string;
-  /** Whether the default can be handed out without copying it. */
+  /** Whether the default value can be returned without copying it. */
   $simpleCopyType?: boolean;
-  /** Fills in what is missing below a value, without any check. */
+  /** Fills in the missing defaults inside a value, without checking it. */
   $fastNorm?(value: unknown): unknown;
   $getDefault?(): unknown;
   'vanto:typeName'?: string;

@@ -7,7 +7,7 @@ interface ResourcesRecord {
 
 const definitionCall = 'Vanto.resourcesDefinition(';
 
-/** What a resource file of the server defines; its text is data and never runs. */
+/** Parses the definition in a resource file from the server. The text is treated as data and never executed. */
 function readDefinition(text: string): ResourcesRecord | null {
   const start = text.indexOf(definitionCall) + definitionCall.length;
   try {
@@ -17,7 +17,10 @@ function readDefinition(text: string): ResourcesRecord | null {
   }
 }
 
-/** Loads the texts of a resource class in the current locale, else in the nearest one that has a file. */
+/**
+ * Loads a resource class, which contains translated texts. If the application package has no file for a locale such as
+ * "fr_FR", tries the language "fr", then the file without a locale.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.ResClassLoader',
   $extends: 'vanto.core.ClassLoader',
@@ -25,7 +28,7 @@ export default Vanto.classDefinition({
     DEPRECATED_LOCALE: 'The locale %1 is deprecated and will be removed soon, please use %2 locale instead.',
     MISSING_LOCALE: "Error: the resource file '%1' for '%2' locale was not found",
     MISSING_RESOURCES: "Error: No resource file for '%1' could be found",
-    /** Deprecated locale to the one that replaces it. */
+    /** Maps deprecated locales to their replacements. */
     DEPRECATED_LOCALES: { sp_AR: 'ar_SA', ko_KO: 'ko_KR', cn_CN: 'zh_CN', tw_TW: 'zh_TW' } as Record<string, string>,
   },
   $fields: {} as { serverResource: boolean; _locale: string },
@@ -35,7 +38,7 @@ export default Vanto.classDefinition({
     vanto.core.ResMgr.addResFile(classpath);
   },
   $prototype: {
-    /** The file to ask for follows from the locale of this moment. */
+    /** Determines the file from the current locale, then loads it. */
     _loadFile(): void {
       const classpath = this._refClasspath as string;
       const locale = vanto.core.ResMgr.currentLocale;
@@ -71,7 +74,7 @@ export default Vanto.classDefinition({
       const { DownloadMgr, ResMgr } = vanto.core;
       const classpath = this._refClasspath as string;
       if (this._locale !== ResMgr.currentLocale) {
-        // The language changed while the file was on its way
+        // The language changed while the file was loading, so load the file for the new language instead.
         ResMgr.addResFile(classpath);
         this._loadFile();
         return;

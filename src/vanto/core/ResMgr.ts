@@ -1,14 +1,14 @@
 import type { Callback } from '#types/definitions';
 
-/** Remembers which resource classes are in use, and loads them anew when the language changes. */
+/** Tracks which classes with translated texts are in use, and reloads them when the language changes. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.ResMgr',
   $singleton: true,
   $dependencies: ['vanto.core.environment.Environment'],
   $fields: {} as {
-    /** "fr_FR", "fr" or empty. */
+    /** The current locale, such as "fr_FR" or "fr", or an empty string. */
     currentLocale: string;
-    /** Class path to the locale in which its file was last asked for. */
+    /** Maps class paths to the locale in which their file was last requested. */
     loadedResources: Record<string, string>;
   },
   $constructor: function () {
@@ -16,7 +16,10 @@ export default Vanto.classDefinition({
     this.loadedResources = {};
   },
   $prototype: {
-    /** Calls back when every resource class has its texts in the new language, or has failed. */
+    /**
+     * Changes the locale, and loads the translated texts in the new language. Calls back once all of them have been
+     * loaded or have failed to load.
+     */
     changeLocale(locale: string, callback?: Callback | null): void {
       this.currentLocale = locale;
       vanto.core.ClassMgr.unloadClassesByType('RES');
@@ -34,7 +37,10 @@ export default Vanto.classDefinition({
       return this.loadedResources[classpath];
     },
 
-    /** The locale just tried and the next one to try, which is recorded for the class. */
+    /**
+     * Called when a class has no file for the requested locale. Returns that locale and the next one to try, such as
+     * "fr_FR" and "fr". Stores the next one in `loadedResources`.
+     */
     getFallbackLocale(classpath: string): { currResLocale: string; newResLocale: string } {
       const currResLocale = this.loadedResources[classpath] ?? this.currentLocale;
       const newResLocale = currResLocale.includes('_') ? currResLocale.split('_')[0] : '';

@@ -2,7 +2,7 @@ import type { Task } from './Task';
 
 const taskFields = { taskId: 'Place in the sequence', taskName: 'Its name', taskArgs: 'Its arguments' };
 
-/** Runs tasks one after another, each in its own turn of the timer. */
+/** Runs tasks one after the other, each in a separate timer callback. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.Sequencer',
   $dependencies: ['vanto.core.Timer', 'vanto.utils.Type'],
@@ -27,7 +27,7 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     _state: number;
-    /** Null once the sequencer is disposed. */
+    /** The tasks in order. Null once the sequencer has been disposed of. */
     _tasks: Task[] | null;
   },
   $constructor: function () {
@@ -56,7 +56,10 @@ export default Vanto.classDefinition({
       else this._end();
     },
 
-    /** Goes on with the next task, or ends the sequence when there is none or `terminate` is set. */
+    /**
+     * Called when a task has ended. Continues with the next task, or ends the sequence if this was the last task or
+     * `terminate` is set.
+     */
     notifyTaskEnd(taskId: number, terminate?: boolean): void {
       if (!this._tasks) return;
       if (!terminate && taskId + 1 < this._tasks.length) this._schedule(taskId + 1, 1);

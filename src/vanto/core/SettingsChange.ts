@@ -1,9 +1,12 @@
 import type { CallbackRecord, EventObject } from '#types/definitions';
 
-/** The event by which changed settings are applied; a listener with work to do adds one to `asyncCalls` and calls back. */
+/**
+ * The event that makes listeners apply changed settings. A listener with settings to apply adds 1 to `asyncCalls`, and
+ * calls `callback` when it has finished.
+ */
 export interface SettingsChange extends EventObject {
   name: 'changingEnvironment';
-  /** The changed top-level settings; null when all are replaced. */
+  /** The names of the changed top-level settings. Null if all settings are reset. */
   changedProperties: string[] | null;
   asyncCalls: number;
   callback: CallbackRecord | null;

@@ -1,15 +1,15 @@
 import type { AnyFunction } from '#types/definitions';
 
-/** One step of a `vanto.core.Sequencer`. */
+/** A task to be run by a `vanto.core.Sequencer`. */
 export interface Task {
   name: string;
-  /** Called on `scope` with the task and its `args`. */
+  /** The function to run. It is called on `scope` with the task and its `args`. */
   fn: AnyFunction;
   scope: object;
   args?: unknown;
-  /** Whether the task reports its end itself, with `notifyTaskEnd`. */
+  /** Whether the task calls `notifyTaskEnd` itself when it has finished. Otherwise, it ends when `fn` returns. */
   asynchronous?: boolean;
-  /** Place in the sequence, set when the task runs. */
+  /** The index of the task in the sequence, set when the task runs. */
   id?: number;
   taskMgr?: object;
 }

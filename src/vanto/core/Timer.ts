@@ -1,11 +1,13 @@
 import type { TimerCallback } from './TimerCallback';
 
 interface WaitingCallback extends TimerCallback {
-  /** The platform timer's handle. */
+  /** The id that `setTimeout` returned, as a number. */
   cancelId: number;
 }
 
-/** Delayed callbacks that can be cancelled, and whose exceptions go to an error function or the log. */
+/**
+ * Runs callbacks after a delay. They can be cancelled, and their exceptions are passed to an error function or logged.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.Timer',
   $singleton: true,
@@ -15,7 +17,7 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     _callbacks: Record<string, WaitingCallback>;
-    /** Platform timer handle to counter. */
+    /** Maps the ids returned by `setTimeout` to the keys in `_callbacks`. */
     _cancelIds: Record<string, number>;
     _cbCount: number;
     _numberOfCallbacks: number;
@@ -33,7 +35,7 @@ export default Vanto.classDefinition({
   $prototype: {
     _MAX_COUNT: 100000,
 
-    /** Answers the id under which the callback can be cancelled. */
+    /** Schedules a callback, and returns the id with which it can be cancelled. */
     addCallback(callback: TimerCallback): string {
       this.$assert(74, !!callback?.fn && !!callback.scope);
       do {
@@ -41,7 +43,7 @@ export default Vanto.classDefinition({
       } while (this._callbacks[this._cbCount]);
       const count = this._cbCount;
       const delay = Number(callback?.delay) > 0 ? Number(callback.delay) : 1;
-      // A number also where the platform's handle is an object
+      // Some platforms return an object from `setTimeout`, so convert it to a number.
       const cancelId = Number(setTimeout(() => this._execute(count), delay));
       this._callbacks[count] = { onerror: null, onerrorScope: null, ...callback, delay, cancelId };
       this._cancelIds[cancelId] = count;
@@ -57,7 +59,7 @@ export default Vanto.classDefinition({
       this._remove(count);
     },
 
-    /** Cancels every waiting callback. */
+    /** Cancels all pending callbacks. */
     callbacksRemaining(): void {
       for (const [count, callback] of Object.entries(this._callbacks)) {
         clearTimeout(callback.cancelId);

@@ -1,14 +1,14 @@
 import type { AnyFunction } from '#types/definitions';
 
-/** What `vanto.core.Timer` calls after a delay. */
+/** A callback to be run by `vanto.core.Timer` after a delay. */
 export interface TimerCallback {
   fn: AnyFunction;
   scope: object;
-  /** Milliseconds; what is not above 0 counts as 1. */
+  /** The delay in milliseconds. If missing or not greater than 0, it counts as 1. */
   delay?: number;
-  /** The one argument of `fn`. */
+  /** The only argument passed to `fn`. */
   args?: unknown;
-  /** Receives what `fn` throws. */
+  /** Called with the exception if `fn` throws one. */
   onerror?: AnyFunction | null;
   onerrorScope?: object | null;
 }

@@ -1,6 +1,6 @@
 const evaluationError = "Error while evaluating the class generated from template macro library '%1'";
 
-/** Loads a template macro library. */
+/** Loads a library of macros for templates (`.tml`). */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.TmlClassLoader',
   $extends: 'vanto.core.ClassLoader',

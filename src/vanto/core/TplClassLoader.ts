@@ -11,7 +11,7 @@ interface ScriptClass {
   prototype: Members;
 }
 
-/** The members that all instances of a template class share. */
+/** The members shared by all instances of a template class. */
 interface TemplateTable {
   $classpath: string;
   $resources?: DefinitionRecord['$resources'];
@@ -23,7 +23,7 @@ const handles = [
   ['$texts', 'TEXT_TEMPLATE_HANDLE_CONFLICT'],
 ] as const;
 
-/** Loads a template class; its class-level operations put root templates into the page and take them out. */
+/** Loads a template class. Its static methods show a template in an element of the page, and remove it again. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.TplClassLoader',
   $extends: 'vanto.core.ClassLoader',
@@ -39,12 +39,15 @@ export default Vanto.classDefinition({
 
     addPrintOptions,
 
-    /** Shows a root template; the callback learns whether that succeeded, and the context when it was asked for. */
+    /**
+     * Shows a template in an element of the page. The callback receives a success flag and, if requested, the template
+     * context.
+     */
     loadTemplate(configuration: RootTemplateConfiguration, callback?: Callback): void {
       loadRootTemplate({ cfg: configuration, finish: (result) => this.$callback(callback, result) });
     },
 
-    /** Removes the root template shown in the element; false when there is none. */
+    /** Removes the template that `loadTemplate` has shown in the element. Returns a falsy value if there is none. */
     disposeTemplate(target: Element | string): boolean | undefined {
       const dom = Vanto.getClassRef('vanto.utils.Dom' as string) as
         | { getElementById(id: string): Element | null }
@@ -54,7 +57,7 @@ export default Vanto.classDefinition({
       return Vanto.getClassRef('vanto.templates.TemplateCtxtManager')?.disposeFromDom(element as HTMLElement) ?? false;
     },
 
-    /** Makes the members, resources and texts of a template's script members of the template. */
+    /** Adds the members, resources and texts of a template's script to the template. */
     _importScriptPrototype(script: ScriptClass, template: TemplateTable): void {
       const definition = script.tplScriptDefinition;
       if (!definition) {

@@ -1,6 +1,6 @@
 const evaluationError = "Error while evaluating the class generated from text template '%1'";
 
-/** Loads a text template. */
+/** Loads a text template (`.tpl.txt`). */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.TxtClassLoader',
   $extends: 'vanto.core.ClassLoader',

@@ -1,4 +1,7 @@
-/** Data to complete and check against a bean; a missing record may be replaced by the bean's default. */
+/**
+ * Data to validate, with the name of the bean (schema) that describes it. If `json` is missing, the validator may set
+ * it to the default of the bean.
+ */
 export interface ValidationRequest<T = unknown> {
   json: T;
   beanName: string;

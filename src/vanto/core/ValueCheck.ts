@@ -1,6 +1,9 @@
 import type { PreparedBean } from './PreparedBean';
 
-/** A value on its way through the checks, with the place where it lives. */
+/**
+ * A value to check against a bean (schema). `dataHolder` is the object that contains the value, and `path` is used in
+ * error messages.
+ */
 export interface ValueCheck {
   dataHolder: object;
   dataName: string | number;

@@ -6,7 +6,7 @@ import type { TemplateConfiguration } from '../templates/TemplateConfiguration';
 
 export interface RootTemplateConfiguration extends Omit<TemplateConfiguration, 'div' | 'moduleCtrl'> {
   div: HTMLElement | string;
-  /** A controller, its wrapper, or what one is created from. */
+  /** A module controller, its public wrapper, or the description from which to create a controller. */
   moduleCtrl?: ModuleController | PublicModule | ModuleDescription | null;
   moduleCtrlPrivate?: ModuleController;
   rootDim?: object;
@@ -111,7 +111,10 @@ function prepare(load: TemplateLoad): void {
   });
 }
 
-/** Empties and sizes the element, and puts the one inside it that shows the loading look; false without element. */
+/**
+ * Prepares the target element: empties it, sets its size, and adds a child element for the template. Returns false if
+ * the target element doesn't exist.
+ */
 function prepareContainer(cfg: RootTemplateConfiguration): boolean {
   const { width, height } = cfg;
   const div = vanto.utils.Dom.replaceHTML(cfg.div, '');
@@ -120,7 +123,7 @@ function prepareContainer(cfg: RootTemplateConfiguration): boolean {
   if (Vanto.minSizeMode) div.style.border = '2px solid red';
   div.className = addPrintOptions(div.className, cfg.printOptions);
   const { Layout } = vanto.templates;
-  // Measures the viewport, which the size depends on
+  // Call `registerAutoresize` first, because it can update the viewport size that `setDivSize` uses.
   if (typeof width === 'object' || typeof height === 'object') Layout.registerAutoresize(div, width, height);
   if (width || height) Layout.setDivSize(div, width, height);
   cfg.tplDiv = div.ownerDocument.createElement('div');
@@ -156,7 +159,7 @@ function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | Public
   cfg.isRootTemplate = true;
   if (!context.initTemplate(cfg as TemplateConfiguration)) {
     context.$dispose();
-    // The context has emptied the container
+    // The context has emptied the container, so put back the element that shows the error.
     div.append(tplDiv);
     fail(load, tplDiv);
     return;
@@ -169,7 +172,7 @@ function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | Public
   context.dataReady();
   if (isGone) return;
   const { CSSMgr } = vanto.templates;
-  // Its styles are written together with those of all that it draws
+  // Delay writing style sheets, so that those of the template and of everything it renders are written together.
   CSSMgr.stop();
   tplDiv.className = context.getCSSClassNames();
   const end = (): void => {

@@ -1,6 +1,6 @@
 import type { Callback } from '#types/definitions';
 
-/** Tells when the framework window's document has been loaded. */
+/** Raises an event when the document of the framework window has been loaded. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.dom.DomReady',
   $singleton: true,
@@ -10,7 +10,7 @@ export default Vanto.classDefinition({
     _isListening: false,
     _listenersToRemove: [] as (() => void)[],
 
-    /** Calls back at once when the document is ready, otherwise as soon as it is. */
+    /** Calls back at once if the document is ready, and otherwise when it becomes ready. */
     onReady(callback: Callback): void {
       if (!this._isListening) this._listen();
       if (this.isReady) this.$callback(callback);

@@ -1,14 +1,14 @@
-/** What a placeholder shows: markup as it stands, a template, or an empty box until the content is loaded. */
+/** The content of a placeholder: markup, a template, or a box that is shown until the content has been loaded. */
 export type Content = string | TemplateContent | LoadingContent;
 
 export interface TemplateContent {
   classpath: string;
   args: unknown[];
-  /** Public wrapper of the template's module controller. */
+  /** The public wrapper of the template's module controller. */
   moduleCtrl?: object;
 }
 
-/** Size, colour and markup of the box are null when the page doesn't say. */
+/** A box shown while content is loading. Its size, colour and markup are null if the page doesn't specify them. */
 export interface LoadingContent {
   loading: true;
   width: number | string | null;

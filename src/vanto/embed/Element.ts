@@ -6,7 +6,7 @@ const olderNames = {
   onEmbeddedElementDispose: 'onEmbededElementDispose',
 } as const satisfies Partial<Record<keyof EmbedController, keyof EmbedController>>;
 
-/** An empty element that a controller fills. */
+/** A widget that writes an empty element, which a controller then fills. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.embed.Element',
   $extends: 'vanto.widgetLibs.BaseWidget',
@@ -14,7 +14,7 @@ export default Vanto.classDefinition({
   $fields: {} as {
     _cfg: ElementConfiguration;
     _isValid: boolean;
-    /** None before the markup is written. */
+    /** The id of the element. Null until the markup has been written. */
     _domId: string | null;
   },
   $constructor: function (cfg: object, context: TemplateContext, lineNumber: number): void {
@@ -27,7 +27,7 @@ export default Vanto.classDefinition({
     this.$BaseWidget.$destructor.call(this);
   },
   $prototype: {
-    /** The bean of the configuration; a subclass may name its own. */
+    /** The name of the bean that describes the configuration. Subclasses may override it. */
     _cfgBean: 'vanto.embed.CfgBeans.ElementCfg',
 
     writeMarkup(writer: MarkupWriter): void {

@@ -1,7 +1,10 @@
 import type { AnyFunction } from '#types/definitions';
 import type { HtmlAttributes } from '../templates/SectionConfiguration';
 
-/** What fills an embedded element, by the element and its arguments; the names with one "d" are the older ones. */
+/**
+ * A controller that fills an embedded element. Its methods are called with the element and the configured arguments.
+ * The names spelt "Embeded" are deprecated.
+ */
 export interface EmbedController {
   onEmbeddedElementCreate?: AnyFunction;
   onEmbeddedElementDispose?: AnyFunction;

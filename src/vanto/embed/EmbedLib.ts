@@ -1,4 +1,4 @@
-/** Widgets that hold content from outside their template, written "embed" in templates. */
+/** The library of widgets that show content from outside their template. Its prefix in templates is "embed". */
 export default Vanto.classDefinition({
   $classpath: 'vanto.embed.EmbedLib',
   $extends: 'vanto.widgetLibs.WidgetLib',

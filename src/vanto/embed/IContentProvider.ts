@@ -1,6 +1,6 @@
 import type { Content } from './Content';
 
-/** Something that knows what placeholders show. */
+/** Provides the content that placeholder widgets show. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.embed.IContentProvider',
   $events: {

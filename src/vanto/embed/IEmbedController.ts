@@ -1,4 +1,4 @@
-/** Fills the elements that embed widgets write. */
+/** A controller that fills the empty element written by a `vanto.embed.Element` widget. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.embed.IEmbedController',
   $interface: {

@@ -7,7 +7,7 @@ interface MapWidgetConfiguration {
   loadingIndicator?: boolean;
 }
 
-/** An element with a map. */
+/** A widget that shows a map of the map service given by `provider`. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.embed.Map',
   $extends: 'vanto.embed.Element',

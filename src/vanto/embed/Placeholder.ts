@@ -3,19 +3,21 @@ import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
 import type { HtmlAttributes } from '../templates/SectionConfiguration';
 import type { LoadingContent } from './Content';
 
-/** The context of a template that a placeholder shows knows the placeholder's path. */
+/**
+ * The context of a template. If a placeholder shows the template, `placeholderPath` is the path of that placeholder.
+ */
 interface PlacedContext extends TemplateContext {
   placeholderPath?: string;
 }
 
-/** Path of a placeholder: its name, after the path of the placeholder that shows its template. */
+/** Returns the path of a placeholder: its name, preceded by the path of the enclosing placeholder if there is one. */
 function findPath(name: string, context: PlacedContext): string {
   let around: PlacedContext | null | undefined = context;
   while (around && !around.placeholderPath) around = around.parent;
   return around ? `${around.placeholderPath}.${name}` : name;
 }
 
-/** Stands in the place of content that is still to come. */
+/** Returns the markup of the box that is shown while content is loading. */
 function writeBox({ width, height, color, innerHTML }: LoadingContent): string {
   const toLength = (size: number | string | null): string => (typeof size === 'number' ? `${size}px` : (size ?? ''));
   const box = Vanto.$window.document.createElement('div');
@@ -24,7 +26,9 @@ function writeBox({ width, height, color, innerHTML }: LoadingContent): string {
   return box.outerHTML;
 }
 
-/** Shows what the content providers have for its name. */
+/**
+ * A widget that shows content from outside its template: whatever the registered content providers return for its path.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.embed.Placeholder',
   $extends: 'vanto.widgetLibs.BaseWidget',

@@ -2,7 +2,10 @@ import type { Content } from './Content';
 
 type Provider = vanto.embed.IContentProvider;
 
-/** Stands between the placeholders of the page and those who know their contents. */
+/**
+ * Collects the content of placeholders from the registered content providers, and notifies the placeholders when their
+ * content changes.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.embed.PlaceholderManager',
   $singleton: true,
@@ -26,7 +29,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** The contents of all providers, in the order of their registration. */
+    /** Returns the contents that all providers have for a placeholder, in the order of their registration. */
     getContent(placeholderPath: string): Content[] {
       const contents = this._providers.flatMap((provider) => provider.getContent(placeholderPath) ?? []);
       if (contents.length === 0) this.$logWarn(this.PLACEHOLDER_PATH_NOT_FOUND, [placeholderPath]);

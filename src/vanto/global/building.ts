@@ -43,12 +43,15 @@ interface Build {
   providers: Provider[];
 }
 
-/** Classes that are built and wait for the data of their providers, by class path. */
+/**
+ * Classes that aren't complete yet, because their resource providers may still be fetching data. The keys are class
+ * paths.
+ */
 const unfinished = new Map<string, Build>();
 
 let manager: ClassManager | null = null;
 
-/** The class manager, from the moment the bootstrap bundle has built it. */
+/** Returns the class manager. Null until the class `vanto.core.ClassMgr` has been built. */
 export function classManager(): ClassManager | null {
   return manager;
 }
@@ -79,12 +82,15 @@ function findParent(definition: DefinitionRecord): DefinitionRecord | null {
   return message ? null : (parent as ClassValue).classDefinition;
 }
 
-/** Copies members onto a function, also those whose names every function has, like "name". */
+/**
+ * Copies members to a function. Simple assignments would fail for names such as `name`, which is a read-only property
+ * of functions, so the members are defined as properties.
+ */
 function copyToFunction(members: object | null | undefined, target: object): void {
   Object.defineProperties(target, Object.getOwnPropertyDescriptors(members ?? {}));
 }
 
-/** Own members of the class, `$init` left out: it runs once, when the class is complete. */
+/** Copies the class's own members to its prototype, except `$init`, which runs when the class is complete. */
 function copyMembers(definition: DefinitionRecord, table: Table): void {
   if (typeof definition.$prototype === 'function') {
     const create = definition.$prototype;
@@ -137,7 +143,7 @@ function applyInterfaces(definition: DefinitionRecord, table: Table): boolean {
   return interfaces.every((path) => vanto.core.Interfaces.applyInterface(path, table as never));
 }
 
-/** The member table that every instance of the class shares; null when the class cannot be built. */
+/** Creates the prototype of a class and its resource providers. Returns null if the class cannot be built. */
 function makeTable(definition: DefinitionRecord): { table: Table; providers: Provider[] } | null {
   const parent = definition.$extends ? findParent(definition) : null;
   if (definition.$extends && !parent) return null;
@@ -178,7 +184,9 @@ function makeTable(definition: DefinitionRecord): { table: Table; providers: Pro
   return { table, providers };
 }
 
-/** Runs a step of a build; when the class's own code throws, whoever waits for the class learns that it has failed. */
+/**
+ * Runs a step of building a class. If the step throws, marks the class as failed, so that nothing keeps waiting for it.
+ */
 function attempt(classpath: string, step: () => void): void {
   try {
     step();
@@ -229,7 +237,7 @@ function buildClass(classpath: string): void {
   finish(build);
 }
 
-/** Fetches the data of the waiting providers one by one, then completes the class. */
+/** Fetches the data of the remaining providers one after the other, then completes the class. */
 function finish(build: Build): void {
   const { definition, table, classRef } = build;
   const provider = build.providers.pop();
@@ -245,7 +253,7 @@ function finish(build: Build): void {
   else if (definition.$classpath === 'vanto.core.ClassMgr') manager = classRef as unknown as ClassManager;
 }
 
-/** Goes on with the class of that path, or with the first waiting one of that class name. */
+/** Continues building an unfinished class. `name` is its class path, or only the last part of it. */
 export function loadSyncProviders(name: string): void {
   const build = unfinished.get(name) ?? [...unfinished.values()].find((other) => other.definition.$class === name);
   if (build) finish(build);
@@ -264,7 +272,8 @@ function disposeClass(target: unknown): void {
   definition.$onunload?.call(definition.$noargConstructor?.prototype, classRef);
   for (const [name, entry] of Object.entries(definition.$resources ?? {})) {
     if (!isProvider(entry)) continue;
-    // A method, where the resource was refused for its name
+    // This member is normally a resource provider. If its name was already in use, it is something else, such as a
+    // method, and has no `$dispose`.
     (table[name] as Partial<Provider> | null)?.$dispose?.();
     table[name] = null;
   }
@@ -274,7 +283,7 @@ function disposeClass(target: unknown): void {
   if (index >= 0) Vanto.$classes.splice(index, 1);
 }
 
-/** Removes one class, or all of them and then the global object itself. */
+/** Removes a class. Without an argument, removes all classes and then the global `Vanto` object. */
 export function dispose(target?: unknown): unknown {
   if (target !== undefined) return disposeClass(target);
   const statistics = Vanto.memCheckMode ? memoryStatistics : null;

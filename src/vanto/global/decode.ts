@@ -1,4 +1,4 @@
-/** The text without its percent codes; what cannot be decoded stays as it is written. */
+/** Decodes the percent-encoded characters in a string. Returns the string unchanged if it cannot be decoded. */
 export function decode(text: string): string {
   try {
     return decodeURIComponent(text);

@@ -4,7 +4,10 @@ import { checkClasspath, splitClasspath } from './names';
 
 const rootClass = 'vanto.core.JsObject';
 
-/** What must be loaded before the class is built, per kind of file; null when its parent's kind is unknown. */
+/**
+ * Returns the class paths that must be loaded before the class can be built, by file type. Null if the file type of the
+ * parent class is invalid.
+ */
 function listDependencies(record: DefinitionRecord): Partial<Record<LoaderType, string[]>> | null {
   const resources = Object.values(record.$resources ?? {});
   const lists: Record<LoaderType, string[]> = {

@@ -5,7 +5,7 @@ interface Entry extends CallbackRecord {
 }
 
 export interface Intercepted {
-  /** Interface class path to member name to the interceptors of that member, in order of adding. */
+  /** Lists of interceptors, by the class path of the interface and the name of the method. */
   __$interceptors?: Record<string, Record<string, Entry[]>> | null;
 }
 
@@ -16,7 +16,10 @@ interface InterfaceClass {
 
 type Steps = Record<string, AnyFunction | undefined>;
 
-/** The handler of an interceptor object: onMemberCallBegin, else onmemberCallBegin. */
+/**
+ * Returns the interceptor's method for one step of a call. For the start of a call to `save`, this is `onSaveCallBegin`
+ * or `onsaveCallBegin`.
+ */
 function findHandler(interceptor: Steps, member: string, step: string): AnyFunction | undefined {
   return (
     interceptor[`on${member.charAt(0).toUpperCase()}${member.slice(1)}${step}`] ?? interceptor[`on${member}${step}`]
@@ -63,7 +66,7 @@ export function removeInterceptors(
   fn?: AnyFunction | string,
 ): void {
   if (!object.__$interceptors) return;
-  // A method may be named, as when it was added
+  // `fn` can be the name of a method. Look up the method itself, because the code below compares functions.
   const call = fn && object.$normCallback({ fn, scope }).fn;
   for (const { interfaceDefinition } of interfaceChain(object, path)) {
     const lists = object.__$interceptors[interfaceDefinition.$classpath] ?? {};
@@ -76,7 +79,10 @@ export function removeInterceptors(
   }
 }
 
-/** Calls the member through its interceptors, the first one outermost. */
+/**
+ * Calls a method through its interceptors, which can change or cancel the call. The interceptor that was added first is
+ * called first, and is the last to see the result.
+ */
 export function callIntercepted(
   object: JsObject,
   method: string,

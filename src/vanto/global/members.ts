@@ -1,4 +1,4 @@
-/** Members of a class that is written in several files; in them `this` is the whole class. */
+/** Declares members of a class that is split into several files. Their `this` has the type of the whole class. */
 export const members =
   <Whole>() =>
   <M>(table: M & ThisType<Whole>): M =>

@@ -16,7 +16,10 @@ function countDestruction(object: Tracked): void {
   object[serial] = undefined;
 }
 
-/** Runs one constructor or destructor of a chain and reports a parent that was skipped or never called. */
+/**
+ * Runs the constructor or destructor of one class in an inheritance chain. Logs an error if it doesn't call that of its
+ * parent class, unless the parent is the root class.
+ */
 function callChecked(
   object: Tracked,
   definition: DefinitionRecord,

@@ -1,4 +1,4 @@
-/** Messages of the global object. */
+/** The log messages of the global `Vanto` object. */
 export const messages = {
   NULL_CLASSPATH: '$classpath argument (or both $class and $package arguments) is mandatory and must be a string.',
   INVALID_NAMESPACE: 'Invalid namespace: %1',

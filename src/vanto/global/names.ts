@@ -21,7 +21,7 @@ export function splitClasspath(classpath: unknown): { packageName: string; class
   return { packageName: path.slice(0, Math.max(dot, 0)), className: path.slice(dot + 1) };
 }
 
-/** Whether a class can live at this path; logs what is wrong with it after the name of the running operation. */
+/** Returns whether a class path is valid. If it isn't, logs the reason. */
 export function checkClasspath(classpath: unknown, operation: string): classpath is string {
   const context = `${operation}: `;
   if (typeof classpath !== 'string' || classpath === '') {
@@ -54,7 +54,10 @@ export function checkClasspath(classpath: unknown, operation: string): classpath
 
 type Namespace = Record<string, unknown>;
 
-/** The namespace object at a path below the base, created part by part when asked. */
+/**
+ * Returns the namespace object at a path below `base`. Creates missing parts unless `create` is false. Returns null if
+ * the path is invalid or a part is missing.
+ */
 export function nspace(path: string, create = true, base: object = Vanto.$global): Namespace | null {
   if (path === '') return base as Namespace;
   const parts = typeof path === 'string' ? path.split('.') : [''];

@@ -1,4 +1,4 @@
-/** Interface members for operations of a class: callers see them with the types that they have there. */
+/** Declares methods for the definition of an interface, by name. Their types are taken from the class `Whole`. */
 export const operationsOf =
   <Whole>() =>
   <Name extends keyof Whole & string>(...names: Name[]): Pick<Whole, Name> =>

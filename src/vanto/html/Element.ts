@@ -3,10 +3,13 @@ import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
 import type { ChangeRecord } from '../utils/ChangeRecord';
 import type { ElementConfiguration } from './ElementConfiguration';
 
-/** Tags that take no content and no end tag. */
+/** The tag names of HTML elements that have no content and no end tag. */
 const voidTags = /^(?:area|base|br|col|embed|hr|img|input|link|meta|source|track|wbr)$/i;
 
-/** Writes one html element that follows the data and calls back on its events. */
+/**
+ * A widget that writes a single HTML element. Its properties can be bound to data, and its events call the template's
+ * callbacks.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.html.Element',
   $extends: 'vanto.widgetLibs.BindableWidget',
@@ -22,7 +25,7 @@ export default Vanto.classDefinition({
     _cfg: ElementConfiguration;
     _domId: string;
     _domElt: HTMLElement | null;
-    /** Event name to callbacks. */
+    /** The callbacks by event name. */
     _handlers: Record<string, CallbackRecord[]>;
     _delegateId: string | null;
   },
@@ -48,9 +51,12 @@ export default Vanto.classDefinition({
     this.$BindableWidget.$destructor.call(this);
   },
   $prototype: {
-    /** The bean of the configuration; a subclass may name its own. */
+    /** The name of the schema that the configuration is validated against. Subclasses can override it. */
     $cfgBean: 'vanto.html.beans.ElementCfg.Properties',
-    /** Tag of all widgets of a subclass; otherwise the configuration gives it. */
+    /**
+     * The tag name for subclasses whose widgets all have the same tag. If it is empty, the configuration specifies the
+     * tag name.
+     */
     tagName: '',
 
     writeMarkup(writer: MarkupWriter): void {
@@ -74,7 +80,7 @@ export default Vanto.classDefinition({
       return this._domElt;
     },
 
-    /** The opening tag without its end. */
+    /** Returns the opening tag without the ">" at its end. */
     _getOpening(): string {
       const { tagName, attributes } = this._cfg;
       const list = attributes ? vanto.utils.Html.buildAttributeList(attributes) : '';
@@ -93,7 +99,7 @@ export default Vanto.classDefinition({
       this._delegateId = vanto.utils.Delegate.add({ fn: this._callHandlers, scope: this });
     },
 
-    /** Calls the callbacks of an event until one answers false. */
+    /** Calls the callbacks of an event in order, until one of them returns false. */
     _callHandlers(event: vanto.DomEvent): unknown {
       const context = this._context;
       const wrapper = new vanto.templates.DomEventWrapper(event);
@@ -106,7 +112,7 @@ export default Vanto.classDefinition({
       return result;
     },
 
-    /** Adds a callback to those of an event: before them, or after them. */
+    /** Adds a callback for an event, before the existing callbacks or, if `append` is true, after them. */
     _chainListener(
       listeners: Required<ElementConfiguration>['on'],
       event: string,
@@ -122,7 +128,10 @@ export default Vanto.classDefinition({
       this.onbind(property, this._transform(transform, change.newValue, 'toWidget'), change.oldValue);
     },
 
-    /** Called when the data of a bound property changes. */
+    /**
+     * Called when the data that a property is bound to changes. Subclasses can override this method to update the
+     * element.
+     */
     onbind(_property: string, _value: unknown, _oldValue: unknown): void {},
   },
 });

@@ -2,10 +2,10 @@ import type { Callback } from '#types/definitions';
 import type { HtmlAttributes } from '../templates/SectionConfiguration';
 import type { WidgetBinding } from '../widgetLibs/WidgetBinding';
 
-/** A callback, the name of a method of the template, or a list of them. */
+/** A callback, the name of one of the template's methods, or a list of these. */
 type Handlers = Callback | string | (Callback | string)[];
 
-/** What a template gives for a widget that writes one html element. */
+/** The configuration of a widget that writes a single HTML element. */
 export interface ElementConfiguration {
   id?: string;
   tagName: string;

@@ -1,4 +1,7 @@
-/** Widgets that write plain html elements and sub-templates, written "html" in templates. */
+/**
+ * The widget library for form fields and inner templates. Templates refer to it as "html", for example in
+ * `{@html:Template}`.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.html.HtmlLibrary',
   $extends: 'vanto.widgetLibs.WidgetLib',

@@ -9,12 +9,18 @@ type Shared = Pick<
   '_load' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
 >;
 
-/** Completes a configuration; one without a class path is refused also where the beans are not checked. */
+/**
+ * Fills in the defaults of a configuration, and returns whether it is valid. The class path is required even if
+ * validation is disabled.
+ */
 function normalize(json: { classpath?: string } | null | undefined, beanName: string): boolean {
   return vanto.core.JsonValidator.normalize({ json, beanName }) && !!json?.classpath;
 }
 
-/** Shows a template inside another one: at once when its class is loaded, otherwise as soon as it is. */
+/**
+ * A widget that shows a template inside another one. If the class of the inner template isn't loaded yet, the widget
+ * loads it first and shows the template afterwards.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.html.Template',
   $extends: 'vanto.widgetLibs.BaseWidget',
@@ -39,13 +45,19 @@ export default Vanto.classDefinition({
     _needCreatingModuleCtrl: boolean;
     _domId: string;
     _domElt: HTMLElement | null;
-    /** What the template is set up with; none after the widget's disposal. */
+    /** The configuration of the inner template. Null after the widget has been disposed of. */
     _tplcfg: TemplateConfiguration | null;
-    /** None when it could not be set up. */
+    /**
+     * The context that renders the inner template. Null if the template couldn't be initialised, and after the widget
+     * has been disposed of.
+     */
     subTplCtxt: TemplateContext | null;
     _isInitialized: boolean;
     isDiffered: boolean;
-    /** Class names that scope the template's styles. */
+    /**
+     * CSS class names for the widget's element, separated by spaces. The rules of the inner template's style sheets
+     * apply only inside elements with these classes.
+     */
     _cssPrefixes: string;
   },
   $constructor: function (cfg: TemplateWidgetConfiguration, context: TemplateContext, lineNumber: number): void {
@@ -113,7 +125,11 @@ export default Vanto.classDefinition({
       this.subTplCtxt?.viewReady();
     },
 
-    /** Sets the template up; one that came late is displayed, too. */
+    /**
+     * Called when the class of the inner template is loaded and any new module controller for it has been created or
+     * has failed. Initialises the template and, if the widget's element is already on the page, shows the template
+     * there.
+     */
     _onTplLoad(created: Partial<CreatedModule>, { autoDispose }: { autoDispose?: boolean }): void {
       const { moduleCtrl, moduleCtrlPrivate } = created;
       const cfg = this._tplcfg;

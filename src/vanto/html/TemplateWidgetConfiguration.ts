@@ -2,11 +2,14 @@ import type { JsObject } from '#types/definitions';
 import type { ModuleDescription } from '../templates/ModuleDescription';
 import type { HtmlAttributes } from '../templates/SectionConfiguration';
 
-/** What a template gives to show another one inside itself. */
+/** The configuration of a widget that shows a template inside another one. */
 export interface TemplateWidgetConfiguration {
   classpath: string;
   data?: object | null;
-  /** A module controller, or what to create one from; otherwise that of the template around is used. */
+  /**
+   * The module controller of the inner template, or a description for creating it. By default, the controller of the
+   * enclosing template is used.
+   */
   moduleCtrl?: JsObject | ModuleDescription | null;
   args?: unknown[];
   id?: string;

@@ -15,9 +15,9 @@ interface MapRecord {
 }
 
 interface ProviderRecord {
-  /** The class path until the provider is used for the first time. */
+  /** The provider, or its class path until the provider is first used. */
   source: string | MapProvider;
-  /** Whether the provider was made here. */
+  /** Whether the map manager created the provider and therefore has to dispose of it. */
   isOwn?: boolean;
 }
 
@@ -27,7 +27,7 @@ function isProvider(object: unknown): object is MapProvider {
   );
 }
 
-/** Creates maps through the providers of map services, and keeps them. */
+/** Creates, stores and destroys maps. The maps themselves come from providers, one for each map service. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.map.MapManager',
   $singleton: true,
@@ -68,7 +68,8 @@ export default Vanto.classDefinition({
       if (!this.hasProvider(provider)) this.addProvider(provider, provider);
       const create = (maker: MapProvider | null): void => {
         if (!maker) this._maps.delete(id);
-        // It may have been destroyed while the service was loading
+        // Don't create the map if its provider can't be used, or if the map was destroyed while the map service was
+        // loading.
         if (!maker || this._maps.get(id) !== record) {
           this.$callback(afterCreate, null);
           return;
@@ -84,7 +85,10 @@ export default Vanto.classDefinition({
       });
     },
 
-    /** Gives the provider, or null when it cannot be used. */
+    /**
+     * Passes the provider with the given name to `take`, or null if the provider can't be used. Loads the provider's
+     * class first if necessary.
+     */
     _findProvider(name: string, take: (provider: MapProvider | null) => void): void {
       const record = this._providers.get(name);
       if (!record) {
@@ -143,7 +147,7 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'mapDestroy', mapId: id });
     },
 
-    /** Destroys every map, or those of one provider. */
+    /** Destroys all maps, or only those of the given provider. */
     destroyAllMaps(provider?: string): void {
       for (const [id, record] of [...this._maps]) {
         if (!provider || record.provider === provider) this.destroyMap(id);
@@ -156,7 +160,7 @@ export default Vanto.classDefinition({
       else this._providers.set(name, { source: provider });
     },
 
-    /** Removes a provider with its maps. */
+    /** Removes a provider and destroys its maps. */
     removeProvider(name: string): void {
       const record = this._providers.get(name);
       if (!record) return;

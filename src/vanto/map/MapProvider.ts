@@ -1,16 +1,16 @@
 import type { Callback } from '#types/definitions';
 
 export interface MapConfiguration {
-  /** Names the map in the whole program. */
+  /** Identifies the map within the whole application. */
   id: string;
   /** The element that the map fills. */
   domElement: HTMLElement;
   initArgs?: unknown;
 }
 
-/** Makes the maps of one map service. */
+/** Creates and disposes of the maps of one map service. */
 export interface MapProvider {
-  /** Loads what the service needs. */
+  /** Loads the resources of the map service, then calls back. */
   load(callback: Callback): void;
   getMap(configuration: MapConfiguration): unknown;
   disposeMap(map: unknown): void;

@@ -1,10 +1,10 @@
-/** What the caller of a server action receives. */
+/** The result of a request to the server, as the caller receives it. */
 export interface ProcessedResponse<Answer = unknown> {
   response?: Answer | null;
-  /** True for an errors part, an HTTP failure or an answer that cannot be read. */
+  /** True if the request failed or the response contains errors. */
   error?: boolean;
   errorData?: ErrorData;
-  /** Set when a filter supplied the answer. */
+  /** The response data that a request filter supplied, if any. */
   data?: unknown;
 }
 

@@ -1,4 +1,4 @@
-/** Where and how a server action is sent. */
+/** The URL and the HTTP method of a request to the server. */
 export interface RequestDetails {
   url: string;
   method?: string;

@@ -10,7 +10,7 @@ type UrlService = vanto.modules.urlService.IUrlService;
 type RequestHandler = vanto.modules.requestHandler.IRequestHandler;
 type Disposable<T> = T & { $dispose(): void };
 
-/** A server action on its way. */
+/** A request to the server that is being sent, or whose response is pending. */
 interface Action {
   id: number;
   requestObject: RequestObject;
@@ -32,7 +32,7 @@ function appendQuery(url: string, query: string): string {
   return `${url}${url.includes('?') ? '&' : '?'}${query}`;
 }
 
-/** Carries the server actions: one at a time for each login session, each answered exactly once. */
+/** Sends requests to the server. By default, each login session has only one request in flight at a time. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.modules.RequestMgr',
   $singleton: true,
@@ -58,7 +58,7 @@ export default Vanto.classDefinition({
     },
   },
   $statics: {
-    /** What `submitJsonRequest` answers. */
+    /** Status codes. `submitJsonRequest` returns one of them. */
     ERROR_STATUS: -1,
     EXECUTE_STATUS: 0,
     QUEUE_STATUS: 1,
@@ -72,9 +72,9 @@ export default Vanto.classDefinition({
     CALLBACK_ERROR: 'An error occured in the Request manager while processing the callback function.',
   },
   $fields: {} as {
-    /** The session of the requests that bring none of their own. */
+    /** The login session for requests that don't specify one. */
     session: SessionRecord;
-    /** Global parameters, their values percent-encoded. */
+    /** The parameters that are added to the URL of every request, with percent-encoded values. */
     _params: Map<string, string>;
     defaultActionQueuing: vanto.modules.queuing.SimpleSessionQueuing;
     _idCounter: number;
@@ -98,24 +98,27 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Adds a parameter to every later request; no value removes it. */
+    /** Adds a parameter to all later requests. If the value is null or missing, removes the parameter. */
     addParam(name: string, value?: string | null): void {
       if (value == null) this.removeParam(name);
       else this._params.set(name, encodeURIComponent(value));
     },
 
-    /** The value, percent-encoded. */
+    /** Returns the percent-encoded value of a parameter. */
     getParam(name: string): string | null {
       return this._params.get(name) ?? null;
     },
 
-    /** Removes one parameter, without a name all of them. */
+    /** Removes the given parameter, or all parameters if no name is given. */
     removeParam(name?: string | null): void {
       if (name == null) this._params.clear();
       else this._params.delete(name);
     },
 
-    /** Sends a server action as soon as its session is free; the callback gets the processed response. */
+    /**
+     * Sends a request to the server, or queues it until it can be sent. The callback receives the processed response,
+     * even if the request fails. If the request object is invalid, the callback isn't called.
+     */
     submitJsonRequest(requestObject: RequestObject, jsonData: unknown, cb: Callback): number {
       try {
         const beanName = 'vanto.modules.RequestBeans.RequestObject';
@@ -130,12 +133,15 @@ export default Vanto.classDefinition({
       return requestObject.actionQueuing.pushRequest(requestObject, jsonData, receive);
     },
 
-    /** Gives what takes the answer of a submitted action. An application replaces it to watch over all answers. */
+    /**
+     * Returns the function that is called with the processed response to a request. An application can replace this
+     * method to monitor all responses.
+     */
     expectAnswer(receive: (processed: ProcessedResponse) => void): (processed: ProcessedResponse) => void {
       return receive;
     },
 
-    /** Sends a server action now and answers its id; called by its queue. */
+    /** Sends a request without queuing it, and returns its id. Called by the queue. */
     sendJsonRequest(requestObject: RequestObject, jsonData: unknown, cb: Callback): number {
       const action: Action = { id: this._idCounter++, requestObject, jsonData, cb };
       const classes: string[] = [];
@@ -145,7 +151,7 @@ export default Vanto.classDefinition({
       return action.id;
     },
 
-    /** Sends the action once the classes are there. */
+    /** Loads the given classes, then sends the action. */
     _sendWith(classes: string[], action: Action): void {
       Vanto.load({
         classes,
@@ -154,7 +160,10 @@ export default Vanto.classDefinition({
       });
     },
 
-    /** The address of a server action with its own and the global parameters; null when there is none. */
+    /**
+     * Returns the URL and the HTTP method of a request, or null if the URL can't be created. The URL includes the
+     * parameters that were set with `addParam`, and those of the request itself.
+     */
     createRequestDetails(requestObject: RequestObject, session?: SessionRecord | null): RequestDetails | null {
       const { actionName, serviceSpec } = requestObject;
       const urlService = requestObject.urlService ?? this._getUrlService();
@@ -177,7 +186,10 @@ export default Vanto.classDefinition({
       return { url: this._addGlobalParameters(appendQuery(url, parameters)), method };
     },
 
-    /** Calls back with the address of a resource file of the server as `full` in the callback's `args`. */
+    /**
+     * Stores the URL of a resource file on the server in `callback.args.full`, then calls the callback. If the URL
+     * service can't be loaded, only calls the callback.
+     */
     createI18nUrl(moduleName: string, locale: string, callback: CallbackRecord & { args?: { full?: string } }): void {
       const answer = (): void => {
         const url = this._getUrlService().createI18nUrl(moduleName, this.session.id, locale);
@@ -211,7 +223,9 @@ export default Vanto.classDefinition({
       return this._requestHandler;
     },
 
-    /** The next request uses what the new settings name. */
+    /**
+     * Discards the URL service and the request handler. The next request creates new ones from the current settings.
+     */
     _dropServices(): void {
       this._urlService?.$dispose();
       this._urlService = null;
@@ -231,7 +245,8 @@ export default Vanto.classDefinition({
         const requestObject = { ...action.requestObject, requestHandler: handler };
         const body = details.method === 'POST' ? handler.prepareRequestBody(action.jsonData, requestObject) : undefined;
         if (body === null) throw new Error('The request data cannot be written');
-        // Few applications send dates: what writes them as texts is loaded on first use
+        // Without the class `vanto.utils.Date`, the serializer writes dates as `new Date(...)` instead of formatting
+        // them. Few applications send dates, so the class is only loaded when it is needed.
         if (!Vanto.getClassRef('vanto.utils.Date') && body?.includes('new Date(')) {
           this._sendWith(['vanto.utils.Date'], action);
           return;
@@ -248,7 +263,8 @@ export default Vanto.classDefinition({
           sender,
           url: details.url,
           method: details.method,
-          // The setting is about its own service, not about one that a request brings
+          // The `withCredentials` setting belongs to the configured URL service. It doesn't apply if the request
+          // specifies a different URL service.
           withCredentials: !requestObject.urlService && urlServiceSetting().withCredentials,
           postData: body,
           headers: handler.getRequestHeaders(),
@@ -263,7 +279,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Answers an action that could not be sent, once the call that submitted it has returned. */
+    /**
+     * Passes an error to the callback of a request that could not be sent. The callback is called asynchronously, after
+     * `submitJsonRequest` has returned.
+     */
     _refuse(action: Action): void {
       const { HTTP_ERRORS_GENERAL } = vanto.modules.requestHandler.RequestHandler;
       const messageBean = { code: 0, localizedMessage: HTTP_ERRORS_GENERAL, type: 'HTTPERROR' };

@@ -1,20 +1,20 @@
 import type { SerializerOptions } from '../utils/json/SerializerOptions';
 import type { SessionRecord } from './SessionRecord';
 
-/** A server action, as the request manager takes it. */
+/** A request to the server, as passed to the request manager. */
 export interface RequestObject {
-  /** Dotted module name. */
+  /** The name of a module on the server that handles the request, such as "modules.airrail.search". */
   moduleName: string;
-  /** May carry "?" and parameters of its own. */
+  /** The name of the action that the server performs. It can be followed by "?" and parameters. */
   actionName?: string;
-  /** Describes the action to the URL service when there is no name. */
+  /** Specifies the action if there is no `actionName`. The URL service creates the URL from it. */
   serviceSpec?: ServiceSpec;
   session?: SessionRecord | null;
   actionQueuing?: vanto.modules.queuing.SimpleSessionQueuing | null;
   requestHandler?: vanto.modules.requestHandler.IRequestHandler | null;
   urlService?: vanto.modules.urlService.IUrlService | null;
   requestJsonSerializer?: RequestJsonSerializer | null;
-  /** Milliseconds. */
+  /** The timeout in milliseconds. */
   timeout?: number;
   postHeader?: string;
 }

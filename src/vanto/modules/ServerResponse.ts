@@ -1,7 +1,7 @@
 import type { RequestObject } from './RequestObject';
 import type { SessionRecord } from './SessionRecord';
 
-/** What a request handler reads of an answer; `status` and `error` only on failure. */
+/** The server's response, as passed to the request handler. `status` and `error` are only set after a failure. */
 export interface ServerResponse {
   responseText?: string;
   responseXML?: Document | null;

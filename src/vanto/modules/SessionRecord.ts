@@ -1,4 +1,6 @@
-/** How the server tracks a login session; every answer updates the record that its request used. */
+/**
+ * Identifies a login session to the server. If a response contains new session data, this record is updated with it.
+ */
 export interface SessionRecord {
   paramName?: string;
   id?: string;

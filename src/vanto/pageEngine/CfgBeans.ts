@@ -1,7 +1,7 @@
 import type { Bean } from '#types/definitions';
 import { listOf, mapOf } from '../core/containerBeans';
 
-// The validator completes beans in place, so each place gets one of its own
+// Beans are schemas. The validator modifies them in place, so these functions create a new bean for each use.
 const text = (): Bean => ({ $type: 'json:String' });
 const openRecord = (): Bean => ({ $type: 'json:Object', $restricted: false });
 const callback = (): Bean => ({ $type: 'core:Callback' });

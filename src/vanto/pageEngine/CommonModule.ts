@@ -1,7 +1,7 @@
 import type { PageModule } from './PageModule';
 
-/** A module controller that pages share. */
+/** Describes a module controller that several pages can use. */
 export interface CommonModule extends PageModule {
-  /** 1: loaded when the site starts; 2: with the first page that refers to it. */
+  /** If 1, the module is loaded when the site starts. If 2, it is loaded with the first page that refers to it. */
   priority: number;
 }

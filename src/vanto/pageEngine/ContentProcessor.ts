@@ -1,6 +1,6 @@
 import type { PageContent } from './PageContent';
 
-/** Makes the final text of the contents of one type. */
+/** Processes the texts of one content type before they are shown on a page. */
 export interface ContentProcessor {
   processContent(content: PageContent): PageContent;
 }

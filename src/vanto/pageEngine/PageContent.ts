@@ -1,6 +1,6 @@
-/** A text of a page's contents. */
+/** A text in the definition of a page. */
 export interface PageContent {
   value: string;
-  /** Names the processor that makes the final text. */
+  /** Selects the content processor that processes the text before it is shown. */
   contentType?: string;
 }

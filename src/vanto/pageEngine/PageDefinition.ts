@@ -6,19 +6,19 @@ export interface PageDefinition {
   pageId: string;
   url?: string;
   title?: string;
-  /** Plays when the page is shown. */
+  /** The animation that plays when the page is shown. */
   animation?: PageAnimation;
   contents?: {
-    /** Menus by name; they join those that all pages share. */
+    /** Menus by name. They are added to the menus that all pages share. */
     menus?: Record<string, object>;
     placeholderContents?: Record<string, PageContent | PageContent[]>;
   };
   pageComposition: {
-    /** Class path of the layout template. */
+    /** The class path of the layout template, which has placeholders for the contents of the page. */
     template: string;
     pageData?: object;
     modules?: Record<string, PageModule>;
-    /** What each placeholder shows; texts are markup. */
+    /** The contents of each placeholder in the layout template, by the name of the placeholder. Strings are HTML. */
     placeholders: Record<string, PlaceholderValue>;
     css?: string[];
   };

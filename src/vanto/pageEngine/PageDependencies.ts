@@ -1,8 +1,11 @@
-/** What must be loaded before a page, or the lazy part of it, can be shown. */
+/** The resources that have to be loaded for a page, or for contents that are added after the page is shown. */
 export interface PageDependencies {
   templates: string[];
   classes: string[];
-  /** Names of the modules. */
+  /**
+   * `page` contains the names of the page's own modules. `common` contains the names of modules that other pages can
+   * use, too.
+   */
   modules: { page: string[]; common: string[] };
   css: string[];
 }

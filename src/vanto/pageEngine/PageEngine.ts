@@ -9,23 +9,25 @@ import type { SiteConfiguration } from './SiteConfiguration';
 import type { SiteData } from './SiteData';
 import type { StartConfiguration } from './StartConfiguration';
 
-/** A page on its way to the screen, and then the one shown. */
+/** A page that is being loaded or that is already shown. */
 interface PageLoad {
   request: PageRequest;
   callback: Callback | null | undefined;
-  /** The browser's address at the time of the request. */
+  /** The browser's URL when the page was requested, as the navigation manager returned it. */
   address: string | null;
   definition: PageDefinition;
   reader: vanto.pageEngine.utils.PageConfigHelper;
-  /** The style sheets added for the page. */
+  /** The style sheets that were added to the document for the page. */
   css: string[];
-  /** Whether everything is there that the page needs to be drawn. */
+  /**
+   * Whether everything that is needed to render the page is loaded. Lazy contents, which are loaded later, don't count.
+   */
   isReady: boolean;
-  /** Whether its lazy contents are there, too. */
+  /** Whether the lazy contents are loaded, too. */
   isComplete: boolean;
 }
 
-/** Shows the pages of a site, one after the other, in an element of the document. */
+/** Shows the pages of a site, one at a time, in an element of the document. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.pageEngine.PageEngine',
   $implements: ['vanto.embed.IContentProvider', 'vanto.pageEngine.PageEngineInterface'],
@@ -39,7 +41,8 @@ export default Vanto.classDefinition({
     'vanto.templates.ModuleCtrlFactory',
     'vanto.utils.CSSLoader',
     'vanto.utils.Json',
-    // With these and the style sheet, a loaded template is shown before the call that asks for it returns
+    // `Vanto.loadTemplate` needs the following classes and the style sheet in `$css`. They are loaded with the page
+    // engine, so that a template whose own class is already loaded can be shown synchronously.
     'vanto.templates.CSSMgr',
     'vanto.templates.CfgBeans',
     'vanto.templates.Layout',
@@ -56,7 +59,7 @@ export default Vanto.classDefinition({
     MISSING_DEPENDENCIES: 'Unable to download Page Engine dependencies',
   },
   $fields: {} as {
-    /** Id of the page shown. */
+    /** The id of the visible page. */
     currentPageId: string | null;
     _start: StartConfiguration;
     _site: vanto.pageEngine.utils.SiteConfigHelper;
@@ -65,17 +68,23 @@ export default Vanto.classDefinition({
     _processors: Record<string, ContentProcessor>;
     _navigationManager: vanto.pageEngine.utils.HistoryManager | vanto.pageEngine.utils.HashManager | null;
     _animations: vanto.pageEngine.utils.AnimationsManager | null;
-    /** The element that receives the pages; an animated site has a second one, and they take turns. */
+    /**
+     * The elements in which pages are shown. A site with page animations has two: one for the old and one for the new
+     * page.
+     */
     _containers: HTMLElement[];
-    /** Index of the one with the page shown. */
+    /** The index in `_containers` of the element that contains the visible page. */
     _current: number;
-    /** What was asked for last, until it is drawn. */
+    /** The page that was requested last, until its rendering starts. Null if no requested page is waiting. */
     _next: PageLoad | null;
     _page: PageLoad | null;
     _isDrawing: boolean;
-    /** Style sheets of former pages that are still linked. */
+    /** The style sheets of previous pages that are still in the document. */
     _formerCss: string[];
-    /** Public wrappers of the modules that the page's templates were given. */
+    /**
+     * The module controllers that the templates of the visible page use. They are stored as public wrappers, which is
+     * what the templates receive.
+     */
     _modulesInPage: object[];
   },
   $constructor: function () {
@@ -111,7 +120,7 @@ export default Vanto.classDefinition({
   $prototype: {
     ...contents,
 
-    /** Opens the site that the page provider knows, with the page of the present address. */
+    /** Loads the site configuration from the page provider, then shows the page for the current URL. */
     start(configuration: StartConfiguration): void {
       const { pageProvider } = configuration;
       this._start = configuration;
@@ -169,19 +178,21 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Shows a page and then calls back. Only the latest request counts: what an older one still loads is given up, and
-     * its caller hears nothing.
+     * Shows a page, then calls back. Another page that is still loading is usually discarded, and its callback is then
+     * never called.
      */
     navigate(request: PageRequest, callback?: Callback | null): void {
       const { pageId, url, forceReload } = request;
       const address = this._navigationManager?.getUrl() ?? null;
       if (pageId && pageId === this.currentPageId && !forceReload) {
-        // The browser tells of the address that the page itself has written; that request takes nothing back
+        // When a page is shown, the page engine can change the hash of the browser's URL. The browser reports this
+        // change, which causes another request for the visible page. That request must not discard a page that was
+        // requested in the meantime.
         const isGivenUp = !!this._next && this._next.address !== url;
         if (isGivenUp) this._dropNext();
         this._navigationManager?.update(request);
         vanto.utils.Json.setValue(this._data, 'pageInfo', request);
-        // Who waits for the page given up would wait for ever
+        // The discarded page will never raise `pageReady`. Raise the event here for code that waits for a page.
         if (isGivenUp) this.$raiseEvent({ name: 'pageReady', pageId });
         this.$callback(callback);
         return;
@@ -215,7 +226,10 @@ export default Vanto.classDefinition({
       });
     },
 
-    /** Loads what a page needs first or, after that, its lazy part; ends silently when the page is not wanted anymore. */
+    /**
+     * Loads what is needed to show a page or, if `isLazy` is true, its lazy contents. Doesn't call back if loading
+     * fails, or if the page has been discarded or replaced in the meantime.
+     */
     _loadDependencies(load: PageLoad, isLazy: boolean, callback: () => void): void {
       const { definition, reader } = load;
       const utils = vanto.pageEngine.utils.PageEngineUtils;
@@ -239,7 +253,10 @@ export default Vanto.classDefinition({
       });
     },
 
-    /** Draws the next page once it is ready; one that gets ready while another is being drawn comes right after it. */
+    /**
+     * Renders the requested page if it is loaded. If another page is being rendered, the requested page is rendered
+     * right after it.
+     */
     _draw(): void {
       const load = this._next;
       if (!load?.isReady || this._isDrawing) return;
@@ -267,7 +284,8 @@ export default Vanto.classDefinition({
 
       const leaving = this._containers[this._current];
       const other = this._containers[1 - this._current];
-      // The page before may not have left yet
+      // If the animation between the two previous pages hasn't finished, the other element still contains a page.
+      // Remove that page.
       if (other) Vanto.disposeTemplate(other);
       if (animation && other) this._exchangeContainers();
       else Vanto.disposeTemplate(leaving);
@@ -282,14 +300,16 @@ export default Vanto.classDefinition({
       Vanto.loadTemplate({ classpath: pageComposition.template, div, moduleCtrl }, { fn: onDrawn, scope: this });
     },
 
-    /** Shows the other element in the place of the present one. */
+    /**
+     * Swaps the two elements in which pages are shown: hides the current element and shows the other one in its place.
+     */
     _exchangeContainers(): void {
       const leaving = this._containers[this._current];
       this._current = 1 - this._current;
       this._animations?.exchange(this._containers[this._current], leaving);
     },
 
-    /** Lets the new page take the place of the old one, each in its own element. */
+    /** Plays the animation that brings in the new page, then removes the old page. */
     _animate(load: PageLoad, leaving: HTMLElement, entering: HTMLElement): void {
       const end = (): void => {
         if (load !== this._page) return;
@@ -325,7 +345,10 @@ export default Vanto.classDefinition({
       return this._start.pageProvider;
     },
 
-    /** Completes a record by the defaults of its bean; when it is not valid, reports that. */
+    /**
+     * Fills in the defaults of a configuration and returns whether it is valid. If it is invalid, reports the given
+     * message.
+     */
     isConfigValid(json: object, beanName: string, message: string): boolean {
       try {
         return vanto.core.JsonValidator.normalize({ json, beanName }, true);
@@ -337,7 +360,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Gives up the page that is on its way. */
+    /** Discards the requested page if its rendering hasn't started yet. */
     _dropNext(): void {
       const load = this._next;
       this._next = null;
@@ -346,13 +369,16 @@ export default Vanto.classDefinition({
       load.reader?.$dispose();
     },
 
-    /** Lets go of the page shown; its style sheets stay until the next one is there. */
+    /** Releases the visible page. Its style sheets stay in the document until the next page is ready. */
     _leave({ css, reader }: PageLoad): void {
       this._formerCss.push(...css);
       reader.$dispose();
     },
 
-    /** Reports why a page does not come, unless another one was asked for since. */
+    /**
+     * Reports that a page or its lazy contents can't be loaded, unless the page has been discarded or replaced in the
+     * meantime.
+     */
     _fail(load: PageLoad, message: string, pageId?: string | null): void {
       if (load === this._next) this._dropNext();
       else if (load !== this._page) return;

@@ -1,9 +1,9 @@
 import { operationsOf } from '../global/operationsOf';
 
-// Resolved late, so that the engine can implement this
+// An interface is used here because a type alias would be circular: `PageEngine` itself implements the interface below.
 interface Engine extends vanto.pageEngine.PageEngine {}
 
-/** What the modules of a site may do with the page engine. */
+/** The methods and events of the page engine that the modules of a site can use. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.pageEngine.PageEngineInterface',
   $events: {

@@ -1,14 +1,23 @@
-/** One of the things that a placeholder shows. */
+/** An item that is shown in a placeholder of a page: a template, or texts from the page definition. */
 export interface PlaceholderEntry {
-  /** Class path of the template to show. */
+  /** The class path of the template to show. */
   template?: string;
-  /** Names texts of the page's contents. */
+  /**
+   * The key of texts in the page's `placeholderContents`. If there is a template, the texts are passed to it.
+   * Otherwise, they are shown directly.
+   */
   contentId?: string;
-  /** Module controller of the template: "common:" and the name of a common module, or the name of a page module. */
+  /**
+   * The template's module controller: the name of a module of the page, or "common:" and the name of a module that all
+   * pages can use.
+   */
   module?: string;
   data?: object;
   args?: unknown[];
   css?: string[];
-  /** Marks what is loaded after the page is shown; tells the box that stands in its place until then. */
+  /**
+   * If set, this item is only loaded after the page is shown. Until the item is loaded, a box with these properties is
+   * shown in its place.
+   */
   lazy?: { width?: number | string; height?: number | string; color?: string; innerHTML?: string };
 }

@@ -1,13 +1,15 @@
 import type { CommonModule } from './CommonModule';
 
-/** The site configuration with its defaults. */
+/** The configuration of the site, with its defaults filled in. */
 export interface SiteConfiguration {
-  /** Id of the element that receives the pages. */
+  /** The id of the element in which the pages are shown. */
   containerId: string;
   commonModules: Record<string, CommonModule>;
   /** Data that all pages share. */
   appData: SharedData;
-  /** Class paths by the content type that each one processes. */
+  /**
+   * The class paths of the content processors, which process texts before they are shown. The keys are content types.
+   */
   contentProcessors: Record<string, string>;
   navigation?: 'history' | 'hash';
   storage: NavigationStorage;
@@ -20,12 +22,12 @@ export interface SharedData {
   [name: string]: unknown;
 }
 
-/** How the navigation manager keeps the addresses of the pages. */
+/** Defines how the site saves which page belongs to which URL. */
 export interface NavigationStorage {
-  /** Whether they are still known when the application starts again. */
+  /** Whether the URLs are saved in the browser, so that they are still known after the application is restarted. */
   active: boolean;
-  /** Ends the key that they are stored under. */
+  /** A suffix for the key under which the URLs are saved. */
   suffix?: string;
-  /** In seconds. */
+  /** How long the URLs are kept, in seconds. */
   expiresAfter?: number;
 }

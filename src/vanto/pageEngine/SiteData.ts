@@ -1,11 +1,11 @@
 import type { PageRequest } from './PageRequest';
 import type { SharedData } from './SiteConfiguration';
 
-/** What the layout templates find as `storage` in their data. */
+/** The data of the site and of its visible page. Layout templates can access it as `data.storage`. */
 export interface SiteData {
   appData: SharedData;
-  /** The data of the page shown. */
+  /** The data of the visible page. */
   pageData: object;
-  /** What the page shown was asked for by. */
+  /** The request for the visible page. */
   pageInfo?: PageRequest;
 }

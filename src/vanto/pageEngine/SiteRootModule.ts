@@ -9,20 +9,23 @@ import type { PageRequest } from './PageRequest';
 import type { SharedData } from './SiteConfiguration';
 import type { SiteData } from './SiteData';
 
-// Resolved late, as the engine knows this module, too
+// An interface is used here because a type alias would be circular: the page engine refers to `SiteRootModule`.
 interface Engine extends vanto.pageEngine.PageEngineInterface {}
 
-/** A value that a module and the site's data share. */
+/** Connects a value in a module's data with a value in the site's data, so that they stay equal. */
 interface Binding {
-  /** Where the module has it. */
+  /** The record or list in the module's data that contains the value. */
   container: Record<string | number, unknown>;
   property: string | number;
-  /** Where the site's data have it. */
+  /** The path of the value in the site's data. */
   path: string;
   listener: DataListener;
 }
 
-/** A description with the whole path of its module, and the id of the page that owns it; null for a common module. */
+/**
+ * A module to load. `refpath` is its full path. `owner` is the id of the page that it belongs to, or null if all pages
+ * can use it.
+ */
 interface RequestedModule extends PageModule {
   refpath: string;
   owner: string | null;
@@ -42,11 +45,14 @@ export default Vanto.classDefinition({
     getData(): { storage: SiteData };
     _pageEngine: Engine;
     _storageListener: DataListener;
-    /** The paths of the loaded modules by page id, in the order of their loading; those of all pages under null. */
+    /**
+     * The paths of the loaded modules, by the id of the page that they belong to. Modules that all pages can use are
+     * stored under the key null.
+     */
     _loadedPaths: Map<string | null, string[]>;
-    /** By the path of each module that is being loaded, what waits for it. */
+    /** The callbacks that wait for a module to be loaded, by the path of the module. */
     _waiting: Record<string, (() => void)[]>;
-    /** By the path of the module. */
+    /** The connections between each module's data and the site's data, by the path of the module. */
     _bindings: Record<string, Binding[]>;
   },
   $constructor: function () {
@@ -78,7 +84,7 @@ export default Vanto.classDefinition({
       this._pageEngine.navigate(request, callback);
     },
 
-    /** The module that a placeholder of the page refers to; nothing when it is not loaded. */
+    /** Returns the module that a placeholder of the page refers to, if it is loaded. */
     getPageModule(pageId: string, reference: string): PublicModule | null | undefined {
       const name = findCommonName(reference);
       const refpath = this.buildModuleRefpath(name ?? reference, name !== null, pageId);
@@ -89,7 +95,10 @@ export default Vanto.classDefinition({
       return isCommon ? `commonModules.${reference}` : `pageModules.${pageId}.${reference}`;
     },
 
-    /** Loads those modules that are not there yet and calls back when all of them are. */
+    /**
+     * Loads the modules that aren't loaded yet, then calls back. Also waits for modules that an earlier call is still
+     * loading.
+     */
     loadModules(
       pageId: string | null,
       { page = [], common = [] }: { page?: readonly PageModule[]; common?: readonly PageModule[] },
@@ -155,13 +164,17 @@ export default Vanto.classDefinition({
     },
 
     _find(refpath: string): unknown {
-      // The names in it may hold any character but the dot
+      // Don't use `vanto.utils.Path` here. It can't parse some of the characters that page ids and module names can
+      // contain, such as "/".
       return refpath
         .split('.')
         .reduce<unknown>((value, name) => (value as Record<string, unknown> | null)?.[name], this);
     },
 
-    /** Keeps what the modules' descriptions bind equal to the site's data from now on. */
+    /**
+     * Connects data of the modules with data of the site, as specified by the `bind` property of each module. Then
+     * copies the current values from the site to the modules.
+     */
     connectBindings({ modules, callback }: { modules: readonly PageModule[]; callback?: Callback }): void {
       for (const { refpath = '', bind = {} } of modules) {
         const data = (this._find(refpath) as PublicModule).getData();
@@ -174,7 +187,7 @@ export default Vanto.classDefinition({
       this.$callback(callback);
     },
 
-    /** Ends the bindings of the modules at the given paths, or all of them. */
+    /** Disconnects the data of the given modules, or of all modules, from the site's data. */
     disconnectBindings(refpaths?: readonly string[]): void {
       for (const refpath of refpaths ?? Object.keys(this._bindings)) {
         for (const { container, property, listener } of this._bindings[refpath] ?? []) {
@@ -196,7 +209,7 @@ export default Vanto.classDefinition({
       return binding;
     },
 
-    /** Gives every bound property the value that the site's data have now. */
+    /** Sets each bound value in the modules' data to its current value in the site's data. */
     _updateBindings(): void {
       for (const { container, property, path, listener } of Object.values(this._bindings).flat()) {
         const value = vanto.pageEngine.utils.PageEngineUtils.resolvePath(path, this._data.storage);
@@ -204,7 +217,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Puts a bound value into the site's data; the records that are missing on the way come with it. */
+    /**
+     * Copies a changed value from a module's data to the site's data. Creates the records and lists on the value's path
+     * that don't exist yet.
+     */
     _onModuleChange(_change: ChangeRecord, { container, property, path }: Binding): void {
       const keys = vanto.utils.Path.parse(path);
       const isContainer = (value: unknown): boolean => vanto.utils.Type.isContainer(value);

@@ -1,9 +1,10 @@
 import { operationsOf } from '../global/operationsOf';
 
-// Resolved late, so that the module can name this as its interface
+// An interface is used here because a type alias would be circular: `SiteRootModule` itself implements the interface
+// below.
 interface Module extends vanto.pageEngine.SiteRootModule {}
 
-/** What layout templates may do with the root module. */
+/** The methods and events of the root module that layout templates can use. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.pageEngine.SiteRootModuleInterface',
   $extends: 'vanto.templates.IModuleCtrl',

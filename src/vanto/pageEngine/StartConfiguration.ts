@@ -1,10 +1,9 @@
 import type { Callback } from '#types/definitions';
 
-/** What the page engine starts with. */
 export interface StartConfiguration {
   pageProvider: vanto.pageEngine.pageProviders.PageProviderInterface;
-  /** Receives the message of whatever keeps the site or a page from being shown. */
+  /** Called with an error message if the site, a page or a part of a page can't be loaded. */
   onerror?: Callback;
-  /** Called when the first page is shown. */
+  /** Called when the first page is shown, and also if the definition of that page is invalid. */
   oncomplete?: Callback;
 }

@@ -6,9 +6,9 @@ import type { PlaceholderEntry } from './PlaceholderEntry';
 
 interface Engine extends vanto.pageEngine.PageEngine {}
 
-/** What the page engine answers to the placeholders of the page shown. */
+/** The methods of the page engine that provide the contents for the placeholders in a page's layout. */
 export const contents = members<Engine>()({
-  /** What a placeholder shows; nothing before the first page. */
+  /** Returns the contents of a placeholder, or undefined before the first page is shown. */
   getContent(placeholderPath: string): Content[] | undefined {
     if (!this._page) return;
     const { definition, isComplete } = this._page;
@@ -35,14 +35,18 @@ export const contents = members<Engine>()({
     return [texts].flat().map((content) => this.processContent(content));
   },
 
-  /** The text of a content, made by the site's processor for its type where there is one. */
+  /**
+   * Returns the text to show. If the site has a content processor for this type of text, the processor converts the
+   * text first.
+   */
   processContent(content: PageContent): string {
     const processor = this._processors[content.contentType ?? ''];
-    // A processor may write into what it gets, and the definition is used again
+    // Pass a copy, because the processor may change it. The original belongs to the page definition, which is used
+    // again.
     return processor ? this.processContent(processor.processContent({ ...content })) : (content.value ?? '');
   },
 
-  /** Whether a template of the page shown was given the module. */
+  /** Whether a template of the visible page uses this module controller. */
   isModuleInPage(module: ModuleController): boolean {
     return this._modulesInPage.includes(module.$publicInterface());
   },

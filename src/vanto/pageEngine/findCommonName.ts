@@ -1,6 +1,9 @@
 const prefix = 'common:';
 
-/** The name of the common module that a placeholder refers to; null when it refers to a module of its page. */
+/**
+ * Returns the module name from a reference such as "common:menu", or null if the reference doesn't start with
+ * "common:". This prefix marks modules that all pages can use.
+ */
 export function findCommonName(reference: string): string | null {
   return reference.startsWith(prefix) ? reference.slice(prefix.length) : null;
 }

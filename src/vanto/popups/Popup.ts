@@ -5,7 +5,7 @@ import type { Offset, PopupConfiguration, PreferredPosition, Sides } from './Pop
 import { hiddenStyle, longStyle, placement } from './placement';
 import { lockScrolling, releaseScrolling } from './scrollLock';
 
-/** What is given when it opens, completed by the defaults. */
+/** The configuration that was passed to `open`, with its defaults filled in. */
 type Configuration = Required<Omit<PopupConfiguration, 'maskCssClass' | 'animateIn' | 'animateOut' | 'offset'>> &
   Pick<PopupConfiguration, 'maskCssClass' | 'animateIn' | 'animateOut'> & { offset: Offset };
 
@@ -21,7 +21,7 @@ function append(style: string): HTMLElement {
   return element;
 }
 
-/** Shows a section of a template above the page. */
+/** Shows a section of a template in a popup above the page. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.popups.Popup',
   $dependencies: [
@@ -61,9 +61,9 @@ export default Vanto.classDefinition({
     modalMaskDomElement: HTMLElement | null;
     section: Section | null;
     isOpen: boolean;
-    /** The element beside which it stands. */
+    /** The element next to which the popup is placed. Null if it is placed at a point instead. */
     reference: HTMLElement | null;
-    /** Place of that element, or the point given instead, in the viewport. */
+    /** The position of the reference element in the viewport, or the point at which the popup is placed. */
     referencePosition: Sides;
     referenceSize: Size;
     preferredPositions: PreferredPosition[];
@@ -89,7 +89,7 @@ export default Vanto.classDefinition({
   },
   $destructor: function (): void {
     this.close();
-    // A listener may have kept it open
+    // A listener can prevent the popup from closing. Hide the popup anyway, because it is being disposed of.
     if (this.isOpen) this._hide();
     this.cancelMouseOutTimer();
     this.reference = null;
@@ -132,7 +132,7 @@ export default Vanto.classDefinition({
       if (!event.cancelClose) this._hide();
     },
 
-    /** Measures and places it again. */
+    /** Measures the popup again and updates its position. */
     refresh(): void {
       if (this.isOpen) this._show();
     },
@@ -144,7 +144,7 @@ export default Vanto.classDefinition({
       this.refreshProcessingIndicators();
     },
 
-    /** Fills the popup. */
+    /** Shows a section in the popup, in place of the current one. */
     setSection(section: Section): void {
       this._releaseSection(section);
       vanto.utils.Dom.replaceHTML(this.domElement as HTMLElement, section.html ?? '');
@@ -152,7 +152,10 @@ export default Vanto.classDefinition({
       this.section = section;
     },
 
-    /** Lets go of the section that it has, unless that is the next one, too. */
+    /**
+     * Removes the current section from the popup, unless `next` is the same section. Disposes of the section or, if
+     * `keepSection` is set, only empties it.
+     */
     _releaseSection(next?: Section): void {
       const { section } = this;
       if (!section || section === next) return;
@@ -172,13 +175,16 @@ export default Vanto.classDefinition({
       this.close(domEvent);
     },
 
-    /** Whether it closes by this turn of the wheel. */
+    /**
+     * Called when the mouse wheel is turned outside the popup. Returns whether the popup is configured to close in this
+     * case.
+     */
     closeOnMouseScroll(domEvent: vanto.DomEvent): boolean {
       if (this.conf.closeOnMouseScroll) this.close(domEvent);
       return this.conf.closeOnMouseScroll;
     },
 
-    /** Closes after a while, unless the pointer comes back. */
+    /** If `closeOnMouseOut` is set, closes the popup after the configured delay, unless the pointer returns to it. */
     closeOnMouseOut(domEvent: vanto.DomEvent): void {
       const { closeOnMouseOut, closeOnMouseOutDelay: delay } = this.conf;
       if (!closeOnMouseOut) return;
@@ -202,13 +208,14 @@ export default Vanto.classDefinition({
       this._mouseOutTimer = null;
     },
 
-    /** Whether a press on that element is one outside. */
+    /** Whether an element that was pressed is outside the popup and outside the elements in `ignoreClicksOn`. */
     isOutside(target: Element): boolean {
       return ![this.domElement, ...this.conf.ignoreClicksOn].some((element) => element?.contains(target));
     },
 
     _configure(configuration: PopupConfiguration): void {
-      // The configuration that it came with says how
+      // Release the old section before `conf` is replaced below, because the old `conf` defines whether that section is
+      // disposed of.
       this._releaseSection(configuration.section);
       const request = { json: configuration, beanName: 'vanto.popups.Beans.PopupConf' };
       vanto.core.JsonValidator.normalize(request);
@@ -260,7 +267,7 @@ export default Vanto.classDefinition({
       if (!animateOut) this.$raiseEvent('onAfterClose');
     },
 
-    /** Lets an element come or leave, and raises the event when it has. */
+    /** Animates an element that appears (`to`) or disappears (`from`), then raises the event. */
     _animate(
       present: vanto.utils.css.Animations | null,
       text: string,
@@ -268,7 +275,7 @@ export default Vanto.classDefinition({
       event?: string,
     ): vanto.utils.css.Animations {
       const animator = present ?? new vanto.utils.css.Animations();
-      // The end of an animation that this one cuts short is not told any more
+      // If this animation interrupts another one, the event of the interrupted animation must no longer be raised.
       animator.$unregisterListeners(this);
       if (event) animator.$onOnce({ animationend: () => this.$raiseEvent(event), scope: this });
       const { name, reverse } = readAnimation(text, !!elements.from);
@@ -276,7 +283,7 @@ export default Vanto.classDefinition({
       return animator;
     },
 
-    /** An animation that still runs ends with its element. */
+    /** Removes the elements of the popup, and ends the animations that are still running. */
     _removeElements(): void {
       this._animator?.$dispose();
       this._maskAnimator?.$dispose();
@@ -286,7 +293,7 @@ export default Vanto.classDefinition({
       this.domElement = this.modalMaskDomElement = null;
     },
 
-    /** What changes inside may need another place. */
+    /** Updates the position of the popup after its content has changed. */
     _handleDelegate({ type }: vanto.DomEvent): void {
       if (type === 'contentchange') this.refresh();
     },

@@ -2,21 +2,24 @@ import type { Section } from '../templates/engineTypes';
 
 type Side = 'top' | 'left' | 'bottom' | 'right';
 
-/** Places by side, in pixels. */
+/** Positions in pixels, with the meaning of the CSS properties of the same names. */
 export type Sides = Partial<Record<Side, number | null>>;
 
-/** Distances by side, in pixels; the defaults complete them. */
+/** The offset of a popup on each side, in pixels. Sides that the caller doesn't specify are set to 0. */
 export type Offset = Record<Side, number>;
 
-/** One way to stand beside an element: which corner of the popup lies on which corner of the element. */
+/**
+ * A way to place a popup next to an element. `reference` is a corner of the element, such as "bottom left". `popup` is
+ * the corner of the popup that is placed there.
+ */
 export interface PreferredPosition {
   reference?: string;
   popup?: string;
-  /** Distances that hold in place of the popup's own. */
+  /** The offset for this position. It replaces the general `offset` of the popup. */
   offset?: Offset;
 }
 
-/** How a popup looks, where it stands and what closes it. */
+/** Options for the appearance and the position of a popup, and for the events that close it. */
 export interface PopupOptions {
   modal?: boolean;
   maskCssClass?: string;
@@ -35,7 +38,7 @@ export interface PopupOptions {
   preferredWidth?: number;
   animateIn?: string;
   animateOut?: string;
-  /** Whether the section is only emptied at the end, not disposed. */
+  /** If true, the popup only empties the section when it no longer needs it. By default, it disposes of the section. */
   keepSection?: boolean;
 }
 

@@ -4,7 +4,7 @@ import type { PopupConfiguration } from './PopupConfiguration';
 
 interface Popup extends InstanceOf<'vanto.popups.Popup'> {}
 
-/** Knows all popups, and hears for those that are open what happens on the page. */
+/** Keeps track of all popups, and handles the events of the page, such as scrolling, that affect open popups. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.popups.PopupManager',
   $singleton: true,
@@ -28,7 +28,7 @@ export default Vanto.classDefinition({
     baseZIndex: number;
     currentZIndex: number;
     popups: Popup[];
-    /** In the order of their opening. */
+    /** The open popups, in the order in which they were opened. */
     openedPopups: Popup[];
     modalPopups: number;
   },
@@ -46,7 +46,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Opens a new popup; `vanto.popups.Popup` must be loaded. */
+    /** Opens a new popup. The class `vanto.popups.Popup` must already be loaded. */
     show(configuration: PopupConfiguration): Popup {
       const popup = new vanto.popups.Popup();
       popup.open(configuration);
@@ -68,7 +68,7 @@ export default Vanto.classDefinition({
       if (this.openedPopups.length === 0) this.currentZIndex = this.baseZIndex;
     },
 
-    /** The popup whose own element that is. */
+    /** Returns the popup with the given outermost element, or null if there is none. */
     getPopupFromDom(element: Element): Popup | null {
       return this.popups.find(({ domElement }) => domElement === element) ?? null;
     },
@@ -153,12 +153,17 @@ export default Vanto.classDefinition({
       if (top?.conf.modal) top.$raiseEvent('onEscape');
     },
 
-    /** The mouse press that a browser makes of a touch is no second press. */
+    /**
+     * Ignores the mouse event that a browser emulates after a touch, because the touch itself has already been handled.
+     */
     _onMouseDown(event: PointerInput): void {
       if (!vanto.touch.Event.isEmulated(event)) this._onPress(event);
     },
 
-    /** Only the topmost popup hears of a press. */
+    /**
+     * Called when the user presses on the page. If the press is outside the topmost popup, closes that popup, unless
+     * its `closeOnMouseClick` option is false or a listener prevents it. The popups below it stay open.
+     */
     _onPress(event: Event): void {
       const top = this.openedPopups.at(-1);
       if (!top?.isOutside(event.target as Element)) return;
@@ -168,7 +173,10 @@ export default Vanto.classDefinition({
       domEvent.$dispose();
     },
 
-    /** The mask goes with the popup: what the browser still makes of the press would fall on the page under it. */
+    /**
+     * Keeps a press on the mask behind a modal popup from reaching the page. The mask disappears when the press closes
+     * the popup, so the browser would send the remaining events of the press to the page.
+     */
     _keepFromPage(event: Event): void {
       if (event.cancelable) event.preventDefault();
       if (event.type !== 'mousedown') return;
@@ -186,7 +194,10 @@ export default Vanto.classDefinition({
       domEvent.$dispose();
     },
 
-    /** Closes the topmost popup that the wheel turns outside of. */
+    /**
+     * Called when the mouse wheel is turned. Closes the topmost popup that has the option `closeOnMouseScroll` and
+     * doesn't contain the pointer. A listener can prevent this.
+     */
     _onMouseScroll(event: Event): void {
       const domEvent = new vanto.DomEvent(event);
       [...this.openedPopups]
@@ -199,7 +210,10 @@ export default Vanto.classDefinition({
       for (const popup of [...this.openedPopups].reverse()) popup.followReference();
     },
 
-    /** Keeps the focus in the topmost modal popup, and in those above it. */
+    /**
+     * When an element receives the focus, moves the focus into the topmost modal popup, unless the element is in that
+     * popup or in a popup above it.
+     */
     _onFocus({ target }: Event): void {
       if (target === Vanto.$window.document.body) return;
       for (const { domElement, conf } of [...this.openedPopups].reverse()) {
@@ -210,7 +224,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Gives the focus to the popup that is topmost now. */
+    /** Moves the focus into the topmost open popup, unless it is already there. */
     _restoreFocus(): void {
       const element = this.openedPopups.at(-1)?.domElement;
       if (element && !element.contains(vanto.utils.Delegate.getFocus())) {
@@ -221,7 +235,7 @@ export default Vanto.classDefinition({
     _reset(): void {
       for (const popup of [...this.openedPopups].reverse()) {
         popup.close();
-        // A listener may have kept it open
+        // A listener can prevent the popup from closing. Treat the popup as closed anyway.
         if (popup.isOpen) this.onPopupClose(popup);
       }
       for (const popup of [...this.popups]) this.unregisterPopup(popup);

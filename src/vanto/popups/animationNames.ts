@@ -3,7 +3,10 @@ interface Animation {
   reverse: boolean;
 }
 
-/** Reads a name such as "slide left": the second word tells the direction, or is part of the animation's own name. */
+/**
+ * Parses an animation such as "slide right": "slide" is its name, and "right" means that it plays in reverse. "up" and
+ * "down" are part of the name. If `isLeaving` is true, the direction is reversed.
+ */
 export function readAnimation(text: string, isLeaving: boolean): Animation {
   const [first, second] = text.split(' ');
   const isVertical = second === 'up' || second === 'down';

@@ -9,33 +9,36 @@ interface Popup extends InstanceOf<'vanto.popups.Popup'> {}
 
 const sides = ['top', 'bottom', 'left', 'right'] as const;
 
-/** Styles of an element while it is measured. */
+/** The styles that hide an element while it is measured. */
 export const hiddenStyle = 'position:absolute;top:-15000px;left:-15000px;visibility:hidden;display:block;';
 
-/** Styles of a popup that is longer than the screen while the page cannot scroll. */
+/**
+ * The styles that let a modal popup scroll if it is taller than the screen. The page can't be scrolled while the popup
+ * is open.
+ */
 export const longStyle = 'max-height:100vh;overflow:auto;';
 
-/** Whether a text is made of one or two sides, as "bottom left". */
+/** Whether a string consists of one or two sides, such as "bottom left". */
 function isCorner(text = ''): boolean {
   const words = text.split(' ');
   return words.length <= 2 && words.every((word) => sides.includes(word as 'top'));
 }
 
-/** Where popups stand. */
+/** The methods that determine the position of a popup. */
 export const placement = members<Popup>()({
-  /** Keeps the placements that name their corners rightly. */
+  /** Sets the preferred positions. Ignores positions with an invalid corner. */
   setPreferredPositions(positions: PreferredPosition[]): void {
     this.preferredPositions = positions.filter(({ reference, popup }) => isCorner(reference) && isCorner(popup));
   },
 
-  /** Places the popup by a point of the viewport. */
+  /** Sets the point in the viewport at which the popup will be placed. */
   setPositionAsReference(position: Sides): void {
     this.reference = null;
     this.referencePosition = { ...position };
     this.referenceSize = { width: 0, height: 0 };
   },
 
-  /** Places the popup beside an element, which is scrolled into view. */
+  /** Sets the element next to which the popup will be placed, and scrolls the element into view. */
   setReference(element: HTMLElement): void {
     this.reference = element;
     this.referenceSize = vanto.utils.Size.getSize(element);
@@ -44,7 +47,10 @@ export const placement = members<Popup>()({
     this.referencePosition = { top, left };
   },
 
-  /** Stays beside its element after something was scrolled; without a place to stand it cannot be seen. */
+  /**
+   * Called when the page is scrolled. Moves the popup along with its reference element, or hides the popup if that
+   * element isn't completely visible.
+   */
   followReference(): void {
     if (!this.reference || !this.domElement) return;
     const { Dom } = vanto.utils;
@@ -59,7 +65,7 @@ export const placement = members<Popup>()({
     }
   },
 
-  /** Whether a box of the viewport lies wholly in it. */
+  /** Whether a box is completely visible in the viewport. Its coordinates are relative to the viewport. */
   _isVisible({ x, y, width, height }: Geometry): boolean {
     const { scrollLeft, scrollTop } = vanto.utils.Dom._getDocumentScroll();
     return vanto.utils.Dom.isInViewport({ left: x + scrollLeft, top: y + scrollTop }, { width, height });
@@ -68,14 +74,15 @@ export const placement = members<Popup>()({
   _measure(): Size {
     const element = this.domElement as HTMLElement;
     const { preferredWidth, modal } = this.conf;
-    // The page under a modal popup does not scroll to what lies below the screen
+    // Measure the height of a modal popup even if its width is given. The popup has to fit on the screen, because the
+    // page can't be scrolled while it is open.
     if (preferredWidth > 0 && !modal) return { width: preferredWidth, height: 0 };
     element.style.cssText = hiddenStyle + (modal ? longStyle : '');
     const { width, height } = vanto.utils.Size.getSize(element);
     return { width: preferredWidth > 0 ? preferredWidth : width, height };
   },
 
-  /** The place on the page for a popup of that size. */
+  /** Returns the position on the page for a popup of the given size. */
   _findPosition(size: Size): Sides {
     const { maximized, center, offset } = this.conf;
     const { Dom } = vanto.utils;
@@ -86,7 +93,8 @@ export const placement = members<Popup>()({
     if (center) return this._findCenter(size);
     for (const preferred of this.preferredPositions) {
       const position = this._findPositionFor(preferred, size);
-      // Sides counted from the far edges always fit
+      // `isInViewport` needs the top and left coordinates. A popup that is positioned by its bottom or right side is
+      // assumed to fit.
       const isAnchored = typeof position.top !== 'number' || typeof position.left !== 'number';
       if (isAnchored || Dom.isInViewport(position as Placement, size)) {
         this.$raiseEvent({ name: 'onPositioned', position: preferred });

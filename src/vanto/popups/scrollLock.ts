@@ -1,7 +1,7 @@
 let locks = 0;
 let overflow = '';
 
-/** Keeps the page from scrolling until each lock is released. */
+/** Prevents the page from scrolling until `releaseScrolling` has been called as often as this function. */
 export function lockScrolling(): void {
   const { style } = vanto.utils.Dom.getDocumentScrollElement() as HTMLElement;
   if (locks === 0) overflow = style.overflow;

@@ -1,9 +1,13 @@
 export interface DateNames {
-  /** Sunday first, as in the short list; without one, the first letters of the full names are used. */
+  /** The names of the days, starting with Sunday. */
   day: string[];
+  /**
+   * `dayShort` and `monthShort` contain the abbreviated names. If one of them is false, the first letters of the full
+   * names are used instead.
+   */
   dayShort: string[] | false;
   monthShort: string[] | false;
-  /** January first. */
+  /** The names of the months, starting with January. */
   month: string[];
 }
 
@@ -16,14 +20,14 @@ function names(day: string, month: string, dayShort?: string, monthShort?: strin
   };
 }
 
-// Functions, so that each locale's file holds only the names it uses
+// These are functions so that the file of each locale contains only the names that it uses.
 export const english = (): DateNames =>
   names(
     'Sunday Monday Tuesday Wednesday Thursday Friday Saturday',
     'January February March April May June July August September October November December',
   );
 export const arabic = (): DateNames => {
-  // They have no short form
+  // The names of the months have no short forms in Arabic, so the full names are used for both.
   const months = 'يناير فبراير مارس أبريل مايو يونيو يوليو أغسطس سبتمبر أكتوبر نوفمبر ديسمبر';
   return names(
     'الأحد الاثنين الثلاثاء الأربعاء الخميس الجمعة السبت',

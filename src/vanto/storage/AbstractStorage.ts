@@ -1,7 +1,10 @@
 import type { BusEvent } from './BusEvent';
 import type { Serializer, StorageConfiguration } from './StorageConfiguration';
 
-/** Base of the stores: values as JSON text under prefixed keys. A subclass reads and writes the texts. */
+/**
+ * The base class for storing values. Converts each value to text, and adds the namespace to its key. Subclasses read
+ * and write the text.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.storage.AbstractStorage',
   $implements: ['vanto.storage.IStorage'],
@@ -12,10 +15,10 @@ export default Vanto.classDefinition({
     EVENT_KEYS: ['name', 'key', 'oldValue', 'newValue', 'url'],
   },
   $fields: {} as {
-    /** Name of the browser's storage. */
+    /** The name of the browser's storage, such as "localStorage". */
     type: string;
     serializer: Serializer;
-    /** What the keys begin with. */
+    /** The prefix of all keys. */
     namespace: string;
     _ownSerializer: vanto.utils.json.JsonSerializer | null;
   },
@@ -43,13 +46,16 @@ export default Vanto.classDefinition({
     _remove(_fullKey: string): void {},
     _clear(): void {},
 
-    /** The stored value, or null when there is none; throws for a text that cannot be read. */
+    /** Returns the stored value, or null if there is none. Throws an error if the stored text can't be parsed. */
     getItem<T>(key: string): T | null {
       const text = this._get(this.namespace + key);
       return text === null ? null : (this.serializer.parse(text) as T);
     },
 
-    /** The same, but drops a text that cannot be read, as writing to its key would fail forever. */
+    /**
+     * Like `getItem`, but returns null if the stored text can't be parsed. Also removes such text, because `setItem`
+     * would otherwise always fail for this key.
+     */
     getItemOrDrop<T>(key: string): T | null {
       try {
         return this.getItem(key);
@@ -63,7 +69,7 @@ export default Vanto.classDefinition({
       const oldValue = this.getItem(key);
       const text = this.serializer.serialize(value, { reversible: true, keepMetadata: false });
       if (text === null) throw new Error(`The value for ${key} cannot be written as text`);
-      // Before the writing: a text that cannot be read back never gets into the store
+      // Parse the text before it is stored, so that text that can't be read back is never stored.
       const newValue = this.serializer.parse(text);
       this._change(() => this._set(this.namespace + key, text));
       vanto.storage.EventBus.notifyChange(this.type, key, newValue, oldValue, this.namespace);
@@ -76,7 +82,7 @@ export default Vanto.classDefinition({
       vanto.storage.EventBus.notifyChange(this.type, key, null, oldValue, this.namespace);
     },
 
-    /** Empties the browser's whole storage, whatever the namespaces. */
+    /** Clears the browser's whole storage, including the values of other namespaces. */
     clear(): void {
       this._change(() => this._clear());
       vanto.storage.EventBus.notifyChange(this.type, null, null, null);

@@ -1,11 +1,11 @@
 import type { EventObject } from '#types/definitions';
 
-/** A change that one store tells all others. */
+/** The event that informs all storage objects of the page about a change in the browser's storage. */
 export interface BusEvent extends EventObject {
-  /** Name of the browser's storage. */
+  /** The name of the browser's storage, such as "localStorage". */
   location: string;
   namespace?: string;
-  /** Null when the whole storage was cleared. */
+  /** Null if the whole storage was cleared. */
   key: string | null;
   newValue: unknown;
   oldValue: unknown;

@@ -1,4 +1,4 @@
-/** Tells every store of this page what one of them has changed. */
+/** Notifies all storage objects of the page when one of them has changed a value. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.storage.EventBus',
   $singleton: true,
@@ -6,7 +6,10 @@ export default Vanto.classDefinition({
     change: 'A store has changed a value.',
   },
   $prototype: {
-    /** True while a store writes: what the browser tells of that write is already known. */
+    /**
+     * True while this page changes a stored value. The browser's own events are then ignored, because `notifyChange`
+     * reports the change.
+     */
     stop: false,
 
     notifyChange(location: string, key: string | null, newValue: unknown, oldValue: unknown, namespace?: string): void {

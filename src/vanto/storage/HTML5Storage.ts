@@ -3,7 +3,7 @@ import type { StorageConfiguration } from './StorageConfiguration';
 
 const listenerOperations = ['$onOnce', '$addListeners', '$removeListeners', '$unregisterListeners'];
 
-/** A store over one of the browser's storages. */
+/** Stores values in the browser's `localStorage` or `sessionStorage`. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.storage.HTML5Storage',
   $extends: 'vanto.storage.AbstractStorage',
@@ -50,7 +50,10 @@ export default Vanto.classDefinition({
       this.storage.clear();
     },
 
-    /** What other windows write is read only while somebody wants to hear of it. */
+    /**
+     * Starts or stops listening to changes made by other windows. This is only needed while this object has listeners
+     * itself.
+     */
     _followListeners(): void {
       const isHeard = Object.keys(this._listeners ?? {}).length > 0;
       Vanto.$window[isHeard ? 'addEventListener' : 'removeEventListener'](
@@ -59,7 +62,7 @@ export default Vanto.classDefinition({
       );
     },
 
-    /** Tells what another window has changed. */
+    /** Raises an event for a change that another window has made in this namespace. */
     _passOn({ key, oldValue, newValue, url }: StorageEvent): void {
       if (vanto.storage.EventBus.stop || (key !== null && !key.startsWith(this.namespace))) return;
       const [before, after] = [oldValue, newValue].map((text) => {

@@ -1,4 +1,4 @@
-/** A store of values by key. */
+/** Stores values by key. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.storage.IStorage',
   $events: {

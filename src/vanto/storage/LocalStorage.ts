@@ -1,6 +1,6 @@
 import type { StorageConfiguration } from './StorageConfiguration';
 
-/** A store that outlives the application. */
+/** Stores values that are still available after the application is restarted. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.storage.LocalStorage',
   $extends: 'vanto.storage.HTML5Storage',

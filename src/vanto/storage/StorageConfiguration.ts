@@ -1,9 +1,9 @@
 import type { SerializerOptions } from '../utils/json/SerializerOptions';
 
 export interface StorageConfiguration {
-  /** Writes and reads the stored texts; by default the framework's own. */
+  /** Converts values to text and back. By default, the framework's JSON serializer is used. */
   serializer?: Serializer;
-  /** Keeps the keys of this store apart from those of others. */
+  /** A prefix for the keys, so that they differ from the keys of other storage objects. */
   namespace?: string;
 }
 

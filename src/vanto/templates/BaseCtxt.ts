@@ -4,7 +4,7 @@ import type { Macro, MacroRecord } from './Macro';
 
 type Libraries = Record<string, string>;
 
-/** A template or library object, as far as contexts handle it. */
+/** A template or library, including the internal members that `TemplateCtxt` and `CSSCtxt` use. */
 export type TemplateObject = vanto.templates.BaseTemplate & {
   __$macrolibs?: Libraries;
   __$csslibs?: Libraries;
@@ -20,13 +20,13 @@ interface LibraryContext extends JsObject {
 
 type LibraryKind = 'macrolibs' | 'csslibs';
 
-/** The context class and the interface of each kind of library. */
+/** For each kind of library, the class of its context and the interface whose methods the library can call. */
 const kinds = {
   macrolibs: { contextClass: 'vanto.templates.TemplateCtxt', wrapper: 'vanto.templates.ITemplate' },
   csslibs: { contextClass: 'vanto.templates.CSSCtxt', wrapper: 'vanto.templates.ICSS' },
 } as const;
 
-/** Runs the macros of a template object and keeps the macro libraries that it uses. */
+/** Runs the macros of a template, library or style sheet, and manages the libraries that it uses. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.BaseCtxt',
   $statics: {
@@ -41,7 +41,7 @@ export default Vanto.classDefinition({
   $fields: {} as {
     _cfg: { macro?: Macro | null } | null;
     _tpl: TemplateObject | null;
-    /** Begins the DOM ids of a template; its libraries share it. */
+    /** The prefix for the ids of the template's HTML elements. The libraries of the template use the same prefix. */
     _id?: string;
     _macrolibs: LibraryContext[];
     _csslibs: LibraryContext[];
@@ -60,7 +60,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Makes the template object; null when its script fails. */
+    /** Creates the template object. Returns null if its constructor throws an error. */
     __createTemplate(classpath: string): TemplateObject | null {
       try {
         this._tpl = new (Vanto.getClassRef(classpath) as new () => TemplateObject)();
@@ -70,7 +70,6 @@ export default Vanto.classDefinition({
       return this._tpl;
     },
 
-    /** The full record of a macro; without one, that of the configuration. */
     checkMacro(macro?: Macro | null): MacroRecord {
       const record = (typeof macro === 'string' ? { name: macro } : (macro ?? this._cfg?.macro)) as MacroRecord;
       record.args ??= [];
@@ -78,7 +77,7 @@ export default Vanto.classDefinition({
       return record;
     },
 
-    /** Writes a macro into the output that is open. */
+    /** Runs a macro, which writes to the current output. */
     _callMacro(_writer: unknown, macro?: Macro | null): void {
       const { name, args, scope } = this.checkMacro(macro);
       const method = (scope as Record<string, (...args: unknown[]) => void>)[`macro_${name}`];
@@ -91,7 +90,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Puts an instance of each library on the template object, under its handle. */
+    /**
+     * Creates an instance of each library, and stores it in the template under the name that the template uses for it.
+     * Skips libraries whose name is already in use.
+     */
     __loadLibs(libraries: Libraries | undefined, kind: LibraryKind): void {
       const owner = this._tpl as TemplateObject;
       const seen = new Set<string>();

@@ -1,6 +1,6 @@
 import { addInterface } from './contextLink';
 
-/** What templates and CSS templates have in common. */
+/** The base class of templates and of CSS templates. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.BaseTemplate',
   $dependencies: ['vanto.utils.Json', 'vanto.templates.IBaseTemplate', 'vanto.templates.Modifiers'],
@@ -16,7 +16,7 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     $json: vanto.utils.Json;
-    /** Applies a modifier to the first of the values; the others are its arguments. */
+    /** Applies a modifier, such as "escape", to the first value. The other values are the arguments of the modifier. */
     $modifier(name: string, values: readonly unknown[]): unknown;
     __$write(value: unknown, line?: number): void;
     __$initTemplate(): boolean;

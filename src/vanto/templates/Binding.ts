@@ -1,7 +1,10 @@
-/** A place in the data model that something on the screen follows: one key of a record or list, or all of it. */
+/**
+ * Specifies the data that a part of the page depends on: the value `inside[to]` or, if `to` is missing, everything in
+ * `inside`.
+ */
 export interface Binding {
   inside: object;
   to?: string | number | null;
-  /** Whether changes anywhere below the bound value count too; they do unless this is false. */
+  /** Whether changes to nested values count, too. True by default. */
   recursive?: boolean;
 }

@@ -1,7 +1,10 @@
 import { linkContext, unlinkContext } from './contextLink';
 import { scopeSelectors } from './scopeSelectors';
 
-/** How a style sheet is used: for the inside of templates, or for widgets wherever they stand. */
+/**
+ * Specifies whether a style sheet belongs to a template or to a widget. The style sheet of a widget applies to the
+ * whole page.
+ */
 export interface StyleOptions {
   isTemplate?: boolean;
   isWidget?: boolean;
@@ -12,7 +15,7 @@ interface StyleConfiguration extends StyleOptions {
   classpath: string;
 }
 
-/** Runs one CSS template and keeps its text. */
+/** Generates the text of a style sheet from a CSS template, and stores it. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.CSSCtxt',
   $extends: 'vanto.templates.BaseCtxt',
@@ -75,7 +78,7 @@ export default Vanto.classDefinition({
       return !!this._cfg?.isTemplate;
     },
 
-    /** Whether the selectors count only inside the templates that use the style sheet. */
+    /** Whether the selectors apply only inside the templates that use the style sheet. */
     doPrefixing(): boolean {
       return !!this._tpl?.__$prefix && !this.isWidget();
     },
@@ -90,7 +93,7 @@ export default Vanto.classDefinition({
       return (this.doPrefixing() && this.__prefixed?.text) || this.__getOutput();
     },
 
-    /** The number of selectors that were prefixed. */
+    /** Returns the number of selectors to which the prefix was added. */
     getNumLines(): number | undefined {
       return this.__prefixed?.selectors;
     },

@@ -1,6 +1,6 @@
 import type { StyleOptions } from './CSSCtxt';
 
-/** Keeps one context for each CSS template. */
+/** Creates and stores a `CSSCtxt` object for each CSS template. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.CSSCtxtManager',
   $singleton: true,
@@ -14,7 +14,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** The context of a style sheet; the options count only for the first caller. */
+    /** Returns the context of a style sheet. The first call creates the context. Later calls ignore the options. */
     getContext(classpath: string, options?: StyleOptions): vanto.templates.CSSCtxt {
       let context = this._contexts.get(classpath);
       if (!context) {
@@ -30,7 +30,7 @@ export default Vanto.classDefinition({
       this._contexts.delete(classpath);
     },
 
-    /** Disposes all contexts; gives the class paths of their style sheets. */
+    /** Disposes of all contexts, and returns the class paths of their style sheets. */
     reset(): string[] {
       const classpaths = [...this._contexts.keys()];
       for (const classpath of classpaths) this.disposeContext(classpath);

@@ -1,16 +1,25 @@
 import type { StyleOptions } from './CSSCtxt';
 import type { TemplateContext } from './engineTypes';
 
-/** Style sheets that stand first in their element, as those of the application build on them. */
+/**
+ * The framework's global style sheets. They are written before the style sheets of widgets, whose rules can therefore
+ * override the global ones.
+ */
 const globalStyles = ['vanto.templates.GlobalStyle', 'vanto.templates.LegacyGeneralStyle', 'vanto.widgets.GlobalStyle'];
 
-/** What is known about a style sheet; all but its users lasts until the manager is reset. */
+/**
+ * A loaded style sheet. The record is kept when nothing uses the style sheet any more, so that it has the same number
+ * and element when it is loaded again.
+ */
 interface StyleSheet {
-  /** Class paths of the templates and widgets that loaded it, one entry for each time. */
+  /** The class paths of the templates and widgets that use this style sheet, with one entry for each use. */
   users: string[];
-  /** Number of its prefix class; it also gives its place in the style element. */
+  /**
+   * Determines the order of the style sheets, and is part of the class name, such as "CSS3", that limits the rules to
+   * certain templates. Most style sheets that apply to the whole page have no number.
+   */
   number?: number;
-  /** Name of its style element. */
+  /** The name of the style element that contains this style sheet. */
   element?: string;
 }
 
@@ -42,15 +51,18 @@ export default Vanto.classDefinition({
     _elements: Map<string, HTMLStyleElement>;
     _nextNumber: number;
     _nextPool: number;
-    /** The style sheets of each widget class and its parents. */
+    /** For each widget class, the style sheets that it needs, including those of its parent classes. */
     _widgetSheets: Map<string, string[]>;
-    /** For each style sheet, the classes that list it in their definition. */
+    /** For each style sheet, the classes that have it in their `$css` list. */
     _listedBy: Map<string, string[]>;
-    /** Style sheets whose class was unloaded while others use it, since they were last asked for. */
+    /**
+     * Style sheets whose text is outdated because their class was unloaded. Their text is generated again when they are
+     * next loaded.
+     */
     _invalid: Set<string>;
     _invalidStack: string[];
     _stopped: boolean;
-    /** Names of the elements to write when the manager is resumed. */
+    /** The names of the style elements that have to be written when `resume` is called. */
     _heldBack: Set<string>;
   },
   $constructor: function (): void {
@@ -67,7 +79,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Forgets all styles and takes them out of the page. */
+    /** Discards all style sheets and removes their style elements from the page. */
     reset(): void {
       for (const element of this._elements.values()) element.remove();
       this._elements = new Map();
@@ -80,7 +92,10 @@ export default Vanto.classDefinition({
       this._nextPool = 1;
     },
 
-    /** Loads what a template lists; gives the prefix classes for its container. */
+    /**
+     * Loads the style sheets of a template. Returns the class names, such as "CSS3", that the template's container must
+     * have for the rules to apply to it.
+     */
     loadDependencies(context: TemplateContext): string[] {
       const templateClasspath = context.tplClasspath;
       const list = context.getCSSDependencies();
@@ -96,7 +111,7 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'dependenciesUnloaded', templateClasspath });
     },
 
-    /** Loads what a widget class and its parents list. */
+    /** Loads the style sheets of a widget class and of its parent classes. */
     loadWidgetDependencies(classpath: string, list?: readonly string[] | null): void {
       let sheets = this._widgetSheets.get(classpath);
       if (!sheets) {
@@ -117,7 +132,11 @@ export default Vanto.classDefinition({
       this.unloadClassPathDependencies(classpath, this._widgetSheets.get(classpath) ?? list ?? []);
     },
 
-    /** Loads style sheets for a user; gives their prefix classes and whether a style element changes. */
+    /**
+     * Loads the style sheets in `list` for the template or widget class `user`. `classes` contains the class names,
+     * such as "CSS3", that the container must have. `changes` is false if all of the style sheets were already loaded
+     * and up to date.
+     */
     loadClassPathDependencies(
       user: string,
       list: readonly string[],
@@ -135,7 +154,10 @@ export default Vanto.classDefinition({
       return { classes, changes: changed.size > 0 };
     },
 
-    /** Takes one use of each style sheet back; an unused text leaves its element when that is next written. */
+    /**
+     * Called when a template or widget no longer uses the style sheets in `list`. The rules of an unused style sheet
+     * stay in the page until the style element around them is next written.
+     */
     unloadClassPathDependencies(user: string, list: readonly string[]): void {
       for (const classpath of list) {
         const users = this._sheets.get(classpath)?.users ?? [];
@@ -146,7 +168,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Gives the name of the style element that has to be written. */
+    /**
+     * Loads one style sheet. Returns the name of the style element that has to be written as a result, or null if
+     * nothing has changed.
+     */
     __load(classpath: string, user: string, options: StyleOptions): string | null {
       const sheet = this._sheets.get(classpath) ?? { users: [] };
       this._sheets.set(classpath, sheet);
@@ -165,7 +190,10 @@ export default Vanto.classDefinition({
       return sheet.element;
     },
 
-    /** Writes the texts of the named elements, in the order of their prefixes. */
+    /**
+     * Writes the loaded style sheets into the style elements with the given names. After a call to `stop`, this is
+     * postponed until `resume` is called.
+     */
     __writeElements(names: Set<string>): void {
       if (this._stopped) {
         for (const name of names) this._heldBack.add(name);
@@ -200,7 +228,10 @@ export default Vanto.classDefinition({
       return element;
     },
 
-    /** Holds back the writing of style elements; one `resume` ends any number of stops. */
+    /**
+     * Postpones all changes to style elements until `resume` is called. One call to `resume` is enough, even after
+     * several calls to `stop`.
+     */
     stop(): void {
       this._stopped = true;
     },
@@ -213,7 +244,7 @@ export default Vanto.classDefinition({
       this.__writeElements(names);
     },
 
-    /** Notes that a class lists these style sheets. */
+    /** Records that a class lists these style sheets in its definition. */
     registerDependencies(classpath: string, list: readonly string[]): void {
       for (const sheet of list) this._listedBy.set(sheet, [...(this._listedBy.get(sheet) ?? []), classpath]);
     },
@@ -228,7 +259,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Forgets what a style sheet wrote; its next user has it written again. */
+    /**
+     * Discards the object that generates the text of a style sheet. With `markForReload`, the text is generated again
+     * when the style sheet is next loaded, even if it is already in use.
+     */
     invalidate(classpath: string, markForReload?: boolean): void {
       vanto.templates.CSSCtxtManager.disposeContext(classpath);
       if (!markForReload || this._invalid.has(classpath)) return;

@@ -1,7 +1,7 @@
 import type { SourceContext } from './SourceContext';
 import type { Statement } from './Statement';
 
-/** Parser of style sheets, whose rules keep their plain braces. */
+/** Parses the templates of style sheets, in which a brace can belong to a template statement or to a CSS rule. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.CSSParser',
   $extends: 'vanto.templates.Parser',
@@ -10,7 +10,10 @@ export default Vanto.classDefinition({
     MISSING_OPENINGBRACES: "line %1: Template parsing error: could not find corresponding '{'.",
   },
   $prototype: {
-    /** `statements` has a key for every statement name; other braces belong to style rules. */
+    /**
+     * Parses the template of a style sheet. Braces belong to CSS rules unless they enclose a `${...}` expression or a
+     * statement whose name is a key of `statements`.
+     */
     parseTemplate(text: string, context?: SourceContext, statements: object = {}): Statement | null {
       this.context = context;
       this._prepare(text);
@@ -18,7 +21,10 @@ export default Vanto.classDefinition({
       return this._escapeRules(statements) ? this._buildTree() : null;
     },
 
-    /** Puts a backslash before every brace outside statements and expressions; false when braces don't match. */
+    /**
+     * Escapes the braces of CSS rules with a backslash, so that they aren't parsed as template statements. Returns
+     * false if a brace has no counterpart.
+     */
     _escapeRules(statements: object): boolean {
       const text = this._text;
       const pieces: string[] = [];

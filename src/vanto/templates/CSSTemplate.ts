@@ -1,14 +1,14 @@
 import { addInterface } from './contextLink';
 
-/** Base of the style sheets and their macro libraries. */
+/** The base class of style sheet templates and their macro libraries. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.CSSTemplate',
   $extends: 'vanto.templates.BaseTemplate',
   $dependencies: ['vanto.templates.ICSS'],
   $fields: {} as {
-    /** "/" and the class path with "/" for ".". */
+    /** The class path as a file path, such as "/vanto/templates/GlobalStyle". */
     cssPath: string;
-    /** Address of the folder of the class's own file. */
+    /** The URL of the folder that contains the file of this class, without a trailing slash. */
     cssFolderPath: string;
   },
   $constructor: function () {

@@ -4,7 +4,8 @@ import type { PreparedBean } from '../core/PreparedBean';
 import type { Binding } from './Binding';
 import type { SectionConfiguration } from './SectionConfiguration';
 
-// The validator completes beans in place, so each place gets one of its own
+// A bean describes a type of value for the validator. The validator modifies beans in place, so these functions create
+// a new one for each use.
 const beanOf =
   ($type: string) =>
   (rest: Partial<Bean> = {}): Bean => ({ $type, ...rest });
@@ -30,7 +31,10 @@ function completeBinding(binding: Binding): void {
   binding.recursive ??= true;
 }
 
-/** Gives a section its defaults, as its bean has them, in one go: a table has thousands of sections. */
+/**
+ * Fills in the default values of a section's configuration. This is faster than the function that the validator would
+ * create from the bean, which matters for tables with thousands of sections.
+ */
 function completeSection(value: unknown): unknown {
   const cfg = value as SectionConfiguration | null | undefined;
   if (!cfg) return null;
@@ -149,7 +153,8 @@ export default Vanto.beanDefinitions({
         cssClass: text(),
         attributes: { $type: 'HtmlAttribute' },
         on: record({}, { $restricted: false, $default: {} }),
-        // A section writes the flag into its binding, and may be drawn again from the same record
+        // Sections add the property `recursive` to this binding. Allow it here, since the same record may be validated
+        // again at the next rendering.
         bind: record({ attributes: { $type: 'common:BindingRef', $properties: { recursive: flag() } } }),
       },
       { $fastNorm: completeSection },

@@ -7,12 +7,18 @@ import type { TemplateParameter } from './TemplateParameter';
 
 type ClassWriter = vanto.templates.ClassWriter;
 
-/** A member that the class gives its prototype from a key of the root statement's parameter. */
+/**
+ * A prototype member of the compiled class. Its value comes from the template's root statement, for example from
+ * `$width` in `{Template { $width: ... }}`.
+ */
 interface InitialMember {
   member: string;
   key: '$macrolibs' | '$csslibs' | '$width' | '$height' | '$prefix';
   fallback: string;
-  /** Whether a child class adds to its parent's map instead of replacing the value. */
+  /**
+   * True if the value is a map whose entries are added to those of the parent class. Otherwise the value replaces that
+   * of the parent class.
+   */
   merge?: boolean;
 }
 
@@ -31,7 +37,10 @@ function serialize(value: unknown): string {
   return vanto.utils.Json.convertToJsonString(value) as string;
 }
 
-/** Base of the generators, each of which turns one kind of template source into the text of a class. */
+/**
+ * The base class of the template compilers. Each of them compiles one kind of template, such as style sheets, into the
+ * source text of a class.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.ClassGenerator',
   $dependencies: [
@@ -78,7 +87,7 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     _parserName: 'TplParser' as 'TplParser' | 'CSSParser',
-    /** Statements beside those that every kind of source has. */
+    /** The names of the statements that this kind of template can use in addition to `commonStatements`. */
     _ownStatements: [] as readonly string[],
     _rootStatement: '',
     _classType: 'JS' as LoaderType,
@@ -93,7 +102,10 @@ export default Vanto.classDefinition({
       return this._statements;
     },
 
-    /** Compiles a source; the callback gets the result once, also when the source has errors. */
+    /**
+     * Compiles the source text of a template, and passes the result to the callback. If the template has errors,
+     * `classDef` is null in that result.
+     */
     parseTemplate(
       text: string,
       allDependencies: boolean,
@@ -136,7 +148,7 @@ export default Vanto.classDefinition({
       this.$callback(callback, result);
     },
 
-    /** Completes the map of widget libraries with the default ones and goes on when all are loaded. */
+    /** Loads the widget libraries of the template and the default libraries, then compiles the template. */
     _loadWidgetLibraries(writer: ClassWriter, libraries: Record<string, string>): void {
       for (const [prefix, classpath] of Object.entries(
         vanto.widgetLibs.environment.WidgetLibsSettings.getWidgetLibs(),
@@ -165,7 +177,10 @@ export default Vanto.classDefinition({
       this._answer(writer, classDef);
     },
 
-    /** The checked parameter of the root statement; null when the source can't be compiled. */
+    /**
+     * Returns the record in the template's root statement, which contains the class path and other settings. Logs an
+     * error and returns null if the statement or the record is invalid.
+     */
     _readParameter(writer: ClassWriter): TemplateParameter | null {
       const name = this._rootStatement;
       const [root, ...others] = writer.tree.content as Statement[];
@@ -191,7 +206,9 @@ export default Vanto.classDefinition({
       return request.json;
     },
 
-    /** Checks one statement against its entry in the statement table, then lets the entry write. */
+    /**
+     * Compiles a statement, using the entry for its name in `_statements`. Logs an error if the statement is invalid.
+     */
     _processStatement(writer: ClassWriter, statement: Statement): void {
       const name = statement.name.startsWith('@') ? '@' : statement.name;
       const entry = Object.hasOwn(this._statements, name) ? this._statements[name] : null;
@@ -216,7 +233,7 @@ export default Vanto.classDefinition({
       entry.process(writer, statement, match);
     },
 
-    /** The text of the class; null when a statement has errors. */
+    /** Returns the source text of the compiled class, or null if any statement has errors. */
     _writeClass(writer: ClassWriter): string | null {
       const parameter = writer.templateParam;
       const { $classpath, $extends } = parameter;
@@ -276,7 +293,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** The hook that completes the prototype when the class is built. */
+    /**
+     * Writes the `$init` method, which adds members to the prototype when the class is built. Omits the method if there
+     * is nothing to add.
+     */
     _writeInitialMembers(writer: ClassWriter, scriptPath: string | null): void {
       const parameter = writer.templateParam;
       writer.enterBlock('classInit');
@@ -308,7 +328,7 @@ export default Vanto.classDefinition({
       writer.leaveBlock();
     },
 
-    /** The method that sets the template-level variables of a new object. */
+    /** Writes the method that sets the variables declared outside the template's macros. */
     _writeInitTemplate(writer: ClassWriter, parent: string | null): void {
       const variables = writer.getBlockContent('globalVars');
       writer.enterBlock('prototype');

@@ -8,17 +8,23 @@ interface Block {
   indentation: number;
 }
 
-/** Of a macro or view: the statement that defines it and, for a view, the number of its indexes. */
+/**
+ * A macro or view of the template. `definition` is the statement that defines it. `depth` is the number of indexes
+ * after the name of a view, such as 2 for `rows[i][j]`.
+ */
 interface Definition {
   definition?: Statement;
   depth?: number;
 }
 
-/** Lets the generator handle one statement. */
+/** Passes a statement to the class generator, which compiles it. */
 type Dispatch = (statement: Statement) => void;
 type Report = (message: string, parameters: unknown[], context?: SourceContext) => void;
 
-/** Collects the text of one compiled class, in named blocks, and what the class depends on. */
+/**
+ * Collects the source text and the dependencies of a class that is compiled from a template. The text is written into
+ * named blocks, which are combined at the end.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.ClassWriter',
   $dependencies: ['vanto.utils.String'],
@@ -29,7 +35,7 @@ export default Vanto.classDefinition({
     tree: Statement;
     debug: boolean;
     templateParam: TemplateParameter;
-    /** Line of the statement that is being compiled. */
+    /** The line number, in the template, of the statement that is being compiled. */
     line: number;
     errors: boolean;
     wlibs: Record<string, vanto.widgetLibs.WidgetLib>;
@@ -67,7 +73,7 @@ export default Vanto.classDefinition({
     newBlock(name: string, indentation: number): void {
       this._blocks[name] = { text: [], indentation };
     },
-    /** Whether a macro is being written. */
+    /** Whether a block is open for output. Statements use this to find out whether they are inside a macro. */
     isOutputReady(): boolean {
       return this._current !== undefined;
     },
@@ -120,7 +126,10 @@ export default Vanto.classDefinition({
     stringify(text: string): string {
       return vanto.utils.String.stringify(text);
     },
-    /** Writes the expression's evaluation under a guard that logs `message`; returns the variable with its value. */
+    /**
+     * Writes code that assigns the value of an expression to a new variable, and logs `message` if the evaluation
+     * fails. Returns the name of the variable.
+     */
     wrapExpression(expression: string, statement: Statement, message: string): string {
       const name = this.newVarName();
       const parameters = [this.stringify(expression), statement.lineNumber, this.stringify(statement.name)];
@@ -129,7 +138,10 @@ export default Vanto.classDefinition({
       this.writeln('catch (error) { this.$logError(', message, ', [', parameters.join(', '), '], error); }');
       return name;
     },
-    /** Makes the running macro remember its line, for the message of an exception. */
+    /**
+     * Inside a macro, writes code that stores the line number of the current statement. If the macro throws an
+     * exception, the error message contains that number.
+     */
     trackLine(line: number): void {
       if (this.isOutputReady()) this.writeln('this["', Vanto.FRAMEWORK_PREFIX, 'currentLineNumber"] = ', line, ';');
     },

@@ -1,10 +1,10 @@
 import type { Statement } from './Statement';
 
-/** What the caller of the compiler receives, once. */
+/** The result of compiling a template source, as passed to the compiler's callback. */
 export interface CompiledTemplate {
-  /** Text of the class; null when the source has errors, which have been logged. */
+  /** The source text of the class, or null if the template has errors. The errors have been logged. */
   classDef: string | null;
   tree?: Statement;
-  /** Whether the class guards each of its expressions. */
+  /** Whether the class contains debug code, which catches and logs the errors of individual expressions. */
   debug?: boolean;
 }

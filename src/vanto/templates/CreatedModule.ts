@@ -1,10 +1,12 @@
 import type { InstanceOf } from '#types/definitions';
 
-/** What the creator of a module controller receives; without the controllers when it failed. */
+/**
+ * The result of creating a module controller. If the creation failed, `error` is true and the other fields are missing.
+ */
 export interface CreatedModule {
   error: boolean;
-  /** The controller itself, for its creator only. */
+  /** The controller itself, which only its creator may use. */
   moduleCtrlPrivate?: InstanceOf<'vanto.templates.ModuleCtrl'>;
-  /** Its public wrapper, for everybody else. */
+  /** The public wrapper of the controller, for all other code. */
   moduleCtrl?: InstanceOf<'vanto.templates.IModuleCtrl'>;
 }

@@ -1,6 +1,9 @@
 import type { EventObject, InstanceOf } from '#types/definitions';
 
-/** What a module controller says before it goes; with a reloading object when another will take its place. */
+/**
+ * The event that a module controller raises before it is disposed of. `reloadingObject` is set if the controller will
+ * be replaced by a new instance.
+ */
 export interface DisposeEvent extends EventObject {
   reloadingObject?: InstanceOf<'vanto.templates.ObjectLoading'> | null;
 }

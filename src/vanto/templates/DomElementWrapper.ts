@@ -2,7 +2,10 @@ import type { InstanceOf } from '#types/definitions';
 
 interface Wrapper extends InstanceOf<'vanto.templates.DomElementWrapper'> {}
 
-/** Whoever created the wrapper and takes care of the loading overlays that it leaves. */
+/**
+ * The template context or section that created a wrapper. It keeps track of the loading overlays that the wrapper adds
+ * and removes.
+ */
 interface Owner {
   registerProcessingIndicator(visible: boolean, overlay: number): void;
 }
@@ -12,14 +15,16 @@ const attributes =
   'cellpadding|cellspacing|disabled|readonly|checked|selected|multiple|value|alt|maxlength|type|accesskey|tabindex|' +
   'placeholder|autocomplete|autofocus|autocorrect|autocapitalize|spellcheck';
 
-/** The elements of the living wrappers, out of the reach of scripts. */
+/**
+ * The DOM element of each wrapper. It is stored here and not in the wrapper, so that template scripts can't access it.
+ */
 const wrapped = new WeakMap<object, { element: HTMLElement; owner?: Owner | null }>();
 
 function wrap(element: Element | null | undefined): Wrapper | null {
   return element ? new vanto.templates.DomElementWrapper(element) : null;
 }
 
-/** An element as the scripts of templates receive it, with what they may do to it. */
+/** Provides template scripts with limited access to a DOM element. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.DomElementWrapper',
   $dependencies: [
@@ -40,7 +45,7 @@ export default Vanto.classDefinition({
     WRITE_ACCESS_DENIED: 'Write access to property %1 of tag %2 is not allowed.',
   },
   $fields: {} as { tagName: string; classList: vanto.utils.ClassList },
-  /** A node that is no element stands for the element around it. */
+  /** Wraps an element. For any other node, such as a text node, wraps its parent element. */
   $constructor: function (node: Node, owner?: Owner | null) {
     const element = (node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement) as HTMLElement;
     wrapped.set(this, { element, owner });
@@ -76,7 +81,10 @@ export default Vanto.classDefinition({
       else this.$logError(this.ATTRIBUTE_WRITE_DENIED, [name]);
     },
 
-    /** The value of a data attribute, on request that of the nearest element around that has it. */
+    /**
+     * Returns the value of the element's data attribute. If the element doesn't have the attribute and
+     * `searchAncestors` is true, returns the value from the nearest ancestor that has it.
+     */
     getData(name: string, searchAncestors?: boolean): string | null {
       const element = wrapped.get(this)?.element;
       if (!element || !this._isDataName(name)) return null;
@@ -84,7 +92,7 @@ export default Vanto.classDefinition({
       return (searchAncestors ? element.closest(`[${attribute}]`) : element)?.getAttribute(attribute) ?? null;
     },
 
-    /** The element itself or the nearest one around it that has a data attribute. */
+    /** Returns the element itself if it has the data attribute, otherwise the nearest ancestor that has it. */
     getParentWithData(name: string): Wrapper | null {
       const element = wrapped.get(this)?.element;
       return element && this._isDataName(name) ? wrap(element.closest(`[data-${name}]`)) : null;
@@ -96,7 +104,7 @@ export default Vanto.classDefinition({
       return false;
     },
 
-    /** The nearest element around with that tag, inside the body. */
+    /** Returns the nearest ancestor with this tag name, or null if there is none inside the body. */
     getParentWithName(tagName: string): Wrapper | null {
       const element = wrapped.get(this)?.element;
       if (!element || !tagName) return null;
@@ -156,12 +164,13 @@ export default Vanto.classDefinition({
     setScroll(scroll?: { scrollLeft?: number | null; scrollTop?: number | null } | null): void {
       const element = wrapped.get(this)?.element;
       if (!element) return;
-      // Writing an offset ends a scroll in progress, even when the offset is the present one
+      // Setting a scroll position stops scrolling that is in progress, even if the position stays the same. So set only
+      // the positions that are given.
       if (scroll?.scrollLeft != null) element.scrollLeft = scroll.scrollLeft;
       if (scroll?.scrollTop != null) element.scrollTop = scroll.scrollTop;
     },
 
-    /** Lays a loading overlay over the element, or takes it off. */
+    /** Shows a loading overlay on the element, or removes it. */
     setProcessingIndicator(visible: boolean, label?: string): void {
       const { element, owner } = wrapped.get(this) ?? {};
       if (!element) return;

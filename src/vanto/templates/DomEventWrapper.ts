@@ -4,7 +4,10 @@ function wrap(element: unknown): ElementWrapper | null {
   return element ? new vanto.templates.DomElementWrapper(element as Element) : null;
 }
 
-/** An event as template callbacks receive it: its elements are wrapped, and gone when the callback returns. */
+/**
+ * The event object that callbacks in templates receive. `target` and `relatedTarget` are `DomElementWrapper` objects,
+ * which are disposed of together with the event object.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.DomEventWrapper',
   $extends: 'vanto.DomEvent',

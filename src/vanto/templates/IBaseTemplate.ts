@@ -1,4 +1,4 @@
-/** What every template receives from its context. */
+/** The interface through which every compiled template writes its output. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.templates.IBaseTemplate',
   $interface: {

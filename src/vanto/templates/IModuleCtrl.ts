@@ -1,7 +1,7 @@
 import { operationsOf } from '../global/operationsOf';
 import type { ModuleController } from './moduleTypes';
 
-/** What everybody may do with a module controller; the interface of each controller extends it. */
+/** The public interface of all module controllers. The interface of each controller extends it. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.templates.IModuleCtrl',
   $events: {

@@ -1,4 +1,7 @@
-/** What a template receives from its context. */
+/**
+ * The interface between a template and its context, the object that displays the template. Macros and scripts use these
+ * members as if they were the template's own.
+ */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.templates.ITemplate',
   $extends: 'vanto.templates.IBaseTemplate',

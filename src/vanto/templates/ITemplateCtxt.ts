@@ -1,4 +1,7 @@
-/** What tools and hosts may reach of a template context. */
+/**
+ * The public members of a template's context, the object that displays the template. Development tools and host
+ * applications may use them.
+ */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.templates.ITemplateCtxt',
   $interface: {

@@ -4,7 +4,7 @@ import type { RelativeSize } from './TemplateConfiguration';
 
 type Size = number | RelativeSize | null | undefined;
 
-/** A container whose size follows the viewport. */
+/** An element whose size is recalculated when the viewport is resized. */
 interface ResizedContainer {
   domElt: HTMLElement;
   width: Size;
@@ -13,7 +13,7 @@ interface ResizedContainer {
 
 const overflowClasses: Record<string, string | undefined> = { auto: ' xOverflowAuto', hidden: ' xOverflowHidden' };
 
-/** Knows the size of the viewport, and sizes the containers of root templates by it. */
+/** Tracks the size of the viewport, and resizes the containers of templates when it changes. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.Layout',
   $singleton: true,
@@ -38,7 +38,9 @@ export default Vanto.classDefinition({
     viewportSize: { width: number; height: number };
     _rootWidth: SizeObject;
     _rootHeight: SizeObject;
-    /** Null while nobody needs to know about resizes. */
+    /**
+     * The elements to resize with the viewport. Null while this object isn't listening to the window's resize events.
+     */
     _resizedContainers: ResizedContainer[] | null;
     _resizeTimer: string | null;
     _scrollbarsWidth: number | null;
@@ -88,7 +90,10 @@ export default Vanto.classDefinition({
       return vanto.utils.Math.normalize(room - (scrollbar ? this.getScrollbarsWidth() : 0), min, max);
     },
 
-    /** Pixels for a size that grows with a container. */
+    /**
+     * Returns a size in pixels that grows with the container: from `minimum`, when the container has its minimum size,
+     * up to `max`.
+     */
     getSODim(
       { min, value }: SizeObject,
       minimum: number,
@@ -126,7 +131,7 @@ export default Vanto.classDefinition({
       element.className = element.className.replace(/(\s+|^)xOverflow\w+/g, '') + overflowClass;
     },
 
-    /** Keeps the element at its size when the viewport changes. */
+    /** Recalculates the element's size whenever the viewport is resized, until `unregisterAutoresize` is called. */
     registerAutoresize(element: HTMLElement, width: Size, height: Size): void {
       this._resizedContainers ??= this._startWatching();
       this._resizedContainers.push({ domElt: element, width, height });
@@ -179,7 +184,10 @@ export default Vanto.classDefinition({
       this._updateWatch();
     },
 
-    /** Hears the window's resizes as long as there is a listener or a container, and the window stays. */
+    /**
+     * Starts or stops listening to the window's resize events. They are needed while any listener or resizable
+     * container is registered, unless the window is being unloaded.
+     */
     _updateWatch(): void {
       const isHeard = Object.keys(this._listeners ?? {}).length > 0 || !!this._resizedContainers?.length;
       if (isHeard && !vanto.utils.VantoWindow._isUnloadingWindow) this._resizedContainers ??= this._startWatching();
@@ -211,7 +219,7 @@ export default Vanto.classDefinition({
       this._resizeTimer = vanto.core.Timer.addCallback({ fn: this._resize, scope: this, delay: 50 });
     },
 
-    /** Takes over the size of the viewport; false when it is the one that is known. */
+    /** Updates the stored viewport size. Returns false if it hasn't changed. */
     _measure(): boolean {
       const { width, height } = vanto.utils.Dom._getViewportSize();
       if (width === this.viewportSize.width && height === this.viewportSize.height) return false;
@@ -225,10 +233,11 @@ export default Vanto.classDefinition({
       this._resizeTimer = null;
       if (!this._measure()) return;
       for (const container of [...(this._resizedContainers ?? [])]) {
-        // A refresh may have disposed another template
+        // Resizing a container can refresh its template, which may remove other containers from the page. Skip those
+        // that are no longer registered.
         if (this._resizedContainers?.includes(container)) this._resizeContainer(container);
       }
-      // Scroll bars may have come or gone
+      // Measure the viewport again, since scrollbars may have appeared or disappeared.
       this.viewportSize = vanto.utils.Dom._getViewportSize();
       this.$raiseEvent({ name: 'viewportResized', viewportNewSize: this.viewportSize });
       this._updateWatch();

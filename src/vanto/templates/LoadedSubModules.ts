@@ -1,10 +1,13 @@
 import type { InstanceOf } from '#types/definitions';
 
 export interface LoadedSubModules {
-  /** Public wrappers in the order of the definitions; nothing in place of one that failed. */
+  /**
+   * The public wrappers of the sub-modules, in the order of their definitions. An entry is undefined if that sub-module
+   * failed to load.
+   */
   subModules: (InstanceOf<'vanto.templates.IModuleCtrl'> | undefined)[];
-  /** How many failed. */
+  /** The number of sub-modules that failed to load. */
   errors: number;
-  /** True when no module could be loaded for the given parent. */
+  /** True if no sub-module was loaded because the parent isn't a valid module controller. */
   error?: boolean;
 }

@@ -1,9 +1,14 @@
-/** A macro to run: the method `macro_` + name of the scope, with these arguments. */
+/**
+ * A call to a template macro. For the name "row", it calls the method `macro_row` of `scope` with the arguments in
+ * `args`.
+ */
 export interface MacroRecord {
   name: string;
   args: unknown[];
   scope: object;
 }
 
-/** A macro as templates name it; its own template is the default scope. */
+/**
+ * A macro as specified in a template: its name, or a record. Without a `scope`, it is a macro of the template itself.
+ */
 export type Macro = string | Partial<MacroRecord>;

@@ -7,7 +7,7 @@ import type { Widget } from './Widget';
 type SectionClass = typeof vanto.templates.Section;
 type Callbacks = Record<string, vanto.utils.Callback>;
 
-/** Calls the callback that one tag has for the event. */
+/** Handles an event with the callback that the element has for this type of event, if any. */
 function callDelegated(event: vanto.DomEvent, callbacks: Callbacks): unknown {
   const callback = callbacks[event.type];
   if (!callback) return true;
@@ -19,7 +19,7 @@ function callDelegated(event: vanto.DomEvent, callbacks: Callbacks): unknown {
   }
 }
 
-/** Collects the markup of one write and builds the section tree that belongs to it. */
+/** Collects the markup of a template or section while it is rendered, and builds the tree of its sections. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.MarkupWriter',
   $dependencies: [
@@ -36,22 +36,31 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     tplCtxt: TemplateContext;
-    /** With a filter section, only what stands inside it is kept: first it is searched, then kept, then skipped. */
+    /**
+     * One of the `SECTION_` constants, which says whether markup is currently kept or discarded. If only the section
+     * `_filterSection` is refreshed, the markup outside that section is discarded.
+     */
     sectionState: number;
-    /** Set by a container widget that wants its content left out. */
+    /** Set to true by a widget that encloses other markup if that markup should be omitted. */
     skipContent: boolean;
     _out: unknown[];
     _filterSection: string | null;
     _topSection: Section | null;
     _currentSection: Section | null;
-    /** For each section that was refused and not closed yet, the section around it. */
+    /**
+     * The parent of each invalid section that hasn't ended yet. `endSection` uses this list to distinguish the end of
+     * an invalid section from the end of its parent.
+     */
     _refusedIn: (Section | null)[] | null;
     _ctrlStack: Widget[] | null;
-    /** Container widgets around the filter section, which belong to no section. */
+    /** Widgets that were written outside any section. The writer itself has to dispose of them. */
     _ownWidgets: Widget[] | null;
-    /** Callbacks for the tag being written, by event name. */
+    /** The event callbacks of the element whose opening tag is being written, by event name. */
     _delegateMap: Callbacks | null;
-    /** What the attribute value being written in that tag began with: its quote, or "=" when it has none. */
+    /**
+     * The state of an unfinished tag: the opening quote inside a quoted attribute value, "=" inside an unquoted value,
+     * otherwise an empty string.
+     */
     _openValue: string;
   },
   $constructor: function (
@@ -83,7 +92,10 @@ export default Vanto.classDefinition({
       this._out.push(this._delegateMap && text ? this.__addDelegate(String(text)) : text);
     },
 
-    /** Puts the attribute for the pending callbacks before the end of the tag, when the text has it. */
+    /**
+     * If the current tag ends in this text, returns the text with an additional attribute, which connects the element
+     * with its event callbacks. Otherwise returns the text unchanged.
+     */
     __addDelegate(text: string): string {
       const end = this.__findTagEnd(text);
       if (end < 0) return text;
@@ -95,7 +107,10 @@ export default Vanto.classDefinition({
       return `${text.slice(0, end)} ${vanto.utils.Delegate.getMarkup(id)}${text.slice(end)}`;
     },
 
-    /** The end of the tag being written; -1 when it is still to come. A "/" before it may belong to a value. */
+    /**
+     * Returns the position of the ">" or "/>" that ends the current tag, or -1 if the tag doesn't end in this text.
+     * After an unquoted attribute value, the "/" belongs to the value.
+     */
     __findTagEnd(text: string): number {
       for (const { 0: character, index } of text.matchAll(/[>"'=\s]/g)) {
         if (this._openValue === '"' || this._openValue === "'") {
@@ -109,7 +124,7 @@ export default Vanto.classDefinition({
       return -1;
     },
 
-    /** Binds an event of the element whose tag is being written. */
+    /** Registers a callback for an event of the element whose tag is being written. */
     pushDelegate(event: string, record: CallbackRecord): void {
       const section = this._currentSection;
       if (!section || this.sectionState !== this.SECTION_KEEP) return;
@@ -127,7 +142,7 @@ export default Vanto.classDefinition({
 
     beginSection(cfg: SectionConfiguration, sectionClass: SectionClass = vanto.templates.Section): void {
       const searching = this.sectionState === this.SECTION_SEARCHING;
-      // Without checks the id may be a number
+      // Convert the id to a string, since a template may specify it as a number.
       if (this.sectionState === this.SECTION_SKIP || (searching && String(cfg.id) !== this._filterSection)) return;
       const section = new sectionClass(this.tplCtxt, cfg);
       if (!section.cfgOk) {
@@ -170,7 +185,10 @@ export default Vanto.classDefinition({
       this.endSection();
     },
 
-    /** Makes the section under way the owner of a widget. */
+    /**
+     * Adds a widget to the current section, which disposes of it later. If there is no current section, this writer
+     * disposes of the widget.
+     */
     registerBehavior(widget: Widget): void {
       if (this._currentSection) this._currentSection.addBehavior(widget);
       else this._ownWidgets = [...(this._ownWidgets ?? []), widget];
@@ -188,7 +206,10 @@ export default Vanto.classDefinition({
       this.tplCtxt._callMacro(this, macro);
     },
 
-    /** Ends the write; the caller owns the section with its markup. */
+    /**
+     * Returns the written section with its markup. The caller has to dispose of it. Returns null if only the section
+     * `_filterSection` was to be written and it wasn't found.
+     */
     getSection(): Section | null {
       const section = this._topSection;
       if (section) section.html = this._out.join('');

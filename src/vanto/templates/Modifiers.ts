@@ -1,12 +1,12 @@
 import type { Logging } from '#types/definitions';
 
-/** The template that writes the value. */
+/** The template that applies the modifier. */
 type Caller = Logging & { $classpath: string };
 
 interface Modifier {
-  /** Class paths that a template with this modifier needs. */
+  /** The class paths of the classes that this modifier needs. */
   dependencies?: readonly string[];
-  // biome-ignore lint/suspicious/noExplicitAny: a template passes what it likes
+  // biome-ignore lint/suspicious/noExplicitAny: a template can pass values of any type
   change(this: Caller, value: any, ...args: any[]): unknown;
 }
 
@@ -14,7 +14,7 @@ const strong = (text: string): string => `<strong>${text}</strong>`;
 const literally = (text: string): string => text.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&');
 const isMissing = (value: unknown): boolean => value === null || value === undefined;
 
-/** The default value, passed through another modifier when one is named. */
+/** Returns a default value, after applying the given modifier to it, if any. */
 function replacement(value: unknown, modifier?: string): unknown {
   return modifier ? vanto.templates.Modifiers.callModifier(modifier, [value]) : value;
 }
@@ -59,7 +59,10 @@ const table = {
   dateformat: { dependencies: dates, change: formatDate },
   timeformat: { dependencies: dates, change: formatDate },
 
-  /** Marks the search text where the text, or a word of it, begins with it. */
+  /**
+   * Highlights the search text where it first occurs at the beginning of a word. A search text that contains an
+   * accented French vowel, such as "é", isn't highlighted.
+   */
   highlightfromnewword: {
     dependencies: words,
     change(text, search?: string | null) {
@@ -74,7 +77,10 @@ const table = {
     },
   },
 
-  /** Marks the beginning of the text when it is the search text, accents aside. */
+  /**
+   * Highlights the beginning of the text if it matches the search text. Ignores upper and lower case, and an "e" in the
+   * search text also matches "é" in the text.
+   */
   starthighlight: {
     dependencies: words,
     change(text, search?: string | null) {
@@ -85,7 +91,10 @@ const table = {
     },
   },
 
-  /** Marks in each word the longest search word that begins there. */
+  /**
+   * Highlights the search words at the beginning of words in the text. If several of them match the same word, the
+   * longest is highlighted. A search word that contains "(" can match anywhere.
+   */
   highlight: {
     dependencies: words,
     change(text, search) {
@@ -111,7 +120,7 @@ export type ModifierName = keyof typeof table;
 
 const modifiers: Record<string, Modifier> = table;
 
-/** What an expression's value can pass through before it is written: escaping, defaults, dates, search words. */
+/** The modifiers that a template can apply to a value before writing it, such as `escape` in `${name|escape}`. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.Modifiers',
   $singleton: true,
@@ -120,13 +129,19 @@ export default Vanto.classDefinition({
     DATEFORMAT_MODIFIER_ENTRY: 'Entry %1 is not a date.',
   },
   $prototype: {
-    /** Adds what the modifier needs to the class that is being compiled. */
+    /**
+     * Called when a template that uses the modifier is compiled. Adds the classes that the modifier needs to the
+     * template's dependencies.
+     */
     initModifier(name: string, writer: { addDependencies(classpaths: readonly string[]): void }): void {
       const modifier = Object.hasOwn(modifiers, name) ? modifiers[name] : null;
       if (modifier?.dependencies) writer.addDependencies(modifier.dependencies);
     },
 
-    /** Applies a modifier to the first of the values; the others are its arguments. Templates call it as their own. */
+    /**
+     * Applies a modifier to the first value. The other values are the modifier's arguments. Templates call this
+     * function as `this.$modifier`.
+     */
     callModifier(this: Caller, name: string, values: readonly unknown[]): unknown {
       const key = String(name).toLowerCase();
       if (Object.hasOwn(modifiers, key)) {

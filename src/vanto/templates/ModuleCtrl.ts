@@ -8,8 +8,8 @@ import type { PublicModule } from './moduleTypes';
 import type { SubModuleDefinition } from './SubModuleDefinition';
 
 /**
- * Base of the module controllers, each of which owns a part of the data model and asks the server for it. A controller
- * names the type of its data in `$fields`, as `_data` and in the result of `getData`.
+ * The base class of module controllers. A module controller owns a part of the application's data, and usually requests
+ * it from the server. Subclasses declare the type of that data in `$fields`.
  */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.ModuleCtrl',
@@ -34,12 +34,18 @@ export default Vanto.classDefinition({
     $publicInterface(): PublicModule;
     json: vanto.utils.Json;
     _data: object;
-    /** Wrappers of the loaded sub-modules; nothing in place of one that failed. */
+    /** The public wrappers of the loaded sub-modules, with undefined in place of those that failed to load. */
     _smList: (PublicModule | undefined)[] | null;
     _resourceSet: Record<string, unknown> | null;
-    /** Whether calls through the wrapper are told as events; set before this class's constructor runs. */
+    /**
+     * Whether an event is raised before and after each method call through the public wrapper. Subclasses should set
+     * this themselves. If they don't, the constructor logs a warning and sets it to true.
+     */
     _enableMethodEvents: boolean | undefined;
-    /** Set by the factory while this controller is being replaced. */
+    /**
+     * Set when this controller is about to be replaced by a new instance. The object raises `objectLoaded` when the
+     * reload has finished.
+     */
     __$reloadingObject?: vanto.templates.ObjectLoading;
   },
   $constructor: function () {
@@ -69,20 +75,29 @@ export default Vanto.classDefinition({
       table.json = vanto.utils.Json;
     },
 
-    /** Full name of the bean that `_data` must match. */
+    /**
+     * The name of the bean that `_data` must match. A bean is a type definition for the validator. Null if the data
+     * isn't validated.
+     */
     _dataBeanName: null as string | null,
     _session: null as SessionRecord | null,
-    // What the requests of this controller use in place of what the settings name
+    // If set, the following services are used for this controller's requests instead of the global ones.
     $requestHandler: null as vanto.modules.requestHandler.IRequestHandler | null,
     $urlService: null as vanto.modules.urlService.IUrlService | null,
     $requestJsonSerializer: null as RequestJsonSerializer | null,
 
-    /** Gets the first data; the controller counts as created when it calls back, exactly once. */
+    /**
+     * Subclasses override this method to load their initial data. They must call the callback exactly once, which
+     * completes the creation of the controller.
+     */
     init(_initArgs: object, callback: Callback): void {
       this.$callback(callback, true, this.INIT_CALLBACK_ERROR);
     },
 
-    /** Sends a server action; template refreshes that the callback causes run once, after it. */
+    /**
+     * Sends a request to the server. Template refreshes that the callback triggers are collected, and run after the
+     * callback has returned.
+     */
     submitJsonRequest(action: string | ServiceSpec, jsonData: unknown, callback?: Callback | string): void {
       const request: RequestObject = {
         moduleName: this.$package,
@@ -101,7 +116,10 @@ export default Vanto.classDefinition({
       vanto.modules.RequestMgr.submitJsonRequest(request, jsonData, { fn: answer, scope: this });
     },
 
-    /** Called for each public event of a sub-module. */
+    /**
+     * Called for each public event of a sub-module. The events of custom modules, which the application's settings add
+     * to a controller, are not passed on.
+     */
     onSubModuleEvent(_event: EventObject, _args: { smRef: string }): void {},
 
     loadSubModules(definitions: SubModuleDefinition[], callback?: Callback): void {
@@ -120,7 +138,10 @@ export default Vanto.classDefinition({
       return this._data;
     },
 
-    /** Puts what the given record holds into the data; with merge, containers on both sides are merged, too. */
+    /**
+     * Copies the properties of `data` into this controller's data. With `merge`, nested records and lists are merged
+     * instead of replaced.
+     */
     setData(data: object, merge?: boolean): void {
       this.json.inject(data, this._data, merge);
       const beanName = this._dataBeanName;
@@ -129,7 +150,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** What the class declares as its resources, by name. */
+    /** Returns the resources that the class lists in `$resources`, by name. */
     getResourceSet(): Record<string, unknown> | null {
       if (!this._resourceSet && this.$resources) {
         const entries = Object.entries(this.$resources as Record<string, string | ResourceProviderSpec>);
@@ -141,28 +162,33 @@ export default Vanto.classDefinition({
       return this._resourceSet;
     },
 
-    /** The sub-module that this very object is the data of, else this controller. */
+    /** Returns the sub-module whose `getData` returns `data`, or this controller if there is no such sub-module. */
     getSubModuleCtrl(data: object): PublicModule {
       return this._smList?.find((subModule) => subModule?.getData() === data) ?? this.$publicInterface();
     },
 
-    /** Adds a listener for all public events. */
+    /** Adds a listener for all public events of this controller. */
     registerListener(listener: Callback): void {
       this.$addListeners({ '*': listener }, this.$publicInterface());
     },
 
-    /** Removes what was registered through the public wrapper; without a scope all of it. */
+    /**
+     * Removes the listeners for this controller's public events. If `scope` is given, removes only the listeners with
+     * that scope.
+     */
     unregisterListeners(scope?: object | null): void {
       this.$unregisterListeners(scope, this.$publicInterface());
     },
 
-    /** Sets the session record that this controller and all its sub-modules share. */
     setSession(session: SessionRecord): void {
       this._session = session;
       for (const subModule of this._smList ?? []) subModule?.setSession(session);
     },
 
-    /** Tells a call through the wrapper as events, and holds refreshes back during the calls of a subclass's methods. */
+    /**
+     * Raises an event for each step of a method call through the public wrapper. Refreshes are suspended while the
+     * method runs, unless this base class also has a method of that name, such as `getData`.
+     */
     __onMethodCall({ step, method }: InterceptorInfo): void {
       const holdsRefreshes = !(method in vanto.templates.ModuleCtrl.prototype);
       if (step === 'CallBegin' && holdsRefreshes) vanto.templates.RefreshManager.stop();
@@ -170,7 +196,10 @@ export default Vanto.classDefinition({
       if (step === 'CallEnd' && holdsRefreshes) vanto.templates.RefreshManager.resume();
     },
 
-    /** A sub-module that goes leaves the list; the one that takes its place joins it. */
+    /**
+     * Removes a disposed sub-module from `_smList`. If the sub-module is being reloaded, its new instance is added when
+     * it has been created.
+     */
     __onSubModuleDispose({ src, reloadingObject }: DisposeEvent): void {
       const index = this._smList?.indexOf(src as PublicModule) ?? -1;
       if (index >= 0) this._smList?.splice(index, 1);

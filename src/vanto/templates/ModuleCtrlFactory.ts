@@ -5,20 +5,26 @@ import type { ModuleDescription } from './ModuleDescription';
 import type { ModuleController, PublicModule } from './moduleTypes';
 import type { SubModuleDefinition } from './SubModuleDefinition';
 
-/** What only this file and the template contexts know of a living controller. */
+/**
+ * The data that the factory stores for each existing module controller. Only this file and the template contexts can
+ * access it.
+ */
 interface ModuleRecord {
   moduleCtrlPrivate: ModuleController;
   moduleCtrl: PublicModule;
-  /** Null for a controller without a parent. */
+  /** The parent and the definition of a sub-module. Null for a controller without a parent. */
   subModuleInfos: SubModuleInfos | null;
-  /** In the order of their completion. */
+  /** The sub-modules, in the order in which their creation was completed. */
   subModules: ModuleController[];
   isDisposing: boolean;
 }
 
 interface SubModuleInfos {
   parentModule: ModuleRecord;
-  /** Whether the settings add the module to all controllers of the parent's class. */
+  /**
+   * Whether this is a custom module: a sub-module that the application's settings add to all controllers of the
+   * parent's class.
+   */
   customModule: boolean;
   subModuleDesc: SubModuleDefinition;
 }
@@ -27,7 +33,10 @@ interface Creation {
   description: ModuleDescription;
   skipInit?: boolean;
   subModuleInfos: SubModuleInfos | null;
-  /** Class paths of the controllers that wait for this one as a custom module. */
+  /**
+   * The class paths of the controllers that wait for this custom module to be created. A custom module that is already
+   * in this list is rejected, since its creation would never end.
+   */
   chain: string[];
   finish(created: CreatedModule): void;
   isFinished?: boolean;
@@ -59,14 +68,14 @@ const classpathOf = (object: unknown): string => (object as InterfaceBase | null
 const keyOf = (moduleCtrl?: object | null): string =>
   (moduleCtrl as { __$moduleCtrlId?: string } | null | undefined)?.__$moduleCtrlId ?? '';
 
-/** The record of a living controller, by the controller itself or its wrapper. */
+/** Returns the record that belongs to a controller or to its public wrapper. Logs an error if there is none. */
 function findRecord(moduleCtrl?: object | null): ModuleRecord | null {
   const record = records[keyOf(moduleCtrl)];
   if (!record) logError('MODULECTRL_BYPASSED_FACTORY', [classpathOf(moduleCtrl)]);
   return record ?? null;
 }
 
-/** The same for operations that a wrapper does not give access to. */
+/** Like `findRecord`, but accepts only the controller itself. Logs an error if `moduleCtrl` is a public wrapper. */
 function findPrivateRecord(moduleCtrl: object, operation: string): ModuleRecord | null {
   const record = findRecord(moduleCtrl);
   if (!record || record.moduleCtrlPrivate === moduleCtrl) return record;
@@ -80,7 +89,10 @@ function finish(creation: Creation, created: CreatedModule): void {
   creation.finish(created);
 }
 
-/** Runs a step of a creation; when it throws before the controller was reported, the creation has failed. */
+/**
+ * Runs one step in the creation of a controller. If the step throws an exception, the creation fails, unless its result
+ * has already been reported.
+ */
 function attempt(creation: Creation, step: () => void): void {
   try {
     step();
@@ -109,7 +121,8 @@ function construct(creation: Creation): void {
   };
   const isController = classpathOf($ModuleCtrl) === 'vanto.templates.ModuleCtrl';
   if (!isController || $hasFlowCtrl) {
-    // There is no base class for flow controllers
+    // A module controller can require a flow controller (`$hasFlowCtrl`). The framework doesn't support flow
+    // controllers, so such a module controller can't be created.
     if (isController) logError('INVALID_FLOW_CTRL', [$hasFlowCtrl === true ? `${classpath}Flow` : $hasFlowCtrl]);
     else logError('INVALID_MODULE_CTRL', [classpath]);
     finish(creation, { error: true });
@@ -151,9 +164,9 @@ function initialize(creation: Creation, record: ModuleRecord): void {
   else moduleCtrl.init(creation.description.initArgs ?? {}, succeed);
 }
 
-/** The message for a definition that cannot be used; null when it can. */
+/** Checks the definition of a sub-module. Returns the name of an error message, or null if the definition is valid. */
 function findFault(definition: SubModuleDefinition, { customModule, chain }: SubModuleLoad): Message | null {
-  // The bean knows nothing of constructor arguments
+  // Leave `constructorArgs` out of the check, since the validator's type definition doesn't have that property.
   const { constructorArgs, ...checked } = definition;
   if (!vanto.core.JsonValidator.check(checked, 'vanto.templates.CfgBeans.SubModuleDefinition')) return 'INVALID_SM_DEF';
   if (!customModule) return null;
@@ -161,7 +174,7 @@ function findFault(definition: SubModuleDefinition, { customModule, chain }: Sub
   return chain.includes(definition.classpath) ? 'CUSTOM_MODULES_INFINITE_RECURSION' : null;
 }
 
-/** Creates sub-modules side by side and finishes when the last one has been created or has failed. */
+/** Creates the sub-modules in parallel. Calls `load.finish` once, when all of them have been created or have failed. */
 function loadSubModules(load: SubModuleLoad): void {
   const { parentModule, definitions, customModule, chain } = load;
   const loaded: LoadedSubModules = { subModules: new Array(definitions.length), errors: 0 };
@@ -201,7 +214,11 @@ interface Place {
   value: unknown;
 }
 
-/** Where a sub-module is found: its wrapper in the first place, its data or the wrapper again in the others. */
+/**
+ * Returns the places where a parent controller stores a sub-module: in the controller itself, in its public wrapper and
+ * in its data. Custom modules aren't stored in the controller itself. Modules whose path starts with "_" are stored
+ * only there.
+ */
 function findPlaces({ moduleCtrl }: ModuleRecord, subModuleInfos: SubModuleInfos, data: object | null): Place[] {
   const { parentModule, customModule, subModuleDesc } = subModuleInfos;
   const { refpath, arrayIndex } = subModuleDesc;
@@ -234,12 +251,12 @@ function addToParent(record: ModuleRecord, subModuleInfos: SubModuleInfos): void
 function removeFromParent(record: ModuleRecord, subModuleInfos: SubModuleInfos): void {
   vanto.utils.Array.remove(subModuleInfos.parentModule.subModules, record.moduleCtrlPrivate);
   const places = findPlaces(record, subModuleInfos, null);
-  // Another module may have taken the places meanwhile
+  // Keep the entries in the parent if another module has been stored under the same path in the meantime.
   if (places[0].container[places[0].key] !== record.moduleCtrl) return;
   for (const { container, key } of places) container[key] = null;
 }
 
-/** Creates module controllers and keeps account of them. */
+/** Creates module controllers and keeps track of them. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.ModuleCtrlFactory',
   $singleton: true,
@@ -270,7 +287,7 @@ export default Vanto.classDefinition({
       'Error: disposeSubModule was called with a parameter which is not a sub-module of the current module.\nparent module class: %1\nclass of the parameter: %2',
   },
   $prototype: {
-    /** Creates a controller without a parent; the callback receives a `CreatedModule`. */
+    /** Creates a controller without a parent. The callback receives a `CreatedModule`. */
     createModuleCtrl(description: ModuleDescription, callback: Callback, skipInit?: boolean): void {
       const finish = (created: CreatedModule): unknown => this.$callback(callback, created);
       create({ description, skipInit, subModuleInfos: null, chain: [], finish });
@@ -281,7 +298,7 @@ export default Vanto.classDefinition({
       return !!record?.subModuleInfos && record.moduleCtrlPrivate === moduleCtrl;
     },
 
-    /** Puts a new sub-module, from a fresh download of its class, in the place of the given one. */
+    /** Replaces a sub-module with a new instance, after downloading its class again. */
     reloadModuleCtrl(moduleCtrl: ModuleController, callback?: Callback): void {
       const record = findPrivateRecord(moduleCtrl, 'reloadModuleCtrl');
       if (!record) return;
@@ -295,7 +312,7 @@ export default Vanto.classDefinition({
       moduleCtrl.__$reloadingObject = notifier;
       moduleCtrl.$dispose();
       vanto.core.ClassMgr.unloadClass($classpath, true);
-      // The interface of all controllers stays
+      // Don't unload the base interface, which all controllers share.
       if ($publicInterfaceName !== 'vanto.templates.IModuleCtrl') {
         vanto.core.ClassMgr.unloadClass($publicInterfaceName, true);
       }
@@ -308,7 +325,10 @@ export default Vanto.classDefinition({
       loadSubModules({ ...infos, definitions: [subModuleDesc], chain: [], finish });
     },
 
-    /** Gives the way from a wrapper to its controller to the first who asks: the template contexts. */
+    /**
+     * The first call returns `findRecord`, which provides access to private controllers. Later calls return undefined,
+     * so that only the template engine, which calls this method first, has that access.
+     */
     __getModulePrivateInfoMethod(): typeof findRecord | undefined {
       if (isLookupGiven) return;
       isLookupGiven = true;
@@ -328,7 +348,10 @@ export default Vanto.classDefinition({
       else logError('DISPOSE_NOT_SUBMODULE', [classpathOf(parent), classpathOf(subModule)]);
     },
 
-    /** Called by a controller that is being disposed: takes it from its parent and its sub-modules with it. */
+    /**
+     * Called when a controller is being disposed of. Disposes of its sub-modules, and removes the controller from its
+     * parent unless the parent is being disposed of, too.
+     */
     __notifyModuleCtrlDisposed(moduleCtrl: ModuleController): void {
       const record = findPrivateRecord(moduleCtrl, 'notifyModuleCtrlDisposed');
       if (!record) return;

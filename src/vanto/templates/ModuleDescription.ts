@@ -1,7 +1,7 @@
-/** What a module controller is created from. */
+/** Describes a module controller that is to be created. */
 export interface ModuleDescription {
   classpath: string;
-  /** Whether the controller goes with the template that asked for it. */
+  /** Whether the controller is disposed of together with the template that requested it. */
   autoDispose?: boolean;
   constructorArgs?: unknown;
   initArgs?: object;

@@ -7,7 +7,10 @@ interface GlobalKeyMapEntry extends KeyMapEntry {
   modal?: boolean;
 }
 
-/** An event that passes through nested sections; what one of them has settled the others leave alone. */
+/**
+ * A keyboard event that passes through nested sections, from the inside out. The added properties show the outer
+ * sections what an inner section has already handled.
+ */
 interface MarkedEvent extends vanto.DomEvent {
   'vanto:tableNavDone'?: boolean;
   'vanto:keyMapDone'?: boolean;
@@ -20,7 +23,7 @@ function isKey(key: number | string, event: vanto.DomEvent): boolean {
   return code === event.keyCode;
 }
 
-/** Handles the keys of sections and of the whole page, and moves the focus. */
+/** Handles the keyboard shortcuts of sections and of the whole page, and moves the focus. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.NavigationManager',
   $singleton: true,
@@ -36,14 +39,17 @@ export default Vanto.classDefinition({
   $prototype: {
     focusFirst,
 
-    /** Adds a key for the whole page; it comes before those added earlier. */
+    /** Adds a keyboard shortcut for the whole page. It is checked before the shortcuts that were added earlier. */
     addGlobalKeyMap(entry: GlobalKeyMapEntry): void {
       const request = { json: entry, beanName: 'vanto.templates.CfgBeans.GlobalKeyMapCfg' };
       if (vanto.core.JsonValidator.normalize(request)) this._globalKeyMap.unshift(request.json);
       else this.$logError(this.INVALID_GLOBAL_KEYMAP_CFG);
     },
 
-    /** Removes the first key that is the same; the callback does not count. */
+    /**
+     * Removes the first shortcut that has the same key, modifier keys and `modal` flag as `entry`. The callbacks aren't
+     * compared.
+     */
     removeGlobalKeyMap(entry: GlobalKeyMapEntry): boolean {
       const flags = ['modal', 'alt', 'shift', 'ctrl'] as const;
       const index = this._globalKeyMap.findIndex(
@@ -54,7 +60,7 @@ export default Vanto.classDefinition({
       return true;
     },
 
-    /** While this is on, only global keys marked as modal work. */
+    /** Sets whether a modal popup is open. While one is open, only the global shortcuts marked as `modal` work. */
     setModalBehaviour(isModal: boolean): void {
       this._isModal = isModal;
     },
@@ -75,12 +81,16 @@ export default Vanto.classDefinition({
       event['vanto:keyMapDone'] ||= this._callKey(keys, event);
     },
 
-    /** Calls back for the first entry with the event's key, else for a "*"; true when the key is settled. */
+    /**
+     * Calls the callback of the first entry for the pressed key, or otherwise that of an entry for "*", which stands
+     * for any key. Returns whether the key has been handled. A callback that returns true leaves the key unhandled.
+     */
     _callKey(keyMap: KeyMapEntry[] | undefined, event: vanto.DomEvent): boolean {
       if (!event.keyCode) return false;
       let wildcard: KeyMapEntry | null = null;
       for (const entry of keyMap ?? []) {
         if (!matchModifiers(entry, event)) continue;
+        // An entry with these modifier keys but for the other type of event (keydown or keyup) ends the search.
         if (!entry.key || (entry.event ?? 'keydown') !== event.type) return false;
         if (isKey(entry.key, event)) {
           if (this._call(entry)) return false;

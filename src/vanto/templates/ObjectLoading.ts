@@ -1,4 +1,4 @@
-/** Tells those who lost a module controller to a reload when the new one is there. */
+/** Raises `objectLoaded` when the reload of a module controller has finished. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.ObjectLoading',
   $extends: 'vanto.templates.PublicWrapper',

@@ -1,7 +1,7 @@
 import type { SourceContext } from './SourceContext';
 import type { Statement } from './Statement';
 
-/** Replaces what it removes by line feeds, so that every statement keeps its line. */
+/** Removes comments and indentation, but no line breaks, so that every statement keeps its line number. */
 function removeComments(text: string): string {
   return text
     .replace(/\/\*[\s\S]*?\*\//g, (comment) => comment.replace(/[^\n]+/g, ''))
@@ -14,7 +14,7 @@ function resolveEscapes(text: string): string {
   return text.replace(/\\([/{}$\\*])/g, '$1');
 }
 
-/** Base of the parsers, which turn the text of a template source into a tree of statements. */
+/** The base class of the parsers, which turn a template source into a tree of statements. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.Parser',
   $dependencies: ['vanto.utils.String'],
@@ -30,9 +30,11 @@ export default Vanto.classDefinition({
   $fields: {} as {
     context: SourceContext | undefined;
     _text: string;
-    /** 0, then the position of every line feed. */
+    /** The positions where the lines of `_text` begin: 0, followed by the position of each line feed. */
     _lines: number[];
-    /** Number of the line found last: positions are asked for in rising order. */
+    /**
+     * The last result of `positionToLineNumber`. The next search starts at this line, since positions usually ascend.
+     */
     _lastLine: number;
   },
   $prototype: {
@@ -47,7 +49,10 @@ export default Vanto.classDefinition({
       return line;
     },
 
-    /** Takes a source: unifies line ends, removes comments and indentation except in CDATA sections. */
+    /**
+     * Stores the source text in `_text`, ready for parsing. Normalises line endings, and removes comments and
+     * indentation except in CDATA sections.
+     */
     _prepare(text: string): void {
       const plain = text.replace(/\r\n?/g, '\n').replace(/\/\/.*\{\/?CDATA\}.*$/gm, '');
       const [first, ...others] = plain.split('{CDATA}');
@@ -74,12 +79,12 @@ export default Vanto.classDefinition({
       return null;
     },
 
-    /** The next place of an unescaped brace; -1 when there is none. */
+    /** Returns the position of the next unescaped brace, or -1 if there is none. */
     _next(brace: '{' | '}', start: number): number {
       return vanto.utils.String.indexOfNotEscaped(this._text, brace, start);
     },
 
-    /** The brace that closes the one before `start`; -1 when there is none. */
+    /** Returns the position of the brace that closes the block opened just before `start`, or -1 if there is none. */
     _findClosingBrace(start: number): number {
       let open = this._next('{', start);
       let close = this._next('}', start);

@@ -1,16 +1,22 @@
 import type { Callback } from '#types/definitions';
 import type { Macro } from './Macro';
 
-/** What to redraw, by default the whole template. */
+/** Specifies which part of a template to refresh. The default is the whole template. */
 export interface RefreshConfiguration {
-  /** Id of the section that gets new content. */
+  /** The id of the section whose content is replaced. */
   section?: string;
-  /** What writes the content, by default the section's own macro, or that of the section around it. */
+  /**
+   * The macro that writes the new content. By default, this is the section's own macro or, if it has none, that of an
+   * enclosing section.
+   */
   macro?: Macro;
-  /** The older name of `section`. */
+  /** Deprecated alias of `section`. */
   outputSection?: string;
-  /** Id of a section without a macro of its own: the one around it runs again, and only this section is taken. */
+  /**
+   * The id of a section without a macro of its own. The macro of an enclosing section runs again, but only this section
+   * is updated in the page.
+   */
   filterSection?: string;
-  /** Writes the content in place of a macro; for `getRefreshedSection` alone. */
+  /** Called to write the content instead of a macro. Only supported by `getRefreshedSection`. */
   writerCallback?: Callback;
 }

@@ -3,19 +3,22 @@ import type { Section, TemplateContext } from './engineTypes';
 import type { RefreshConfiguration } from './RefreshConfiguration';
 import type { Widget } from './Widget';
 
-/** A refresh that waits, and the template context, section or widget that it redraws. */
+/** A pending refresh. `element` is the template context, section or widget to refresh. */
 interface QueuedRefresh {
   callback: Callback;
   element: object;
 }
 
-/** A displayed template, section or widget, with what it shows. */
+/**
+ * A node in the tree of displayed templates, sections and widgets. `elem` is the object itself, and `content` contains
+ * the nodes inside it.
+ */
 export interface DisplayNode {
   type: 'template' | 'templateWidget' | 'widget' | 'section';
   elem: object;
-  /** Absent for a widget whose inside is not looked into. */
+  /** Null for nodes of the type `widget`, whose content isn't part of the tree. */
   content: DisplayNode[] | null;
-  /** The refresh that redraws it. */
+  /** The pending refresh of this template, section or widget. */
   queued?: QueuedRefresh;
   'vanto:containedIn'?: DisplayNode;
 }
@@ -23,7 +26,7 @@ export interface DisplayNode {
 function nodeOf(item: Section['_content'][number]): DisplayNode {
   if (item.type === 0) return { type: 'section', elem: item, content: nodesIn(item) };
   const widget = item.behavior as Widget & { $Widget?: object };
-  // Templates that the html library places are not looked into
+  // Only classic widgets, which have the property `$Widget`, add the content of their embedded template to the tree.
   if (!widget.$Widget || !widget.subTplCtxt) return { type: 'widget', elem: widget, content: null };
   return { type: 'templateWidget', elem: widget.subTplCtxt, content: nodesIn(widget.subTplCtxt._mainSection) };
 }
@@ -32,7 +35,10 @@ function nodesIn(section: Section | null): DisplayNode[] {
   return section ? section._content.map(nodeOf) : [];
 }
 
-/** Enters all nodes of a tree under what they stand for; of two for one thing the first stays. */
+/**
+ * Adds a node and all nodes inside it to the map. The keys are the templates, sections and widgets that the nodes
+ * represent. An existing entry is kept.
+ */
 function enterNodes(node: DisplayNode, nodes: Map<object, DisplayNode>): void {
   if (!nodes.has(node.elem)) nodes.set(node.elem, node);
   for (const inner of node.content ?? []) {
@@ -41,23 +47,35 @@ function enterNodes(node: DisplayNode, nodes: Map<object, DisplayNode>): void {
   }
 }
 
-/** The refreshes of a tree that no other one around them makes needless. */
+/**
+ * Adds the pending refreshes of a tree to the list. If a node has a pending refresh, the nodes inside it are skipped,
+ * since they are refreshed together with it.
+ */
 function collectOutermost(node: DisplayNode, refreshes: QueuedRefresh[]): void {
   if (node.queued) refreshes.push(node.queued);
   else for (const inner of node.content ?? []) collectOutermost(inner, refreshes);
 }
 
-/** What a refresh redraws; one that names a section never stands for the whole template. */
+/**
+ * Returns the section that a refresh is limited to, if any. Otherwise returns the template, section or widget for which
+ * the refresh was queued.
+ */
 function findTarget({ callback, element }: QueuedRefresh): object | null | undefined {
   const { section, filterSection, outputSection } = ((callback as CallbackRecord).args ?? {}) as RefreshConfiguration;
   const id = section || filterSection || outputSection;
   return id ? (element as TemplateContext)._mainSection?.getSectionById(id) : element;
 }
 
-/** More rounds than any screen needs whose drawings come to an end. */
+/**
+ * The maximum number of rounds in `resume`. Each round runs the refreshes that the previous one triggered, so if more
+ * are needed, templates probably trigger each other endlessly.
+ */
 const mostRounds = 50;
 
-/** Holds refreshes back while data changes, then runs the fewest that cover them all. */
+/**
+ * Collects refreshes while data changes, and runs them afterwards. Skips a refresh if an enclosing section or template
+ * is refreshed anyway.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.RefreshManager',
   $singleton: true,
@@ -78,7 +96,10 @@ export default Vanto.classDefinition({
     this._hierarchies = null;
   },
   $prototype: {
-    /** Holds refreshes back until as many calls of `resume` have come. */
+    /**
+     * Suspends refreshes until `resume` has been called as often as `stop`. Has no effect while `resume` is running
+     * refreshes.
+     */
     stop(): void {
       if (!this._resuming) this._stops++;
     },
@@ -90,7 +111,7 @@ export default Vanto.classDefinition({
       this._hierarchies = null;
       this._resuming = true;
       try {
-        // What a template changes of itself while it is drawn waits for the next round
+        // If a template changes its own data while it is being rendered, its refresh waits for the next round.
         for (let round = 0; this._queue.length > 0; round++) {
           if (round === mostRounds) {
             this.$logError(this.ENDLESS_REFRESH);
@@ -105,7 +126,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Adds a refresh to those held back. */
+    /** Queues a refresh, which runs when refreshes are resumed. */
     queue(callback: Callback, element: object): void {
       this._queue.push({ callback, element });
     },
@@ -118,7 +139,7 @@ export default Vanto.classDefinition({
       return this._resuming;
     },
 
-    /** What the root templates display, one tree for each. */
+    /** Returns a tree of the displayed sections and widgets for each root template. */
     getHierarchies(): DisplayNode[] {
       return this._hierarchies ?? this.updateHierarchies();
     },
@@ -133,7 +154,10 @@ export default Vanto.classDefinition({
       return this._hierarchies;
     },
 
-    /** The outermost refreshes in the order of the page, then those of what is in no tree. */
+    /**
+     * Returns the refreshes that have to run. Leaves out those that aren't needed because another one refreshes the
+     * same node of the displayed tree, or a node around it.
+     */
     __findFewest(queue: QueuedRefresh[]): QueuedRefresh[] {
       const trees = this.updateHierarchies();
       const nodes = new Map<object, DisplayNode>();
@@ -149,10 +173,11 @@ export default Vanto.classDefinition({
       return [...outermost, ...others];
     },
 
-    /** Runs one refresh; its failure is logged and keeps none of the others from running. */
+    /** Runs one refresh. An error is logged and doesn't prevent the other refreshes from running. */
     __run({ callback }: QueuedRefresh): void {
       const record = this.$normCallback(callback);
-      // Classic widgets expect the result of a callback first
+      // The callbacks of classic widgets expect a result as their first argument. A refresh has none, so they receive
+      // null.
       const isClassic = !!(record.scope as { $Widget?: object } | null | undefined)?.$Widget;
       this.$callback({ ...record, resIndex: isClassic ? 0 : -1 }, null);
     },

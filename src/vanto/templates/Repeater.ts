@@ -4,13 +4,19 @@ import type { Macro } from './Macro';
 import type { SectionConfiguration } from './SectionConfiguration';
 
 interface RepeaterConfiguration extends SectionConfiguration {
-  /** A list, a map or a view. */
+  /** The items to show: a list, a map or a view. */
   content?: object | null;
-  /** Where the template has it from, such as "data.trips"; added by the compiler. */
+  /** The path by which the template refers to the content, such as "data.trips". Added by the compiler. */
   contentPath?: string;
-  /** Of a view, the present page is shown unless this asks for more. */
+  /**
+   * If `content` is a view, selects the items to show: all for "sortedView", those that pass the filter for
+   * "filteredView", otherwise those on the current page.
+   */
   loopType?: 'array' | 'map' | 'view' | 'pagedView' | 'sortedView' | 'filteredView';
-  /** Gives each item a section of its own, whose id ends in the item's key. */
+  /**
+   * If set, each item gets a section of its own. The section's id consists of this `id` and the item's key, such as
+   * "row0".
+   */
   childSections?: SectionConfiguration & { id: string; macro: Macro };
 }
 
@@ -30,7 +36,10 @@ function listItems({ content, loopType }: RepeaterConfiguration): Items {
   return items.map(([index, { value }]) => [index, value]);
 }
 
-/** The keys that lead from a record to the content; of several places the last one, as a choice follows the whole. */
+/**
+ * Searches a record for the content, and returns the keys that lead to it, such as `["trips", "selected"]`. If several
+ * paths lead to the content, returns the last one, since the selected items usually come after the complete list.
+ */
 function findSteps(content: unknown, holder: unknown, seen = new Set<unknown>()): string[] | null {
   if (holder === content) return [];
   if (!content || !holder || Object.getPrototypeOf(holder) !== Object.prototype || seen.has(holder)) return null;
@@ -45,12 +54,16 @@ function findSteps(content: unknown, holder: unknown, seen = new Set<unknown>())
 const read = (holder: unknown, steps: string[]): unknown =>
   steps.reduce<unknown>((value, step) => (value as Record<string, unknown> | null | undefined)?.[step], holder);
 
-/** Reads what stands in the place of the content, when that is among the data that the repeater is bound to. */
+/**
+ * Returns a function that reads the latest content from the data that the repeater is bound to. Returns null if the
+ * content isn't part of that data.
+ */
 function findSource(cfg: RepeaterConfiguration): (() => unknown) | null {
   const { content, contentPath = '', bindRefreshTo = [] } = cfg;
   const names = contentPath.split('.');
   for (const { inside } of bindRefreshTo) {
-    // The first name is that of a variable; the bound record may be further on
+    // For the path "data.trips.list", `inside` may be `data` or `data.trips`. Find the part of the path that leads from
+    // there to the content.
     const first = names.findIndex((_name, index) => index > 0 && read(inside, names.slice(index)) === content);
     if (first > 0) return () => read(inside, names.slice(first));
   }
@@ -62,14 +75,14 @@ function findSource(cfg: RepeaterConfiguration): (() => unknown) | null {
   return null;
 }
 
-/** A section that runs its macro for each item of a collection, with the item and its key as first arguments. */
+/** A section that runs its macro for each item of a collection, with the item and its key as the first arguments. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.Repeater',
   $extends: 'vanto.templates.Section',
   $dependencies: ['vanto.utils.Json', 'vanto.utils.Type'],
   $fields: {} as { _readContent: (() => unknown) | null },
   $prototype: {
-    /** A macro of its own goes through the items, so that it is drawn again like any other section. */
+    /** Makes `macro_items` the macro of this section, so that the repeater is refreshed like any other section. */
     __configure(cfg: RepeaterConfiguration): boolean {
       const isValid = this.$Section.__configure.call(this, cfg);
       this._readContent = findSource(cfg);
@@ -80,7 +93,7 @@ export default Vanto.classDefinition({
     macro_items(): void {
       const { tplCtxt } = this;
       const configuration = this._cfg as RepeaterConfiguration;
-      // Another list may have taken the place of the first
+      // Read the list again, since it may have been replaced after the last refresh.
       if (this._readContent) configuration.content = this._readContent() as object;
       const { childSections, macro } = configuration;
       const repeated = childSections?.macro ?? macro;

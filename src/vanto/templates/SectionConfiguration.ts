@@ -2,16 +2,16 @@ import type { Callback } from '#types/definitions';
 import type { Binding } from './Binding';
 import type { Macro } from './Macro';
 
-/** Attributes by name; `classList` and `dataset` stand for the class names and the data attributes. */
+/** HTML attributes by name. `classList` contains the class names, and `dataset` the data attributes. */
 export interface HtmlAttributes {
   classList?: string[];
   dataset?: Record<string, unknown>;
   [name: string]: unknown;
 }
 
-/** A key and what it calls, for the elements inside a section. */
+/** A keyboard shortcut for the elements inside a section. */
 export interface KeyMapEntry {
-  /** A key code, the name of a key constant without its prefix, or "*". */
+  /** A key code, the name of a key such as "ENTER" (from the constant `KC_ENTER`), or "*" for any other key. */
   key: number | string;
   ctrl?: boolean;
   shift?: boolean;
@@ -20,15 +20,15 @@ export interface KeyMapEntry {
   callback: Callback;
 }
 
-/** What a section statement gives for its section. */
+/** The configuration of a section, as specified in the `{section}` statement of a template. */
 export interface SectionConfiguration {
   id?: string | null;
-  /** Tag name of the element. */
+  /** The tag name of the section's element. */
   type?: string;
   macro?: Macro | null;
-  /** Data whose changes redraw the section. */
+  /** The parts of the data model whose changes refresh the section. */
   bindRefreshTo?: Binding[];
-  /** The flag that shows the loading overlay. */
+  /** The flag in the data model that determines whether the section shows a loading overlay. */
   bindProcessingTo?: Binding;
   processingLabel?: string;
   cssClass?: string;
@@ -36,6 +36,9 @@ export interface SectionConfiguration {
   bind?: { attributes?: Binding };
   on?: Record<string, Callback | string>;
   keyMap?: KeyMapEntry[];
-  /** Arrow keys move between the cells of tables: always, with these modifiers, or not at all. */
+  /**
+   * Whether the arrow keys move the focus between the cells of a table. A record such as `{ ctrl: true }` means that
+   * the modifier key must be pressed, too. If undefined, the setting of the enclosing section applies.
+   */
   tableNav?: boolean | { ctrl?: boolean; shift?: boolean; alt?: boolean };
 }

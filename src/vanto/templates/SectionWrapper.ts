@@ -1,10 +1,10 @@
 import type { Section } from './engineTypes';
 import type { SectionConfiguration } from './SectionConfiguration';
 
-/** The sections of the living wrappers, out of the reach of scripts. */
+/** The section of each wrapper. It is stored here and not in the wrapper, so that template scripts can't access it. */
 const sections = new WeakMap<object, Section>();
 
-/** The element of a section as template scripts receive it. */
+/** Provides template scripts with limited access to a section and its element. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.SectionWrapper',
   $extends: 'vanto.templates.DomElementWrapper',
@@ -14,7 +14,7 @@ export default Vanto.classDefinition({
     sections.set(this, section);
     const { classList } = this;
     const { setClassName } = classList;
-    // The next time the section's tag is written it has these class names again
+    // When a script changes the class names of the element, also update those stored in the section.
     classList.setClassName = (names: string): void => {
       section.cssClass = names;
       setClassName(names);
@@ -27,7 +27,7 @@ export default Vanto.classDefinition({
     sections.delete(this);
   },
   $prototype: {
-    /** Puts a new section next to this one, or inside it at its beginning or end. */
+    /** Inserts a new section before or after this one, or inside it at the beginning or end. */
     insertAdjacentSection(
       position: 'beforeBegin' | 'afterBegin' | 'beforeEnd' | 'afterEnd',
       configuration: SectionConfiguration | string,
@@ -42,7 +42,7 @@ export default Vanto.classDefinition({
       section.tplCtxt.insertAdjacentSections({ position, refSection, sections: [configuration] });
     },
 
-    /** Takes the section out of the template and the page. */
+    /** Removes the section from the template and from the page. */
     remove(): void {
       const section = sections.get(this);
       const element = section?.getDom();

@@ -1,5 +1,5 @@
-/** Says in every message of the compiler which source it is about. */
+/** Identifies a template in the error messages of the template compiler. */
 export interface SourceContext {
-  /** Logical path of the source. */
+  /** The path of the template's source file. */
   file_classpath: string;
 }

@@ -1,20 +1,26 @@
-/** A node of the tree that the template parser makes of a source. */
+/** A node of the tree that the parser creates from a template source. */
 export interface Statement {
-  /** The statement's name; "#TEXT#", "#EXPRESSION#", "#CDATA#" and "#ROOT#" for what has none. */
+  /**
+   * The name of the statement, such as "foreach". Nodes that aren't statements have the name "#TEXT#", "#EXPRESSION#",
+   * "#CDATA#" or "#ROOT#".
+   */
   name: string;
-  /** Line of the source, counted from 1; 0 for the root. */
+  /** The line number in the source, starting at 1. The root has 0. */
   lineNumber: number;
   parent: Statement | null;
-  /** Present on the root and on statements with a closing statement. */
+  /** The child nodes. Only the root and statements with a closing statement have them. */
   content?: Statement[];
-  /** Parameter, text or expression, its escapes resolved. */
+  /**
+   * The parameter of a statement, or the text of a node that isn't a statement. Escape sequences have been resolved,
+   * except in CDATA sections.
+   */
   paramBlock: string;
   firstCharParamIndex?: number;
   lastCharParamIndex?: number;
   firstCharContentIndex?: number;
   lastCharContentIndex?: number;
-  /** On an `if` while it is compiled: its `else` has been met. */
+  /** True for an `if` statement after its `else` has been found. Another `else` or `elseif` is then an error. */
   'vanto:elsepresent'?: boolean;
-  /** On a `foreach`: the name of the variable that counts its items. */
+  /** For a `foreach` statement, the name of the variable that counts its items. */
   'vanto:foreachCounter'?: string;
 }

@@ -1,13 +1,15 @@
 import type { Statement } from './Statement';
 
-/** What the statement table says of one statement. */
+/** Defines how one kind of statement is checked and compiled. */
 export interface StatementEntry {
-  /** True: only inside a macro; false: only outside; absent: in both places. */
+  /** True if the statement is allowed only inside macros, false if only outside, undefined if in both places. */
   inMacro?: boolean;
-  /** True: with content; false: without; null: either. */
+  /** True if the statement must have content, false if it must not, and null if the content is optional. */
   container: boolean | null;
-  /** What the whole parameter must look like. */
   paramRegexp?: RegExp;
-  /** Writes the statement's part of the class; `match` is that of the pattern. */
+  /**
+   * Writes the compiled code of the statement. `match` is the result of applying `paramRegexp` to the statement's
+   * parameter.
+   */
   process(writer: vanto.templates.ClassWriter, statement: Statement, match: RegExpExecArray): void;
 }

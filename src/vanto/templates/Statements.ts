@@ -1,4 +1,4 @@
-// biome-ignore-all lint/complexity/noUselessEscapeInRegex: messages show the patterns, which authors know in this form
+// biome-ignore-all lint/complexity/noUselessEscapeInRegex: messages show the patterns in the form that authors know
 import { flowStatements } from './flowStatements';
 import { pageStatements } from './pageStatements';
 import type { Statement } from './Statement';
@@ -133,7 +133,7 @@ const entries: Record<string, StatementEntry> = {
   },
 };
 
-/** The vocabulary of template sources: what each statement accepts and what it writes into the class. */
+/** The statements of the template language: what each of them accepts, and the code that it is compiled to. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.Statements',
   $singleton: true,

@@ -1,8 +1,11 @@
-/** A module controller that another one owns. */
+/** Defines a sub-module: a module controller that belongs to a parent controller. */
 export interface SubModuleDefinition {
-  /** Dotted path at which the owner, its wrapper and its data hold the module; with a leading "_" only the owner. */
+  /**
+   * The path under which the parent controller stores the sub-module, such as "search.hotels". The parent's data
+   * contains the sub-module's data under the same path, unless the path starts with "_".
+   */
   refpath: string;
-  /** Position in the list that the path leads to. */
+  /** The index of the sub-module, if the path leads to a list. */
   arrayIndex?: number;
   classpath: string;
   constructorArgs?: unknown;

@@ -4,10 +4,10 @@ import type { RefreshConfiguration } from './RefreshConfiguration';
 
 type ElementWrapper = vanto.templates.DomElementWrapper;
 
-/** The running timers of each template. */
+/** The pending timers that each template has started with `$wait`. */
 const waits = new WeakMap<object, Set<ReturnType<typeof setTimeout>>>();
 
-/** Base of compiled templates and macro libraries; `this` of template scripts. */
+/** The base class of compiled templates and macro libraries. It is also the type of `this` in template scripts. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.Template',
   $extends: 'vanto.templates.BaseTemplate',
@@ -16,32 +16,41 @@ export default Vanto.classDefinition({
     EXCEPTION_IN_CONTROL_PARAMETERS: "line %2: Uncaught runtime exception in control %3 for parameters '%1'",
     EXCEPTION_IN_REPEATER_PARAMETER: "line %2: Uncaught runtime exception in repeater parameter '%1'",
   },
-  /** What the template's context gives; a script names the exact type of its data and controller in its own `$fields`. */
+  /**
+   * The members that the framework adds to a template after creating it. Template scripts declare the exact types of
+   * their `data` and `moduleCtrl` in their own `$fields`.
+   */
   $fields: {} as {
     data: unknown;
     moduleCtrl: InstanceOf<'vanto.templates.IModuleCtrl'>;
     flowCtrl: unknown;
     moduleRes: Record<string, unknown>;
 
-    /** Redraws the template, or what the configuration names. */
+    /** Refreshes the template, or only the part that the configuration specifies. */
     $refresh(configuration?: RefreshConfiguration): void;
-    /** DOM id of an id of this template. */
+    /** Returns the id that an element has in the page, given the id that it has in this template. */
     $getId(id: string): string;
-    /** The element with that id; a section's is a `vanto.templates.SectionWrapper`. */
+    /** Returns a wrapper for the element with this id. For a section, it is a `vanto.templates.SectionWrapper`. */
     $getElementById<W extends ElementWrapper = ElementWrapper>(id: string): W | null;
     $getChild(id: string, index: number): ElementWrapper | null;
-    /** Gives the focus to an element or widget; a list leads into the templates of widgets. */
+    /**
+     * Moves the focus to the element or widget with this id. To reach an embedded template, pass a list: the id of the
+     * widget that shows the template, then the id inside it.
+     */
     $focus(ids: string | string[]): void;
-    /** Remembers the widget that has the focus; `$getFocusedWidget` gives it in the form that `$focus` takes. */
+    /**
+     * Stores which widget has the focus. `$getFocusedWidget` then returns the ids that `$focus` needs to focus that
+     * widget again.
+     */
     $setFocusedWidget(): void;
     $getFocusedWidget(): string[];
     getContainerScroll(): { scrollLeft: number; scrollTop: number } | null;
     setContainerScroll(scroll: { scrollLeft?: number | null; scrollTop?: number | null }): void;
-    /** Widths and heights that follow the size of the template. */
+    /** Returns a width in pixels that grows with the width of the template. `$vdim` does the same for heights. */
     $hdim(min: number, incrementFactor?: number, max?: number): number;
     $vdim(min: number, incrementFactor?: number, max?: number): number;
 
-    /** Called, where a template has them, before and after each time it is redrawn. */
+    /** `$beforeRefresh` and `$afterRefresh` are optional hooks that are called before and after each refresh. */
     $beforeRefresh?(configuration?: RefreshConfiguration): void;
     $afterRefresh?(configuration?: RefreshConfiguration): void;
     $focusFromParent?(): boolean;
@@ -52,7 +61,7 @@ export default Vanto.classDefinition({
     this.$BaseTemplate.$destructor.call(this);
   },
   $prototype: {
-    /** Size of the container, when the template asks for one. */
+    /** The width and height of the template in pixels. Undefined if the template doesn't limit its size. */
     $width: undefined as number | undefined,
     $height: undefined as number | undefined,
 
@@ -60,7 +69,10 @@ export default Vanto.classDefinition({
       addInterface(table, vanto.templates.ITemplate);
     },
 
-    /** Does the work after so many milliseconds, unless the template has gone by then. Gives what takes it back. */
+    /**
+     * Calls a function after the given number of milliseconds, unless the template has been disposed of by then.
+     * Returns a function that cancels the call.
+     */
     $wait(time: number, work: () => void): () => void {
       const timers = waits.get(this) ?? new Set();
       const cancel = (): void => {
@@ -75,14 +87,14 @@ export default Vanto.classDefinition({
       return cancel;
     },
 
-    /** Called for each event of the module controller. */
+    /** Called for each public event of the module controller. */
     onModuleEvent(_event: EventObject): void {},
     onFlowEvent(_event: EventObject): void {},
     /** Called once, before the first markup is written. */
     $dataReady(): void {},
-    /** Called once, when the first markup is in the page. */
+    /** Called once, when the first markup has been inserted into the page. */
     $viewReady(): void {},
-    /** Called each time markup is in the page, templates inside it included. */
+    /** Called after each rendering, when the markup is in the page, including that of embedded templates. */
     $displayReady(): void {},
   },
 });

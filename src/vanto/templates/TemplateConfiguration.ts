@@ -1,28 +1,33 @@
 import type { TemplateContext } from './engineTypes';
 import type { Macro } from './Macro';
 
-/** A size that follows the viewport: the minimum, and a share of what the viewport offers beyond its own. */
+/**
+ * A size in pixels that grows with the viewport, from `min` up to `max`. With an `incrementFactor` of 0.5, it grows
+ * half as much as the viewport.
+ */
 export interface RelativeSize {
   min: number;
   incrementFactor?: number;
   max?: number;
 }
 
-/** What a template context is set up with. */
 export interface TemplateConfiguration {
   classpath: string;
-  /** The class path asked for, when a customisation replaced it. */
+  /** The class path that was requested. It differs from `classpath` if a customisation has replaced the template. */
   origClasspath?: string;
-  /** Begins all DOM ids of the template; made up when it is missing. */
+  /** The prefix of all DOM ids in the template. Generated if it is missing. */
   id?: string;
-  /** The id by which the hosting template knows this one. */
+  /** The id that identifies this template in the enclosing template. */
   originalId?: string;
-  /** The page's element for the template, and the one inside it that the template fills. */
+  /** `div` is the container element in the page. `tplDiv` is the element inside it that contains the template. */
   div?: HTMLElement | null;
   tplDiv?: HTMLElement | null;
   data?: object | null;
   moduleCtrl?: object | null;
-  /** The hosting template, whose data and controller are taken when none are given. */
+  /**
+   * The context of the enclosing template. It provides the controller if `moduleCtrl` is missing, and also the data if
+   * `data` is missing as well.
+   */
   context?: TemplateContext | null;
   macro?: Macro | null;
   args?: unknown[];
@@ -30,7 +35,7 @@ export interface TemplateConfiguration {
   height?: number | RelativeSize;
   printOptions?: string;
   isRootTemplate?: boolean;
-  /** Objects that live as long as the template. */
+  /** Objects that are disposed of together with the template. */
   toDispose?: { $dispose(): void }[];
   baseTabIndex?: number;
   provideContext?: boolean;

@@ -20,7 +20,7 @@ const hookErrors = {
   $afterRefresh: 'AFTER_REFRESH_EXCEPTION',
 } as const;
 
-/** The live instance of a template class on the screen. */
+/** A displayed instance of a template class, with its data, its controller and its sections. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.TemplateCtxt',
   $extends: 'vanto.templates.BaseCtxt',
@@ -78,22 +78,22 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     _cfg: TemplateConfiguration | null;
-    /** The writer, while a macro is being written. */
+    /** The markup writer. Null unless the template is being rendered. */
     _out: MarkupWriter | null;
     _mainSection: Section | null;
     _idleDelegate: string | null;
     _id: string;
     _prefixIds: Map<string, number>;
     tplClasspath: string;
-    /** The context of the template around this one. */
+    /** The context of the enclosing template. */
     parent?: TemplateContext | null;
-    /** The widget that shows the template there. */
+    /** The widget in the enclosing template that shows this template. */
     host?: Widget;
-    /** Tells whoever waits for the first drawing that it will not come. */
+    /** Called if the template is disposed of before it has been rendered for the first time. */
     onDispose?: () => void;
 
     data: object | null;
-    /** Holds the data, so that a binding can name the data object itself. */
+    /** A record that contains `data`, for sections that are bound to `data` as a whole. */
     __dataGround: { data: object | null } | null;
     moduleCtrl: PublicModule | null;
     moduleCtrlPrivate: ModuleController | null;
@@ -103,13 +103,16 @@ export default Vanto.classDefinition({
 
     _refreshing: boolean;
     _ready: boolean;
-    /** Widgets of the latest insertion that are still loading. */
+    /** The widgets from the latest rendering whose content is still loading. */
     _differed: Widget[] | null;
     _focusedWidgetPath: string[];
     _width: SizeObject;
     _height: SizeObject;
 
-    /** The element wrappers that scripts received. */
+    /**
+     * The element wrappers that template scripts have received. They are disposed of when the template is refreshed or
+     * removed.
+     */
     __wrappers: vanto.templates.DomElementWrapper[];
     __loadingOverlays: number[];
     __loadingOverlaysSection: Map<string, number[]>;
@@ -152,7 +155,8 @@ export default Vanto.classDefinition({
     this._mainSection?.$dispose();
     this._mainSection = null;
     if (this._idleDelegate) vanto.utils.Delegate.remove(this._idleDelegate);
-    // A template that went with its controller is disposed once more by its widget
+    // Clear the id, since this destructor can run twice: first when the controller is disposed of, and then when the
+    // widget that shows the template is disposed of.
     this._idleDelegate = null;
     this.__releaseConfiguration();
     this.data = null;
@@ -171,11 +175,12 @@ export default Vanto.classDefinition({
     ...contextReload,
     ...contextSetup,
 
-    // Flow controllers have no class in this system
+    // These members are part of the template interfaces. They are always null, since the framework has no flow
+    // controllers.
     flowCtrl: null,
     flowCtrlPrivate: null,
 
-    /** Runs a hook of the template or its script, where there is one. */
+    /** Calls a hook of the template or its script, if it is defined. */
     __runHook(name: keyof typeof hookErrors, configuration?: RefreshConfiguration): void {
       const template = this._tpl;
       try {
@@ -205,12 +210,15 @@ export default Vanto.classDefinition({
       this.__runHook('$afterRefresh', configuration);
     },
 
-    /** Redraws the template or one section, at once or when the refresh manager is resumed. */
+    /**
+     * Refreshes the template or one of its sections. If refreshes are suspended, this happens when they are resumed.
+     */
     $refresh(configuration?: RefreshConfiguration): void {
       const cfg = this._cfg;
       if (!cfg) return;
       const { CSSMgr, RefreshManager } = vanto.templates;
-      // The manager cannot be stopped while it resumes
+      // While the refresh manager runs postponed refreshes, its `stop` method has no effect. So check here whether this
+      // template is already being refreshed, and postpone the new refresh if it is.
       const interruptsItself = RefreshManager.isResuming() && (this._refreshing || this._out);
       if (RefreshManager.isStopped() || interruptsItself) {
         this.__planRefresh(configuration);
@@ -230,7 +238,7 @@ export default Vanto.classDefinition({
         CSSMgr.stop();
         try {
           this.beforeRefresh(request.json);
-          // The hook may have left the page
+          // Stop if the `$beforeRefresh` hook has opened another page, which disposes of this template.
           if (!this._cfg) return;
           const { filterSection, outputSection, section: id, macro } = request.json;
           section = this.getRefreshedSection({ filterSection, outputSection, section: id, macro });
@@ -256,26 +264,34 @@ export default Vanto.classDefinition({
       else vanto.templates.RefreshManager.queue({ fn: this.$refresh, args: configuration, scope: this }, this);
     },
 
-    /** Delegate id for the sections without handlers: as many as a table has rows, and none with anything to do. */
+    /**
+     * Returns the delegate id of an event handler that does nothing. All sections without event handlers share it,
+     * since a table can have such a section in each row.
+     */
     getIdleDelegate(): string {
       this._idleDelegate ??= vanto.utils.Delegate.add({ fn: Vanto.empty, scope: this });
       return this._idleDelegate;
     },
 
-    /** The markup of a template that is written inside another one's. */
+    /**
+     * Renders this template inside another one. The returned markup becomes part of the enclosing template's markup.
+     */
     getMarkup(macro?: Macro, filterSection?: string): string {
       const writer = { fn: this._callMacro, args: macro, scope: this };
       this._mainSection = this.createSection(writer, { filterSection, ownIdMap: true });
       return this._mainSection?.html ?? '';
     },
 
-    /** Names the element of a template that stands inside another one. */
+    /** Sets the element that shows this template inside the enclosing template. */
     setElement(element: HTMLElement): void {
       Object.assign(this._cfg as TemplateConfiguration, { tplDiv: element, div: element.parentElement });
       this.__markElement(element);
     },
 
-    /** Connects a template to the element that now holds the markup given by `getMarkup`. */
+    /**
+     * Called when the markup returned by `getMarkup` is in the page. Connects this template to the element that
+     * contains the markup.
+     */
     linkToPreviousMarkup(element: HTMLElement): void {
       if (!this._mainSection) return;
       this.setElement(element);
@@ -284,7 +300,7 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'SectionRefreshed', sectionID: null });
     },
 
-    /** Loads the template's style sheets; gives the class names that its container carries. */
+    /** Loads the template's style sheets, and returns the class names for its container. */
     getCSSClassNames(onlyPrefixes?: boolean): string {
       const { CSSMgr } = vanto.templates;
       if (!this._cssClasses) {
@@ -315,7 +331,10 @@ export default Vanto.classDefinition({
       return this._cfg?.originalId;
     },
 
-    /** Keeps values for the template over a reload, as long as it shows the same data. */
+    /**
+     * Returns a record for values that are kept when the template is reloaded. This works only if the template has
+     * data, because the record is stored there.
+     */
     getPersistentStorage(): Record<string | number, unknown> {
       if (!this._persistentStorage) {
         const data = this.data as Record<string, Record<string, unknown>> | null;
@@ -330,7 +349,10 @@ export default Vanto.classDefinition({
       return this._tpl?.$callback(callback, argument, message);
     },
 
-    /** Notes a loading overlay on the template, or on one of its sections, so that it goes with its element. */
+    /**
+     * Called when a loading overlay has been added to or removed from the template or one of its sections. Records the
+     * visible overlays, so that a refresh can remove them.
+     */
     registerProcessingIndicator(show: boolean, overlay: number, sectionId?: string): void {
       if (!this.$assert(1200, overlay !== null && overlay !== undefined)) return;
       const present = sectionId ? (this.__loadingOverlaysSection.get(sectionId) ?? []) : this.__loadingOverlays;
@@ -344,7 +366,9 @@ export default Vanto.classDefinition({
       this._mainSection?.refreshProcessingIndicator(true);
     },
 
-    /** Removes the overlays of the template and of one section, or of all sections. */
+    /**
+     * Removes the loading overlays of the template and of the given section, or of all sections if `sectionId` is null.
+     */
     __disposeOverlays(sectionId: string | null): void {
       const sections = this.__loadingOverlaysSection;
       if (this.__loadingOverlays.length === 0 && sections.size === 0) return;

@@ -1,6 +1,6 @@
 import type { TemplateContext } from './engineTypes';
 
-/** Knows every template context that is alive, and which of them are root templates. */
+/** Keeps track of all existing template contexts, and of the root templates, which aren't inside another template. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.TemplateCtxtManager',
   $singleton: true,
@@ -36,14 +36,14 @@ export default Vanto.classDefinition({
       return this.$Store.remove.call(this, context);
     },
 
-    /** The context whose container is that element. */
+    /** Returns the template context that has this element as its container. */
     getFromDom(element: Element | null): TemplateContext | null {
       return this.getMatch(
         (context: TemplateContext) => context.getContainerDiv() === element,
       ) as TemplateContext | null;
     },
 
-    /** Disposes the template in that element; false when there is none. */
+    /** Disposes of the template in this element. Returns false if the element doesn't contain one. */
     disposeFromDom(element: Element | null): boolean {
       const context = this.getFromDom(element);
       context?.$dispose();

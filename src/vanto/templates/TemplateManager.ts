@@ -1,6 +1,6 @@
 import type { DefinitionRecord } from '#types/definitions';
 
-/** Unloads template classes, so that the next load gets them anew. */
+/** Unloads template classes, so that they are loaded again when they are next used. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.TemplateManager',
   $singleton: true,
@@ -11,7 +11,10 @@ export default Vanto.classDefinition({
     },
   },
   $prototype: {
-    /** Unloads a template with its script and resources, and its parents up to the template named last. */
+    /**
+     * Unloads a template class with its script and resources. If `stopClasspath` is given, also unloads the parent
+     * classes, up to and including `stopClasspath`.
+     */
     unloadTemplate(classpath: string, bypassCache?: boolean, stopClasspath?: string): void {
       const { Cache, ClassMgr } = vanto.core;
       const script = `${classpath}Script`;

@@ -1,4 +1,4 @@
-/** The parameter of a source's root statement. */
+/** The record in the root statement of a template, as in `{Template { $classpath: "..." }}`. */
 export interface TemplateParameter {
   $classpath: string;
   $extends?: string;

@@ -4,22 +4,27 @@ import type { TemplateContext } from './engineTypes';
 import type { ModuleDescription } from './ModuleDescription';
 import type { TemplateConfiguration } from './TemplateConfiguration';
 
-/** What the widgets that show a template inside another one have in common; their classes copy these members. */
+/**
+ * The common members of all widgets that show an embedded template. The widget classes copy them to their prototypes.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.TemplateTrait',
-  /** What the widgets have of their own. */
+  /** The members that are used here but defined by each widget class. */
   $fields: {} as {
     _cfg: { moduleCtrl?: ModuleDescription | JsObject | null };
-    /** What the template is set up with; none after the widget's disposal. */
+    /** The configuration of the embedded template. Null after the widget has been disposed of. */
     _tplcfg: TemplateConfiguration | null;
     _needCreatingModuleCtrl: boolean;
     subTplCtxt: TemplateContext | null;
-    /** True while the template is still on its way. */
+    /** True while the embedded template is loading and not yet displayed. */
     isDiffered: boolean;
     _onTplLoad(created: Partial<CreatedModule>, options: { autoDispose?: boolean }): void;
   },
   $prototype: {
-    /** Loads the template, and the class of the module controller that is to be made for it. */
+    /**
+     * Loads the class of the embedded template. If a module controller has to be created for the template, also loads
+     * the classes needed for that.
+     */
     _load(onerror?: () => void): void {
       const classes = this._needCreatingModuleCtrl
         ? ['vanto.templates.ModuleCtrlFactory', (this._cfg.moduleCtrl as ModuleDescription).classpath]
@@ -28,7 +33,10 @@ export default Vanto.classDefinition({
       Vanto.load({ classes, templates, oncomplete: { fn: this._onModuleCtrlLoad, scope: this }, onerror });
     },
 
-    /** Goes on with the template's own module controller, which is made where there is only its description. */
+    /**
+     * Called when the classes are loaded. Passes the template's module controller to `_onTplLoad`, and creates the
+     * controller first if necessary.
+     */
     _onModuleCtrlLoad(): void {
       if (!this._tplcfg) return;
       if (!this._needCreatingModuleCtrl) {
@@ -42,7 +50,7 @@ export default Vanto.classDefinition({
       vanto.templates.ModuleCtrlFactory.createModuleCtrl(description, callback);
     },
 
-    /** Called when a template that came late is displayed. */
+    /** Called when the embedded template is displayed, if it was still loading when the widget was rendered. */
     __innerTplReadyCb(): void {
       this.subTplCtxt?.viewReady();
       this.isDiffered = false;
@@ -55,7 +63,10 @@ export default Vanto.classDefinition({
       return true;
     },
 
-    /** Focuses inside the template, as soon as it is displayed; the callback learns when nothing there takes the focus. */
+    /**
+     * Moves the focus into the embedded template, or waits until the template is displayed. After such a wait, the
+     * callback is called if no `ids` are given and the template has no element to focus.
+     */
     focus(ids?: string[] | null, callback?: Callback): boolean {
       if (this.subTplCtxt && !this.isDiffered) return this._focusHelper(ids);
       const focusLate = (): void => {

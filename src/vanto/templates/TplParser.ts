@@ -1,7 +1,7 @@
 import type { SourceContext } from './SourceContext';
 import type { Statement } from './Statement';
 
-/** Parser of templates and macro libraries. */
+/** Parses templates and macro libraries. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.TplParser',
   $extends: 'vanto.templates.Parser',

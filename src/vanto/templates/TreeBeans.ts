@@ -1,6 +1,6 @@
 const position = (description: string) => ({ $type: 'json:Integer', $description: description, $minValue: 0 });
 
-/** The tree that a template source is parsed into. */
+/** Defines the structure of the tree that a template source is parsed into. */
 export default Vanto.beanDefinitions({
   $package: 'vanto.templates.TreeBeans',
   $description: 'Statement tree of a template source.',

@@ -6,12 +6,15 @@ interface Item {
   pageIndex: number;
 }
 
-/** What the view loops of a template visit: the items of a list or map, all of them on one page. */
+/**
+ * A view of a list or map, for template loops such as `{foreach trip inView trips}`. It has a single page, which
+ * contains all items.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.templates.View',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
-    /** The list or map; what is set here shows after the next refresh. */
+    /** The list or map. If it is replaced, the change takes effect at the next call to `refresh`. */
     initialArray: object;
     items: Item[];
     pages: { firstItemIndex: number; lastItemIndex: number }[];

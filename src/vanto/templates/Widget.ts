@@ -1,9 +1,9 @@
 import type { JsObject } from '#types/definitions';
 import type { MarkupWriter, Section, TemplateContext } from './engineTypes';
 
-/** What the engine uses of a widget; most of it only when the widget has it. */
+/** The members of a widget that the template engine uses. */
 export interface Widget extends JsObject {
-  /** True while the content is still on its way; the widget raises `ElementReady` when it is displayed. */
+  /** True while the content is still loading. The widget raises `ElementReady` when the content is displayed. */
   isDiffered?: boolean;
   /** The context of the template that wrote the widget. */
   _context?: TemplateContext | null;
@@ -11,10 +11,10 @@ export interface Widget extends JsObject {
   _domElt?: HTMLElement | null;
   /** The context of the template that the widget shows. */
   subTplCtxt?: TemplateContext | null;
-  /** The id under which the template finds the widget. */
+  /** Returns the id that the widget has in its template. */
   getId?(): string | null | undefined;
   getDom?(): HTMLElement | null;
-  /** Called once the markup is in the page. */
+  /** Called after the markup has been inserted into the page. */
   initWidget?(): void;
   writeMarkup?(writer: MarkupWriter): void;
   writeMarkupBegin?(writer: MarkupWriter): void;
@@ -22,7 +22,7 @@ export interface Widget extends JsObject {
   focus?(ids: string[] | null): unknown;
 }
 
-/** A widget as its section holds it. */
+/** The entry for a widget in a section's content, which consists of widgets and nested sections. */
 export interface WidgetEntry {
   type: 1;
   behavior: Widget;

@@ -1,6 +1,6 @@
 import type { HtmlAttributes } from './SectionConfiguration';
 
-/** Attributes to which the text "false" says something; any other one goes when its value becomes false. */
+/** Attributes for which "false" is a meaningful value. Other attributes are removed when their value becomes false. */
 const saysFalse = /^(?:aria-|data-|spellcheck$)/;
 
 function selectEntries(record: object | null | undefined, prefix = ''): Record<string, unknown> {
@@ -12,20 +12,26 @@ function selectEntries(record: object | null | undefined, prefix = ''): Record<s
   return Object.fromEntries(Object.entries(record ?? {}).filter(isPresent));
 }
 
-/** What an element carries of the record that it is bound to. */
+/**
+ * Returns the attributes that the element should have. Leaves out null and undefined values, and also false, except for
+ * attributes such as `aria-pressed`.
+ */
 export function selectPresent(record: HtmlAttributes | null | undefined): HtmlAttributes {
   const present: HtmlAttributes = selectEntries(record);
   if (present.dataset) present.dataset = selectEntries(present.dataset, 'data-');
   return present;
 }
 
-/** The attributes with the section's own class names after those of their list. */
+/** Returns the attributes with additional class names at the end of the class list. */
 export function addClassNames(attributes: HtmlAttributes | null, names?: string): HtmlAttributes {
   if (!names) return attributes ?? {};
   return { ...attributes, classList: [attributes?.classList ?? [], names].flat() };
 }
 
-/** The attributes of such a selection by the names that they have in the page. */
+/**
+ * Converts attributes to their HTML names and values, such as "class" for `classList`. Leaves out the attributes that
+ * templates may not set.
+ */
 export function flattenAttributes(record: HtmlAttributes): Map<string, string> {
   const attributes = new Map<string, string>();
   for (const [name, value] of Object.entries(record)) {
@@ -37,7 +43,9 @@ export function flattenAttributes(record: HtmlAttributes): Map<string, string> {
   return attributes;
 }
 
-/** Brings an element from one set of attributes to another and leaves all its others alone. */
+/**
+ * Changes an element's attributes from `old` to `present`. Attributes that are in neither of these maps stay unchanged.
+ */
 export function changeAttributes(element: Element, old: Map<string, string>, present: Map<string, string>): void {
   for (const name of old.keys()) {
     if (!present.has(name)) element.removeAttribute(name);

@@ -4,7 +4,7 @@ import type { Widget } from './Widget';
 
 type ElementWrapper = vanto.templates.DomElementWrapper;
 
-/** Constraints that a template states for one of its dimensions. */
+/** The constraints that a template declares for its width or height. */
 export interface SizeConstraints {
   min?: number;
   max?: number;
@@ -12,18 +12,21 @@ export interface SizeConstraints {
   scrollbar?: boolean;
 }
 
-/** A dimension of a template: its constraints, the room it has, and the size that follows. */
+/** The width or height of a template: its constraints, the available space and the resulting size (`value`). */
 export interface SizeObject extends SizeConstraints {
   viewport?: number;
 }
 
-/** What templates and their scripts do with ids, elements, focus, scrolling and sizes. */
+/** The members of a template context that deal with ids, elements, focus, scrolling and sizes. */
 export const contextElements = members<TemplateContext>()({
   $getId(id: string): string {
     return `${this._id}_${id}`;
   },
 
-  /** DOM id for an automatic id, which only tests ask for. */
+  /**
+   * Converts an id with a "+", such as "row+", into a numbered DOM id, such as "tpl1_row_auto_1". Only used in test
+   * mode.
+   */
   $getAutoId(id: string): string {
     const key = `${this._id}_${id.replaceAll('+', '')}`;
     const count = (this._prefixIds.get(key) ?? 0) + 1;
@@ -89,7 +92,10 @@ export const contextElements = members<TemplateContext>()({
     return this._focusedWidgetPath;
   },
 
-  /** The ids that lead from this template to the widget with the focus; none when it is elsewhere. */
+  /**
+   * Returns the ids of the widgets that lead from this template to the focused widget. Empty if the focus isn't on a
+   * widget in this template.
+   */
   __findFocusedWidget(): string[] {
     const { body, activeElement } = Vanto.$window.document;
     let element = activeElement as (Element & { __widget?: Widget }) | null;
@@ -119,7 +125,7 @@ export const contextElements = members<TemplateContext>()({
     element.scrollTop = scroll?.scrollTop ?? element.scrollTop;
   },
 
-  /** Tells the template how wide its container is; true when that changes the template's own width. */
+  /** Sets the width that is available to the template. Returns true if this changes the template's own width. */
   $setViewportWidth(width: number | null | undefined): boolean {
     vanto.templates.Layout.setSOViewport(this._width, width);
     return this.__takeSize('$width', this._width);

@@ -1,10 +1,16 @@
-/** An interface, as the class that wraps objects in it. */
+/**
+ * The class that is created from an interface definition. Its instances are wrappers: they have the members of the
+ * interface, and pass method calls on to the wrapped object.
+ */
 interface Wrapper {
   (this: object, object: object): void;
   prototype: Record<string, unknown> & { $destructor(): void };
 }
 
-/** Gives a template's member table the operations of an interface; they reach the context that a template is linked to. */
+/**
+ * Adds the methods of an interface to a template's prototype. Once the template has been linked with `linkContext`,
+ * these methods call those of its context.
+ */
 export function addInterface(table: object, itf: unknown): void {
   const { prototype } = itf as Wrapper;
   for (const name in prototype) {
@@ -12,7 +18,7 @@ export function addInterface(table: object, itf: unknown): void {
   }
 }
 
-/** Links a template to its context through an interface. */
+/** Links a template to its context, so that the methods added by `addInterface` call that context. */
 export function linkContext(template: object, context: object, itf: unknown): void {
   (itf as Wrapper).call(template, context);
 }

@@ -4,7 +4,7 @@ import type { MarkupWriter, TemplateContext } from './engineTypes';
 import type { SectionConfiguration } from './SectionConfiguration';
 import type { Widget } from './Widget';
 
-/** A widget library, found once for the whole program. */
+/** A widget library, which writes the markup of its widgets. */
 interface Library {
   processWidgetMarkup(name: string, writer: MarkupWriter, cfg: object | undefined, line: number): void;
   processWidgetMarkupBegin(
@@ -15,9 +15,12 @@ interface Library {
   ): Widget | undefined;
 }
 
-/** What the macros of compiled templates call to write themselves. */
+/** The methods that the macros of compiled templates call to write their markup. */
 export const contextMarkup = members<TemplateContext>()({
-  /** Writes a value; the class path is that of the template or library whose macro is running. */
+  /**
+   * Writes a value, or logs a warning if it is null or undefined. `classpath` names the template or macro library whose
+   * macro is running.
+   */
   __$write(value: unknown, line?: number, classpath?: string): void {
     if (value === null || value === undefined) {
       this.$logWarn(this.VAR_NULL_OR_UNDEFINED, [line, classpath ?? this.tplClasspath]);
@@ -59,7 +62,7 @@ export const contextMarkup = members<TemplateContext>()({
     this.__findLibrary(library)?.processWidgetMarkup(name, writer, cfg, line);
   },
 
-  /** Opens a widget with content; false when its content is to be left out. */
+  /** Starts a widget that encloses other markup. Returns false if the enclosed markup must not be written. */
   __$beginContainerWidget(library: string, name: string, cfg: object | undefined, line: number): boolean {
     const writer = this._out as MarkupWriter;
     if (writer.sectionState === writer.SECTION_SKIP) return false;
@@ -84,7 +87,10 @@ export const contextMarkup = members<TemplateContext>()({
     return library;
   },
 
-  /** The older way to bind the section that is being written. */
+  /**
+   * Implements the deprecated `bindRefreshTo` statement: the section that is being written will be refreshed when the
+   * given data changes.
+   */
   __$bindAutoRefresh(container: object, property: string | null, line: number): void {
     this.$logWarn(this.BINDREFRESHTO_STATEMENT_DEPRECATED, [this.tplClasspath, line]);
     const section = (this._out as MarkupWriter)._currentSection;
@@ -97,7 +103,11 @@ export const contextMarkup = members<TemplateContext>()({
     section.registerBinding({ inside: container, to: property as never });
   },
 
-  /** The view under that name and path in the persistent storage, shown anew over the given list. */
+  /**
+   * Creates a view of the array and saves it in the persistent storage, or refreshes the view that is already there.
+   * The view is stored under `name` or, if `path` isn't empty, at this path in nested arrays under `name`. Returns the
+   * value stored under `name`.
+   */
   __$createView(name: string, path: (string | number)[], array: object): unknown {
     const storage = this.getPersistentStorage();
     let holder = storage;

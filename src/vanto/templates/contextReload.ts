@@ -8,9 +8,12 @@ interface Controller {
   getData(): object;
 }
 
-/** How a template on the screen is replaced by a new one from a fresh class or controller. */
+/** The methods that replace a visible template when its class or its controller is reloaded. */
 export const contextReload = members<TemplateContext>()({
-  /** Shows the template anew from a fresh download of its class, or from the given source. */
+  /**
+   * Loads the template's class again, from `source` or else by a new download, and replaces the visible template by a
+   * new instance.
+   */
   $reload(source?: string | null, callback?: Callback): void {
     if (!this.getContainerDiv()) {
       this.$logError(`Could not reload template: ${this.tplClasspath}`);
@@ -31,7 +34,10 @@ export const contextReload = members<TemplateContext>()({
     this._callLoadTemplate(cfg, callback);
   },
 
-  /** What loads this template again in its own place; the objects it owns are no longer disposed with it. */
+  /**
+   * Returns the configuration that loads this template again in the same place. Also empties `toDispose`, so that the
+   * objects in it aren't disposed of together with this template.
+   */
   _getReloadCfg(): TemplateConfiguration {
     const cfg = this._cfg as TemplateConfiguration;
     const { origClasspath, classpath, width, height, printOptions, div, data, args } = cfg;
@@ -41,7 +47,8 @@ export const contextReload = members<TemplateContext>()({
       width,
       height,
       printOptions,
-      // Other templates may stand beside one that a widget shows
+      // If a widget shows the template, reload it into the widget's own element, since `div` may contain other
+      // templates, too.
       div: this.host?._domElt ?? div,
       data,
       moduleCtrl: this.moduleCtrlPrivate,
@@ -70,7 +77,10 @@ export const contextReload = members<TemplateContext>()({
     Vanto.loadTemplate(cfg, { fn: finish, scope: this });
   },
 
-  /** The template goes with its controller, and comes back with the one that takes its place. */
+  /**
+   * Called before the template's controller is disposed of. Disposes of the template as well. If the controller is
+   * being reloaded, loads the template again with the new controller.
+   */
   __onModuleDispose({ reloadingObject }: DisposeEvent): void {
     const cfg = this._getReloadCfg();
     const controller = cfg.moduleCtrl as Controller | null;

@@ -5,16 +5,19 @@ import type { RefreshConfiguration } from './RefreshConfiguration';
 import type { SectionConfiguration } from './SectionConfiguration';
 import type { Widget } from './Widget';
 
-/** New sections and the place where they go, relative to a section that is in the page. */
+/** New sections, and where to insert them relative to a section that is already in the page. */
 export interface AdjacentSections {
   position: 'beforeBegin' | 'afterBegin' | 'beforeEnd' | 'afterEnd';
   refSection: { domElt: HTMLElement; object: Section };
   sections: (SectionConfiguration | string)[];
 }
 
-/** How the markup of a template and its sections is written and put into the page. */
+/** The methods that write the markup of a template and its sections, and insert it into the page. */
 export const contextSections = members<TemplateContext>()({
-  /** Writes new markup through the callback; null when another write is under way or the filter section is not met. */
+  /**
+   * Returns a new section with the markup that the callback writes. Returns null if the template is already writing
+   * other markup, or if the callback doesn't write the section named by `filterSection`.
+   */
   createSection(
     writerCallback: Callback,
     options?: { filterSection?: string | null; ownIdMap?: boolean },
@@ -36,13 +39,16 @@ export const contextSections = members<TemplateContext>()({
     }
   },
 
-  /** Gives the template and its libraries one output. */
+  /** Sets the markup writer that the template and its macro libraries write to. */
   __setOutput(writer: MarkupWriter | null): void {
     this._out = writer;
     for (const library of this._macrolibs) (library as unknown as TemplateContext).__setOutput(writer);
   },
 
-  /** Writes the markup of a refresh; gives the section that holds it, not yet in the page. */
+  /**
+   * Writes new markup for the given section, or for the whole template if no section is given. The caller has to insert
+   * the returned section into the page.
+   */
   getRefreshedSection(cfg: RefreshConfiguration): Section | null {
     vanto.core.JsonValidator.normalize({ json: cfg, beanName: 'vanto.templates.CfgBeans.GetRefreshedSectionCfg' });
     for (const old of ['filterSection', 'outputSection'] as const) {
@@ -55,7 +61,8 @@ export const contextSections = members<TemplateContext>()({
       this.$logError(this.SECTION_OUTPUT_NOT_FOUND, [this.tplClasspath, id]);
       return null;
     }
-    // Only a section asked for by the older name is replaced; others stay and get new content
+    // The deprecated option `filterSection` replaces the section object. Otherwise the object stays and only its
+    // content is replaced.
     const replaces = !!cfg.filterSection;
     target.beforeRefresh(cfg);
     target.stopListeners();
@@ -87,7 +94,9 @@ export const contextSections = members<TemplateContext>()({
     return writerCallback ?? { fn: this._callMacro, args: macro, scope: this };
   },
 
-  /** Puts written markup into the page and brings it to life. */
+  /**
+   * Inserts the markup of a section into the page, unless it is already there, and initialises the section's widgets.
+   */
   insertSection(section: Section, alreadyInPage?: boolean): void {
     const cfg = this._cfg;
     if (!cfg) return;
@@ -105,7 +114,7 @@ export const contextSections = members<TemplateContext>()({
     if (!alreadyInPage && this._cfg?.tplDiv) vanto.utils.Dom.refreshDomElt(this._cfg.tplDiv);
   },
 
-  /** Puts new sections next to one that is in the page, or inside it. */
+  /** Inserts new sections before, after or inside a section that is already in the page. */
   insertAdjacentSections(cfg: AdjacentSections): void {
     const beanName = 'vanto.templates.CfgBeans.InsertAdjacentSectionsCfg';
     if (!vanto.core.JsonValidator.normalize({ json: cfg, beanName })) return;
@@ -135,7 +144,7 @@ export const contextSections = members<TemplateContext>()({
     for (const { id } of added) this.afterRefresh({ outputSection: id as string });
   },
 
-  /** Counts the template as displayed once the widgets that are still loading have reported. */
+  /** Marks the template as ready. If some of its widgets are still loading (`deferred`), waits for them first. */
   __awaitDisplay(deferred: Widget[]): void {
     if (deferred.length === 0) {
       this.__becomeReady();
@@ -160,7 +169,7 @@ export const contextSections = members<TemplateContext>()({
   },
 });
 
-/** Puts a newly written section in the tree in place of the one with the same id. */
+/** Replaces a section in the section tree by a newly written one with the same id. */
 function replaceSection(old: Section, written: Section): Section {
   const parent = old.parent as Section;
   const element = old.getDom();

@@ -6,10 +6,16 @@ import type { TemplateContext } from './engineTypes';
 import type { PublicModule } from './moduleTypes';
 import type { TemplateConfiguration } from './TemplateConfiguration';
 
-/** The way from a controller to its record, which the factory hands out once. */
+/**
+ * The function that finds the private controller behind its public wrapper. The controller factory returns this
+ * function only once, so it has to be stored.
+ */
 type FindController = NonNullable<ReturnType<vanto.templates.ModuleCtrlFactory['__getModulePrivateInfoMethod']>>;
 
-/** What a template object receives from its context as its own members. */
+/**
+ * The properties that are copied from a template context to its template object. `operations` lists the methods to
+ * copy.
+ */
 const dataMembers = ['data', 'moduleCtrl', 'flowCtrl', 'moduleRes'] as const;
 const operations = [
   '$refresh',
@@ -35,14 +41,19 @@ const operations = [
   '$getFocusedWidget',
 ] as const;
 
-/** Number of the next context without an id of its own. */
+/** The number for the next generated context id. */
 let nextId = 0;
 
 let findController: FindController | null = null;
 
-/** How a context makes its template object, gives it data and a controller, and lets go of them. */
+/**
+ * The methods that create the template object of a context, connect it to its data and controller, and dispose of it.
+ */
 export const contextSetup = members<TemplateContext>()({
-  /** Creates the template object and gives it its data and controller; false when it cannot be shown. */
+  /**
+   * Creates the template object and connects it to its data and controller. Returns false if the template can't be
+   * shown.
+   */
   initTemplate(configuration: TemplateConfiguration): boolean {
     const request = { json: configuration, beanName: 'vanto.templates.CfgBeans.InitTemplateCfg' };
     if (!vanto.core.JsonValidator.normalize(request)) return false;
@@ -69,7 +80,10 @@ export const contextSetup = members<TemplateContext>()({
     return initialized;
   },
 
-  /** Takes over the template's data and the controller that owns them; false for a controller the factory does not know. */
+  /**
+   * Sets the template's data and module controller. If the configuration contains no controller, the parent template
+   * provides the missing values. Returns false if the controller factory doesn't know the controller.
+   */
   __bindController(cfg: TemplateConfiguration): boolean {
     const parent = cfg.moduleCtrl ? null : cfg.context;
     this.data = cfg.data ?? parent?.data ?? null;
@@ -88,7 +102,10 @@ export const contextSetup = members<TemplateContext>()({
     return true;
   },
 
-  /** Finds the controller behind the wrapper; inside another template, the sub-module that owns the data comes first. */
+  /**
+   * Finds the private controller behind its public wrapper. If a parent template contains this template and `this.data`
+   * belongs to a sub-module, uses the sub-module's controller instead.
+   */
   __findPrivateController(moduleCtrl: PublicModule, isInside: boolean): boolean {
     const find = findController as FindController;
     let record = find(moduleCtrl);
@@ -104,7 +121,7 @@ export const contextSetup = members<TemplateContext>()({
     return true;
   },
 
-  /** Gives the template object what its macros and script use of this context. */
+  /** Copies members of this context to the template object, where macros and template scripts can use them. */
   __equipTemplate(template: TemplateObject): void {
     for (const name of dataMembers) template[name] = this[name];
     for (const name of operations) template[name] = (this[name] as AnyFunction).bind(this);
@@ -127,7 +144,7 @@ export const contextSetup = members<TemplateContext>()({
     element.setAttribute('_template', this.tplClasspath);
     const marks = {
       __template: this._tpl,
-      // The controller itself is for those who debug
+      // In debug mode, expose the private controller for inspection.
       __moduleCtrl: (Vanto.debug && this.moduleCtrlPrivate) || this.moduleCtrl,
       __data: this.data,
     };
@@ -165,7 +182,8 @@ export const contextSetup = members<TemplateContext>()({
     }
     if (div) {
       if (typeof width === 'object' || typeof height === 'object') vanto.templates.Layout.unregisterAutoresize(div);
-      // Other templates may stand beside one that is not a root
+      // For a root template, clear the whole `div`. For any other template, clear only its own element `tplDiv`, since
+      // `div` may contain other templates, too.
       vanto.utils.Dom.replaceHTML(cfg.isRootTemplate ? div : (tplDiv ?? div), '');
     }
     cfg.tplDiv = cfg.div = cfg.data = cfg.macro = null;

@@ -1,6 +1,7 @@
 import type { InstanceOf } from '#types/definitions';
 
-// Interfaces are resolved late, so the classes of the engine can name each other
+// These are interfaces and not type aliases: TypeScript resolves interfaces lazily, so the engine's classes can refer
+// to each other's types.
 export interface TemplateContext extends InstanceOf<'vanto.templates.TemplateCtxt'> {}
 export interface Section extends InstanceOf<'vanto.templates.Section'> {}
 export interface SectionWrapper extends InstanceOf<'vanto.templates.SectionWrapper'> {}

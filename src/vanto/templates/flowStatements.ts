@@ -1,4 +1,4 @@
-// biome-ignore-all lint/complexity/noUselessEscapeInRegex: messages show the patterns, which authors know in this form
+// biome-ignore-all lint/complexity/noUselessEscapeInRegex: messages show the patterns in the form that authors know
 import type { Statement } from './Statement';
 import type { StatementEntry } from './StatementEntry';
 import { checkName, guard, writeBlock, writeVariable } from './statementWriting';
@@ -8,7 +8,10 @@ type ClassWriter = vanto.templates.ClassWriter;
 const counter = 'vanto:foreachCounter';
 const elseSeen = 'vanto:elsepresent';
 
-/** Which items of a view a loop visits, by the keyword of the loop. */
+/**
+ * The loop keywords that iterate over a view. If `paged` is true, the loop visits only the current page. `condition`
+ * names a property: the loop skips the items for which it is false.
+ */
 const viewLoops: Record<string, { paged?: boolean; condition?: string }> = {
   inSortedView: {},
   inFilteredView: { condition: '.filteredIn' },
@@ -16,7 +19,10 @@ const viewLoops: Record<string, { paged?: boolean; condition?: string }> = {
   inView: { paged: true },
 };
 
-/** The `if` whose branch ends at the statement; null, and an error, when there is none or its `else` is over. */
+/**
+ * Closes the current branch of the enclosing `if` statement and returns that statement. Logs an error and returns null
+ * if there is no enclosing `if`, or if its `else` branch has already begun.
+ */
 function endBranch(writer: ClassWriter, statement: Statement, messageAfterElse: string): Statement | null {
   const parent = statement.parent as Statement;
   let message = '';
@@ -30,7 +36,7 @@ function endBranch(writer: ClassWriter, statement: Statement, messageAfterElse: 
   return parent;
 }
 
-/** Conditions, loops and variables. */
+/** The template statements for conditions, loops and variables. */
 export const flowStatements: Record<string, StatementEntry> = {
   if: {
     inMacro: true,

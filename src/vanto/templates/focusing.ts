@@ -1,11 +1,11 @@
 import type { Callback } from '#types/definitions';
 
-/** An element of a classic widget. */
+/** An element that may belong to a widget. The widget can have its own method for setting the focus. */
 type WidgetElement = HTMLElement & { __widget?: { focus?(ids: null, continuation: Callback): unknown } };
 
 const focusableTags = ['INPUT', 'TEXTAREA', 'A', 'BUTTON'];
 
-/** Gives the focus to the element itself; false when it does not take it. */
+/** Tries to focus the element itself or the widget that it belongs to. Returns whether that succeeded. */
 function focusElement(element: Element, backwards: boolean): boolean {
   const { __widget: widget } = element as WidgetElement;
   if (widget?.focus) return !!widget.focus(null, { fn: () => focusNext(element, backwards), scope: element });
@@ -16,14 +16,20 @@ function focusElement(element: Element, backwards: boolean): boolean {
   return element.ownerDocument.activeElement === element;
 }
 
-/** Gives the focus to the first, or the last, focusable element inside an element. */
+/**
+ * Focuses the first focusable element inside the given element, or the last one if `backwards` is true. Returns whether
+ * an element was focused.
+ */
 export function focusFirst(element: Element | null, backwards = false): boolean {
   const children = Array.from(element?.children ?? []);
   if (backwards) children.reverse();
   return children.some((child) => focusElement(child, backwards) || focusFirst(child, backwards));
 }
 
-/** Gives the focus to the next, or the previous, focusable element outside an element. */
+/**
+ * Focuses the next focusable element after the given element, or the previous one if `backwards` is true. Skips the
+ * content of the given element. Returns whether an element was focused.
+ */
 export function focusNext(element: Element, backwards = false): boolean {
   const { body } = element.ownerDocument;
   let node: Element | null = element;

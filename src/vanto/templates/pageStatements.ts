@@ -1,8 +1,11 @@
-// biome-ignore-all lint/complexity/noUselessEscapeInRegex: messages show the patterns, which authors know in this form
+// biome-ignore-all lint/complexity/noUselessEscapeInRegex: messages show the patterns in the form that authors know
 import type { StatementEntry } from './StatementEntry';
 import { checkName, guard, writeVariable } from './statementWriting';
 
-/** Sections, widgets and views: what a template has written in the page by its context. */
+/**
+ * The template statements for sections, events, views and widgets. Their compiled code calls methods of the template
+ * context.
+ */
 export const pageStatements: Record<string, StatementEntry> = {
   section: {
     inMacro: true,

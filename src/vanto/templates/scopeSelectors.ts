@@ -3,15 +3,15 @@ const commentOrString = /\/\*.*?\*\/|(["'])(?:\\.|(?!\1)[^\\])*\1/gs;
 const outerComma = /,(?![^(]*\))/;
 
 /**
- * Puts a prefix before every selector of a style sheet and counts them. At-rule heads stay as they are, and so does
- * what stands in any block but a group of rules: the steps of keyframes above all.
+ * Adds a prefix to every selector of a style sheet, and counts the selectors. This includes the rules inside `@media`
+ * and similar blocks, but not the steps of `@keyframes`, which aren't selectors.
  */
 export function scopeSelectors(text: string, prefix: string): { text: string; selectors: number } {
   const literals: string[] = [];
-  // Numbers stand for what may hold braces and commas of its own
+  // Replace comments and strings by numbered placeholders, since they may contain braces and commas.
   const pieces = text.replace(commentOrString, (literal) => `"${literals.push(literal) - 1}"`).split('}');
   if (pieces.length < 2) return { text, selectors: 0 };
-  /** For each open block, whether it holds rules. */
+  /** For each block that is open at the current position, whether it contains style rules, as `@media` does. */
   const open: boolean[] = [];
   let selectors = 0;
 

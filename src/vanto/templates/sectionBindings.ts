@@ -10,14 +10,16 @@ import { isSection } from './sectionContent';
 
 export type Holder = Record<string, unknown>;
 
-/** The listener by which a section follows a binding. */
+/** The listener that a section registers for the data that it is bound to. */
 export interface BindingListener extends DataListener {
   args: Binding;
 }
 
-/** How a section follows the data model, and shows and notes there that it is busy. */
+/**
+ * The methods that react to changes of the data that a section is bound to, and manage the section's loading overlay.
+ */
 export const sectionBindings = members<Section>()({
-  /** Follows a place in the data model; without a handler, its changes redraw the section. */
+  /** Calls the handler when the data that `binding` refers to changes. Without a handler, the section is refreshed. */
   registerBinding(binding: Binding | null | undefined, handler?: AnyFunction): void {
     if (!binding) return;
     binding.recursive = binding.recursive !== false;
@@ -32,7 +34,10 @@ export const sectionBindings = members<Section>()({
     }
   },
 
-  /** Until the content is in the page, the element with the section's id may still be that of its forerunner. */
+  /**
+   * Whether the section reacts to data changes. It ignores them until its content is in the page. Before that, the page
+   * may still show the section that it replaces.
+   */
   __followsData(): boolean {
     return this._initWidgetsDone && !this._listenersStopped;
   },
@@ -53,7 +58,7 @@ export const sectionBindings = members<Section>()({
     this._boundAttributes = present;
   },
 
-  /** Keeps the data model's changes from this section until the listeners are resumed. */
+  /** Makes the section ignore changes of the data model until `resumeListeners` is called. */
   stopListeners(): void {
     this._listenersStopped = true;
   },
@@ -81,7 +86,10 @@ export const sectionBindings = members<Section>()({
     this.getWrapper()?.setProcessingIndicator(!!change.newValue, this.processingLabel);
   },
 
-  /** Notes an overlay that was put on the section, or taken off it. */
+  /**
+   * Registers that a loading overlay was added to the section or removed from it. If the overlay is bound to a value in
+   * the data model, updates that value, too.
+   */
   registerProcessingIndicator(show: boolean, overlay: number): void {
     this.tplCtxt.registerProcessingIndicator(show, overlay, this.id as string);
     if (!this._processing) return;
@@ -91,7 +99,10 @@ export const sectionBindings = members<Section>()({
     this._writingProcessing = false;
   },
 
-  /** Shows the overlay again where the section is still processing. */
+  /**
+   * Shows the loading overlay again if the section is still processing. If `recursive` is true, also does this for the
+   * sections and templates inside it.
+   */
   refreshProcessingIndicator(recursive?: boolean): void {
     if (recursive) {
       for (const item of this._content) {

@@ -4,12 +4,11 @@ import type { Widget, WidgetEntry } from './Widget';
 
 export type Item = Section | WidgetEntry;
 
-/** Tells sections from widget entries. */
 export function isSection(item: Item | undefined): item is Section {
   return item?.type === 0;
 }
 
-/** The sections and widgets inside a section: how they are known in its tree, come to life and go. */
+/** The methods that register, initialise and dispose of the sections and widgets inside a section. */
 export const sectionContent = members<Section>()({
   addSubSection(section: Section): void {
     this.__addItem(section);
@@ -31,7 +30,10 @@ export const sectionContent = members<Section>()({
     if (this.idMap) this.__updateIdMap(item, this.idMap);
   },
 
-  /** Makes an item, and all inside it, known in the tree; of two with one id the earlier stays. */
+  /**
+   * Adds an item and all items inside it to the id map, which the whole section tree shares. If an id is already in
+   * use, the map keeps the earlier item, unless the new item is a section with a generated id.
+   */
   __updateIdMap(item: Item, idMap: Map<string, Item>): void {
     const { id } = item;
     if (id) {
@@ -57,7 +59,10 @@ export const sectionContent = members<Section>()({
     return item && !isSection(item) ? item.behavior : null;
   },
 
-  /** Brings the content to life once its markup is in the page; gives the widgets that are not displayed yet. */
+  /**
+   * Initialises the content after its markup has been inserted into the page. Returns the widgets that are still
+   * loading.
+   */
   initWidgets(): Widget[] {
     const deferred: Widget[] = [];
     this.__initContent(deferred);
@@ -72,7 +77,7 @@ export const sectionContent = members<Section>()({
     for (const item of content) {
       if (isSection(item)) item.__initContent(deferred);
       else this.__initWidget(item.behavior, deferred);
-      // A widget may have had this section redrawn
+      // Stop if initialising the item has refreshed this section, and so replaced its content.
       if (this._content !== content) return;
     }
     if (this._boundAttributes) this.__onAttributesChange();
@@ -105,7 +110,10 @@ export const sectionContent = members<Section>()({
     this.$raiseEvent('afterRemoveContent');
   },
 
-  /** Hands everything inside to another section; gives the deferred widgets when that one is live already. */
+  /**
+   * Moves the content to another section. If that section has already initialised its own widgets, initialises the
+   * moved ones, too, and returns those that are still loading.
+   */
   moveContentTo(target: Section): Widget[] | null {
     const items = this._content;
     this._content = [];

@@ -1,7 +1,7 @@
 import { focusFirst, focusNext } from './focusing';
 import type { SectionConfiguration } from './SectionConfiguration';
 
-/** A cell and the place that it takes among the rows and columns of its row group. */
+/** A table cell and its position within its row group, such as `<tbody>`. */
 interface Cell {
   element: HTMLTableCellElement;
   row: number;
@@ -9,10 +9,13 @@ interface Cell {
   column: number;
 }
 
-/** What covers each place of a row group, by row and column. */
+/**
+ * The cells of a row group by row and column. A cell that spans several rows or columns is listed at each of its
+ * positions.
+ */
 type CellMap = Cell[][];
 
-/** One step in each direction, by key code. */
+/** The direction of each arrow key, by key code. */
 const steps: Record<number, { right: number; down: number } | undefined> = {
   37: { right: -1, down: 0 },
   38: { right: 0, down: -1 },
@@ -40,7 +43,7 @@ function mapCells(group: HTMLTableSectionElement): CellMap {
     let column = 0;
     for (const element of cells) {
       while (map[row][column]) column++;
-      // A span of 0 reaches to the end of the group
+      // A `rowspan` of 0 extends to the end of the row group.
       const rowSpan = Math.min(element.rowSpan || map.length, map.length - row);
       const cell = { element, row, rowSpan, column };
       for (const covered of map.slice(row, row + rowSpan)) {
@@ -51,14 +54,21 @@ function mapCells(group: HTMLTableSectionElement): CellMap {
   return map;
 }
 
-/** Gives the focus to the nearest cell in a direction that takes it; above and below, the rows are searched, too. */
+/**
+ * Moves the focus to the nearest cell in the given direction that contains a focusable element. When moving up or down,
+ * the cells in other columns are tried, too. If no row is left, the focus moves out of the row group. Returns whether
+ * the focus has moved.
+ */
 function move(element: HTMLTableCellElement, right: number, down: number): boolean {
   const group = element.parentElement?.parentElement as HTMLTableSectionElement;
   const map = mapCells(group);
   const start = map.flat().find((cell) => cell.element === element) as Cell;
   let { row, column } = start;
   let visited = start;
-  /** Direction in which a row is searched on the way up or down. */
+  /**
+   * When moving up or down, the direction in which the current row is searched: 1 for right, -1 for left. 0 until the
+   * first cell has been tried.
+   */
   let search = 0;
   for (;;) {
     if (right || search) column += right || search;
@@ -86,7 +96,10 @@ function move(element: HTMLTableCellElement, right: number, down: number): boole
   }
 }
 
-/** Moves the focus between the cells of a table by the arrow keys; false and nothing leave the key to the sections around. */
+/**
+ * Moves the focus between the cells of a table when an arrow key is pressed. Returns true if the enclosing sections
+ * should skip their own table navigation for this key.
+ */
 export function navigateTable(setting: SectionConfiguration['tableNav'], event: vanto.DomEvent): boolean | undefined {
   const step = steps[event.keyCode];
   if (setting === false || !step) return true;

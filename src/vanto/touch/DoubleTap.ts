@@ -1,12 +1,12 @@
 import type { PointerInput } from './PointerInput';
 
-/** Two taps, the second soon after the first. */
+/** Recognises a double tap: two taps, the second soon after the first. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.DoubleTap',
   $extends: 'vanto.touch.Gesture',
   $singleton: true,
   $statics: {
-    /** Milliseconds between the end of the first touch and the start of the second. */
+    /** The maximum time between the end of the first touch and the start of the second, in milliseconds. */
     BETWEEN_DELAY: 200,
   },
   $prototype: {
@@ -22,7 +22,10 @@ export default Vanto.classDefinition({
       cancel: 'doubletapcancel',
     }),
 
-    /** From the first end to the second the timer's id stays: it tells the second touch from the first. */
+    /**
+     * Called at the start of each touch. If `timerId` is set, this is the second touch: the end of the first one has
+     * started that timer.
+     */
     _doubleTapStart(event: PointerInput): boolean | null {
       const result = this._gestureStart(event);
       if (!this.timerId) return result === null ? null : this._raiseFakeEvent(event, 'doubletapstart');

@@ -1,6 +1,6 @@
 import type { PointerInput } from './PointerInput';
 
-/** A finger that moves in any way, told from its first move on. */
+/** Recognises a drag: a finger that moves in any direction. The first event is raised on its first move. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.Drag',
   $extends: 'vanto.touch.Gesture',
@@ -19,7 +19,8 @@ export default Vanto.classDefinition({
       cancel: 'dragcancel',
     }),
 
-    // The start clears `currentData`: when it is set, the finger has moved
+    // `_gestureStart` sets `currentData` to null, and the first move fills it. So the methods below can tell whether
+    // the finger has moved.
     _dragStart(event: PointerInput): boolean | null {
       return this._gestureStart(event);
     },

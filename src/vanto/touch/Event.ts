@@ -10,17 +10,20 @@ function toPosition({ pageX, pageY, clientX = 0, clientY = 0 }: Point): Position
 const touchNames = { touchstart: 'touchstart', touchmove: 'touchmove', touchend: 'touchend' };
 const mouseNames = { touchstart: 'mousedown', touchmove: 'mousemove', touchend: 'mouseup' };
 
-/** The mouse events that a browser makes of a touch come within so many milliseconds and pixels of it. */
+/**
+ * A browser emulates mouse events for a touch. These are the maximum delay in milliseconds and the maximum distance in
+ * pixels between the touch and those events.
+ */
 const echo = { time: 2500, distance: 30 };
 
-/** Reads fingers and mouse alike. */
+/** Reads positions, fingers and buttons from touch events and mouse events alike. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.Event',
   $singleton: true,
   $fields: {} as {
     touch: boolean;
     touchEventMap: typeof touchNames;
-    /** The last touch, and the mouse presses since. */
+    /** The last touch, and the number of mouse presses since then. */
     _lastTouch: (Position & { time: number; presses: number }) | null;
     _listening: AbortController | null;
   },
@@ -46,7 +49,10 @@ export default Vanto.classDefinition({
       else if (this._lastTouch && ++this._lastTouch.presses > 1) this._lastTouch = null;
     },
 
-    /** Whether the browser has made this mouse event of a touch; where it does not tell, the press that follows one is. */
+    /**
+     * Whether the browser emulated this mouse event for a touch. If the browser doesn't report that, an event counts as
+     * emulated if it is close to the last touch in time and position, until the mouse is pressed a second time.
+     */
     isEmulated(event: PointerInput): boolean {
       if (event.sourceCapabilities) return event.sourceCapabilities.firesTouchEvents;
       const touch = this._lastTouch;
@@ -55,7 +61,10 @@ export default Vanto.classDefinition({
       return Math.hypot(x - touch.x, y - touch.y) <= echo.distance;
     },
 
-    /** The fingers on the page, then those that have just left it; or the mouse. */
+    /**
+     * Returns the positions of the fingers on the page, followed by those of fingers that have just been lifted. For a
+     * mouse event, returns the position of the mouse.
+     */
     getPositions(event: PointerInput): Position[] {
       const { touches = [], changedTouches = [], type } = event;
       if (touches.length + changedTouches.length === 0) return [toPosition(event)];
@@ -63,7 +72,10 @@ export default Vanto.classDefinition({
       return [...Array.from(touches), ...(hasLeft ? Array.from(changedTouches) : [])].map(toPosition);
     },
 
-    /** 0 for the mouse's main button and a finger that is alone or was there first; higher for others and for several. */
+    /**
+     * Returns 0 if the event belongs to the first finger on the page or to the main mouse button, and a higher number
+     * for other fingers and buttons. When a finger is lifted, returns the number of fingers that are still on the page.
+     */
     getFingerIndex({ touches = [], changedTouches = [], type, button = 0 }: PointerInput): number {
       if (changedTouches.length > 1) return 100 + changedTouches.length;
       if (changedTouches.length === 0) return button;

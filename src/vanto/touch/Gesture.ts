@@ -11,20 +11,23 @@ interface ListenerDescription {
 interface Moment {
   positions: Position[];
   time: number;
-  /** How far the page was scrolled. */
+  /** The scroll position of the page. */
   scroll: Position;
 }
 
 type Step = 'touchstart' | 'touchmove' | 'touchend';
 
-/** Names of the mouse's events beside those of the fingers. */
+/** The mouse event that corresponds to each touch event. */
 const mouseNames: Record<string, string | undefined> = {
   touchstart: 'mousedown',
   touchmove: 'mousemove',
   touchend: 'mouseup',
 };
 
-/** Base of the gesture recognisers: follows a touch and tells its steps to the marked elements under it. */
+/**
+ * The base class of the gesture recognisers, such as those for taps and swipes. It follows a touch and raises gesture
+ * events for its start, its moves and its end.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.Gesture',
   $dependencies: [
@@ -36,9 +39,9 @@ export default Vanto.classDefinition({
     'vanto.utils.VantoWindow',
   ],
   $statics: {
-    /** Fingers of the gesture. */
+    /** The number of fingers that the gesture needs. */
     NB_TOUCHES: 1,
-    /** How many pixels a finger may stray. */
+    /** The tolerance for unintended movements of a finger, in pixels. */
     MARGIN: 10,
   },
   $fields: {} as {
@@ -47,7 +50,7 @@ export default Vanto.classDefinition({
     eventsAlreadyAttached: boolean;
     timerId: string | null;
     startData: Moment | null;
-    /** The last step after the start. */
+    /** The latest event after the start of the gesture. Null if there hasn't been one yet. */
     currentData: Moment | null;
   },
   $constructor: function (): void {
@@ -57,7 +60,8 @@ export default Vanto.classDefinition({
     this.timerId = null;
     this.startData = null;
     this.currentData = null;
-    // Listeners are found again by their function: each recogniser has its own
+    // A listener is removed by passing its function again. Bind these methods here, so that each recogniser removes
+    // only its own listeners.
     this._hearMouse = this._hearMouse.bind(this);
     this._lose = this._lose.bind(this);
     this._startAnew = this._startAnew.bind(this);
@@ -76,15 +80,17 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Listeners while no gesture is in progress. */
+    /** Returns the listeners that are active while no gesture is in progress. */
     _getInitialListenersList(): ListenerDescription[] {
       return [];
     },
-    /** Listeners while one is. */
+    /** Returns the listeners that are active while a gesture is in progress. */
     _getAdditionalListenersList(): ListenerDescription[] {
       return [];
     },
-    /** Step to the name of the event that tells it. */
+    /**
+     * Returns the name of the event to raise for each step of the gesture, such as `{ start: 'tapstart', end: 'tap' }`.
+     */
     _getFakeEventsMap(): Record<string, string> {
       return {};
     },
@@ -120,7 +126,10 @@ export default Vanto.classDefinition({
       vanto.utils.Event.removeListener(this.body, 'touchstart', { fn: this._startAnew, scope: this });
     },
 
-    /** A screen that takes fingers may have a mouse too. */
+    /**
+     * Adds a listener to the body. For a touch event, also listens for the corresponding mouse event, since a device
+     * with a touch screen may have a mouse, too.
+     */
     _addListener(name: string, callback: CallbackRecord): void {
       vanto.utils.Event.addListener(this.body, name, callback);
       const mouseName = mouseNames[name];
@@ -133,7 +142,7 @@ export default Vanto.classDefinition({
       if (mouseName) vanto.utils.Event.removeListener(this.body, mouseName, { fn: this._hearMouse, scope: this });
     },
 
-    /** Leaves out the mouse events that the browser makes of a touch. */
+    /** Calls the callback for a mouse event, unless the browser emulated that event for a touch. */
     _hearMouse(event: PointerInput, callback: CallbackRecord): void {
       if (!vanto.touch.Event.isEmulated(event)) this.$callback(callback, event);
     },
@@ -147,7 +156,8 @@ export default Vanto.classDefinition({
       return { positions: vanto.touch.Event.getPositions(event), time: Date.now(), scroll: { x, y } };
     },
 
-    // The steps answer whether the platform's event keeps its default, or null when they refuse its fingers
+    // `_gestureStart`, `_gestureMove` and `_gestureEnd` return whether the browser's default action is still allowed.
+    // They return null for events of an additional finger or mouse button, which don't belong to the gesture.
     _gestureStart(event: PointerInput, detail?: object): boolean | null {
       if (!this.__validateNbTouches(event)) return null;
       this._disconnectTouchEvents();
@@ -189,7 +199,7 @@ export default Vanto.classDefinition({
       return this._gestureCancel(event);
     },
 
-    /** The platform takes the touch for itself. */
+    /** Called when the browser takes over the touch, for example to scroll the page. */
     _lose(event: PointerInput): void {
       this._abort(event);
     },
@@ -199,14 +209,17 @@ export default Vanto.classDefinition({
       this.timerId = null;
     },
 
-    /** Meets the first finger of a new touch when the end of the last one never came, as its element had gone. */
+    /**
+     * Called when a finger touches the page during a gesture. If it is the only finger, the end of the previous touch
+     * was never reported, for example because the touched element was removed. A new gesture then starts.
+     */
     _startAnew(event: PointerInput): void {
       if (event.touches?.length !== 1) return;
       this._abort(event);
       for (const { cb } of this._getInitialListenersList()) this.$callback(cb, event);
     },
 
-    /** Whether the finger has stayed in its place on the screen, also when the page moves under it. */
+    /** Whether the finger is still near its starting position on the screen, even if the page has scrolled. */
     _isNear(event: PointerInput): boolean {
       const start = this.startData as Moment;
       const now = this._now(event);
@@ -217,16 +230,22 @@ export default Vanto.classDefinition({
       return this._calculateDistance(from.x, from.y, to.x, to.y) <= this.MARGIN;
     },
 
-    /** Follows a finger that stays near its start; any other move cancels the gesture. */
+    /** Continues the gesture while the finger stays near its starting position, and cancels it otherwise. */
     _moveNear(event: PointerInput): boolean {
       return (this._isNear(event) ? this._gestureMove(event) : null) ?? this._abort(event);
     },
-    /** Null when the finger has strayed: engines keep the first moves to themselves, so it may show only now. */
+    /**
+     * Ends the gesture, or returns null if the finger has moved too far. `_moveNear` may have missed that, since
+     * browsers can withhold the first moves.
+     */
     _endNear(event: PointerInput): boolean | null {
       return this._isNear(event) ? this._gestureEnd(event) : null;
     },
 
-    /** Tells a step to the marked elements, and takes over what they did with the event. */
+    /**
+     * Raises a gesture event for the touched element. If a handler prevents its default action or stops its
+     * propagation, the same is done to the browser's event.
+     */
     _raiseFakeEvent(event: PointerInput, name: string, detail: object = {}): boolean {
       const fakeEvent = vanto.DomEvent.getFakeEvent(name, event.target as HTMLElement);
       if (event.defaultPrevented) fakeEvent.preventDefault();

@@ -1,4 +1,4 @@
-/** What a gesture's event tells beside the fields of every event; a recogniser adds its own. */
+/** The additional data of a gesture event. Each recogniser may add fields of its own. */
 export interface GestureDetail {
   startX: number;
   startY: number;

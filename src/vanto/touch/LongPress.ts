@@ -1,14 +1,16 @@
 import type { PointerInput } from './PointerInput';
 
-/** A finger that rests in one place; told while it is still there. */
+/** Recognises a long press: a finger that rests in one place. The event is raised while the finger is still down. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.LongPress',
   $extends: 'vanto.touch.Gesture',
   $singleton: true,
   $statics: {
-    /** Milliseconds. */
+    /** How long the finger has to rest, in milliseconds. */
     PRESS_DURATION: 1000,
-    /** No phone begins its own long press before that. */
+    /**
+     * The shortest time after which a phone starts its own long-press action, such as selecting text, in milliseconds.
+     */
     SYSTEM_PRESS_DURATION: 300,
   },
   $prototype: {
@@ -33,7 +35,10 @@ export default Vanto.classDefinition({
     _longPressCancel(event: PointerInput): boolean {
       return this._abort(event);
     },
-    /** Phones take the touch when their own long press begins; then the finger still rests. */
+    /**
+     * Called when the browser takes over the touch. If this happens after `SYSTEM_PRESS_DURATION`, the phone has
+     * started its own long-press action. The finger is still resting then, so the gesture continues.
+     */
     _lose(event: PointerInput): void {
       if (Date.now() - this.startData!.time < this.SYSTEM_PRESS_DURATION) this._abort(event);
     },

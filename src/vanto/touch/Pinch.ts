@@ -2,10 +2,10 @@ import type { PointerInput } from './PointerInput';
 import type { Position } from './Position';
 
 interface PinchData {
-  /** Pixels between the fingers, and how much that has changed since the start. */
+  /** The distance between the fingers in pixels. `dVariation` is its change since the start of the gesture. */
   distance: number;
   dVariation: number;
-  /** Degrees from -180 to 180. */
+  /** The angle of the line between the fingers, from -180 to 180 degrees. */
   angle: number;
 }
 
@@ -16,7 +16,10 @@ const data = {
   originalEvent: 'event of the platform',
 };
 
-/** Two fingers that move towards each other, apart or around; told also to the listeners of this object. */
+/**
+ * Recognises a pinch: two fingers that move towards each other, apart or around each other. Code can also listen for
+ * its events on this object.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.Pinch',
   $extends: 'vanto.touch.Gesture',
@@ -72,7 +75,8 @@ export default Vanto.classDefinition({
     _pinchEnd(event: PointerInput): boolean | null {
       if (vanto.touch.Event.getPositions(event).length < 2) return this._abort(event);
       const pinch = this._measure(event);
-      // The finger that stays comes first now, whichever it was
+      // The finger that stays on the screen is now listed first. If it was the second one before, the angle has turned
+      // by about 180 degrees, so calculate it with the fingers in their old order.
       const turn = Math.abs(pinch.angle - (this.lastKnownAngle as number));
       if (Math.min(turn, 360 - turn) > 150) {
         pinch.angle = this.__calculateAngle(this.secondaryPoint as Position, this.primaryPoint as Position);
@@ -86,7 +90,7 @@ export default Vanto.classDefinition({
       return this.$Gesture._abort.call(this, event);
     },
 
-    /** Takes the first two fingers of the event. */
+    /** Measures the distance and the angle between the first two fingers of the event. */
     _measure(event: PointerInput): PinchData {
       const [primary, secondary] = vanto.touch.Event.getPositions(event);
       this.primaryPoint = primary;

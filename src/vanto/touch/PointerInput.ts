@@ -1,4 +1,4 @@
-/** A touch or mouse event of the platform. */
+/** A touch event or mouse event of the browser. */
 export interface PointerInput extends Event {
   pageX?: number;
   pageY?: number;
@@ -9,6 +9,9 @@ export interface PointerInput extends Event {
   touches?: ArrayLike<Touch>;
   changedTouches?: ArrayLike<Touch>;
   isPrimary?: boolean;
-  /** Tells, where the engine knows it, the mouse from a finger that also sends mouse events. */
+  /**
+   * Describes the device that caused the event. It distinguishes a real mouse from a finger for which the browser
+   * emulates mouse events. Not all browsers provide it.
+   */
   sourceCapabilities?: { firesTouchEvents: boolean } | null;
 }

@@ -1,4 +1,4 @@
-/** Where a finger or the mouse is on the page. */
+/** The position of a finger or the mouse on the page, in pixels. */
 export interface Position {
   x: number;
   y: number;

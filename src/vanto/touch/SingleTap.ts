@@ -1,12 +1,15 @@
 import type { PointerInput } from './PointerInput';
 
-/** A tap that no other touch follows, told when the time for one is over. */
+/**
+ * Recognises a single tap: a tap that isn't followed by another touch within `FINAL_DELAY`. The event is raised after
+ * that delay.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.SingleTap',
   $extends: 'vanto.touch.Gesture',
   $singleton: true,
   $statics: {
-    /** Milliseconds. */
+    /** How long to wait for another touch, in milliseconds. */
     FINAL_DELAY: 250,
   },
   $prototype: {
@@ -18,7 +21,7 @@ export default Vanto.classDefinition({
     },
     _getFakeEventsMap: () => ({ start: 'singletapstart', finalize: 'singletap', cancel: 'singletapcancel' }),
 
-    /** A touch that comes too soon only cancels the one before it. */
+    /** Starts the gesture. If the previous tap is still waiting for `FINAL_DELAY` to pass, cancels that tap instead. */
     _singleTapStart(event: PointerInput): boolean | null {
       return this.timerId ? this._abort(event) : this._gestureStart(event);
     },

@@ -1,7 +1,7 @@
 import type { PointerInput } from './PointerInput';
 import type { Position } from './Position';
 
-/** Where a swipe goes, and how far it has come along its main axis. */
+/** The direction of a swipe, its start and end points, and the distance covered in that direction. */
 interface Route {
   direction: 'up' | 'down' | 'left' | 'right';
   distance: number;
@@ -13,7 +13,10 @@ interface Route {
 
 const routeFields = { route: 'direction, distance and both ends', originalEvent: 'event of the platform' };
 
-/** A finger that keeps to one axis; told while it moves, also to the listeners of this object. */
+/**
+ * Recognises a swipe: a finger that moves horizontally or vertically. Code can also listen for its events on this
+ * object.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.Swipe',
   $extends: 'vanto.touch.Gesture',
@@ -67,7 +70,7 @@ export default Vanto.classDefinition({
       return this.$Gesture._abort.call(this, event);
     },
 
-    /** Null when no axis leads, or the finger has strayed from it. */
+    /** Returns the route of a movement, or null if the movement isn't clearly horizontal or vertical. */
     _getRoute(start: Position, end: Position): Route | null {
       const dx = end.x - start.x;
       const dy = end.y - start.y;

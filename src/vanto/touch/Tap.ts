@@ -1,6 +1,9 @@
 import type { PointerInput } from './PointerInput';
 
-/** Whether the finger that has just left was on the element, as the page is now. A new page is not laid out for that. */
+/**
+ * Whether the element is at the position where the finger was lifted. `isConnected` is checked first, since
+ * `elementFromPoint` makes the browser calculate the layout of the page.
+ */
 function isUnderFinger(element: Element, { changedTouches }: PointerInput): boolean {
   const finger = changedTouches?.[0];
   return (
@@ -10,7 +13,10 @@ function isUnderFinger(element: Element, { changedTouches }: PointerInput): bool
   );
 }
 
-/** A finger that goes down and up in one place, told at once. */
+/**
+ * Recognises a tap: a finger that goes down and up in one place. The event is raised when the finger is lifted, without
+ * waiting for a possible second tap.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.Tap',
   $extends: 'vanto.touch.Gesture',
@@ -35,7 +41,8 @@ export default Vanto.classDefinition({
       const wasUnderFinger = tapped && isUnderFinger(tapped, event);
       const keepsDefault = this._endNear(event);
       if (keepsDefault === null) return this._abort(event);
-      // The browser's click comes after the tap, and would fall on whatever the tap has brought under the finger
+      // The browser sends a click after the tap. If a tap handler has moved or removed the tapped element, suppress the
+      // click, which would hit whatever is now under the finger.
       if (keepsDefault && wasUnderFinger && event.cancelable && !isUnderFinger(tapped, event)) event.preventDefault();
       return !event.defaultPrevented;
     },

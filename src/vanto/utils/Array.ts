@@ -10,7 +10,7 @@ export default Vanto.classDefinition({
     contains<T>(list: readonly T[], element: T): boolean {
       return list.indexOf(element) !== -1;
     },
-    /** Removes the first identical element; whether there was one. */
+    /** Removes the first occurrence of an element. Returns whether the list contained it. */
     remove<T>(list: T[], element: T): boolean {
       return this.removeAt(list, list.indexOf(element));
     },
@@ -23,11 +23,11 @@ export default Vanto.classDefinition({
     isEmpty(list: readonly unknown[]): boolean {
       return list.length === 0;
     },
-    /** The elements that pass the test; the test may change the list. */
+    /** Returns the elements that pass the test. This iterates over a copy, so the test may change the list. */
     filter<T>(list: readonly T[], test: Visit<T, unknown>, scope?: unknown): T[] {
       return list.slice().filter((element, position) => test.call(scope, element, position, list));
     },
-    /** Visits the elements that are there when the call begins; the action may change the list. */
+    /** Calls the action for each element of the list. This iterates over a copy, so the action may change the list. */
     forEach<T>(list: readonly T[], action: Visit<T, void>, scope?: unknown): void {
       list.slice().forEach((element, position) => {
         action.call(scope, element, position, list);

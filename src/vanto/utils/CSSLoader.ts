@@ -1,12 +1,12 @@
 const defaultMedia = 'all';
 
 interface StyleSheet {
-  /** How often it has been added and not removed. */
+  /** How many times the style sheet has been added and not yet removed. */
   count: number;
   tag: HTMLLinkElement;
 }
 
-/** Links style-sheet files to the page, each once for all who use it. */
+/** Links style sheets to the page. A style sheet that is added several times for the same media is linked only once. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.CSSLoader',
   $singleton: true,
@@ -27,7 +27,6 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** The link elements of the given paths. */
     add(paths: string | readonly string[], media = defaultMedia): HTMLLinkElement[] {
       return [paths].flat().map((path) => {
         const key = `${path}_${media}`;

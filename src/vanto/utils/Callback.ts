@@ -1,7 +1,10 @@
 import type { AnyFunction, Callback } from '#types/definitions';
 
 interface Fields {
-  /** The accessor of the class itself, by which callback objects are recognised. */
+  /**
+   * A member that the class system adds to all instances of this class. Other code checks for it to recognise callback
+   * objects.
+   */
   readonly $Callback: unknown;
   _function: AnyFunction;
   _scope: object | null | undefined;
@@ -10,7 +13,7 @@ interface Fields {
   _resultIndex: number;
 }
 
-/** A callback record as an object that can be called and disposed. */
+/** Turns a callback record into an object that can be called and disposed of. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Callback',
   $statics: {
@@ -34,7 +37,8 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    // These two state their `this`: by their names the compiler takes them for the methods of functions
+    // These two methods declare `this` explicitly, because TypeScript mistakes them for the `call` and `apply` methods
+    // that every function has.
     call(this: unknown, result?: unknown): unknown {
       const { _function, _scope, _args, _spread, _resultIndex } = this as Fields;
       if (!_spread && _resultIndex === 0) return _function.call(_scope, result, _args);

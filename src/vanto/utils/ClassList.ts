@@ -2,7 +2,7 @@ function toNames(names: string | readonly string[]): string[] {
   return (typeof names === 'string' ? names.split(' ') : names).filter((name) => name !== '');
 }
 
-/** The class names of one element, which its users cannot reach through this object. */
+/** Reads and changes the class names of an element, without giving access to the element itself. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.ClassList',
   $constructor: function (element: Element) {
@@ -18,7 +18,7 @@ export default Vanto.classDefinition({
     getClassName: (): string => '',
     setClassName: (_text: string): void => {},
 
-    /** Names are a list, or a text with single blanks between them. */
+    /** Adds class names, given as a list or as a string with spaces between the names. */
     add(names: string | readonly string[]): void {
       this._change([], toNames(names));
     },
@@ -32,7 +32,10 @@ export default Vanto.classDefinition({
     contains(name: string): boolean {
       return this.getClassName().split(' ').includes(name);
     },
-    /** Writes only when a name goes or comes; the added ones stand last. */
+    /**
+     * Removes and adds class names. The element isn't changed if there is nothing to add or remove. Added names come
+     * last.
+     */
     _change(removed: string[], added: string[]): void {
       const present = toNames(this.getClassName());
       if (added.length === 0 && !present.some((name) => removed.includes(name))) return;

@@ -1,8 +1,8 @@
 import type { ChangeRecord } from './ChangeRecord';
 
-/** A listener of the data model, known by the record itself. */
+/** A listener for changes of the data model. To remove it, pass the same record to `Json.removeListener`. */
 export interface DataListener {
-  // biome-ignore lint/suspicious/noExplicitAny: the second argument is what the listener's `args` hold
+  // biome-ignore lint/suspicious/noExplicitAny: the second argument is the value of `args`, which can have any type
   fn: (change: ChangeRecord, args: any) => void;
   scope?: object | null;
   args?: unknown;

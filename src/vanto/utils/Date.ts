@@ -2,7 +2,10 @@ import { arithmetic } from './date/arithmetic';
 import { formatting } from './date/formatting';
 import { reading } from './date/reading';
 
-/** Writes dates by patterns, reads typed ones and counts days. */
+/**
+ * Formats dates according to patterns such as "yyyy-MM-dd", parses dates that the user has typed, and calculates with
+ * dates.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Date',
   $singleton: true,
@@ -29,7 +32,10 @@ export default Vanto.classDefinition({
     dateRes: vanto.resources.DateRes;
     res: vanto.utils.UtilsRes;
     _formatCache: Map<string, (date: Date) => string>;
-    /** Years of two digits above this one belong to the last century. */
+    /**
+     * The latest two-digit year that belongs to this century. Higher ones belong to the previous century. If only a
+     * month and a year are typed, the limit is ten years later.
+     */
     _cutYear: number;
   },
   $constructor: function () {
@@ -42,7 +48,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** The month codes of every language. */
+    /** The month codes, which are the same in every language. */
     _interpret_monthTexts: ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUN', 'JUL', 'AUG', 'SEP', 'OCT', 'NOV', 'DEC'],
     ...formatting,
     ...reading,

@@ -1,14 +1,20 @@
 import type { Callback } from '#types/definitions';
 
-/** The part of the template engine's navigation that is needed here; it is used only when it is loaded. */
+/**
+ * The method of the template engine's `NavigationManager` that is called here. It handles the keyboard shortcuts of the
+ * whole page.
+ */
 interface GlobalNavigation {
   handleGlobalNavigation(event: vanto.DomEvent): void;
 }
 
-/** What callbacks receive; those of templates get the elements wrapped. */
+/**
+ * The event object that callbacks receive. In templates, this is a `DomEventWrapper`, whose `target` is wrapped as
+ * well.
+ */
 type NormalisedEvent = vanto.DomEvent | vanto.templates.DomEventWrapper;
 
-/** A marked element with its delegate id. */
+/** An element whose events are passed to a callback. `expandoValue` is the id of that callback. */
 interface Mark {
   expandoValue: string;
   target: HTMLElement;
@@ -20,7 +26,10 @@ const delegatedOnBody = (
   'webkitAnimationIteration webkitAnimationEnd webkitAnimationStart webkitTransitionEnd change paste cut'
 ).split(' ');
 const delegatedOnWindow = ['keydown', 'keyup', 'keypress'];
-/** Events that elements hear through a handler in their markup. */
+/**
+ * Events that aren't delegated. Instead, an element that handles one of them gets its own handler attribute, such as
+ * `onscroll`.
+ */
 const direct = ['mouseleave', 'mouseenter', 'copy', 'input', 'submit', 'error', 'scroll'];
 
 const gestureNames = {
@@ -32,7 +41,7 @@ const gestureNames = {
   Swipe: 'swipe swipestart swipemove swipecancel',
   Pinch: 'pinch pinchstart pinchmove pinchcancel',
 };
-/** Gesture event to the class that recognises it. */
+/** The class that recognises each gesture event. */
 const delegatedGestures: Record<string, string> = Object.fromEntries(
   Object.entries(gestureNames).flatMap(([name, events]) =>
     events.split(' ').map((event) => [event, `vanto.touch.${name}`]),
@@ -40,21 +49,27 @@ const delegatedGestures: Record<string, string> = Object.fromEntries(
 );
 const delegated = new Set([...delegatedOnBody, ...delegatedOnWindow, ...Object.keys(delegatedGestures)]);
 
-/** Events that do not bubble, and the bubbling ones that they are made of. */
+/** `mouseenter` and `mouseleave` don't bubble. So they are derived from `mouseover` and `mouseout`, which do. */
 const emulated: Record<string, string | undefined> = { mouseenter: 'mouseover', mouseleave: 'mouseout' };
 
 function isNormalised(event: Event | NormalisedEvent): event is NormalisedEvent {
   return '$DomEvent' in event;
 }
 
-/** The prefix under which the platform knows CSS transitions. */
+/**
+ * Returns the browser's prefix for CSS transitions, such as "Webkit", or an empty string if it has none. Returns null
+ * if the browser doesn't support transitions.
+ */
 function findVendorPrefix(): string | null {
   const style = Vanto.$window?.document?.createElement('div').style;
   const property = ['WebkitTransition', 'MozTransition', 'transition'].find((name) => style && name in style);
   return property?.replace(/transition$/i, '') ?? null;
 }
 
-/** Brings the events of the document to the callbacks of the marked elements, with one listener for each type. */
+/**
+ * Handles events for all elements of the page with a single listener for each event type. The listener finds the
+ * callback of an element by the id in its `vtdelegate` attribute.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Delegate',
   $singleton: true,
@@ -75,12 +90,18 @@ export default Vanto.classDefinition({
   $fields: {} as {
     vendorPrefix: string | null;
     rootListener: Window | null;
-    /** Delegate id to callback; null while nobody is registered. */
+    /**
+     * The callbacks by the id that elements have in their `vtdelegate` attribute. Null until the first callback is
+     * registered, and after a reset.
+     */
     __delegateMapping: Map<string, vanto.utils.Callback> | null;
     __idMgr: vanto.utils.IdManager;
-    /** Delegate id to the marked elements from its own outwards; valid until an id comes or goes. */
+    /**
+     * Caches the results of `_findMarks`: for the delegate id of an element, the element itself and its ancestors with
+     * delegate ids. Cleared when a callback is added or removed.
+     */
     __stackCache: Map<string, Mark[]> | null;
-    /** Ids removed during the present dispatch. */
+    /** The delegate ids that were removed during the current event. Null while no event is being handled. */
     _changed: Set<string> | null;
     _focusTracking: HTMLElement | null;
   },
@@ -102,7 +123,7 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     delegateExpando: 'vtdelegate',
-    /** How many nodes a dispatch may examine; -1 for all. */
+    /** How many nodes to search for callbacks, from the event's target upwards; -1 for no limit. */
     depth: -1,
     delegatedOnBody,
     delegatedOnWindow,
@@ -114,12 +135,16 @@ export default Vanto.classDefinition({
       return this._delegatedMap.has(event);
     },
 
-    /** Registers a callback; the answer is the id to mark elements with. */
+    /**
+     * Registers a callback and returns its id. The callback receives the events of elements with this id in their
+     * `vtdelegate` attribute.
+     */
     add(callback: Callback): string {
       this.__delegateMapping ??= this._activate();
       this.cleanCache();
       let id = this.__idMgr.getId();
-      // An id removed in this dispatch may still be in its chain: it is never used again
+      // Don't reuse an id that was removed during the current event, since an element with that id may still have to be
+      // processed.
       while (this._changed?.delete(id)) id = this.__idMgr.getId();
       this.__delegateMapping.set(id, new vanto.utils.Callback(callback));
       return id;
@@ -143,13 +168,16 @@ export default Vanto.classDefinition({
       element.setAttribute(this.delegateExpando, id);
     },
 
-    /** The handler attribute for an event that is not delegated. */
+    /** Returns the markup of a handler attribute, such as `onscroll`, for an event that isn't delegated. */
     getFallbackMarkup(event: string, id: string, wrap: boolean): string {
       const method = emulated[event] ? 'mouseMovement' : 'directCall';
       return ` on${emulated[event] ?? event}="vanto.utils.Delegate.${method}(event, '${id}', ${wrap}, this)"`;
     },
 
-    /** Called by a handler attribute; a template's callback receives the event in its wrapper. */
+    /**
+     * Called by the handler attributes from `getFallbackMarkup`. If `wrap` is true, as in templates, the callback
+     * receives a `DomEventWrapper`.
+     */
     directCall(event: Event | NormalisedEvent, id: string, wrap: boolean): unknown {
       if (!this.$assert(286, this.__delegateMapping)) return;
       const normalised = this._normalize(event, wrap);
@@ -158,7 +186,7 @@ export default Vanto.classDefinition({
       return result;
     },
 
-    /** Tells that the pointer came or left, but not when it moves within the element. */
+    /** Calls the callback when the pointer enters or leaves the element, but not when it moves within the element. */
     mouseMovement(event: MouseEvent, id: string, wrap: boolean, element: HTMLElement): void {
       if (element.contains(event.relatedTarget as Node | null)) return;
       const normalised = this._normalize(event, wrap);
@@ -172,7 +200,10 @@ export default Vanto.classDefinition({
       return wrap ? new vanto.templates.DomEventWrapper(event) : new vanto.DomEvent(event);
     },
 
-    /** Calls back each marked element from the event's target outwards, until one answers false or stops the event. */
+    /**
+     * Calls the callbacks of the event's target and then those of its ancestors, until one of them returns false or
+     * stops the propagation.
+     */
     delegate(platformEvent: Event | vanto.DomEvent): void {
       const event = this._normalize(platformEvent, false) as vanto.DomEvent;
       if (!this.__delegateMapping) {
@@ -208,7 +239,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** The marked elements from a node outwards; the body itself is never examined. */
+    /** Returns the elements that have a delegate id, from the given node upwards to just below the body. */
     _findMarks(target: Node | null): Mark[] {
       const { body } = Vanto.$window.document;
       const marks: Mark[] = [];
@@ -258,7 +289,9 @@ export default Vanto.classDefinition({
       return new Map();
     },
 
-    /** Forgets every registration; the next one starts the service again. */
+    /**
+     * Removes all callbacks and event listeners. The listeners are added again when the next callback is registered.
+     */
     reset(): void {
       if (!this.__delegateMapping) return;
       for (const id of [...this.__delegateMapping.keys()]) this.remove(id);

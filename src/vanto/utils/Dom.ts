@@ -5,13 +5,13 @@ const positions = ['beforeBegin', 'afterBegin', 'beforeEnd', 'afterEnd'] as cons
 
 type AdjacentPosition = (typeof positions)[number];
 
-/** Finds, changes, measures and places elements. */
+/** Finds, changes, measures and positions elements. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Dom',
   $singleton: true,
   $dependencies: ['vanto.utils.Math'],
   $statics: {
-    /** Stands for the viewport where a box is expected. */
+    /** Can be passed in place of a rectangle to refer to the viewport. */
     VIEWPORT: '__$viewport',
     pxRegExp: /^\d+px$/,
 
@@ -36,7 +36,7 @@ export default Vanto.classDefinition({
       return sibling;
     },
 
-    /** The element child at that place, counted from the last one on request. */
+    /** Returns the child element at the given index, counted from the end if `fromEnd` is true. */
     getDomElementChild(node: ParentNode | null | undefined, index: number, fromEnd = false): HTMLElement | null {
       const children = node?.children;
       return (children?.item(fromEnd ? children.length - 1 - index : index) ?? null) as HTMLElement | null;
@@ -50,7 +50,7 @@ export default Vanto.classDefinition({
       return node?.getElementsByTagName(tag) ?? null;
     },
 
-    /** Whether the candidate is the node itself or above it; what is above the body does not count. */
+    /** Whether the candidate is the node itself or one of its ancestors, up to the body. */
     isAncestor(node: Node | null | undefined, candidate: Node | null): boolean {
       const body = node?.ownerDocument?.body;
       if (body === undefined) return false;
@@ -75,7 +75,10 @@ export default Vanto.classDefinition({
       for (const { name, value } of from.attributes) to.setAttribute(name, value);
     },
 
-    /** Fills an element with markup, tells its delegated handlers and those above it, and gives the element. */
+    /**
+     * Replaces the content of an element and returns the element. Also raises the event `contentchange`, which the
+     * element and its ancestors can handle.
+     */
     replaceHTML(elementOrId: HTMLElement | string, markup: string): HTMLElement | null {
       const element = typeof elementOrId === 'string' ? this.getElementById(elementOrId) : elementOrId;
       if (!element) {
@@ -106,10 +109,10 @@ export default Vanto.classDefinition({
       return false;
     },
 
-    /** Called after sections came or went; the engines of today need nothing then. */
+    /** Called after sections have been added or removed. Current browsers need no refresh, so this does nothing. */
     refreshDomElt(_element: Element | null | undefined): void {},
 
-    /** Called after a resize; the engines of today drop scrollbars by themselves. */
+    /** Called after a resize. Current browsers remove unnecessary scrollbars themselves, so this does nothing. */
     refreshScrollbars(_element: Element): void {},
 
     ...measuring,

@@ -1,7 +1,10 @@
 type LoadingOverlay = vanto.utils.overlay.LoadingOverlay;
 type CoveredElement = HTMLElement & { __overlay?: number };
 
-/** The loading overlays of the page: one per element, kept in place while something scrolls or the page is resized. */
+/**
+ * Manages the loading overlays of the page. Each element has at most one overlay. The overlays are repositioned when
+ * anything scrolls or the viewport is resized.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.DomOverlay',
   $singleton: true,
@@ -12,7 +15,7 @@ export default Vanto.classDefinition({
     'vanto.utils.overlay.LoadingOverlay',
   ],
   $fields: {} as {
-    /** By number; null while there is no overlay at all. */
+    /** The overlays by number, except the overlay of the body. Null while the page has no overlay at all. */
     _overlays: Map<number, LoadingOverlay> | null;
     _bodyOverlay: LoadingOverlay | null;
   },
@@ -27,10 +30,13 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** The number handed out last. */
+    /** The number of the latest overlay. */
     UNIQUE_ID_GENERATOR: 12,
 
-    /** Covers an element and gives the number of its overlay; one that is there already is only placed anew. */
+    /**
+     * Covers an element with a loading overlay and returns the overlay's number. If the element already has an overlay,
+     * only refreshes it. In that case, the result for the body is undefined.
+     */
     create(element: CoveredElement, text?: string | null): number | undefined {
       const isBody = element === element.ownerDocument.body;
       const present = isBody ? this._bodyOverlay : this._overlays?.get(element.__overlay as number);
@@ -50,7 +56,10 @@ export default Vanto.classDefinition({
       return number;
     },
 
-    /** Uncovers an element; gives the number of the overlay that it had. */
+    /**
+     * Removes the overlay of an element, and returns the number of that overlay. Returns undefined for the body, and
+     * for an element without an overlay.
+     */
     detachFrom(element: CoveredElement): number | undefined {
       const number = element.__overlay;
       if (element === element.ownerDocument.body) {
@@ -77,13 +86,13 @@ export default Vanto.classDefinition({
 
     _startWatching(): Map<number, LoadingOverlay> {
       vanto.utils.VantoWindow.attachWindow();
-      // Scrolling does not bubble
+      // Scroll events don't bubble, so listen in the capture phase.
       vanto.utils.Event.addListener(Vanto.$window, 'scroll', { fn: this._refreshPositions, scope: this }, true);
       vanto.templates.Layout.$on({ viewportResized: this._refreshPositions, scope: this });
       return new Map();
     },
 
-    /** Forgets all overlays. */
+    /** Removes the listeners and clears the list of overlays. */
     _stopWatching(): void {
       if (!this._overlays) return;
       this._overlays = null;

@@ -2,21 +2,26 @@ import type { CallbackObject, CallbackRecord } from '#types/definitions';
 
 type Callback = CallbackRecord | CallbackObject;
 type Collection = ArrayLike<EventTarget>;
-/** An element, the document, the window, the id of an element, or a collection of them. */
+/**
+ * What a listener can be added to: an element, the document, the window, the id of an element, or a list of targets.
+ */
 type Target = EventTarget | Collection | string | null | undefined;
 
 interface Registration {
   target: EventTarget;
   type: string;
-  /** What the caller passed; the registration is found again by it. */
+  /** The callback that the caller passed. It identifies the registration when the listener is removed. */
   callback: Callback;
-  /** What is called: the caller's callback object, or one made from the record. */
+  /** The object that is called: the caller's callback object, or one created from the caller's record. */
   callbackObject: CallbackObject;
   handler: (event: Event) => unknown;
   capture: boolean;
 }
 
-/** Focus events do not bubble: they are caught on their way down. */
+/**
+ * `focus` and `blur` don't bubble. So to handle `focusin` and `focusout`, this class listens for `focus` and `blur` in
+ * the capture phase.
+ */
 const captured: Record<string, string | undefined> = { focusin: 'focus', focusout: 'blur' };
 
 function toPlatformType(name: string): string {
@@ -34,7 +39,10 @@ function findTarget(target: Exclude<Target, Collection>): EventTarget | null {
   return vanto.utils.Type.isHTMLElement(element) ? element : null;
 }
 
-/** Drops the mouse moves that a browser repeats at the position it told last. */
+/**
+ * Returns a handler for mouse-move events. It calls the callback, but skips events that report the same position as the
+ * previous event.
+ */
 function withoutRepetitions(callback: CallbackObject): (event: Event) => unknown {
   let last: { x: number; y: number; touches: string } | null = null;
   return (event) => {
@@ -46,12 +54,12 @@ function withoutRepetitions(callback: CallbackObject): (event: Event) => unknown
   };
 }
 
-/** A callback object that the caller passed stays the caller's. */
+/** Disposes of the callback object of a registration, unless the caller created it. */
 function release({ callback, callbackObject }: Registration): void {
   if (callbackObject !== callback) (callbackObject as vanto.utils.Callback).$dispose();
 }
 
-/** The registry of all listeners on the document. */
+/** Adds event listeners to elements, the document and the window, and keeps a registry of them. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Event',
   $singleton: true,
@@ -61,7 +69,7 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     _registrations: Registration[];
-    /** Listeners of the page's end; the platform knows only the one handler that calls them. */
+    /** The listeners for `unload`. They share one handler, which `_waitForUnload` adds to the page. */
     _unloadRegistrations: Registration[];
     _stopWaitingForUnload: (() => void) | null;
   },
@@ -75,7 +83,6 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Whether every registration succeeded. */
     addListener(target: Target, name: string, callback: Callback, capture = false): boolean {
       if (!callback) return false;
       if (isCollection(target)) {
@@ -111,11 +118,12 @@ export default Vanto.classDefinition({
       return true;
     },
 
-    /** False when the platform refuses the listener. */
+    /** Adds the listener in the browser. Returns false if the browser refuses it. */
     _connect(registration: Registration): boolean {
       const { target, type, handler, capture } = registration;
       try {
-        // Without the flag, preventDefault has no effect on touch and wheel events of the document
+        // Without `passive: false`, browsers would ignore `preventDefault` in the touch and wheel listeners of the
+        // document.
         target.addEventListener(type, handler, { capture, passive: false });
         return true;
       } catch (error) {
@@ -125,7 +133,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Removes the listener with this callback's function and scope, else the first one with its function. */
+    /**
+     * Removes the listener with the function and scope of this callback. If there is none, removes the first listener
+     * with the same function. Without a callback, removes all listeners of the target for this event.
+     */
     removeListener(target: Target, name: string, callback?: Callback): boolean {
       if (isCollection(target)) {
         return Array.from(target, (item) => this.removeListener(item, name, callback)).every(Boolean);
@@ -149,7 +160,10 @@ export default Vanto.classDefinition({
       return !!found;
     },
 
-    /** Removes the listeners of the target, or those of one name, and on demand those of all nodes inside it. */
+    /**
+     * Removes all listeners of the target or, if `name` is given, only those for that event. If `recurse` is true, does
+     * the same for all nodes inside the target.
+     */
     purgeElement(target: EventTarget | string, recurse = false, name?: string): void {
       const element = findTarget(target);
       const type = name && toPlatformType(name);
@@ -161,7 +175,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** The listeners of the target, or those of one name, with their place in the registry; null when there is none. */
+    /**
+     * Returns all listeners of the target or, if `name` is given, only those for that event. Returns null if there are
+     * none.
+     */
     getListeners(target: EventTarget, name?: string): { type: string; fn: Callback; index: number }[] | null {
       const type = name && toPlatformType(name);
       const found = [this._registrations, this._unloadRegistrations].flatMap((table) =>
@@ -195,12 +212,15 @@ export default Vanto.classDefinition({
       release(registration);
     },
 
-    /** Some browsers no longer tell "unload"; whichever event comes first counts. */
+    /**
+     * Calls the `unload` listeners when the page is unloaded. Some browsers no longer raise `unload`, so this also
+     * listens for `pagehide`. Only the first of the two events is handled.
+     */
     _waitForUnload(): void {
       if (this._stopWaitingForUnload) return;
       const page = Vanto.$window;
       const unload = (event: Event): void => {
-        // A page that the browser keeps may come back
+        // Ignore the event if the browser has cached the page, since it may show the page again.
         if ((event as PageTransitionEvent).persisted) return;
         this._stopWaitingForUnload?.();
         const table = this._unloadRegistrations;

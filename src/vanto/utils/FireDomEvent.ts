@@ -7,7 +7,7 @@ const pointerEvents =
 
 const modifiers = { ctrlKey: false, altKey: false, shiftKey: false, metaKey: false };
 
-/** The options of that name where their values are of the default's kind, the defaults elsewhere. */
+/** Returns the defaults, overridden by the options that have the same name and the same type. */
 function complete<T extends object>(options: Options, defaults: T): T {
   const entries = Object.entries(defaults).map(([name, value]) => [
     name,
@@ -16,7 +16,7 @@ function complete<T extends object>(options: Options, defaults: T): T {
   return Object.fromEntries(entries);
 }
 
-/** Gives the event members that its constructor does not take. */
+/** Sets event properties that can't be passed to the event's constructor, such as `touches`. */
 function define<E extends Event>(event: E, members: object): E {
   for (const [name, value] of Object.entries(members)) Object.defineProperty(event, name, { value });
   return event;
@@ -75,14 +75,14 @@ function makeFormEvent(name: string): Event {
   return new Event(name, { bubbles: name === 'change' });
 }
 
-/** Each family of events: its names, how its events are made, and the operation that its messages name. */
+/** The kinds of events: their names, the function that creates them, and the operation named in error messages. */
 const families = [
   { names: pointerEvents.split(' '), make: makePointerEvent, operation: 'simulateEvent' },
   { names: ['keydown', 'keyup', 'keypress'], make: makeKeyEvent, operation: 'simulateKeyEvent' },
   { names: ['focus', 'blur', 'change'], make: makeFormEvent, operation: 'simulateHtmlEvent' },
 ];
 
-/** Fires events at elements as if a person had caused them. */
+/** Fires events at elements as if the user had caused them. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.FireDomEvent',
   $singleton: true,
@@ -95,7 +95,7 @@ export default Vanto.classDefinition({
       else element.dispatchEvent(family.make(name, options ?? {}));
     },
 
-    /** Fires the key events that the platform's keyboard navigation waits for. */
+    /** Fires the key events that keyboard navigation uses in the current browser. */
     fireKeydownEventAdaptedForKeyNav(element: EventTarget, options?: Options): void {
       this.fireEvent('keydown', element, options);
       if (!vanto.core.Browser.isSafari) this.fireEvent('keypress', element, options);

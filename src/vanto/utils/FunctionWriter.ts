@@ -7,11 +7,14 @@ interface Fields {
   _varIndex: number;
   _unusedTempVariables: string[];
   _usedTempVariables: Set<string>;
-  /** For each shortcut in use, whether each of its uses made a temporary. */
+  /**
+   * For each variable from `createShortcut`, one entry per use that hasn't been released yet. The entry is true if the
+   * variable is a temporary one.
+   */
   _shortcuts: Map<string, boolean[]>;
 }
 
-/** Collects the text of a function and compiles it. */
+/** Builds the source code of a function and compiles it. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.FunctionWriter',
   $dependencies: ['vanto.utils.String'],
@@ -41,7 +44,10 @@ export default Vanto.classDefinition({
       this.variables.push(name);
     },
 
-    /** The name of a free temporary, initialised when an expression is given. */
+    /**
+     * Returns the name of a temporary variable that isn't in use. If `initial` is given, also writes code that assigns
+     * this expression to the variable.
+     */
     createTempVariable(initial?: string): string {
       let name = this._unusedTempVariables.pop();
       if (!name) {
@@ -62,7 +68,10 @@ export default Vanto.classDefinition({
       return this.REGULARNAME_REGEXP.test(name) && !Vanto.isJsReservedWord(name);
     },
 
-    /** A name for the expression's value: itself when it is a name, otherwise a temporary. */
+    /**
+     * Returns the name of a variable that holds the value of an expression. This is the expression itself if it is
+     * already a name, or else a temporary variable.
+     */
     createShortcut(expression: string): string {
       const regular = this.isRegularVarName(expression);
       const name = regular ? expression : this.createTempVariable(expression);

@@ -5,7 +5,7 @@ type HashObject = Record<string, string>;
 
 const refusedInSeparators = /[#%^[\]{}\\"<>=]/;
 
-/** Reads and writes the part of the page's address after "#", and tells of its changes. */
+/** Reads and writes the hash of the page's URL, which is the part after "#", and reports its changes. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.HashManager',
   $singleton: true,
@@ -21,9 +21,12 @@ export default Vanto.classDefinition({
       "Invalid hash object: key '%1' of the hashObject contains one the non encodable separators '%2'",
   },
   $fields: {} as {
-    /** The first one is used for writing. */
+    /**
+     * The separators that are accepted between the parameters of the hash. When the hash is written, the first one is
+     * used.
+     */
     _separators: string[];
-    /** Null when there is none. */
+    /** The callbacks for changes of the hash. Null while there are none. */
     _callbacks: Callback[] | null;
   },
   $constructor: function (): void {
@@ -46,7 +49,7 @@ export default Vanto.classDefinition({
       return this._read(this.getHashString(page));
     },
 
-    /** Takes the text itself, or the values to write. */
+    /** Sets the hash, given as a string or as a record of parameters. */
     setHash(hash?: HashObject | string | null, page: Window = Vanto.$window): void {
       let text = '';
       if (vanto.utils.Type.isObject(hash)) {
@@ -72,7 +75,7 @@ export default Vanto.classDefinition({
       if (this._callbacks?.length === 0) this._stopWatching();
     },
 
-    /** Replaces the separators, also in the present hash. */
+    /** Replaces the separators, and rewrites the current hash with the new ones. */
     setSeparators(separators: string | string[]): void {
       const list = typeof separators === 'string' ? [separators] : separators;
       if (!Array.isArray(list) || list.length === 0 || list.includes('')) return;
@@ -90,7 +93,10 @@ export default Vanto.classDefinition({
       this.setSeparators([...new Set(this._separators.concat(separators))]);
     },
 
-    /** Every browser in use tells of changes by itself. */
+    /**
+     * Does nothing except log a warning if polling is turned on. Current browsers report changes of the hash without
+     * polling.
+     */
     setIE7polling(isPolling: boolean): void {
       if (isPolling) this.$logWarn(this.INVALID_HASHPOLLING_TRIGGER);
     },
@@ -114,7 +120,7 @@ export default Vanto.classDefinition({
       return hash;
     },
 
-    /** Refuses what could not be read again. */
+    /** Whether a record of parameters can be written and read back unchanged. Logs an error if it can't. */
     _isValid(hash: HashObject): boolean {
       const separators = this._separators.filter((separator) => encodeURIComponent(separator) === separator);
       const isSplit = (text: string): boolean => separators.some((separator) => text.includes(separator));

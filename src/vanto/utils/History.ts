@@ -17,7 +17,10 @@ function lacksStates(): boolean {
 
 const usesFragment = lacksStates();
 
-/** The form that states have in the backward compatible mode. */
+/**
+ * Creates the history state for the backward compatible mode. In addition to the caller's data, it contains the title
+ * and URL of the entry.
+ */
 function extend(data: object, { title, id }: StateInfo, url: string): ExtendedState {
   const { origin } = Vanto.$window.location;
   const path = url.slice(origin.length);
@@ -25,7 +28,7 @@ function extend(data: object, { title, id }: StateInfo, url: string): ExtendedSt
   return { ...data, data, normalized: true, title, id, url, cleanUrl: url, hash, hashedUrl: origin + hash };
 }
 
-/** The history of the browser, with a title for each entry. */
+/** Gives access to the browser's history, and stores a title for each entry. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.History',
   $singleton: true,
@@ -42,12 +45,15 @@ export default Vanto.classDefinition({
     DEPRECATED_ONPOPSTATE: 'onpopstate event raised after calling pushState and replaceState methods is deprecated.',
     _STORAGE_KEY: 'vt_history',
     ID_KEY: idKey,
-    /** Seconds for which entries are remembered. */
+    /** How long entries are stored, in seconds. */
     EXPIRATION_TIME: 86400,
   },
   $fields: {} as {
     state: object | null;
-    /** Whether states have the extended form, and changes by the program are told, too. */
+    /**
+     * Whether the backward compatible mode is on. History states then also contain the title and URL, and `pushState`
+     * and `replaceState` raise `onpopstate`, too.
+     */
     isBackwardCompatible: boolean;
     _store: vanto.storage.LocalStorage;
     _states: HistoryEntry[];
@@ -114,19 +120,19 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'onpopstate', state: this.state });
     },
 
-    /** Takes state and title of the entry shown. */
+    /** Updates the state and the page's title from the current history entry. */
     _followEntry(): void {
       const { info } = this._recorder.read();
       this.state = this.getState();
       if (info) page().title = info.title;
     },
 
-    /** Keeps the entries that are still of use. */
+    /** Saves the entries that haven't expired. */
     _save(): void {
       const limit = String(Date.now() - this.EXPIRATION_TIME * 1000);
       const first = this._states.findIndex(({ id }) => id > limit);
       const states = first < 0 ? [] : this._states.slice(first);
-      // A full storage is logged and costs only the titles of these entries
+      // The storage may be full. `$callback` logs that error instead of throwing it.
       this.$callback(() => this._store.setItem(this._STORAGE_KEY, { states }));
     },
   },

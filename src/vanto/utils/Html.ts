@@ -3,7 +3,7 @@ import type { HtmlAttributes } from '../templates/SectionConfiguration';
 const serializedTags = /^(?:input|select|textarea|keygen)/i;
 const unsentTypes = /^(?:submit|button|image|reset|file)$/i;
 
-/** Such a name alone turns the attribute on, whatever its text says. */
+/** Boolean attributes. Their mere presence turns them on, whatever their value is. */
 const switches = /^(?:autofocus|checked|disabled|multiple|nowrap|readonly|selected)$/;
 
 function isSent(field: HTMLInputElement): boolean {
@@ -11,7 +11,7 @@ function isSent(field: HTMLInputElement): boolean {
   return !field.matches(':disabled') && (field.checked || !/^(?:checkbox|radio)$/i.test(field.type));
 }
 
-/** What a field sends: of a list all that is chosen and can be. */
+/** Returns the values that a field submits. For a select list, these are the selected options that aren't disabled. */
 function listValues(field: HTMLInputElement | HTMLSelectElement): string[] {
   if (!('selectedOptions' in field)) return [field.value];
   return [...field.selectedOptions].filter((option) => !option.matches(':disabled')).map(({ value }) => value);
@@ -22,7 +22,7 @@ function writeAttribute(name: string, value: unknown): string {
   return isOff ? '' : ` ${name}="${vanto.utils.String.encodeForQuotedHTMLAttribute(String(value ?? ''))}"`;
 }
 
-/** Writes attributes and reads forms. */
+/** Creates the markup of attributes, and serialises forms. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Html',
   $singleton: true,
@@ -34,7 +34,6 @@ export default Vanto.classDefinition({
     INVALID_DATASET_KEY: 'Invalid dataset key %1. Dataset keys can contain only [a-zA-Z0-9_]',
   },
   $prototype: {
-    /** The attributes of a record as they stand in a tag. */
     buildAttributeList(attributes: HtmlAttributes): string {
       let markup = '';
       for (const [name, value] of Object.entries(attributes)) {
@@ -48,7 +47,10 @@ export default Vanto.classDefinition({
       return markup;
     },
 
-    /** A key with a hyphen is warned about and written; one that would break the tag is left out. */
+    /**
+     * Returns the markup for `data-` attributes. A key with a hyphen or another special character causes a warning. It
+     * is omitted only if it would break the tag.
+     */
     _buildDataset(dataset: Record<string, unknown> | null): string {
       let markup = '';
       for (const [key, value] of Object.entries(dataset ?? {})) {
@@ -59,7 +61,7 @@ export default Vanto.classDefinition({
       return markup;
     },
 
-    /** The fields of a form as a form body. */
+    /** Returns the fields of a form as a URL-encoded request body. */
     serializeForm(form: HTMLFormElement): string {
       return (Array.from(form.elements) as HTMLInputElement[])
         .filter(isSent)

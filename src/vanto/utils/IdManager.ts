@@ -1,11 +1,14 @@
-/** Hands out short ids made of a prefix and a counter, and takes them back for reuse. */
+/** Provides short ids that consist of a prefix and a counter. Released ids are reused. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.IdManager',
   $fields: {} as {
     _prefix: string;
     _counter: number;
     _freeIds: Set<string>;
-    /** Where the next free id stands; a search from the start would pass all those taken before. */
+    /**
+     * The iterator that finds the next free id. It is kept between calls, because a new one would first have to skip
+     * all ids that were deleted from the set.
+     */
     _nextFree: Iterator<string>;
   },
   $constructor: function (prefix?: string) {
@@ -19,7 +22,10 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** The id that was released first; without a prefix the smallest one; else a new one. */
+    /**
+     * Returns a released id, or a new one if there is none. With a prefix, the id that was released first is reused.
+     * Without a prefix, the smallest one is reused.
+     */
     getId(): string {
       if (this._freeIds.size === 0) return `${this._prefix}${this._counter++}`;
       const id = this._prefix ? this._findFirst() : [...this._freeIds].sort((a, b) => Number(a) - Number(b))[0];

@@ -4,16 +4,19 @@ type Excludes = boolean | { [property: string]: Excludes };
 
 interface InheritanceRequest {
   writer: vanto.utils.FunctionWriter;
-  /** What the value is described by: the prepared bean, or its full name. */
+  /** The bean (schema) of the value. If it is missing, `beanName` contains the bean's full name. */
   beanDef?: PreparedBean;
   beanName?: string;
-  /** Expression of the value to complete. */
+  /** A JavaScript expression for the value whose missing properties are filled in. */
   varToNormalize: string;
-  /** Expressions of the values to inherit from, the first one first. */
+  /** JavaScript expressions for the values to inherit from, in order of precedence. */
   parentVars: readonly string[];
-  /** Name of a local that holds an empty record. */
+  /** The name of a variable in the generated code that holds an empty object. */
   emptyObjectVar?: string;
-  /** Properties to leave alone: true for all, or a record for those below. */
+  /**
+   * What to leave unchanged: true for the whole value, or an object that excludes single properties, for example
+   * `{ size: { width: true } }`.
+   */
   excludes?: Excludes;
 }
 
@@ -22,7 +25,10 @@ export default Vanto.classDefinition({
   $singleton: true,
   $dependencies: ['vanto.core.JsonValidator', 'vanto.utils.FunctionWriter'],
   $prototype: {
-    /** Writes the code that fills each missing leaf of a value from its parents, or else from the bean's default. */
+    /**
+     * Writes code that fills in the missing properties of a value, at any depth. It takes them from the values in
+     * `parentVars` or else from the defaults of the bean (schema).
+     */
     writeInheritanceNormalization(request: InheritanceRequest): void {
       const { writer, varToNormalize: target, parentVars, excludes } = request;
       if (excludes === true) return;

@@ -25,7 +25,7 @@ interface Serializer {
   serialize(value: unknown, options?: SerializerOptions | null): string | null;
 }
 
-/** The metadata keys under which a holder keeps the listeners of one property. */
+/** The keys under which an object in the data model stores the listeners for one of its properties. */
 const propertyKeys = remember((key: Key) => ({
   plain: `${listenerKey}_${key}`,
   recursive: `${recursiveListenerKey}_${key}`,
@@ -40,7 +40,10 @@ function collect(found: unknown, listeners: DataListener[]): void {
   if (found) for (const listener of found as DataListener[]) listeners.push(listener);
 }
 
-/** The arguments after the holder, with null for a key that was left out. */
+/**
+ * The key is optional in the arguments of `addListener` and `removeListener`. If it was omitted, inserts null in its
+ * place.
+ */
 function withKey<R extends unknown[]>(args: ListenerArguments<R>): KeyedListener<R> {
   return (vanto.utils.Type.isObject(args[0]) ? [null, ...args] : args) as KeyedListener<R>;
 }
@@ -73,7 +76,10 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Sets a value and tells the listeners, except the one to skip. */
+    /**
+     * Sets a property of an object or an element of a list. If this adds the property or changes its value, notifies
+     * the listeners, except for `skippedListener`.
+     */
     setValue<H extends object, K extends keyof H & Key>(
       holder: H,
       key: K,
@@ -95,7 +101,10 @@ export default Vanto.classDefinition({
       return value;
     },
 
-    /** The value at a key of the holder, else the default; the number 0 counts as no key. */
+    /**
+     * Returns the value of a key, or the default if the holder doesn't have that key. The key 0 always returns the
+     * default.
+     */
     getValue<H extends object, K extends keyof H & Key, D = undefined>(
       holder: H | null | undefined,
       key: K | null | undefined,
@@ -112,7 +121,10 @@ export default Vanto.classDefinition({
       this.__notifyListeners(holder, key, { change: this.KEY_REMOVED, oldValue }, skippedListener);
     },
 
-    /** Replaces elements of a list; gives those that were removed, or null when the parameters are wrong. */
+    /**
+     * Replaces elements of a list and notifies the listeners. Returns the removed elements, or null if the parameters
+     * are invalid.
+     */
     splice<T>(list: T[], start: number, count: number, ...added: T[]): T[] | null {
       const type = vanto.utils.Type;
       if (!type.isArray(list) || !type.isNumber(start) || !type.isNumber(count) || !(count >= 0)) {
@@ -163,7 +175,7 @@ export default Vanto.classDefinition({
       this.splice(list, index, 1);
     },
 
-    /** Registers a listener for one key of the holder, or for all its changes when the key is null or left out. */
+    /** Adds a listener for one key of the holder, or for all changes of the holder if the key is null or omitted. */
     addListener(holder: object, ...rest: ListenerArguments<[throwError?: boolean, recursive?: boolean]>): void {
       const [key, listener, throwError, recursive] = withKey<[boolean?, boolean?]>(rest);
       if (!this.__isValidContainer(holder, throwError)) return;
@@ -183,8 +195,8 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * A copy without the framework's own keys. Keys with a colon are left out, too, unless they are asked for; a
-     * list of keys limits the top level to them.
+     * Returns a copy without the framework's metadata. Unless `keepColonKeys` is true, also omits all other keys that
+     * contain a colon. If `keys` is given, only these keys are copied from the top level.
      */
     copy<T>(value: T, deep = true, keys?: readonly string[] | null, keepColonKeys = false): T {
       const type = vanto.utils.Type;
@@ -200,7 +212,10 @@ export default Vanto.classDefinition({
       return copy as T;
     },
 
-    /** Puts what the source holds into the target; with merge, containers on both sides are merged, too. */
+    /**
+     * Copies the content of the source into the target. If `merge` is true, nested objects and lists that exist in both
+     * are merged instead of replaced.
+     */
     inject(source: unknown, target: unknown, merge = false): boolean {
       const type = vanto.utils.Type;
       const combine = (value: unknown, present: unknown): unknown => {
@@ -217,16 +232,20 @@ export default Vanto.classDefinition({
       }
       if (!type.isObject(source) || !type.isObject(target)) return false;
       for (const key of Object.keys(source)) {
-        // The first would reach every object; the second tells where the source itself is held.
+        // Skip `__proto__`, since it could change the prototype that all objects share. Also skip `parentKey`, which
+        // lists the objects that contain the source, not those that contain the target.
         if (key === '__proto__' || key === parentKey) continue;
-        // Listeners that the target has are its own.
+        // Keep the metadata that the target already has, such as its listeners.
         if (this.isMetadata(key) && target[key]) continue;
         this.setValue(target, key, combine(source[key], target[key]));
       }
       return true;
     },
 
-    /** Whether every part of the subset is found equal in the container; keys with a colon do not count. */
+    /**
+     * Whether the container has all properties or elements of the subset, with the same values. Nested objects and
+     * lists are compared in the same way. Keys with a colon are ignored.
+     */
     contains(container: unknown, subset: unknown): boolean {
       const type = vanto.utils.Type;
       if (type.isArray(container) && type.isArray(subset)) {
@@ -247,7 +266,7 @@ export default Vanto.classDefinition({
       return typeof key === 'string' && key.startsWith(Vanto.FRAMEWORK_PREFIX);
     },
 
-    /** A deep copy without the framework's own keys. */
+    /** Returns a deep copy without the framework's metadata. */
     removeMetadata<T>(value: T): T {
       if (!vanto.utils.Type.isContainer(value)) return value;
       const source = value as unknown as Holder;
@@ -258,7 +277,7 @@ export default Vanto.classDefinition({
       return copy as T;
     },
 
-    /** Reads strict JSON; null, and an error in the log, when the text is none. */
+    /** Parses strict JSON. Logs an error and returns null if the text is invalid. */
     load<T = unknown>(text: unknown, context?: unknown, errorMessage?: string | null): T | null {
       const json = String(text);
       try {
@@ -277,7 +296,10 @@ export default Vanto.classDefinition({
       return null;
     },
 
-    /** Whether data can be changed and listened to here; reports what is neither a plain record nor a list. */
+    /**
+     * Whether the holder is a plain object or an array, as required for data with listeners. If it isn't, throws or
+     * logs an error.
+     */
     __isValidContainer(holder: unknown, throwError?: boolean): holder is Holder {
       if (vanto.utils.Type.isContainer(holder)) return true;
       if (throwError) throw { code: this.NOT_OF_SPECIFIED_DH_TYPE };
@@ -285,7 +307,10 @@ export default Vanto.classDefinition({
       return false;
     },
 
-    /** Tells everyone who listens to a key of the holder, or to the holder as a whole. */
+    /**
+     * Notifies the listeners for `key` and for the whole `holder`, and the recursive listeners of the objects that
+     * contain the holder.
+     */
     __notifyListeners(
       holder: Holder,
       key: Key | null,
@@ -307,8 +332,9 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Collects the listeners of a change: those of the holder, then the recursive ones of all that hold it. Holders
-     * that the walk up has passed are not collected again.
+     * Collects the listeners of the holder and then the recursive listeners of its parents. `passed` contains the
+     * holders that were already visited. If the search reaches one of them again, only the listeners for `key` are
+     * added.
      */
     __retrieveListeners(
       holder: Holder,

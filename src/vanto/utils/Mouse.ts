@@ -6,7 +6,10 @@ const presses = ['mousedown', 'touchstart'];
 const moves = ['mousemove', 'touchmove'];
 const releases = ['mouseup', 'touchend', 'touchcancel'];
 
-/** Tells objects when the element that is marked with their id is dragged, by the mouse or a finger. */
+/**
+ * Reports mouse and touch movements to the `Drag` object of the element that is being dragged. The element's
+ * `vtdraggable` attribute contains the id of that object.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Mouse',
   $singleton: true,
@@ -36,10 +39,13 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** How many nodes the search for a mark may examine; -1 for all. */
+    /** How many nodes to search for a draggable element, from the pressed element upwards; -1 for no limit. */
     maxDepth: -1,
 
-    /** Answers the id to mark the element with. */
+    /**
+     * Registers a `Drag` object and returns its id, which the caller stores in the `vtdraggable` attribute of the
+     * element.
+     */
     listen(kind: string, drag: Drag): string | undefined {
       if (kind !== 'drag') return;
       this._idCount++;
@@ -64,7 +70,10 @@ export default Vanto.classDefinition({
       this._listen('removeListener', presses, this._press);
     },
 
-    /** Hears on demand also what happens outside the window, before anybody can stop the event. */
+    /**
+     * Adds or removes listeners on the body. If `everywhere` is true, uses the window and the capture phase instead.
+     * These listeners also receive events from outside the window, and events that another listener stops.
+     */
     _listen(
       action: 'addListener' | 'removeListener',
       names: string[],
@@ -77,7 +86,8 @@ export default Vanto.classDefinition({
 
     _press(platformEvent: PointerInput): void {
       if (platformEvent.touches && platformEvent.touches.length > 1) return;
-      // The end of the last drag is not heard when its element has gone
+      // If the element of the previous drag was removed, the browser hasn't reported the end of that drag. So end it
+      // now.
       this._release();
       const id = this._findId(platformEvent.target as Node);
       if (!id) return;
@@ -102,7 +112,7 @@ export default Vanto.classDefinition({
       return null;
     },
 
-    /** A finger is where its first position is. */
+    /** Creates the event object for drags. For a touch, it has the position of the first finger. */
     _normalize(platformEvent: PointerInput): vanto.DomEvent {
       const event = new vanto.DomEvent(platformEvent);
       if (!platformEvent.touches) return event;
@@ -114,7 +124,8 @@ export default Vanto.classDefinition({
 
     _move(platformEvent: PointerInput): void {
       if (platformEvent.touches && platformEvent.touches.length !== 1) return;
-      // Released over a frame, which keeps the event to itself
+      // If no button is pressed any more, end the drag. The button was released over a frame, which doesn't report this
+      // to the page around it.
       if (platformEvent.buttons === 0) {
         this._release();
         return;

@@ -7,12 +7,14 @@ type Symbols = Partial<DecimalFormatSymbols> | null;
 
 const patternForm = /^(¤)?([,#0]+)(?:\.([#0]+))?(¤)?$/;
 const plainForm = /^([-+]?\d+\.?\d*|\.\d+)$/;
-/** Writes all digits of a number, also of one that has an exponent as text. */
+/**
+ * Formats a number without an exponent, which JavaScript's own conversion adds to very large and very small numbers.
+ */
 const plainDigits = new Intl.NumberFormat('en', { useGrouping: false, maximumFractionDigits: 20 });
 
 const resolve = (format: Format): string => (typeof format === 'function' ? format() : format);
 
-/** Writes numbers and amounts by patterns and reads typed ones. */
+/** Formats numbers and amounts according to patterns such as "#,##0.00", and parses numbers that the user has typed. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Number',
   $singleton: true,
@@ -35,7 +37,7 @@ export default Vanto.classDefinition({
   $constructor: function () {
     this.$JsObject.constructor.call(this);
     this._patterns = new Map();
-    // These hold when the first settings are invalid
+    // These defaults apply if the initial settings are invalid.
     this._symbols = { decimalSeparator: '.', groupingSeparator: ',', strictGrouping: true };
     this._currencyFormats = { currencyFormat: '', currencySymbol: '' };
     this._appEnvChanged({ changedProperties: null });
@@ -46,12 +48,15 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** The number that a text such as "-3.5" means, or null. */
+    /** Converts a string such as "-3.5" to a number. Returns null if the string isn't a plain decimal number. */
     toNumber(text: string): number | null {
       return plainForm.test(text) ? Number(text) : null;
     },
 
-    /** The typed number as plain text with a decimal point, or null. */
+    /**
+     * Converts a number as the user has typed it, such as "1,234.5", to a plain form such as "1234.5". Returns null if
+     * the number or the pattern is invalid.
+     */
     interpretNumber(text: string, pattern?: Format | null, symbols?: Symbols): string | null {
       const form = this._explode(pattern);
       if (!form) return null;
@@ -68,12 +73,18 @@ export default Vanto.classDefinition({
       return plainForm.test(plain) ? plain : null;
     },
 
-    /** The number by the pattern, else by the currency pattern of the settings; what is no number is answered as it is. */
+    /**
+     * Formats a number with the given pattern or, without a pattern, with the currency pattern from the settings. A
+     * value that isn't a number is returned unchanged. If the pattern is invalid, returns an empty string.
+     */
     formatNumber(value: number | string, pattern?: Format | null, symbols?: Symbols): string {
       return this._write(value, pattern, symbols, '');
     },
 
-    /** As `formatNumber`, with the currency symbol of the settings where the pattern has its mark. */
+    /**
+     * Formats a number like `formatNumber`, but also writes the currency symbol from the settings where the pattern has
+     * "¤".
+     */
     formatCurrency(value: number | string, pattern?: Format | null, symbols?: Symbols): string {
       return this._write(value, pattern, symbols, resolve(this._currencyFormats.currencySymbol));
     },
@@ -82,7 +93,7 @@ export default Vanto.classDefinition({
       return patternForm.test(this._getPatternText(pattern));
     },
 
-    /** The text of a pattern; without one, that of the currency pattern of the settings. */
+    /** Returns the text of a pattern. Without a pattern, the currency pattern of the settings is used. */
     _getPatternText(pattern: Format | null | undefined): string {
       return (pattern && resolve(pattern)) || resolve(this._currencyFormats.currencyFormat);
     },
@@ -114,7 +125,7 @@ export default Vanto.classDefinition({
       return form.currencyEnd ? text + currency : text;
     },
 
-    /** The parts of a pattern; null, and an error, for one that is none. */
+    /** Splits a pattern into its parts. Logs an error and returns null if it is invalid. */
     _explode(pattern: Format | null | undefined): NumberPattern | null {
       const text = this._getPatternText(pattern);
       const known = this._patterns.get(text);
@@ -143,7 +154,7 @@ export default Vanto.classDefinition({
       return exploded;
     },
 
-    /** Whether the groups of a typed number are those of the pattern. */
+    /** Whether the digit groups of a typed number match those of the pattern. */
     _fitsGroups(groups: string[], { integer, regularGroup }: NumberPattern, decimalSeparator: string): boolean {
       const sizes = integer.split(',').map((group) => group.length);
       if (sizes.length === 1 || (!regularGroup && groups.length > sizes.length)) return false;
@@ -151,11 +162,14 @@ export default Vanto.classDefinition({
       if (!/^\d+$/.test(first) || (regularGroup && first.length > regularGroup)) return false;
       const last = others.pop()?.split(decimalSeparator)[0];
       if (last?.length !== sizes.at(-1)) return false;
-      // Counted from the right, since a shorter number has fewer groups than the pattern
+      // Compare from the right, since a shorter number has fewer groups than the pattern.
       return others.reverse().every((group, index) => group.length === (regularGroup || sizes.at(-2 - index)));
     },
 
-    /** The given symbols with the gaps filled from the settings. */
+    /**
+     * Returns the given separators, and takes missing ones from the settings. If `validate` is true and the result is
+     * invalid, returns the separators from the settings instead.
+     */
     _completeSymbols(symbols: Symbols | undefined, validate?: boolean): DecimalFormatSymbols {
       if (!symbols) return this._symbols;
       const completed = {
@@ -175,7 +189,7 @@ export default Vanto.classDefinition({
       return !fault;
     },
 
-    /** Takes over the settings; what is invalid there changes nothing. */
+    /** Applies changed number settings. If a new setting is invalid, the previous one stays in use. */
     _appEnvChanged({ changedProperties }: { changedProperties: string[] | null }): void {
       const settings = ['decimalFormatSymbols', 'currencyFormats'];
       if (changedProperties && !settings.some((setting) => changedProperties.includes(setting))) return;

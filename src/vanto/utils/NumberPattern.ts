@@ -1,13 +1,13 @@
-/** A number pattern such as "#,##0.00", taken apart. */
+/** The parts of a number pattern such as "#,##0.00". */
 export interface NumberPattern {
-  /** The currency symbol stands before the number. */
+  /** Whether the currency symbol precedes the number. */
   currencyBegin: boolean;
   currencyEnd: boolean;
   integer: string;
   decimal: string;
   minIntLen: number;
   hasGrouping: boolean;
-  /** Size of every group but the first; 0 when they differ. */
+  /** The size of every digit group except the first; 0 if the sizes differ. */
   regularGroup: number;
   minDecLen: number;
   maxDecLen: number;

@@ -2,7 +2,7 @@ export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Object',
   $singleton: true,
   $prototype: {
-    /** Names of the record's own members; none for anything else. */
+    /** Returns the names of a record's own members, or an empty list if the value isn't a record. */
     keys(record: unknown): string[] {
       return vanto.utils.Type.isObject(record) ? Object.keys(record) : [];
     },

@@ -1,7 +1,7 @@
 type Segment = string | number;
 type Holder = Record<Segment, unknown>;
 
-/** The quoted key in the text between two square brackets; null when it is none. */
+/** Removes the quotes from a key that was written in square brackets. Returns null if the text isn't quoted. */
 function readKey(text: string): string | null {
   const { String: strings } = vanto.utils;
   const quote = text.charAt(0);
@@ -9,13 +9,15 @@ function readKey(text: string): string | null {
   return quoted && text.length > 1 ? text.slice(1, -1).replaceAll(`\\${quote}`, quote) : null;
 }
 
-/** The entry that fits the segment: an element of a list, or an own member of a record. */
+/**
+ * Whether a path can continue from a value. An index requires a list, and a name requires an object with that property.
+ */
 function hasEntry(value: unknown, segment: Segment): value is Holder {
   if (typeof segment === 'number') return Array.isArray(value);
   return vanto.utils.Type.isObject(value) && Object.hasOwn(value, segment);
 }
 
-/** Paths into data: names joined by dots, and indexes or quoted keys in square brackets. */
+/** Reads and changes nested data by paths, such as `items[0].price` or `items["first"].price`. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Path',
   $singleton: true,
@@ -25,7 +27,10 @@ export default Vanto.classDefinition({
     RESOLVE_FAIL: 'Resolve for path %1 failed, root element does not contain this path',
   },
   $prototype: {
-    /** The keys and indexes of a path; throws a record that holds the unreadable rest. */
+    /**
+     * Splits a path into its keys and indexes. If a part is invalid, throws an object with an error message and the
+     * rest of the path.
+     */
     parse(path: string): Segment[] {
       const segments: Segment[] = [];
       let rest = `.${path}`;
@@ -39,7 +44,9 @@ export default Vanto.classDefinition({
       return segments;
     },
 
-    /** The value at the path; throws a record when a value on the way is missing. */
+    /**
+     * Returns the value at a path. Throws an object with an error message if the path leads through a missing value.
+     */
     resolve(path: string | readonly Segment[], root: unknown): unknown {
       const segments = typeof path === 'string' ? this.parse(path) : path;
       const failure = (object: unknown): object => ({ error: this.RESOLVE_FAIL, args: [segments], object });
@@ -52,7 +59,7 @@ export default Vanto.classDefinition({
       return value;
     },
 
-    /** Stores the value, with the records and lists that are missing on the way; tells no listener. */
+    /** Stores a value at a path, and creates missing objects and lists along the path. Listeners aren't notified. */
     setValue(root: unknown, path: string | readonly Segment[], value: unknown): void {
       const segments = this._read(root, path);
       if (!segments) return;
@@ -67,7 +74,10 @@ export default Vanto.classDefinition({
       holder[segments[segments.length - 1]] = value;
     },
 
-    /** Where the path ends: the holder, its key or index and the value there; null when it leads nowhere. */
+    /**
+     * Returns the value at the end of a path, the object or list that contains it, and its key there. Returns null if
+     * the path doesn't exist in the data, and undefined if the root or the path is invalid.
+     */
     describe(
       root: unknown,
       path: string | readonly Segment[],
@@ -84,7 +94,7 @@ export default Vanto.classDefinition({
       return { container, property: segments[segments.length - 1], value };
     },
 
-    /** The segments of a path that can be followed from this root. */
+    /** Returns the segments of a path, or null if the root isn't a record or the path doesn't begin with a name. */
     _read(root: unknown, path: string | readonly Segment[]): readonly Segment[] | null {
       if (!vanto.utils.Type.isObject(root) || !path) return null;
       const segments = typeof path === 'string' ? this.parse(path) : path;

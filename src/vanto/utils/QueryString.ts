@@ -5,12 +5,15 @@ export default Vanto.classDefinition({
   $singleton: true,
   $prototype: {
     keyValues: null as Record<string, string> | null,
-    /** Value of a query parameter of the page's address. */
+    /** Returns the value of a query parameter in the page's URL. */
     getKeyValue(name: string): string | undefined {
       this.keyValues ??= this.parseQueryString(Vanto.$frameworkWindow?.location.search);
       return this.keyValues[name];
     },
-    /** Parameters by name; one without a single "=" stands for itself. */
+    /**
+     * Parses a query string into its parameters. A parameter without "=", or with more than one, gets its own name as
+     * its value.
+     */
     parseQueryString(query: string | null | undefined): Record<string, string> {
       const values: Record<string, string> = Object.create(null);
       if (!query) return values;

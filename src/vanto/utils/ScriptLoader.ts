@@ -1,18 +1,18 @@
 import type { Callback } from '#types/definitions';
 
-/** Adds scripts to the page, each only once. */
+/** Loads scripts into the page. A script that has been loaded or is still loading isn't added again. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.ScriptLoader',
   $singleton: true,
   $fields: {} as {
-    /** URL to the element that is loading it; null when the script has run. */
+    /** The script elements by URL; null after the script has run. */
     _scripts: Map<string, HTMLScriptElement | null>;
   },
   $constructor: function (): void {
     this._scripts = new Map();
   },
   $prototype: {
-    /** Calls back when all scripts have run; never when one of them fails. */
+    /** Loads scripts, and calls back when all of them have run. If one of them fails, the callback is never called. */
     load(urls: string | readonly string[], callback?: Callback): void {
       let waiting = 1;
       const finish = (): void => {
@@ -32,7 +32,7 @@ export default Vanto.classDefinition({
       const { document } = Vanto.$frameworkWindow as Window;
       const script = document.createElement('script');
       script.type = 'text/javascript';
-      // Scripts added by a script would else run in the order of their arrival
+      // Run the scripts in the order in which they were added, not in the order in which they arrive.
       script.async = false;
       script.src = url;
       script.addEventListener('load', () => this._scripts.set(url, null));

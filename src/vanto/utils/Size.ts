@@ -5,7 +5,7 @@ interface Range {
   max?: number;
 }
 
-/** Measures elements and keeps them within limits. */
+/** Measures elements and limits their size. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Size',
   $singleton: true,
@@ -15,7 +15,7 @@ export default Vanto.classDefinition({
       return { width, height };
     },
 
-    /** The size that an element takes outside of what holds it. */
+    /** Measures an element outside its parent, so that the parent doesn't limit its size. */
     getFreeSize(element: HTMLElement): Size {
       const { document } = Vanto.$window;
       const container = document.createElement('div');
@@ -30,7 +30,10 @@ export default Vanto.classDefinition({
       return size;
     },
 
-    /** Brings an element within the ranges; null when it was. One that is cut gets room for a vertical scrollbar. */
+    /**
+     * Limits the size of an element to the given ranges. Returns the new size, or null if it hasn't changed. If the
+     * height is reduced, the element also gets room for a vertical scrollbar.
+     */
     setContrains(element: HTMLElement, widthRange?: Range | null, heightRange?: Range | null): Size | null {
       const clamp = (size: number, range?: Range | null): number =>
         vanto.utils.Math.normalize(size, range?.min, range?.max);

@@ -1,6 +1,6 @@
 import type { Callback } from '#types/definitions';
 
-/** An ordered collection that owns its items. */
+/** An ordered collection of objects. Disposing of the store also disposes of the objects in it. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Store',
   $fields: {} as { _items: object[] | null },
@@ -14,7 +14,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Called before the first item is stored. */
+    /** Called before the first item is stored. Subclasses can override this method. */
     initialize(): void {},
 
     add(item: object): void {
@@ -33,14 +33,16 @@ export default Vanto.classDefinition({
       return this._items?.length ?? 0;
     },
 
-    /** The first item that the matcher accepts, or null; with `all`, the list of all of them. */
+    /**
+     * Returns the first item that the matcher accepts, or null. If `all` is true, returns a list of all accepted items.
+     */
     getMatch(matcher: Callback, all?: boolean): object | object[] | null {
       const items = this._items ?? [];
       const isMatch = (item: object): unknown => this.$callback(matcher, item);
       return all === true ? items.filter(isMatch) : (items.find(isMatch) ?? null);
     },
 
-    /** As `getMatch`, and what it gives is no longer in the store. */
+    /** Like `getMatch`, but also removes the returned items from the store. */
     removeMatch(matcher: Callback, all?: boolean): object | object[] | null {
       const found = this.getMatch(matcher, all);
       if (found) for (const item of all === true ? (found as object[]) : [found]) this.remove(item);

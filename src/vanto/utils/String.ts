@@ -15,7 +15,10 @@ export default Vanto.classDefinition({
   $classpath: 'vanto.utils.String',
   $singleton: true,
   $prototype: {
-    /** Fills the placeholders %1, %2 ...; one without a parameter stays as it is. */
+    /**
+     * Replaces the placeholders %1, %2 and so on with the given parameters. A placeholder without a parameter stays
+     * unchanged.
+     */
     substitute(pattern: string, parameters: unknown): string {
       const values = Array.isArray(parameters) ? parameters : [parameters];
       return pattern.replace(/%(\d+)/g, (placeholder, position) => {
@@ -26,7 +29,7 @@ export default Vanto.classDefinition({
     trim(text: string): string {
       return text.trim();
     },
-    /** Whether an odd number of backslashes stands right before the position. */
+    /** Whether the character at this position is escaped, that is, preceded by an odd number of backslashes. */
     isEscaped(text: string, position: number): boolean {
       let first = position;
       while (text[first - 1] === '\\') first--;
@@ -46,25 +49,27 @@ export default Vanto.classDefinition({
     escapeHTMLAttr(text: string): string {
       return escapeAll(text, /['"]/g);
     },
-    /** Escapes for an element's text, a quoted attribute's value or, by default, both. */
+    /**
+     * Escapes a string for HTML: for the content of an element if `options.text` is true, and for a quoted attribute if
+     * `options.attr` is true. By default, escapes it for both. If `options` is false, returns the string unchanged.
+     */
     escapeForHTML(text: string, options?: { text?: boolean; attr?: boolean } | boolean): string {
       if (options === false) return text;
       if (typeof options !== 'object' || options === null) return escapeAll(text, /[&<>/'"]/g);
       const escaped = options.text === true ? escapeAll(text, /[&<>/]/g) : text;
       return options.attr === true ? this.escapeHTMLAttr(escaped) : escaped;
     },
-    /** French accented letters as their plain lower-case letter. */
+    /** Replaces common accented vowels with plain lower-case letters, such as "É" with "e". */
     stripAccents(text: string): string {
       return text.replace(/[àâäéèêëîïôöùûü]/gi, (letter) => letter.normalize('NFD')[0].toLowerCase());
     },
-    /** First position from start to before end whose character matches the pattern. */
     nextWhiteSpace(text: string, start: number, end: number, pattern = /\s/): number {
       for (let position = start; position < end; position++) {
         if (text.charAt(position).search(pattern) !== -1) return position;
       }
       return -1;
     },
-    /** The text as a double-quoted literal. */
+    /** Returns the text as a double-quoted string literal. */
     stringify(text: string): string {
       const escaped = text.replace(/[\\"]/g, '\\$&').replace(/\r?\n/g, '\\n').replace(/\r/g, '\\r');
       return `"${escaped}"`;
@@ -83,7 +88,10 @@ export default Vanto.classDefinition({
       const padding = character.repeat(Math.max(size - text.length, 0));
       return atStart === true ? padding + text : text + padding;
     },
-    /** Takes the repeated character off one end, down to the minimum size. */
+    /**
+     * Strips a repeated character, such as a padding "0", from the end of the text, or from its start if `fromStart` is
+     * true. Never makes the text shorter than `minimumSize`.
+     */
     crop(text: string, minimumSize: number, character: string, fromStart?: boolean): string {
       let first = 0;
       let end = text.length;
@@ -93,7 +101,10 @@ export default Vanto.classDefinition({
       }
       return text.slice(first, end);
     },
-    /** Cuts the text into pieces of one size or of the listed sizes, counted from its end unless told otherwise. */
+    /**
+     * Splits a string into pieces of the given size or, if `size` is a list, of the listed sizes. Starts cutting at the
+     * end of the string unless `fromStart` is true. Text that is left over becomes one more piece.
+     */
     chunk(text: string, size: number | readonly number[], fromStart?: boolean): string[] | null {
       if (!vanto.utils.Type.isString(text)) return null;
       const pieces: string[] = [];

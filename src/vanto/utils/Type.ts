@@ -27,11 +27,14 @@ export default Vanto.classDefinition({
     isFunction(value: unknown): value is Function {
       return typeof value === 'function';
     },
-    /** A plain record or a framework object. */
+    /**
+     * Whether the value is a plain object or an instance of a framework class. False for lists, dates and other
+     * built-in objects.
+     */
     isObject(value: unknown): value is Record<string, unknown> {
       return typeof value === 'object' && value !== null && kindOf.call(value) === '[object Object]';
     },
-    /** A document node or the window the framework works in. */
+    /** Whether the value is a DOM node, such as an element, or a window that the framework uses. */
     isHTMLElement(value: unknown): value is HTMLElement {
       if (typeof value !== 'object' || value === null) return false;
       if (value === Vanto.$window || value === Vanto.$frameworkWindow) return true;
@@ -41,7 +44,7 @@ export default Vanto.classDefinition({
       const classRef: unknown = Vanto.getClassRef(classpath as string);
       return typeof classRef === 'function' && value instanceof classRef;
     },
-    /** Plain data: a record or a list, but no framework object. */
+    /** Whether the value is a list or a plain object. False for instances of framework classes. */
     isContainer(value: unknown): value is Record<string, unknown> | unknown[] {
       return Array.isArray(value) || (this.isObject(value) && !(value instanceof vanto.core.JsObject));
     },

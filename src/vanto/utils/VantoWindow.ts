@@ -1,4 +1,7 @@
-/** Counts who uses the framework window, and has everybody let go of it when it unloads or the last one leaves. */
+/**
+ * Counts how many parts of the framework are using the browser window. Raises an event when the first of them starts
+ * using the window, when the last one stops, and when all of them must release it.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.VantoWindow',
   $singleton: true,
@@ -43,7 +46,7 @@ export default Vanto.classDefinition({
       return this._windowUsages > 0;
     },
 
-    /** Moves the framework to another window. */
+    /** Asks all parts of the framework to release the current window, and then makes `page` the framework's window. */
     setWindow(page: typeof Vanto.$window): void {
       if (page === Vanto.$window) return;
       this._unloadWindow();

@@ -1,4 +1,4 @@
-/** Outlines the focused element as the setting says. */
+/** Outlines the focused element in the style that is defined by the application setting `appOutlineStyle`. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.VisualFocus',
   $singleton: true,

@@ -1,4 +1,7 @@
-/** The same function with its answers kept; at 5,000 of them it starts anew. */
+/**
+ * Returns a function that caches the results of `compute` by key. When the cache contains 5,000 results, it is cleared
+ * before the next one is added.
+ */
 export function remember<K, R>(compute: (key: K) => R): (key: K) => R {
   const answers = new Map<K, R>();
   return (key) => {

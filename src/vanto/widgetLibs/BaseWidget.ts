@@ -3,10 +3,10 @@ import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
 
 type LogParameters = Parameters<Logging['$logError']>[1];
 
-/** Hands out the DOM ids of widgets that were given none. */
+/** Creates the ids of elements for widgets that were configured without an id. */
 let ids: vanto.utils.IdManager;
 
-/** Base of all widgets: their style sheets, ids and messages. */
+/** The base class of all widgets. It manages their style sheets, generated ids and log messages. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgetLibs.BaseWidget',
   $dependencies: ['vanto.templates.CSSMgr', 'vanto.utils.Array', 'vanto.utils.IdManager'],
@@ -17,7 +17,7 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     _cfg: object;
-    /** The context of the template that wrote the widget; none after the disposal. */
+    /** The context of the template that contains the widget. Null after the widget has been disposed of. */
     _context: TemplateContext | null;
     _lineNumber: number;
     _dynamicIds: string[];
@@ -47,19 +47,25 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Writes a widget without content. */
+    /**
+     * Writes the markup of a widget that the template uses without content. Subclasses that don't override this method
+     * can only be used with content.
+     */
     writeMarkup(_writer: MarkupWriter): void {
       this.$logError(this.WIDGET_CONTAINER_ONLY);
     },
 
-    /** Writes what stands before the content. */
+    /**
+     * Writes the markup that precedes the widget's content. Subclasses that don't override this method can't have
+     * content.
+     */
     writeMarkupBegin(_writer: MarkupWriter): void {
       this.$logError(this.WIDGET_NOT_CONTAINER);
     },
 
     writeMarkupEnd(_writer: MarkupWriter): void {},
 
-    /** Called once the markup is in the page. */
+    /** Called when the widget's markup has been added to the page. */
     initWidget(): void {},
 
     getDom(): HTMLElement | null {
@@ -98,8 +104,8 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Puts the place of the widget's statement first, for messages that begin with it or name one parameter more than
-     * they get. The messages that all objects have know of no place.
+     * Adds the template and line of the widget as the first parameter of a log message, if the message has a
+     * placeholder for it. That is the case if it starts with "%1" or has more placeholders than parameters.
      */
     __addPlace(message: string, parameters: LogParameters): LogParameters {
       const others = [parameters ?? []].flat();

@@ -7,7 +7,7 @@ import type { Transform, WidgetBinding } from './WidgetBinding';
 type Direction = 'toWidget' | 'fromWidget';
 type Transformer = vanto.core.JsObject & { [K in Direction]?: (value: unknown) => unknown };
 
-/** Base of the widgets whose properties follow the data. */
+/** The base class of widgets whose properties can be bound to data. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgetLibs.BindableWidget',
   $extends: 'vanto.widgetLibs.BaseWidget',
@@ -17,7 +17,7 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     _cfg: { bind?: Record<string, WidgetBinding> };
-    /** By the name of the bound property. */
+    /** The bindings and their data listeners, by the name of the bound property. */
     _bindingListeners: Record<string, WidgetBinding & { cb: DataListener }>;
   },
   $constructor: function (cfg: object, context: TemplateContext, lineNumber: number): void {
@@ -38,7 +38,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Follows the data of one property and gives the widget its present value. */
+    /** Adds a data listener for a bound property, and sets the property to the current value of the data. */
     _registerSingleProperty(property: string): void {
       try {
         const binding = this._cfg.bind?.[property] as WidgetBinding;
@@ -56,7 +56,7 @@ export default Vanto.classDefinition({
     /** Called when the data of a bound property changes. */
     _notifyDataChange(_change: ChangeRecord, _property: string): void {},
 
-    /** Called with the value that a bound property begins with. */
+    /** Sets a bound property to a value from the data. Subclasses override this method. */
     setWidgetProperty(_property: string, _value: unknown): void {},
 
     _transform(transform: Transform | null | undefined, value: unknown, direction: Direction): unknown {

@@ -3,10 +3,13 @@ import type { AnyFunction } from '#types/definitions';
 /** A function, or the name of a method of the template. */
 type FunctionName = AnyFunction | string;
 
-/** How a value changes between the data and the widget: a function for both ways, one for each, or a class path. */
+/**
+ * Converts values between the data and the widget. This can be one function for both directions, a function for each
+ * direction, or the path of a class with the methods `toWidget` and `fromWidget`.
+ */
 export type Transform = FunctionName | { toWidget?: FunctionName; fromWidget?: FunctionName };
 
-/** The place in the data that a property of a widget follows. */
+/** Binds a property of a widget to the property `to` of the record `inside`. */
 export interface WidgetBinding {
   inside: object;
   to: string;

@@ -4,7 +4,7 @@ import type { Widget } from '../templates/Widget';
 type Method = 'writeMarkup' | 'writeMarkupBegin';
 type WidgetClass = new (cfg: object, context: TemplateContext, line: number) => Widget & Required<Pick<Widget, Method>>;
 
-/** Base of the widget libraries: each maps the names that templates use to widget classes. */
+/** The base class of widget libraries. A library maps the widget names that templates use to widget classes. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgetLibs.WidgetLib',
   $statics: {
@@ -15,19 +15,22 @@ export default Vanto.classDefinition({
   $prototype: {
     widgets: {} as Record<string, string>,
 
-    /** Classes to load before a template can use the widget; null for an unknown name. */
+    /**
+     * Returns the classes to load before a template can use a widget, or null if the library has no widget of that
+     * name. Classes that have been loaded are left out unless `includeLoaded` is true.
+     */
     getWidgetDependencies(name: string, includeLoaded: boolean): string[] | null {
       if (!Object.hasOwn(this.widgets, name)) return null;
       const classpath = this.widgets[name];
       return includeLoaded || !Vanto.getClassRef(classpath) ? [classpath] : [];
     },
 
-    /** Makes a widget and lets it write its whole markup. */
+    /** Creates a widget that has no content, and writes its markup. */
     processWidgetMarkup(name: string, writer: MarkupWriter, cfg: object | undefined, line: number): void {
       this._write('writeMarkup', name, writer, cfg, line);
     },
 
-    /** Makes a widget with content and lets it write what stands before the content; nothing when it fails. */
+    /** Creates a widget that has content, and writes the markup before the content. Returns undefined if this fails. */
     processWidgetMarkupBegin(
       name: string,
       writer: MarkupWriter,

@@ -1,11 +1,11 @@
 type Fields = Record<string, unknown>;
 
-/** How a widget looks in one of its states. */
+/** The look of a widget in one of its states, such as "disabled". */
 export interface SkinState extends Fields {
   frame?: Fields;
 }
 
-/** One look of a widget. */
+/** A skin class: one of the looks that a widget can have. The configuration of the widget selects it by name. */
 export interface SkinClass extends Fields {
   states?: Record<string, SkinState>;
   frame?: Fields & { frameType?: string; sprType?: number };
@@ -21,13 +21,13 @@ interface LinkState {
   outline?: string;
 }
 
-/** Settings for the inside of all widgets. */
+/** The skin's settings for the text and links in all widgets. */
 export interface WidgetGeneral {
   font: { size?: number; family?: string };
   anchor: { states: Record<string, LinkState> };
 }
 
-/** Settings for the whole page. */
+/** The skin's settings for the whole page. */
 export interface PageGeneral extends WidgetGeneral {
   imagesRoot: string;
   colors: { disabled?: string };
@@ -37,7 +37,7 @@ export interface PageGeneral extends WidgetGeneral {
   disable: { ul: { list: { style?: boolean } } };
 }
 
-/** The settings, and the skin classes of each widget by its name. */
+/** A skin: its general settings, and the skin classes of each widget by the widget's name. */
 export type SkinObject = { general?: Partial<PageGeneral>; widgets?: Partial<WidgetGeneral> } & {
   [widget: string]: object | boolean | null | undefined;
 };

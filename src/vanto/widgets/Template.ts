@@ -9,7 +9,10 @@ type Shared = Pick<
   '_load' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
 >;
 
-/** Shows a template inside another one, with a sign of its loading until it is there. */
+/**
+ * Embeds a template in another one. If the embedded template has to be loaded first, shows a loading indicator in its
+ * place.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgets.Template',
   $extends: 'vanto.widgets.container.Container',
@@ -30,13 +33,19 @@ export default Vanto.classDefinition({
   },
   $fields: {} as Shared & {
     _cfg: TemplateConfiguration;
-    /** The element inside the widget's own that the template fills. */
+    /** The element that contains the embedded template. It is inside the widget's own element. */
     _subTplDiv: HTMLElement | null;
     subTplCtxt: TemplateContext | null;
     _needCreatingModuleCtrl: boolean;
-    /** What the template is set up with; none after a failure or the disposal. */
+    /**
+     * The configuration of the embedded template. Null if the template couldn't be loaded or initialised, and after the
+     * widget has been disposed of.
+     */
     _tplcfg: ContextConfiguration | null;
-    /** Learns whether the template could be shown. */
+    /**
+     * Called with `success: true` when the embedded template is displayed, or with `success: false` if it can't be
+     * loaded or initialised.
+     */
     tplLoadCallback: Callback | null;
   },
   $constructor: function (cfg: TemplateConfiguration, context: TemplateContext, lineNumber: number): void {
@@ -96,7 +105,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Sets the template up; one that came late is displayed, too. */
+    /**
+     * Called when the embedded template is loaded. Initialises the template and, if the widget is already on the page,
+     * displays it there.
+     */
     _onTplLoad({ moduleCtrl, moduleCtrlPrivate }: Partial<CreatedModule>, options: { autoDispose?: boolean }): void {
       const toDispose = options.autoDispose && moduleCtrlPrivate ? [moduleCtrlPrivate] : [];
       const cfg = this._tplcfg;
@@ -125,7 +137,8 @@ export default Vanto.classDefinition({
       const context = this.subTplCtxt;
       this._subTplDiv = element;
       if (this.isDiffered) {
-        // It may have come, or failed, while the template around was still being written
+        // The embedded template wasn't loaded yet when the widget's markup was written. If it has been loaded since
+        // then, show it now. If loading has failed, show an error.
         if (context) this._showLate(context, element);
         else if (!this._tplcfg) this._showError(element);
         return;
@@ -139,7 +152,7 @@ export default Vanto.classDefinition({
       context.$on({ Ready: this._onInnerReady, scope: this });
     },
 
-    /** Called when all that the template itself waited for is displayed. */
+    /** Called when the embedded template is displayed completely, including content that it had to load itself. */
     _onInnerReady(): void {
       this.isDiffered = false;
       this.$raiseEvent('ElementReady');
@@ -161,7 +174,10 @@ export default Vanto.classDefinition({
       this.$callback(this.tplLoadCallback, { success: false });
     },
 
-    /** Nobody has to wait any longer for what will not come. */
+    /**
+     * Shows an error message in place of the template. Raises `ElementReady` so that the enclosing template doesn't
+     * wait for the embedded one any longer.
+     */
     _showError(element: HTMLElement): void {
       element.className = 'xTplContent';
       vanto.utils.Dom.replaceHTML(element, this.ERROR_LOADING);

@@ -2,11 +2,11 @@ import type { JsObject } from '#types/definitions';
 import type { ModuleDescription } from '../templates/ModuleDescription';
 import type { ContainerConfiguration } from './container/ContainerConfiguration';
 
-/** What a template gives to show another one in a classic widget. */
+/** The configuration of the widget `vanto.widgets.Template`, which embeds a template in another one. */
 export interface TemplateConfiguration extends ContainerConfiguration {
   defaultTemplate: string;
   data?: object | null;
-  /** A module controller, or what to create one from; otherwise that of the template around is used. */
+  /** A module controller, or the description of one to create. Defaults to the controller of the enclosing template. */
   moduleCtrl?: JsObject | ModuleDescription | null;
   args?: unknown[];
   baseTabIndex?: number;

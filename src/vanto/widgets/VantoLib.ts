@@ -1,4 +1,7 @@
-/** The classic widgets, written "vanto" in templates. */
+/**
+ * The library of the framework's classic widgets, which templates use with the prefix "vanto", as in `@vanto:Template`.
+ * Of the widget classes listed here, only `vanto.widgets.Template` exists in this project.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgets.VantoLib',
   $extends: 'vanto.widgetLibs.WidgetLib',

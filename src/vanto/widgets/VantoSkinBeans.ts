@@ -14,10 +14,10 @@ const skipBorder = beansOf('SkipBorderCfg');
 const any = beansOf('json:MultiTypes');
 const zero = (): Bean => pixels(0);
 
-/** A record with the properties of another one and its own. */
+/** Creates a bean (schema) for a record. It has the given properties in addition to those of the bean `$type`. */
 const record = ($properties: Record<string, Bean>, $type = 'Object'): Bean => ({ $type, $properties });
 
-/** The states that a widget can be in; all have one bean. */
+/** Creates a bean (schema) for the named states of a widget. Each state has the type `$type`. */
 const states = (names: string, $type: string): Bean => record(fieldsOf(names, beansOf($type)), 'StatesSet');
 
 const radii = (): Record<string, Bean> =>

@@ -5,7 +5,7 @@ interface Skin {
   skinObject: SkinObject;
 }
 
-/** A set of icons in one image. */
+/** A set of icons that are parts of a single image. */
 interface IconSet extends SkinClass {
   iconWidth: number;
   iconHeight: number;
@@ -22,7 +22,7 @@ interface IconSet extends SkinClass {
 
 type IconBorders = Pick<IconSet, 'borderLeft' | 'borderRight' | 'borderTop' | 'borderBottom'>;
 
-/** Where an icon is in its image, and how large. */
+/** The position of an icon in its image, and the icon's size. */
 interface Icon extends IconBorders {
   iconLeft: number;
   iconTop: number;
@@ -32,10 +32,13 @@ interface Icon extends IconBorders {
   height: number;
 }
 
-/** On a page without a skin, widgets have the defaults of the beans. */
+/** Used for pages that don't define a skin. Their widgets have the default appearance. */
 const noSkin: Skin = { skinName: '', skinObject: {} };
 
-/** Hands out the skin of the classic widgets, and completes each part of it when it is first asked for. */
+/**
+ * Provides the skin, which defines the appearance of the framework's classic widgets. Each part of the skin is
+ * completed with default values when it is first requested.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgets.VantoSkinInterface',
   $singleton: true,
@@ -51,7 +54,6 @@ export default Vanto.classDefinition({
     PRELOAD_FROM_HEAD: 'You should place your call to preloadSkinImages() in <BODY> of your HTML file, not in <HEAD>.',
   },
   $prototype: {
-    /** Fields that hold the path of an image. */
     skinImageProperties: [
       'spriteURL',
       'handleSpriteURLh',
@@ -72,13 +74,16 @@ export default Vanto.classDefinition({
       vanto.widgets.VantoSkinNormalization.normalizeSkin(this._getSkin().skinObject);
     },
 
-    /** The states that a widget can be in, with their beans; null for one without states. */
+    /** Returns the possible states of a widget, each with its bean (schema), or null if the widget has no states. */
     getWidgetStates(widget: string): Record<string, object> | null {
       const bean = vanto.core.JsonValidator.getBean(`vanto.widgets.VantoSkinBeans.${widget}Cfg`);
       return bean?.$properties?.states?.$properties ?? null;
     },
 
-    /** A skin class of a widget; in the place of an unknown one "std", or null when no default is wanted. */
+    /**
+     * Returns a skin class (a named appearance) of a widget. If it doesn't exist, returns the default skin class "std"
+     * or, if `noDefault` is true, null. Returns undefined if the widget has no skin classes.
+     */
     getSkinObject(widget: string, skinClass = 'std', noDefault = false): SkinClass | null | undefined {
       const skinClasses = this.getSkinClasses(widget);
       if (!skinClasses) return undefined;
@@ -111,7 +116,7 @@ export default Vanto.classDefinition({
       return skinObject.widgets as WidgetGeneral;
     },
 
-    /** False for an icon that the skin has not. */
+    /** Returns the position and size of an icon, or false if the skin doesn't have the icon. */
     getIcon(setName: string, name: string): Icon | false {
       const set = this.getSkinObject('Icon', setName, true) as IconSet | null;
       if (!set || !Object.hasOwn(set.content, name)) return false;
@@ -139,7 +144,10 @@ export default Vanto.classDefinition({
       return this._getSkin().skinName || 'vtdefskin';
     },
 
-    /** Has the browser fetch all images of a skin before they are needed; gives the element that shows them off screen. */
+    /**
+     * Makes the browser load all widget images of a skin before they are needed, by adding them to the page outside the
+     * visible area. Returns the element that contains the images. It is empty if the page has no body yet.
+     */
     preloadSkinImages(skin?: SkinObject): HTMLElement {
       const { document } = Vanto.$window;
       const element = document.createElement('div');
@@ -183,7 +191,10 @@ export default Vanto.classDefinition({
       return vanto.core.DownloadMgr.resolveURL(this.getGeneral().imagesRoot + path, true);
     },
 
-    /** The declaration of a background; old browsers get a ".gif" in the place of a ".png". */
+    /**
+     * Returns the CSS declaration of a background. For an image, adds a second declaration that only Internet Explorer
+     * 6 applies. It uses a ".gif" image in place of a ".png" image.
+     */
     backgroundMacro(color: string, path?: string | null, rest = ''): string {
       if (!path) return `background: ${color} ${rest};`;
       const url = /^(data|https?):/i.test(path) ? path : this.getSkinImageFullUrl(path);

@@ -11,7 +11,7 @@ const isMarked = (part: object | null | undefined): boolean => !!part && marker 
 const mark = <T extends object>(part: T): T => Object.assign(part, { [marker]: true });
 const indent = (report: string): string => report.replaceAll('\n', '\n ');
 
-/** What is wrong with a part of the skin; nothing is ever found outside of the debug mode. */
+/** In debug mode, checks a part of the skin and returns a description of its errors. Returns null if there are none. */
 function findFaults(json: unknown, beanName: string): string | null {
   try {
     vanto.core.JsonValidator.check(json, beans + beanName, true);
@@ -21,7 +21,10 @@ function findFaults(json: unknown, beanName: string): string | null {
   }
 }
 
-/** Compiles what fills the gaps of a record from its parents, the first one first, and then from the bean's defaults. */
+/**
+ * Compiles a function that fills in the missing properties of a record. Each value comes from the first parent that has
+ * the property, or else from the default in the bean (schema).
+ */
 function compileInheritance(beanDef: PreparedBean, parents: number, excluded: string[] = []): Inherit {
   const parentVars = Array.from({ length: parents }, (_, index) => `parent${index}`);
   const writer = new vanto.utils.FunctionWriter(['target', ...parentVars]);
@@ -36,7 +39,10 @@ function compileInheritance(beanDef: PreparedBean, parents: number, excluded: st
 interface WidgetNormalizer {
   inherit: Inherit;
   hasFrame: boolean;
-  /** The states but the normal one, and what completes any of them. */
+  /**
+   * `states` contains the names of all states except "normal", or is null if the widget has no states. `inheritState`
+   * fills in the missing properties of a state, including the state "normal".
+   */
   states: string[] | null;
   inheritState: Inherit;
 }
@@ -45,7 +51,7 @@ interface FrameNormalizer {
   type: string;
   inherit: Inherit;
   inheritState: Inherit;
-  /** Measures that a state may also have outside of its frame. */
+  /** The names of the frame properties that a state can also define directly, instead of in its `frame` record. */
   measures: string[];
 }
 
@@ -72,7 +78,10 @@ function buildFrameNormalizer(type: string): FrameNormalizer | null {
   };
 }
 
-/** Completes a skin, which names only what differs, in place: each part once, after which it carries a mark. */
+/**
+ * Completes a skin, which defines the appearance of widgets, with inherited and default values. Changes the skin in
+ * place, and marks each completed part so that it isn't processed again.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgets.VantoSkinNormalization',
   $singleton: true,
@@ -110,10 +119,13 @@ export default Vanto.classDefinition({
       ).split(' '),
     ),
 
-    /** The frame type for each `sprType`. */
+    /**
+     * The names of the frame types. The property `sprType` of a skin class refers to a frame type by its index in this
+     * list.
+     */
     _frameTypes: ['', '', '', 'Table', 'FixedHeight', 'SimpleHTML', 'Simple'],
 
-    /** Completes a whole skin; nothing when that has been done. */
+    /** Fills in the missing values of a whole skin. Returns undefined if this has been done before. */
     normalizeSkin(skin: SkinObject): SkinObject | undefined {
       if (isMarked(skin)) return undefined;
       for (const key of Object.keys(skin)) {
@@ -136,7 +148,7 @@ export default Vanto.classDefinition({
       return mark(json);
     },
 
-    /** Completes the skin classes of a widget; null for an unknown widget. */
+    /** Fills in the missing values of all skin classes of a widget. Returns null if the widget is unknown. */
     normalizeWidget(widget: string, given?: SkinClasses | null): SkinClasses | null {
       if (!this.skinnableClasses.has(widget)) {
         this.$logError(this.INVALID_SKINNABLE_CLASS, [widget]);
@@ -151,7 +163,8 @@ export default Vanto.classDefinition({
       const { std } = skinClasses;
       const names = Object.keys(skinClasses).filter((name) => name !== 'std' && !vanto.utils.Json.isMetadata(name));
       const faults: string[] = [];
-      // The others inherit from "std" as it was written, so that it comes last
+      // The other skin classes must only inherit the values that the skin itself defines for "std". So fill in the
+      // default values of "std" last.
       for (const name of [...names, 'std']) {
         this._normalizeSkinClass(widget, name, skinClasses[name], name === 'std' ? {} : std);
         const fault = findFaults(skinClasses[name], `${widget}Cfg`);
@@ -168,7 +181,7 @@ export default Vanto.classDefinition({
         this._widgetNormalizers.set(widget, normalizer);
       }
       const { inherit, hasFrame, states, inheritState } = normalizer;
-      // An icon set has an image of its own
+      // The skin classes of `Icon` are sets of icons. Each set has its own image, so it doesn't inherit from "std".
       inherit(skinClass, widget === 'Icon' ? {} : std);
       const frame = hasFrame ? this._normalizeFrame(widget, name, skinClass, std) : null;
       if (!states) return;
@@ -187,7 +200,10 @@ export default Vanto.classDefinition({
       complete('normal');
     },
 
-    /** Settles the type of a skin class's frame and completes the frame; gives what completes its states. */
+    /**
+     * Determines the frame type of a skin class, and fills in the missing values of its frame. Returns the normalizer
+     * of this frame type, which is also needed for the frames of the states.
+     */
     _normalizeFrame(widget: string, name: string, skinClass: SkinClass, std: SkinClass): FrameNormalizer {
       const typeOf = ({ frame, sprType }: SkinClass): string | number | undefined =>
         (frame?.frameType || frame?.sprType) ?? sprType;
@@ -214,7 +230,10 @@ export default Vanto.classDefinition({
       return this._frameNormalizers.get(type) ?? null;
     },
 
-    /** Completes the frame of a state; measures that stand beside it move into it. */
+    /**
+     * Fills in the missing values of a state's frame. Frame properties that the state defines directly are moved into
+     * its `frame` record.
+     */
     _normalizeFrameState(
       { inheritState, measures }: FrameNormalizer,
       state: SkinState,

@@ -6,18 +6,24 @@ import type { WidgetConfiguration } from './WidgetConfiguration';
 
 type WidgetElement = HTMLElement & { __widget?: object | null };
 
-/** A widget that shows a text or a template beside the pointer while that is over another widget. */
+/** A widget that shows a tooltip while the pointer is over another widget. */
 interface Tooltip {
   associatedWidgetMouseMove(widget: object, event: vanto.DomEvent): void;
   associatedWidgetMouseOver(widget: object, event: vanto.DomEvent): void;
   associatedWidgetMouseOut(widget: object, event: vanto.DomEvent): void;
 }
 
-/** Whether a binding names a place; that can be the first item of a list. */
+/**
+ * Whether a binding specifies both a record (`inside`) and one of its properties (`to`). `to` can also be 0, the first
+ * index of a list.
+ */
 const isComplete = (binding: WidgetBinding | null | undefined): binding is WidgetBinding =>
   !!binding?.inside && (!!binding.to || (binding.to as unknown) === 0);
 
-/** Base of the classic widgets: one element that follows the data, and the data it. */
+/**
+ * The base class of the framework's classic widgets. When a property is bound to data, a change of either one also
+ * updates the other.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgets.Widget',
   $extends: 'vanto.widgetLibs.BindableWidget',
@@ -46,29 +52,32 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     _cfg: WidgetConfiguration;
-    /** False for a widget that writes its faults in the place of itself. */
+    /** Whether the configuration is valid. If not, the widget writes an error message in place of its markup. */
     _cfgOk: boolean;
     _domId: string;
     _domElt: WidgetElement | null;
-    /** In pixels, where the configuration gives no margin. */
+    /** The margin in pixels for the sides that have no configured margin. */
     _defaultMargin: number;
-    /** False for a widget without an element of its own. */
+    /** Whether the widget has an element of its own. */
     _hasMarkup: boolean;
-    /** True while the display is not complete; the template then waits for `ElementReady`. */
+    /** True while the content is still loading. The widget raises `ElementReady` when the content is displayed. */
     isDiffered: boolean;
     _delegateId: string | null;
-    /** Whether the element was looked for. */
+    /** Whether the widget has already looked up its element. */
     _initDone: boolean;
-    /** Whether the markup is written. */
+    /** Whether the markup has been written. */
     _domReady: boolean;
-    /** Values that wait until refreshes go on, by the names of their properties. */
+    /**
+     * The new values of bound properties whose data has changed while refreshes are suspended, by property name. They
+     * are applied when refreshes resume.
+     */
     _refreshMap: Map<string, unknown> | null;
     _cssClassNames: string;
     __initWhileContentChange: boolean;
     _tooltipWidget: Tooltip | null;
-    /** Stands before the other styles of the element. */
+    /** Inline styles that are written before the other styles of the element. */
     _spanStyle?: string;
-    /** Whether the widget writes its tab index itself. */
+    /** Whether the subclass writes the attribute `tabindex` itself. */
     _customTabIndexProvided?: boolean;
   },
   $onload: function (): void {
@@ -109,14 +118,23 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     _cfgPackage: 'vanto.widgets.CfgBeans',
-    /** Full name of the bean of the configuration; otherwise it has the name of the class. */
+    /**
+     * The full name of the bean (schema) for the configuration. If it is null, the name is derived from the name of the
+     * class.
+     */
     _cfgBean: null as string | null,
-    /** Whether the widget needs its element at once, and not only at the first event. */
+    /**
+     * Whether the widget looks up its element when it is initialised. If false, it does so when the element is first
+     * needed.
+     */
     _directInit: false as boolean,
-    /** The widget's name in the skin. */
+    /** The name under which the skin defines the appearance of the widget. */
     _skinnableClass: null as string | null,
 
-    /** Takes the bound properties from the data; where those have none, gives them the configured value. */
+    /**
+     * Sets the bound properties of the widget to the values in the data. If the data doesn't have a value yet, the
+     * configured value is added to the data instead.
+     */
     _initBindings(): void {
       const properties = this._cfg as Record<string, unknown>;
       for (const [name, binding] of Object.entries(this._cfg.bind ?? {})) {
@@ -210,7 +228,10 @@ export default Vanto.classDefinition({
       return `${styles}margin:${sides.map((side) => `${side === 'x' ? this._defaultMargin : side}px`).join(' ')};`;
     },
 
-    /** The tab index in the page, where the template has a place in its order. */
+    /**
+     * Returns the value of the attribute `tabindex`. A positive configured value is added to the base tab index of the
+     * template. If the template has no base tab index, returns -1, so that the tab key skips the widget.
+     */
     _calculateTabIndex(): number {
       const tabIndex = this._cfg.tabIndex as number;
       const base = this._context?._cfg?.baseTabIndex ?? -1;
@@ -218,15 +239,17 @@ export default Vanto.classDefinition({
       return tabIndex > 0 ? base + tabIndex : tabIndex;
     },
 
-    /** Writes what stands inside the element. */
+    /** Subclasses can write the markup inside the widget's element here. */
     _widgetMarkup(_writer: MarkupWriter): void {},
 
-    /** Writes what stands before the content that the template gives. */
+    /**
+     * Subclasses can write markup between the start tag of the widget's element and the content from the template here.
+     */
     _widgetMarkupBegin(_writer: MarkupWriter): void {},
 
     _widgetMarkupEnd(_writer: MarkupWriter): void {},
 
-    /** Called before anything is written. */
+    /** Called before the markup is written. Subclasses can check and complete the configuration here. */
     _checkCfgConsistency(): void {},
 
     _linkToTooltipWidget(): void {
@@ -263,7 +286,7 @@ export default Vanto.classDefinition({
       if (this._directInit && this._hasMarkup) this.initWidgetDom();
     },
 
-    /** Connects the widget with its element, which is looked for when it is not given. */
+    /** Connects the widget with its element. If no element is given, looks it up by its id. */
     initWidgetDom(element?: HTMLElement | null): void {
       this._initDone = true;
       this._domElt = element ?? vanto.utils.Dom.getElementById(this._domId);
@@ -275,10 +298,13 @@ export default Vanto.classDefinition({
       this._init();
     },
 
-    /** Called once the widget has its element. */
+    /** Called when the widget has been connected with its element. */
     _init(): void {},
 
-    /** Takes a value from the widget and gives it to the bound data; answers what changed. */
+    /**
+     * Stores the new value of a property that the widget itself has changed, and updates the bound data. Returns the
+     * old and the new value, or undefined if they are equal.
+     */
     setProperty(name: string, newValue: unknown): { oldValue: unknown; newValue: unknown } | null | undefined {
       if (!this._context) return null;
       const properties = this._cfg as Record<string, unknown>;
@@ -293,7 +319,7 @@ export default Vanto.classDefinition({
       return oldValue === newValue ? undefined : { oldValue, newValue };
     },
 
-    /** Gives the widget a value; the data do not learn of it. */
+    /** Changes a property and updates the widget, but not the bound data. */
     setWidgetProperty(name: string, newValue: unknown): void {
       if (!this._context) return;
       const properties = this._cfg as Record<string, unknown>;
@@ -303,7 +329,7 @@ export default Vanto.classDefinition({
       this._onBoundPropertyChange(name, newValue, oldValue);
     },
 
-    /** Gives a value to the widget and to the data. */
+    /** Changes a property and updates both the widget and the bound data. */
     changeProperty(name: string, newValue: unknown): void {
       this.setWidgetProperty(name, newValue);
       this.setProperty(name, newValue);
@@ -313,7 +339,10 @@ export default Vanto.classDefinition({
       return this._context ? (this._cfg as Record<string, unknown>)[name] : null;
     },
 
-    /** Takes a changed value over, or keeps it until refreshes go on. */
+    /**
+     * Called when the data of a bound property changes. Updates the widget or, while refreshes are suspended, stores
+     * the value until they resume.
+     */
     _notifyDataChange(_change: ChangeRecord, name: string): void {
       const binding = this._cfg.bind?.[name];
       if (!this._context || !binding) return;
@@ -337,7 +366,7 @@ export default Vanto.classDefinition({
       for (const [name, value] of values ?? []) this.setWidgetProperty(name, value);
     },
 
-    /** Called when a property has a new value. */
+    /** Called after a property has changed, to update the element. */
     _onBoundPropertyChange(name: string, newValue: unknown, _oldValue: unknown): void {
       const element = this.getDom();
       if (!element) return;
@@ -348,7 +377,7 @@ export default Vanto.classDefinition({
       else if (tabIndex && !element.hasAttribute('tabindex')) element.tabIndex = tabIndex;
     },
 
-    /** Handles an event of the element; false keeps it from the widgets around. */
+    /** Handles an event of the element. Returns false if the enclosing widgets must not receive the event. */
     delegate(event: vanto.DomEvent): boolean | undefined {
       const { disabled, readOnly } = this._cfg;
       if (disabled || readOnly) return undefined;

@@ -1,16 +1,19 @@
 import type { WidgetBinding } from '../widgetLibs/WidgetBinding';
 
-/** What a template gives for any classic widget; the bean fills in the defaults. */
+/**
+ * The configuration that the base class of the framework's classic widgets uses. The bean (schema) of each widget
+ * defines the default values.
+ */
 export interface WidgetConfiguration {
   id?: string;
   bind?: Record<string, WidgetBinding>;
   tooltip?: string | null;
   tooltipId?: string | null;
-  /** In pixels; -1 leaves a size free. */
+  /** `width` and `height` are in pixels; -1 means that no size is set. */
   width?: number;
   height?: number;
   verticalAlign?: string;
-  /** Top, right, bottom and left in pixels, "x" for the default. */
+  /** The top, right, bottom and left margins in pixels, such as "2 x 3 x". An "x" stands for the default margin. */
   margins?: string | null;
   block?: boolean;
   printOptions?: string;

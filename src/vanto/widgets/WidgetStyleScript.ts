@@ -1,6 +1,9 @@
 import type { SkinClass, SkinState } from './SkinRecords';
 
-/** What the macros of the widgets' style sheets receive. */
+/**
+ * The parameter of the macros that write the CSS rules for a skin class (a named appearance of a widget) or for one of
+ * its states.
+ */
 interface SkinInfo {
   skinClassName: string;
   skinClass: SkinClass;
@@ -14,13 +17,16 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'vanto.widgets.WidgetStyleScript',
   $fields: {} as { skinnableClassName: string },
   $prototype: {
-    /** Writes the frame of a state as its type asks; what the browser draws has none. */
+    /**
+     * Calls the macro that writes the CSS rules for the frame type of the skin class. There is no such macro for the
+     * type "SimpleHTML".
+     */
     macro_writeStateOfFrame(info: SkinInfo): void {
       const writers = this as unknown as FrameWriters;
       writers[`macro_writeStateOf${info.skinClass.frame?.frameType}Frame`]?.(info);
     },
 
-    /** The beginning of a state's class names. */
+    /** Returns the common beginning of the CSS class names for a state of the widget. */
     cssPrefix({ skinClassName, stateName }: SkinInfo): string {
       return `x${this.skinnableClassName}_${skinClassName}_${stateName}_`;
     },

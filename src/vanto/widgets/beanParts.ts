@@ -1,12 +1,15 @@
 import type { Bean } from '#types/definitions';
 
-// The validator completes beans in place, so each place gets one of its own
+// The validator modifies beans (schemas) in place, so each property must have a bean object of its own.
 
-/** Makes beans of one type, each with its own default. */
+/** Returns a function that creates beans (schemas) of the given type. Each bean can have its own default value. */
 export const beansOf =
   ($type: string) =>
   ($default?: unknown, rest: Partial<Bean> = {}): Bean => ({ $type, $default, ...rest });
 
-/** Several properties with the same bean. */
+/**
+ * Creates a record of beans (schemas). `names` lists the property names, separated by spaces, and `make` creates the
+ * bean for each of them.
+ */
 export const fieldsOf = (names: string, make: () => Bean): Record<string, Bean> =>
   Object.fromEntries(names.split(' ').map((name) => [name, make()]));

@@ -26,10 +26,13 @@ export const record = ($properties: Record<string, Bean>, rest: Partial<Bean> = 
 export const mandatory = { $mandatory: true };
 export const emptyList = { $default: [] };
 
-/** A bean with the properties of another one; its own can be typed by the other's, as "WidgetCfg.tabIndex". */
+/** Creates a bean (schema) that inherits from the bean `$type` and adds the given properties. */
 export const extend = ($type: string, $properties: Record<string, Bean> = {}): Bean => ({ $type, $properties });
 
-/** What can follow the data: these properties, and those that another bean names. */
+/**
+ * Creates a bean (schema) for the data bindings of a widget. The properties in `names`, and those of the bean `$type`,
+ * can be bound to data.
+ */
 export const bind = (names: string, $type = 'json:Object'): Bean =>
   extend($type, fieldsOf(names, beansOf('common:BindingRef')));
 

@@ -22,7 +22,10 @@ import {
   whole,
 } from './configurationParts';
 
-/** What takes a value: check boxes, text and date fields, lists to choose from. */
+/**
+ * The beans (schemas) for the configurations of widgets in which the user enters a value, such as check boxes, text
+ * fields and date fields.
+ */
 export const inputBeans: Record<string, Bean> = {
   InputCfg: extend('WidgetCfg', {
     bind: bind(

@@ -7,7 +7,10 @@ import type { Application } from '../application';
 import { message, type PatientTraveller, question } from './patientTraveller';
 import { countTrips, findDoubles, listTotals } from './siteChecks';
 
-/** What tells that something may have been done. */
+/**
+ * For each kind of change, the messages that inform the traveller after the request was interrupted. The change may
+ * have been made nevertheless.
+ */
 export const doubts = {
   plan: [summary.label.openChange, summary.label.openTripChange, summary.label.planDropped],
   trip: [general.label.NotAnswered],
@@ -15,18 +18,18 @@ export const doubts = {
   booking: [tripFinish.label.mayBeChanged, tripFinish.label.notConfirmed],
 };
 
-/** How long the page may take to follow, in milliseconds. */
+/** The maximum time that the page may take to show a change, in milliseconds. */
 const delay = 5000;
 
-/** More steps back than any page needs. */
+/** A limit for the steps back out of the application. No page needs as many. */
 const mostSteps = 12;
 
-/** In the page: whether back has nowhere to lead to, and asks nothing. */
+/** An expression to evaluate in the page. True if the back button neither leads to another page nor asks a question. */
 const isLast = `kormex.appCtrl.getIsOutlookContext()
   ? kormex.appCtrl.findTraits(kormex.appCtrl.pageEngine.currentPageId).isRoot
   : kormex.appCtrl.pageEngine.currentPageId === 'kormex/tripConfirmation'`;
 
-/** In the page: its pop-ups, and what lies over it without a way out. */
+/** Runs in the page. Returns the open pop-ups, and the elements that cover the page and can't be closed. */
 function readLayers(): { popUps: string[]; covers: string[] } {
   const find = (selector: string, root: ParentNode = document): HTMLElement[] =>
     [...root.querySelectorAll<HTMLElement>(selector)].filter((element) => element.getClientRects().length > 0);
@@ -37,7 +40,10 @@ function readLayers(): { popUps: string[]; covers: string[] } {
   return { popUps: popUps.map(describe), covers: [...find('#loader'), ...closed, ...veils].map(describe) };
 }
 
-/** What is wrong once the network is back and the application is quiet. */
+/**
+ * Provides checks for the time after an interruption, when the device is online again and the application is idle.
+ * Problems are collected in `faults`.
+ */
 export function useAftermath({ page, site, pressBack, openMenu }: Application, traveller: PatientTraveller) {
   const { told, settle, closeAll, findPage } = traveller;
   const faults: string[] = [];
@@ -45,7 +51,9 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
   const expectSoon = (isTrue: () => Promise<boolean>, describe: () => Promise<string>): Promise<unknown> =>
     vi.waitUntil(isTrue, { timeout: delay, interval: 50 }).catch(async () => faults.push(await describe()));
 
-  /** Whether this is a trip list, which then has what the site has. */
+  /**
+   * Returns whether the current page is a trip list. If so, checks that it shows as many trips as the booking site has.
+   */
   async function checkList(): Promise<boolean> {
     const pageId = await findPage();
     const isOwn = pageId === 'kormex/pnrsList';
@@ -61,7 +69,8 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
   }
 
   async function checkPlan(): Promise<void> {
-    // What may be booked is still shown to who has been told so, but the site may have no plan any more
+    // After a message that the trip plan may have been booked, the page still shows the plan, but the booking site may
+    // no longer have it.
     const mayBeBooked = doubts.booking.some((doubt) => told.some((text) => text.includes(doubt)));
     if (mayBeBooked || (await findPage()) !== 'kormex/summary') return;
     const total = Number.parseFloat(await page.innerText('.detailsRow.totalPrice > :last-child'));
@@ -69,7 +78,7 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
     if (!totals.includes(total)) faults.push(`The plan costs ${total} here, and ${totals} at the site`);
   }
 
-  /** Who has logged in finds the trips in the menu. */
+  /** Opens the trip list from the menu. If the menu has no such entry because nobody is logged in, closes the menu. */
   async function openTrips(): Promise<void> {
     await openMenu();
     const entry = page.locator('#home-mytrips-lk, #home-review-lk').first();
@@ -77,9 +86,9 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
     else await pressBack();
   }
 
-  /** Presses back until the application asks whether to close it. */
+  /** Presses the back button until the application asks whether to exit, or until there is no page to go back to. */
   async function leaveByBack(): Promise<void> {
-    // Without a network the menu may lack the entry of a step, and stay open
+    // The menu may still be open: while the device is offline, it can lack the entry that the traveller wanted to tap.
     const isMenuOpen = 'kormex.appCtrl.getIsMenuDisplayed()';
     const look = async (): Promise<string> =>
       JSON.stringify([await findPage(), await page.evaluate(readLayers), await page.evaluate(isMenuOpen)]);
@@ -116,7 +125,7 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
 
     async checkWays(): Promise<void> {
       await leaveByBack();
-      // A message may lead elsewhere
+      // Closing a message may lead to another page, so try twice.
       for (let times = 0; times < 2; times++) {
         await openTrips();
         await closeAll();

@@ -6,7 +6,7 @@ testRoad('approval', async ({ page, go, logIn, openMenuEntry, waitForPage }) => 
   const openTrip = (): Promise<void> => page.tap('.card:has-text("G6MB4X")');
   await go('kormex/approval', openTrip);
   const approve = async (): Promise<void> => {
-    // After a failure the list is there
+    // After a failure, the trip list may be shown instead of the trip.
     if (!(await page.isVisible('#buttonID'))) await openTrip();
     await waitForPage('kormex/approval');
     await page.selectOption('#approveSelection_ID', 'APPROVE_2');

@@ -4,7 +4,7 @@ import { testRoad } from './testRoad';
 testRoad('deletion', async ({ page, go, logIn, openMenuEntry, setFault, submitLogin, waitForPage }) => {
   await logIn('AWHITFIELD', 'kormex/search');
   await setFault('elsewhere');
-  // A spoilt login leads back to its page
+  // After a faulty response to the login, the login page is shown again.
   await go('.disclaimer', async () =>
     (await page.isVisible('#login-formContainer'))
       ? submitLogin({ activationCode })
@@ -18,7 +18,7 @@ testRoad('deletion', async ({ page, go, logIn, openMenuEntry, setFault, submitLo
   const openReview = openTrip('Harbour terminal review');
   await go('kormex/pnr', openReview);
   await go('#upcomingTripsId:not(:has-text("Harbour terminal review"))', async () => {
-    // After a failure the list is there
+    // After a failure, the trip list may be shown instead of the trip.
     if (await page.isVisible('#upcomingTripsId')) await openReview();
     await waitForPage('kormex/pnr');
     await removeBy('button:has-text("Delete Trip")')();

@@ -2,7 +2,7 @@ import { policies } from '#site/data/policies';
 import { testRoad } from './testRoad';
 
 testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPage }) => {
-  // What fits the policy changes with the hour
+  // Allow any price. Otherwise, which fares are within the policy would depend on the time of day.
   policies.KESTMAIN.tolerance = Number.POSITIVE_INFINITY;
   await logIn('EBRANDT', 'kormex/search');
   await chooseArrival('jfk');
@@ -40,7 +40,7 @@ testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPag
   await go('kormex/search', dropPlan);
 
   await chooseArrival('lhr');
-  // The plan is gone whatever the site says of that, and each time it says something else
+  // The application discards the trip plan whatever the booking site responds. Each round gets a different response.
   for (let drops = 0; drops < 3; drops++) {
     await page.selectOption('#tripReason', { index: 1 });
     await go('kormex/classicsearch', () => page.tap('.footerLayout button'));

@@ -8,7 +8,7 @@ testRoad('flights', async ({ page, go, logIn, findArrival, tapTwice, acceptPlan 
   await go('kormex/outbound', search);
   const select = '.sliderContentAlignSub .cardButtons button:last-child';
   const takePrice = async (): Promise<void> => {
-    // A failure may have left the card open, which another tap would close
+    // After a failure, the card may still be open, and another tap would close it.
     await page.waitForFunction('jQuery.timers.length === 0');
     if (!(await page.isVisible(select))) await page.tap('[data-index]:has([aria-label="Out of policy"])');
     await page.tap(select);

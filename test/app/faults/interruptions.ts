@@ -13,15 +13,15 @@ import { message, question, usePatientTraveller } from './patientTraveller';
 import { type Road, roads } from './roads';
 import { createTraveller, isThere, type Step, type Walk } from './walk';
 
-/** What happens while the traveller takes a step. */
+/** An interruption while the traveller takes a step: the network fails, or the phone sleeps. */
 interface Event {
-  /** The network has gone before. Otherwise the site does what it is asked for. */
+  /** The network fails before the request is sent. Otherwise, the booking site receives and processes the request. */
   isBefore?: true;
-  /** The phone sleeps past the session's limit. Otherwise the network goes. */
+  /** The phone sleeps until the session has expired. Otherwise, the network fails. */
   sleeps?: true;
-  /** The answer comes after the traveller's next step. Otherwise it never does. */
+  /** The response arrives after the traveller's next step. Otherwise, it is lost. */
   isLate?: true;
-  /** The answer has come, but nobody has read it yet. */
+  /** The response has arrived before the interruption, but the traveller hasn't read the result yet. */
   isUnread?: true;
 }
 
@@ -36,14 +36,15 @@ const events: Record<string, Event> = {
 
 const nextSteps = ['OK', 'back', 'trips', 'the same'] as const;
 
-/** How a case goes on, and by which transport. */
+/** All combinations of the traveller's next step and the transport that sends the requests. */
 const ways = transports.flatMap(([sender, prepare]) => nextSteps.map((next) => ({ next, sender, prepare })));
 
 type Case = (typeof ways)[number] & { action: ActionName; event: string };
 
 /**
- * What changes a trip at the site meets each event, anything else one of them; the traveller's next steps and the
- * transports come in turns. With INTERRUPTIONS=all each action meets them all, which takes an hour.
+ * Lists the test cases for one path through the application. Each action that changes a trip or makes a booking is
+ * tested with every event, and any other action with one event. The traveller's next steps and the transports alternate
+ * between the cases. With INTERRUPTIONS=all, every combination is tested, which takes an hour.
  */
 function listCases(road: Road): Case[] {
   const isWhole = process.env.INTERRUPTIONS === 'all';
@@ -59,10 +60,10 @@ function listCases(road: Road): Case[] {
   return cases.filter(({ action }) => roads[action] === road);
 }
 
-/** Ends a walk. */
+/** Thrown to stop a walk after the step that was interrupted. */
 const isOver = new Error('The rest of the road is not walked');
 
-/** By action, the step of a road on which it leaves. */
+/** For each action, the position of the step that sends it. */
 type Senders = Map<ActionName, number>;
 
 async function useInterruptedTraveller(application: Application, road: Road, senders: Senders) {
@@ -71,14 +72,17 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
   const context = application.page.context();
   let position: number | null = null;
   const line = useLine(context, page, (name) => {
-    // What the first step, the login, sends by itself is asked for later
+    // The login (step 0) also sends actions by itself. If a later step sends the same action, that step counts.
     if (position !== null && !senders.get(name)) senders.set(name, position);
   });
   const traveller = usePatientTraveller(application, phone, line);
   const { told, settle, look, read, attempt, close, closeAll, findPage, take } = traveller;
   const { faults, openTrips, checkPage, checkWays, checkSite } = useAftermath(phone, traveller);
 
-  /** Takes the step until its request is at the site. A part of the step may have to wait for the answer. */
+  /**
+   * Starts a step and waits until the booking site has processed its request. Doesn't wait for the end of the step,
+   * which may need the response.
+   */
   async function ask(action: ActionName, step: Step): Promise<void> {
     line.hold(action);
     let isTaken = false;
@@ -112,7 +116,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
     }
   }
 
-  /** Who is still on the page can take the step, or is told why not. */
+  /** Repeats the step if it is still possible on the page, and checks that it succeeds or shows a message. */
   async function takeAgain(step: Step, sign: string): Promise<void> {
     if (!(await attempt(step))) return;
     const isHeard = async (): Promise<boolean> =>
@@ -127,7 +131,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
     const { changes, isOfLogin } = actionRules[action];
     const start = await findPage();
     let unread: string[] = [];
-    /** What was done stays on the screen. */
+    /** True if the page shows the result of a change. It must then stay on the screen. */
     let isResult = false;
     if (isBefore) {
       await line.setOffline(true);
@@ -145,7 +149,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
       if (isLate) await line.setOffline(false);
       else line.release(false);
     }
-    // Within a mail client the application hears nothing of the network
+    // A mail client doesn't inform the embedded application when the network fails, so the request stays pending.
     const isLeftAlone = start === 'kormex/composeMail';
     const isAwaited = sleeps ? isOfLogin || isLeftAlone : changes === 'booking' || road === 'mailClient';
     const isWaiting = line.isHolding() && !!isAwaited;
@@ -164,7 +168,8 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
 
     const isSeen = await isThere(phone, sign);
     await closeAll();
-    // A plan ends with its session
+    // When a session ends, the booking site discards its trip plan. The traveller then only reads that the session has
+    // expired.
     const expected = changes === 'plan' && sleeps ? [general.label.SessionTimeout] : changes && doubts[changes];
     const isTold = expected?.some((doubt) => told.some((text) => text.includes(doubt)));
     if (expected && !isBefore && !isUnread && !isSeen && !isTold)
@@ -176,7 +181,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
     checkSite();
   }
 
-  /** Walks as far as the case, or to the end. */
+  /** Walks as far as the step that the case interrupts, or to the end without a case. */
   async function follow(walk: Walk, interrupted?: Case): Promise<void> {
     let steps = 0;
     const go = async (sign: string, step: Step): Promise<void> => {
@@ -203,7 +208,10 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
   return { follow, faults, told };
 }
 
-/** Walks a road again and again, and each time something else happens to one of its actions. */
+/**
+ * Defines a test for each case. It walks the same path through the application, interrupts one of the actions, and
+ * checks that the traveller can continue.
+ */
 export function testInterruptions(application: Application, road: Road, walk: Walk): void {
   const senders: Senders = new Map();
   let isKnown = false;
@@ -211,7 +219,7 @@ export function testInterruptions(application: Application, road: Road, walk: Wa
   test.each(listCases(road))('$action: $event, then $next, by $sender', async (given) => {
     const { site, page } = application;
     await page.addInitScript(`document.addEventListener('deviceready', () => { ${given.prepare} }, true)`);
-    // Not every page still hears that its answer is lost
+    // Not every page reports a lost response. Note the error here, because `expectErrors` requires it to occur.
     expectErrors('ERR_FAILED');
     noteError('ERR_FAILED');
     if (!isKnown) {

@@ -8,11 +8,11 @@ export const readName = (url: string): ActionName => {
 
 export type Line = ReturnType<typeof useLine>;
 
-/** The way from the phone to the booking site. A test can cut it, and hold an answer back. */
+/** Simulates the connection between the phone and the booking site. A test can interrupt it, or delay a response. */
 export function useLine(context: BrowserContext, page: Page, onSent: (name: ActionName) => void) {
   let open = 0;
   let isCut = false;
-  /** The action whose next answer is held back. */
+  /** The action whose next response is delayed. */
   let awaited: ActionName | null = null;
   let release: ((isAnswered: boolean) => void) | null = null;
 
@@ -22,9 +22,9 @@ export function useLine(context: BrowserContext, page: Page, onSent: (name: Acti
     const isAnswered = await new Promise<boolean>((resolve) => {
       release = resolve;
     });
-    // The session may have changed meanwhile
+    // The session may have changed in the meantime, so don't deliver an outdated cookie.
     const { 'set-cookie': _, ...headers } = response.headers();
-    // The page may have given up
+    // The page may have cancelled the request.
     await (isAnswered ? route.fulfill({ response, headers }) : route.abort()).catch(() => {});
   }
 
@@ -46,7 +46,10 @@ export function useLine(context: BrowserContext, page: Page, onSent: (name: Acti
       context.on('requestfailed', count(-1));
     },
 
-    /** As a phone tells it. The application's own files are on the phone, and stay in reach. */
+    /**
+     * Interrupts or restores the connection, and informs the page as a phone would. The application's own files are on
+     * the phone, so they remain available.
+     */
     async setOffline(isOffline: boolean): Promise<void> {
       if (isCut === isOffline) return;
       isCut = isOffline;
@@ -56,17 +59,19 @@ export function useLine(context: BrowserContext, page: Page, onSent: (name: Acti
       }, !isOffline);
     },
 
-    /** The site does what it is asked for, but its answer to that action waits. */
+    /**
+     * Delays the next response to the action until `release` is called. The booking site processes the request at once.
+     */
     hold(action: ActionName): void {
       awaited = action;
     },
     isHolding: (): boolean => !!release,
-    /** Lets the answer come, or get lost. */
+    /** Delivers the delayed response, or drops it if `isAnswered` is false. */
     release(isAnswered: boolean): void {
       release?.(isAnswered);
       release = null;
     },
-    /** Whether any other request is under way. */
+    /** Whether any request is pending besides the delayed one. */
     isOpen: (): boolean => open > Number(!!release),
   };
 }

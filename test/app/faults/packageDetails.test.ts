@@ -23,7 +23,7 @@ testRoad('packageDetails', async ({ page, site, go, goOften, logIn, findArrival,
     () => page.tap('.link:has-text("conditions") >> nth=1'),
     () => page.tap('#hotelPurchaseLayer .footerButton'),
   );
-  // A card that has failed is not asked for again, but the next one is
+  // A card whose conditions failed to load doesn't request them again, so each try opens the next card.
   await go('#flightPurchaseLayer .ruleText', async () => {
     if (!(await page.isVisible('#flightPurchaseLayer'))) await page.tap('.link:has-text("conditions") >> nth=0');
     await page.tap('#flightPurchaseLayer [aria-expanded=false] >> nth=0');

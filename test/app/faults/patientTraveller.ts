@@ -3,11 +3,15 @@ import type { Application } from '../application';
 import type { Line } from './line';
 import { isThere, type Step } from './walk';
 
-/** How long something that must come may take, and how long a traveller tries what is not in reach; in milliseconds. */
+/**
+ * Timeouts in milliseconds: `patience` for something that must happen, `impatience` for a step that may be impossible.
+ */
 const patience = 30_000;
 const impatience = 2000;
 
-/** In the page. */
+/**
+ * An expression to evaluate in the page. True while the application is loading, rendering or waiting for a response.
+ */
 export const isBusy = `kormex.appCtrl._updatingLayout || kormex.appCtrl.isLoading || kormex.appCtrl.getCtrl()?.isWaiting()
   || jQuery('#loader').is(':visible')`;
 
@@ -17,18 +21,21 @@ const decision = '#confirmed button';
 
 export type PatientTraveller = ReturnType<typeof usePatientTraveller>;
 
-/** Waits until the application is quiet, and reads each message before closing it. */
+/** Simulates a traveller who waits until the application is idle, and reads each message before closing it. */
 export function usePatientTraveller(application: Application, phone: Application, line: Line) {
   const { page, closeMessage } = phone;
   const context = application.page.context();
   context.setDefaultTimeout(patience);
-  /** What the messages have said. */
+  /** The texts of the messages that the traveller has read. */
   const told: string[] = [];
 
-  /** Waits until nothing is under way but what is held back. With the flag, the application may wait for that. */
+  /**
+   * Waits until the application is idle and no request is pending except a delayed one. With `isWaiting`, the
+   * application may still be waiting for the delayed response.
+   */
   async function settle(isWaiting = false): Promise<void> {
     const condition = isWaiting ? 'kormex.appCtrl._updatingLayout' : isBusy;
-    // An application that starts anew has no controller yet
+    // While the application restarts, there is no controller and the expression fails. Count that as busy.
     const isAtWork = (): Promise<unknown> => page.evaluate(condition).catch(() => !application.page.isClosed());
     let quietTimes = 0;
     const isQuiet = async (): Promise<boolean> => {
@@ -40,7 +47,7 @@ export function usePatientTraveller(application: Application, phone: Application
     });
   }
 
-  /** The messages on the screen. */
+  /** Returns the texts of the visible messages and questions. */
   async function look(): Promise<string[]> {
     const texts = await page.locator(`${message}, ${question}`).allInnerTexts();
     return texts.map((text) => text.replace(/\s+/g, ' ').trim());
@@ -52,7 +59,7 @@ export function usePatientTraveller(application: Application, phone: Application
     return texts.length > 0;
   }
 
-  /** Whether the step could be taken. What is not in reach is left. */
+  /** Tries to take a step, and returns whether it was possible. Gives up after a short time. */
   async function attempt(step: Step): Promise<boolean> {
     context.setDefaultTimeout(impatience);
     const isTaken = await step().then(
@@ -66,7 +73,7 @@ export function usePatientTraveller(application: Application, phone: Application
     return isTaken;
   }
 
-  /** Closes the message on top, if there is one. */
+  /** Closes the topmost message, if there is one. A question gets the given answer. */
   async function close(answer: 'Yes' | 'No'): Promise<void> {
     for (const button of ['.errorDialog .closeError', `.popupYesNoQuestion${answer}Btn`, decision]) {
       if (!(await page.isVisible(button))) continue;
@@ -86,7 +93,9 @@ export function usePatientTraveller(application: Application, phone: Application
 
   const findPage = (): Promise<string> => page.evaluate('kormex.appCtrl.pageEngine.currentPageId');
 
-  /** Takes the step until the page, or what the selector names, is there. A message may lead elsewhere. */
+  /**
+   * Repeats the step until `sign`, a page id or a selector, is shown. Closes messages, which may lead to another page.
+   */
   async function take(step: Step, sign: string): Promise<void> {
     for (;;) {
       let isTold = false;

@@ -1,6 +1,6 @@
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 
-/** Tests of this folder. */
+/** The paths through the application that the tests in this folder take. */
 export type Road =
   | 'flights'
   | 'company'
@@ -14,11 +14,11 @@ export type Road =
   | 'mailClient';
 
 interface Exception {
-  /** Why no road meets the action. */
+  /** The reason why no test covers the action. */
   because: string;
 }
 
-/** Where each action meets every fault. */
+/** For each action, the path on which it is tested with every fault, or the reason why there is none. */
 export const roads: Record<ActionName, Road | Exception> = {
   activate: 'flights',
   newActivation: 'flights',
@@ -85,9 +85,9 @@ export const roads: Record<ActionName, Road | Exception> = {
   approve: 'approval',
 };
 
-/** Without their answers there is only less to read. */
+/** Actions that may fail without a message. The page then only shows less information. */
 export const mayBeSilent: ActionName[] = [
-  // The first list comes unasked; whoever opens it asks again
+  // The application requests the first trip list by itself, and again when the traveller opens the list.
   'getPnrsList',
   'init@outlook',
   'multipleFares',
@@ -95,7 +95,10 @@ export const mayBeSilent: ActionName[] = [
   'getHotelPurchaseConditions@packageshopper',
 ];
 
-/** Most roads begin with them. They meet every fault on their own road alone, which keeps the others short. */
+/**
+ * Actions at the beginning of most paths. They are tested with every fault on only one path, which keeps the other
+ * tests short.
+ */
 export const beginnings: ActionName[] = [
   'activate',
   'newActivation',
@@ -110,7 +113,7 @@ export const beginnings: ActionName[] = [
   'getTripFlightInfo',
 ];
 
-/** Their answers hold codes and numbers, but no text. */
+/** Actions whose responses contain codes and numbers, but no text. */
 export const withoutTexts: ActionName[] = [
   'activate',
   'newActivation',

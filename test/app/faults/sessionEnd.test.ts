@@ -15,15 +15,18 @@ const tap = (selector: string) => (): Promise<void> => application.page.tap(sele
 
 interface Place {
   loginName: string;
-  /** The first page is the search. */
+  /** True if the search is the first page after the login. Otherwise, it is a trip list. */
   searches?: true;
-  /** From the first page to the place. */
+  /** The steps from the first page to this place. Missing if the place is the first page. */
   come?: Step;
-  /** The next tap. */
+  /** What the traveller does after the session has ended. */
   next: Step;
-  /** What it asks the site, and what it leads to. Without them the place ends with its session. */
+  /**
+   * The action that the next step sends, and the page or element that it leads to. Missing if the page closes when the
+   * session ends.
+   */
   outcome?: [action: ActionName, sign: string];
-  /** The end of the session is left for the next tap to find. */
+  /** True if the application ignores the end of the session until the traveller's next step. */
   isLeftAlone?: true;
 }
 
@@ -104,13 +107,13 @@ const places: Record<string, Place> = {
   'the search form': { loginName: 'AWHITFIELD', searches: true, next: () => application.searchFor('nice') },
 };
 
-/** When the next tap comes. */
+/** The moment at which the traveller takes the next step. */
 interface Moment {
-  /** The phone has woken up, and the answer to this action is on its way. */
+  /** The phone has woken up, and the response to this action is still pending. */
   awaits?: ActionName;
-  /** The phone has woken up under a message that nobody had closed yet. */
+  /** The phone has woken up while a message was open, which the traveller has just closed. */
   isRead?: true;
-  /** Only the site knows that the session is over. */
+  /** The session has ended at the booking site, but the phone doesn't know yet. */
   isUnnoticed?: true;
 }
 
@@ -122,7 +125,10 @@ const moments: Record<string, Moment> = {
   'after an unread message': { isRead: true },
 };
 
-/** With INTERRUPTIONS=all each place meets each moment, by both transports; else the first five a moment each. */
+/**
+ * With INTERRUPTIONS=all, every place is combined with every moment and both transports. Otherwise, each of the first
+ * five places is tested with one moment.
+ */
 const cases = Object.keys(places).flatMap((place, row) =>
   Object.keys(moments).flatMap((moment, column) =>
     transports
@@ -161,7 +167,7 @@ test.each(cases)('the session ends on $place; the next tap comes $moment, by $se
   if (isAwaited) await vi.waitUntil(line.isHolding);
   if (isRead) await application.closeMessage();
 
-  // The search comes at once, before the list
+  // If the search is the first page, it opens right after the login, before the trip list has arrived.
   const isReplaced = isAwaited && awaits === 'getPnrsList' && searches;
   if (outcome && !isReplaced) {
     const [action, sign] = outcome;
@@ -173,12 +179,13 @@ test.each(cases)('the session ends on $place; the next tap comes $moment, by $se
       line.release(true);
     }
     await vi.waitUntil(line.isHolding);
-    // Until the step itself is answered
+    // The loader stays until the response to the step itself has arrived.
     expect(await loader.isVisible()).toBe(true);
     line.release(true);
     await vi.waitUntil(() => isThere(application, sign));
     await closeAll();
-    // Who has woken the phone is told, but not who has changed something: that is not to be started over
+    // The message asks the traveller to start over. It appears only if the login had already begun before the step, and
+    // not if the step changes something, because such a step must not be repeated.
     const isTold = told.some((text) => text.includes(general.label.SessionTimeout));
     expect(isTold).toBe(isAwaited && !actionRules[action].changes);
   } else {

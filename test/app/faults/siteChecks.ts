@@ -6,7 +6,10 @@ import { type Basket, type Session, Sessions } from '#site/Sessions';
 import type { SiteState } from '#site/SiteState';
 import { Visitor } from '#site/Visitor';
 
-/** How many trips the site has for that list. The traveller's own session hears nothing of it. */
+/**
+ * Returns how many trips the booking site has for a trip list. Uses a separate session, so that the traveller's own
+ * session isn't affected.
+ */
 export function countTrips(site: SiteState, loginName: string, category: TripListInput['category']): number {
   const other = { ...site, sessions: new Sessions(site.parameters), violations: [] };
   const visitor = new Visitor(other, findTraveller(loginName, site.travellers));
@@ -19,7 +22,7 @@ const listPlans = ({ travellers, sessions }: SiteState): Basket[] =>
     .flatMap((traveller) => sessions.findOthers(traveller, {} as Session))
     .flatMap(({ login }) => login?.booking.basket ?? []);
 
-/** What the plans that the site has cost. */
+/** Returns the total price of each open trip plan at the booking site. */
 export const listTotals = (site: SiteState): number[] => listPlans(site).map(findTotal);
 
 const findRepeated = (parts: unknown[]): string[] => {
@@ -35,7 +38,7 @@ const describeTrip = ({ traveller, start, air, rail, hotels }: BookedTrip): unkn
   hotels,
 ];
 
-/** What the site has twice: trips, hotels of a trip, or parts of a plan. */
+/** Returns the duplicates at the booking site: trips, hotels of a trip, or parts of a trip plan. */
 export const findDoubles = (site: SiteState): string[] => [
   ...findRepeated(site.trips.map(describeTrip)),
   ...site.trips.flatMap(({ hotels = [] }) => findRepeated(hotels)),

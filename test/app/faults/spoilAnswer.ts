@@ -1,15 +1,21 @@
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 
-/** What runs, or stands in the page, when a text of that action is taken for the page's own. */
+/**
+ * Returns markup to add to the texts in the responses to an action. If a page fails to escape it, the markup adds an
+ * element with the name of the action, and runs a script.
+ */
 const writeMarkup = (name: ActionName): string => `'"><img data-foreign=${name} src=x onerror=hasRun=1>`;
 const anyMarkup = /'"><img data-foreign=\S+ src=x onerror=hasRun=1>/g;
 
-/** Codes, dates, addresses and choices, which a page may take as they are. */
+/**
+ * Matches the names of fields with codes, dates, addresses or choices. They get no markup, as a page may use them
+ * unescaped.
+ */
 const isCode = /date|url|ids?$|status|colou?r|allowed|mail|sso|bound|ability|site|dob|code|type|unit|login/i;
 
 type Change = (value: unknown, name: string) => unknown;
 
-/** Changes every value of a record that is neither a list nor a record itself. */
+/** Returns a copy of a record or list, with `change` applied to every value that isn't itself a record or list. */
 function mapTexts(holder: unknown, change: Change, name = ''): unknown {
   if (Array.isArray(holder)) return holder.map((value) => mapTexts(value, change, name));
   if (!holder || typeof holder !== 'object') return change(holder, name);
@@ -21,9 +27,10 @@ const addMarkup = (action: ActionName): Change => {
   const change: Change = (value, name) => {
     if (typeof value !== 'string') return value;
     if (/^\[?\{"/.test(value)) return JSON.stringify(mapTexts(JSON.parse(value), change));
-    // A file of places, "[CYCyprus#LCA-,Larnaca"; towns with such names can't be chosen
+    // A list of places, such as "[CYCyprus#LCA-,Larnaca". Only the countries get markup, because a town with markup in
+    // its name couldn't be selected.
     if (name === 'fileAsString') return value.replace(/\[[A-Z]{2}[^[\]#]+(?=#)/g, `$&${markup}`);
-    // The codes of a company's own fields are what the page shows of them
+    // For a company's custom fields, the page shows the codes, so they get markup too.
     const isText = action === 'getCustomFields' || (/[a-z]|^KLM$/.test(value) && !isCode.test(name));
     return isText ? value + markup : value;
   };
@@ -32,12 +39,13 @@ const addMarkup = (action: ActionName): Change => {
 
 const cleanText: Change = (value) => (typeof value === 'string' ? value.replace(anyMarkup, '') : value);
 
-/** What the phone sends of the texts that it was given. */
+/** Removes the markup from a request, in which the phone sends texts from earlier responses. */
 export const removeMarkup = (input: string): string => JSON.stringify(mapTexts(JSON.parse(input), cleanText));
 
 /**
- * Lists become records, and everything else a list. With a spoilt ticket the answer would not reach its page, and what
- * stands in the place of no errors would refuse it.
+ * Turns lists into records, and other values into lists. The page ticket stays unchanged, because the response would
+ * not reach the page without it. Null stays null, because any other value in place of missing errors would count as a
+ * refusal.
  */
 const turnAround = (model: object): object =>
   Array.isArray(model)
@@ -55,7 +63,10 @@ const changeModel = (text: string, change: (model: object) => unknown): string =
     return JSON.stringify({ ...data, model: change(data.model) }).replaceAll(']]>', ']]\\u003e');
   });
 
-/** What becomes of the answers to an action, one after the other; those that follow are as the last. */
+/**
+ * The ways to corrupt the responses to an action, used one after the other. The last one is then used for all further
+ * responses. Before them, the first request fails with HTTP 500, which is the null in `stages`.
+ */
 export const faults = {
   broken: (text: string) => text.slice(0, text.length / 2),
   'of another shape': (text: string) => changeModel(text, turnAround),

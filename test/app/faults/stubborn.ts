@@ -12,14 +12,14 @@ import { beginnings, mayBeSilent, type Road, roads, withoutTexts } from './roads
 import { faults, removeMarkup, stages } from './spoilAnswer';
 import { createTraveller, isThere, type Step, type Walk } from './walk';
 
-/** How long an answer may take to show, in milliseconds. */
+/** The maximum time that the application may take to show a response, in milliseconds. */
 const patience = 30_000;
 
-/** Whether the page asks before it is left. */
+/** Whether the page asks for confirmation when the traveller goes back. */
 const asksOnBack = (page: PageId): boolean =>
   page === 'kormex/summary' || page === 'kormex/justification' || !!findTraits(page).isRoot;
 
-/** Where back leads from the others. */
+/** For pages that don't ask for confirmation, the page that the back button leads to. */
 const previousPages: Partial<Record<PageId, PageId>> = {
   'kormex/to': 'kormex/search',
   'kormex/outbound': 'kormex/search',
@@ -35,21 +35,24 @@ const previousPages: Partial<Record<PageId, PageId>> = {
   'kormex/approval': 'kormex/approverPnrsList',
 };
 
-/** They must leave once a step, however quick its taps are. */
+/** Matches the actions that make a booking. A step must send them only once, even if it taps twice. */
 const isBooking = /^(checkout|bookPackageShopper@packageshopper)$/;
 
-/** A step may take several actions, and each of them may fail three times. */
+/** The maximum number of tries for a step. A step may send several actions, and each of them may fail three times. */
 const mostTries = 20;
 
 interface Encounter {
   stage: number;
-  /** Some answer has got through. */
+  /** True once the application has received a response with valid data. */
   isOver: boolean;
-  /** The site acts once, however often its answer is spoilt. */
+  /**
+   * The response of the booking site, and the request that it belongs to. Used again for repeated requests, so that the
+   * site processes the request only once.
+   */
   answer?: { body: string; headers: Record<string, string>; asked: string };
 }
 
-/** In the page: notes of which actions it reads markup. */
+/** Runs in the page. Records the actions whose markup is in the JSON that the page parses. */
 function noteMarkup(): void {
   const { parse } = JSON;
   const foreignNames = new Set<string>();
@@ -60,7 +63,10 @@ function noteMarkup(): void {
   Object.assign(globalThis, { foreignNames });
 }
 
-/** In the page: presses back, but stays. Gives whether it would have led away, or closed what lies over the page. */
+/**
+ * Runs in the page. Presses the back button without leaving the page, and returns whether it would have left the page
+ * or closed an overlay.
+ */
 function tryBack(): boolean {
   const controller = kormex.appCtrl.getCtrl();
   const { handleBack, raiseEvent } = controller;
@@ -69,7 +75,7 @@ function tryBack(): boolean {
   controller.handleBack = () => {
     isHeard = !controller.disableBackButton && (!!controller.getData().popUpView || !controller.isDialogOpen());
   };
-  // There is no message any more that it could close
+  // All messages are closed by now, so the event that closes a message has no effect.
   controller.raiseEvent = (event) => {
     isHeard = (typeof event === 'string' ? event : event.name) !== 'close.message';
   };
@@ -80,16 +86,16 @@ function tryBack(): boolean {
   return isHeard || wasClosed;
 }
 
-/** A traveller who goes on whatever the booking site answers: closes the message and takes the step again. */
+/** Simulates a traveller who closes the message after each faulty response, and then repeats the step. */
 function useStubbornTraveller(application: Application, road: Road) {
   const met = new Map<ActionName, Encounter>();
-  /** Failures that no message has told yet. */
+  /** The failed actions for which no message has appeared yet. */
   let untold: ActionName[] = [];
   let open = 0;
   let bookings = 0;
-  /** Actions whose markup has come to the application. */
+  /** The actions whose markup has reached the application. */
   const read = new Set<string>();
-  /** Those after whose failure the traveller has gone back. */
+  /** The failed actions after which the traveller has already gone back once. */
   const left = new Set<ActionName>();
 
   async function answer(route: Route): Promise<void> {
@@ -103,7 +109,7 @@ function useStubbornTraveller(application: Application, road: Road) {
     const isLast = encounter.stage === stages.length - 1;
     if (!isLast) {
       encounter.stage++;
-      // Where nothing was to be read, another shape changes nothing
+      // A response of another shape isn't a failure if the page needs no data from it, so it requires no message.
       if (!mayBeSilent.includes(name) && spoil !== faults['of another shape']) untold.push(name);
     }
     if (!spoil) {
@@ -113,10 +119,10 @@ function useStubbornTraveller(application: Application, road: Road) {
     const form = new URLSearchParams(request.postData() ?? '');
     form.set('data', removeMarkup(form.get('data') ?? 'null'));
     const asked = String(form);
-    // A later step may have failed, for which the traveller takes this one again
+    // The traveller may be repeating this step because a later one has failed.
     const isRepeated = [...met.values()].some((other) => other.answer && !other.isOver);
     let { answer: known } = encounter;
-    // Who comes back to a form may fill it in in another order
+    // Accept any repeated booking request, because the traveller may fill in the form in a different order.
     const isKnown = known?.asked === asked || isBooking.test(name);
     if (!known || !isRepeated || !isKnown) {
       const url = request.url().replace('https:', 'http:');
@@ -130,7 +136,7 @@ function useStubbornTraveller(application: Application, road: Road) {
 
   async function begin(context: BrowserContext): Promise<void> {
     await context.route('**/korm/qvb/**', async (route) => {
-      // Asks for the page ticket alone, after an answer that was spoilt
+      // After a corrupted response, the application sends this request only to get a new page ticket.
       if (route.request().postData()?.includes('isCached')) {
         await route.fallback();
         return;
@@ -140,7 +146,7 @@ function useStubbornTraveller(application: Application, road: Road) {
     });
   }
 
-  /** What may have been done or not is asked, and done again. */
+  /** Confirms that a change should be repeated, although it may already have been made. */
   async function doAgain(): Promise<void> {
     const { page } = application;
     expect(await page.innerText('#questionText'), String(untold)).toMatch('may have been made or not');
@@ -148,7 +154,10 @@ function useStubbornTraveller(application: Application, road: Road) {
     await page.tap('.popupYesNoQuestionYesBtn');
   }
 
-  /** Waits until nothing is under way: there is a message, the sign, or, unless one of them has to come, neither. */
+  /**
+   * Waits until the application is idle, and returns whether it shows a message, the page or element of `sign`, or
+   * neither. With `mustCome`, keeps waiting until one of the two appears.
+   */
   async function settle(sign: string, mustCome = false): Promise<'message' | 'there' | 'nothing'> {
     const { page } = application;
     const end = Date.now() + patience;
@@ -182,15 +191,15 @@ function useStubbornTraveller(application: Application, road: Road) {
     const text = await message.innerText();
     expect(text.length, String(untold)).toBeGreaterThan(10);
     expect(text).not.toMatch(/HTTP|xml|Server Error/);
-    // A refusal may be told while the next action is on its way
+    // A refusal may be shown while the next request is still pending.
     await page.waitForFunction('!kormex.appCtrl.isLoading && !kormex.appCtrl.getCtrl().disableBackButton');
     untold = [];
     await application.closeMessage();
-    // Another one may follow at once
+    // Another message may follow at once, so wait until this one has been removed.
     await page.waitForFunction((element) => !element.isConnected, message);
   }
 
-  /** After a failure back still works, and the traveller returns. */
+  /** Checks that the back button still works after a failure, then returns to the page. */
   async function goBack(comeAgain?: Step): Promise<void> {
     const { page, pressBack, waitForPage } = application;
     const pageId = await page.evaluate(() => kormex.appCtrl.pageEngine?.currentPageId as PageId);
@@ -201,7 +210,7 @@ function useStubbornTraveller(application: Application, road: Road) {
       await waitForPage(previous);
       await go(pageId, comeAgain);
     } else if (comeAgain) {
-      // It has closed what lay over the page
+      // The back button has closed an overlay of the page, so open it again.
       await comeAgain();
     } else {
       await page.tap('.popupYesNoQuestionNoBtn');
@@ -210,8 +219,8 @@ function useStubbornTraveller(application: Application, road: Road) {
   }
 
   /**
-   * Takes the step until the page, or what the selector names, is there. After the first failure of an action the
-   * traveller goes back, and comes again by the other step.
+   * Repeats the step until `sign`, a page id or a selector, is shown. After the first failure of an action, the
+   * traveller goes back, and returns with `comeAgain`.
    */
   async function go(sign: string, step: Step, comeAgain?: Step): Promise<void> {
     for (let tries = 0; tries < mostTries; tries++) {
@@ -234,7 +243,10 @@ function useStubbornTraveller(application: Application, road: Road) {
     throw new Error(`No way on to ${sign}`);
   }
 
-  /** For what opens without its answer, too: opens it for each fault, and once more. */
+  /**
+   * Like `go`, for an element that opens even if the response is faulty. Opens and closes it once for each kind of
+   * response.
+   */
   async function goOften(sign: string, open: Step, close: Step): Promise<void> {
     for (let times = 0; times < stages.length; times++) {
       await go(sign, open);
@@ -245,9 +257,9 @@ function useStubbornTraveller(application: Application, road: Road) {
   return { met, read, begin, go, goOften };
 }
 
-/** Walks a road on which the answers to its actions are spoilt in each way. */
+/** Defines a test that walks through the application while the responses to its actions are corrupted in every way. */
 export function testAnswers(application: Application, road: Road, walk: Walk): void {
-  test(`${road}: whatever the booking site answers, there is a message and a way on`, async () => {
+  test(`${road}: faulty responses show a message, and the traveller can continue`, async () => {
     await application.page.context().addInitScript(noteMarkup);
     const phone = road === 'mailClient' ? await openMailClient(application) : application;
     const { met, read, begin, go, goOften } = useStubbornTraveller(phone, road);

@@ -4,7 +4,10 @@ import type { Road } from './roads';
 import { testAnswers } from './stubborn';
 import type { Walk } from './walk';
 
-/** Walks a road on which everything that can go wrong does. */
+/**
+ * Defines the tests for one path through the application: with faulty responses, and with interruptions of the network
+ * and the session.
+ */
 export function testRoad(road: Road, walk: Walk): void {
   const application = useApplication(road === 'mailClient' ? { viewport: { width: 1300, height: 800 } } : {});
   testAnswers(application, road, walk);

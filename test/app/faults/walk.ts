@@ -4,29 +4,29 @@ import { isPage } from '../steps';
 
 export type Step = () => Promise<unknown>;
 
-/** How a test takes the steps of a road that ask the booking site. */
+/** How a test takes those steps that send requests to the booking site. */
 export interface Pace {
   /**
-   * Takes the step until the page, or what the selector names, is there. After a failure the traveller may have gone back,
-   * and comes again by the other step.
+   * Takes the step until `sign`, a page id or a selector, is shown. If the traveller goes back after a failure,
+   * `comeAgain` returns to the page or overlay of the step.
    */
   go(sign: string, step: Step, comeAgain?: Step): Promise<void>;
-  /** The same for what opens without its answer, too, and is closed again. */
+  /** Like `go`, for something that opens even if its request fails. Closes it again. */
   goOften(sign: string, open: Step, close: Step): Promise<void>;
 }
 
 export interface Traveller extends Application, Pace {
-  /** Types into a field of suggestions until there is one. */
+  /** Types the text into a search field until a suggestion is shown. */
   find(sign: string, field: string, text: string, comeAgain?: Step): Promise<void>;
-  /** On a search form: finds the place to go to. */
+  /** On a search form, selects the first place suggested for the text as the destination. */
   findArrival(text: string, searchPage?: string): Promise<void>;
   logIn(loginName: string, firstPage: string): Promise<void>;
 }
 
-/** A way through the application, on which its actions are sent. */
+/** A path through the application, as the steps that a traveller takes. */
 export type Walk = (traveller: Traveller) => Promise<void>;
 
-/** Whether the page of that name, or what the selector names, is there. */
+/** Whether the page with this id, or an element that matches this selector, is shown. */
 export const isThere = ({ page }: Application, sign: string): Promise<boolean> =>
   sign.startsWith('kormex/') ? page.evaluate<boolean>(isPage(sign)) : page.isVisible(sign);
 

@@ -16,7 +16,7 @@ afterEach(() => vi.useRealTimers());
 
 const embed = (): unknown => vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
 
-test('the first page comes before the rest of the start', () => {
+test('the first page is shown before the start-up callback runs', () => {
   vi.useFakeTimers();
   const steps: string[] = [];
   kormex.appCtrl.callback = function (this: unknown, controller) {
@@ -31,7 +31,7 @@ test('the first page comes before the rest of the start', () => {
   expect(main.events).toEqual([{ name: 'refresh.Iscroller' }]);
 });
 
-test('events reach outside managers first; one that fails keeps nothing from the pages', () => {
+test('external event managers receive an event first, and the pages receive it even if a manager fails', () => {
   const heard: string[] = [];
   const manager = { raiseEvent: ({ name }: { name: string }) => heard.push(name) };
   const failing = {
@@ -48,7 +48,7 @@ test('events reach outside managers first; one that fails keeps nothing from the
   expect(openHotel).toHaveBeenCalledExactlyOnceWith({ type: 'hotel', hotel: 1, room: 2 });
 });
 
-test('the places chosen last are kept, each once, five for each kind of search', () => {
+test('the last five places selected for each kind of search are stored, without duplicates', () => {
   const choose = (locationCode: string): void =>
     main.wrapper.raiseEvent({
       name: 'locationCode.selected',
@@ -63,7 +63,7 @@ test('the places chosen last are kept, each once, five for each kind of search',
   expect(read('previousLocationsRail')).toMatchObject([{ iata: 'G', airportName: 'Name' }]);
 });
 
-test('the end of a session takes the traveller and the search, not the trips', () => {
+test('the end of a session clears the traveller and the search, but not the trips', () => {
   const { wrapper, controller } = main;
   wrapper.setCurrentPnr({ recLoc: 'ABC123' } as never);
   wrapper.setPageTicket('T1');
@@ -76,7 +76,7 @@ test('the end of a session takes the traveller and the search, not the trips', (
   expect([wrapper.getCurrentPnr()?.recLoc, wrapper.getPnrsList()]).toEqual(['ABC123', []]);
 });
 
-test('session data without a value has its default', () => {
+test('missing session data is replaced by default values', () => {
   const { wrapper } = main;
   expect([wrapper.getTripType(), wrapper.getLimitFareSV(), wrapper.isDialogOpen()]).toEqual(['R', true, false]);
   expect([wrapper.getMinirules(), wrapper.getOutboundSorting(), wrapper.getLanguage()]).toEqual([[], -1, 'GB']);
@@ -88,7 +88,7 @@ test('session data without a value has its default', () => {
   expect(wrapper.getBoundInputFaregroup()).toBeNull();
 });
 
-test('another kind of trip has no return, except in the embedded mode', () => {
+test('setting the trip type clears the return date, except in the embedded mode', () => {
   const { wrapper } = main;
   const date = Date.UTC(2027, 0, 12, 12);
   wrapper.setArrivalDate(date);
@@ -100,7 +100,7 @@ test('another kind of trip has no return, except in the embedded mode', () => {
   expect(wrapper.getArrivalDate()).toBeNull();
 });
 
-test('within a mail client the pages of the hotel shopper join the way back, also after a step back', () => {
+test('in a mail client, the pages of the hotel search are added to the page history, also after going back', () => {
   const { wrapper } = main;
   const { flowHistory } = kormex.appCtrl;
   const address = location.href;
@@ -148,7 +148,7 @@ test.each<[object | null, { booking?: boolean; packages: boolean; packagesEmbedd
   vi.restoreAllMocks();
 });
 
-test('texts for the screen and for links', () => {
+test('names are capitalised, phone numbers lose their separators, and an unknown list is empty', () => {
   const { wrapper } = main;
   expect(wrapper.toProperCase('PARIS  charles de GAULLE')).toBe('Paris  Charles De Gaulle');
   expect(wrapper.parsePhoneNumber('+33 (0)1-23.45')).toBe('+33(0)12345');

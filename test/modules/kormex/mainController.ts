@@ -12,13 +12,13 @@ export type Wrapper = modules.kormex.IKormExModuleCtrl;
 
 export interface MainController {
   controller: Controller;
-  /** The controller as pages see it. */
+  /** The public wrapper of the controller, which the pages use. */
   wrapper: Wrapper;
-  /** The module events that it has raised. */
+  /** The module events that the controller has raised. */
   events: { name: string }[];
 }
 
-/** The phone's plugin for the packaged texts. */
+/** The phone's plugin that reads the packaged texts. */
 const resources = {
   get: (request: { name: string; locale: string | null }, success: (text: string) => void) =>
     success(readTextFile(request.name, request.locale ?? 'en')),
@@ -28,9 +28,9 @@ function defineTexts(): void {
   Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources: structuredClone(texts) });
 }
 
-/** Loads what the main module controller needs; it stands in a page of its own, without the screens. */
+/** Loads the main module controller and what it depends on, but no pages. */
 export async function startMainController(): Promise<void> {
-  // What the tests of another file have left, such as a limit of the session
+  // Clear what the tests of another file have stored, such as the time limit of the session.
   sessionStorage.clear();
   localStorage.clear();
   await startFramework();
@@ -42,15 +42,15 @@ export async function startMainController(): Promise<void> {
     plugins: { resources },
     operatingSystem: { android: true, iphone: false, blackberry: false },
     homeReservationSystem: '1A',
-    // Maps have plain ground
+    // Show maps without background images.
     ...{ mapTiles: 'data:,', mapAttribution: 'Map makers', mapKey: 'own', mailSender: 'trips@example.com' },
   });
   defineTexts();
-  // Dates come with the login
+  // The pages load the date class before the controller needs it. Here there are no pages, so load it explicitly.
   await load('modules.kormex.KormExModuleCtrl', 'modules.kormex.js.AppCtrl', 'vanto.utils.Date');
 }
 
-/** A new controller, with the English texts. */
+/** Creates a new controller that has the English texts. */
 export function createMainController(): MainController {
   defineTexts();
   kormex.appCtrl?.$dispose();
@@ -71,15 +71,17 @@ export function createMainController(): MainController {
 
 interface SitePhone {
   network: { type: string };
-  /** The actions that have left, with their page ticket. */
+  /** Returns the actions that were sent, each with its page ticket. */
   listSent(): [action: string, pageTicket: unknown][];
-  /** What the last one carries. */
+  /** Returns the input of the last request. */
   lastInput(): object | undefined;
-  /** Answers the request with that number, the last one with -1; null for an answer that is lost. */
+  /**
+   * Responds to the request with this index; -1 stands for the last one. If the model is null, the response is lost.
+   */
   answer(index: number, model: object | null, messageBean?: object): void;
 }
 
-/** A phone whose requests wait until the test answers them. */
+/** Replaces the phone's HTTP client with one whose requests stay pending until the test responds to them. */
 export function usePhone(): SitePhone {
   const requests: { action: string; input: Record<string, unknown>; callback: Answer }[] = [];
   const network = { type: 'wifi' };
@@ -94,7 +96,9 @@ export function usePhone(): SitePhone {
   };
 }
 
-/** Lets the last action that a controller has handed to `submit`, in place of sending it, have this answer. */
+/**
+ * Responds to the last action that the controller has passed to `submit`, a mock that replaces `_submitJsonRequest`.
+ */
 export function answerLast({ controller }: { controller: Controller }, submit: Mock, model: object): void {
   const [action, , callback] = submit.mock.lastCall as [ActionName, object, { fn: () => void; args?: unknown }];
   const answer = { response: { model } };

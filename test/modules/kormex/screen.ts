@@ -16,40 +16,55 @@ import type { ClassPath } from '#types/definitions';
 import { createMainController, type MainController, startMainController } from './mainController';
 
 interface Screen extends MainController {
-  /** A booking site of its own for each test, which fails when it sends a wrong request. */
+  /** The sample booking site, new for each test. The test fails if the site has received an invalid request. */
   site: SiteState;
-  /** That of the phone on the site. */
+  /** The phone's session on the booking site. */
   session: Session;
-  /** The pages that were asked for. None of them is drawn unless the test does so. */
+  /** The pages that the application wanted to open. They aren't rendered, unless the test calls `showPage`. */
   opened: PageId[];
-  /** Logs that person of the sample site in: the controller then has the user, the site's parameters and the trips. */
+  /**
+   * Logs in a traveller of the sample booking site. Afterwards, the controller has the user, the site's parameters and
+   * the trip list.
+   */
   logInAs(loginName: string): Promise<void>;
-  /** Has whoever is logged in ask the site beside the screen: what it keeps of the booking is the same for both. */
+  /**
+   * Returns a visitor that sends requests to the booking site directly, without the controller. It shares the session
+   * of the traveller who is logged in, and therefore also the trip plan.
+   */
   visit(): Visitor;
-  /** Draws a page in place of the last one, without the frame around it. */
+  /** Renders a page in place of the previous one, without the layout around it. */
   showPage(pageId: PageId): Promise<HTMLElement>;
-  /** Draws a card or another part of a page. */
+  /** Renders a card or another part of a page. */
   showCard(classpath: ClassPath, data: object): Promise<HTMLElement>;
-  /** The texts of those elements, each in one line. */
+  /** Returns the text of each matching element, in a single line. */
   read(selector: string): string[];
   tap(selector: string): void;
-  /** Gives a field a value that it can have, as a person does. */
+  /** Enters a value into a field as a user does. Fails if the field doesn't accept the value. */
   enter(selector: string, value: string): void;
-  /** Says yes or no to the last question, and gives its text. */
+  /** Answers the last question with yes or no, and returns the text of the question. */
   reply(isYes: boolean): string;
-  /** Waits until the site has answered all that it was asked, and all that followed from it. */
+  /** Waits until the booking site has responded to all requests, including those that were sent after a response. */
   waitForSite(): Promise<void>;
 }
 
-/** Pages and cards on the real main controller, with the real texts and the sample site behind it. */
+/**
+ * Prepares a test file that renders pages and cards. They use the real main controller, the real texts and the sample
+ * booking site.
+ */
 export function useScreen(): Screen {
   let openRequests = 0;
 
-  /** Takes the place of the phone's HTTP client, and of the road of those modules that don't use it. */
+  /**
+   * Connects the application to the sample booking site. Replaces the phone's HTTP client, and the framework's method
+   * for modules that don't use that client.
+   */
   function connect(site: SiteState): void {
     const session = site.sessions.add();
     screen.session = session;
-    /** Inputs and answers travel as JSON. */
+    /**
+     * Passes a request to the sample booking site, and its response to `receive`. Both are converted to JSON and back,
+     * so that the application and the site share no records.
+     */
     function ask(
       name: string,
       parameters: Record<string, string>,

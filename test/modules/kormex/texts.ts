@@ -2,7 +2,7 @@ import type { ResourceSections } from '#kormex/records/ResourceSections';
 
 const files = new Map<string, string>();
 
-/** A text file of the package. It is there at once, so that a test needs no wait for it. */
+/** Returns a text file of the package. The request is synchronous, so that tests don't have to wait for it. */
 export function readTextFile(name: string, language: string): string {
   const address = `/texts/${language}/${name}`;
   let text = files.get(address);
@@ -16,5 +16,5 @@ export function readTextFile(name: string, language: string): string {
   return text;
 }
 
-/** The English texts of the screens. */
+/** The English texts of the pages. */
 export const texts: ResourceSections = JSON.parse(readTextFile('resources', 'en'));

@@ -15,7 +15,7 @@ afterEach(() => void vi.useRealTimers());
 
 const siteParameters = { SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_CAL_SRCH_AFTER_EVT: 180, SITE_CAL_HTL_EVT: 'TRUE' };
 
-/** Starts the module for a host's event, and gives what it tells the main controller. */
+/** Starts the module for a calendar event of the mail client, and returns the events that the module raises. */
 function start(trip: HostTrip, answer: object): { name: string; data: object }[] {
   const { controller } = createMainController();
   const module = new modules.outlook.OutlookModuleCtrl();
@@ -59,12 +59,12 @@ test.each<[string, HostTrip, object]>([
   expect(told.at(-1)).toEqual({ name: 'prefill.search', data });
 });
 
-test('a site that names no times before and after an event leaves the usual ones', () => {
+test('uses the default times before and after an event if the site has none', () => {
   const [{ data }] = start({}, { response: { model: { siteParameters: { SITE_CAL_SRCH_AFTER_EVT: '' } } } });
   expect(data).toMatchObject({ config: { search: { timeBeforeEvent: 1440, timeAfterEvent: 180 } } });
 });
 
-test('the host gets the settings in groups and the texts by the parts of their keys', () => {
+test('sends the settings to the mail client in groups, and the texts in records that follow the parts of their keys', () => {
   const localization = { title: 'Trips', months_m1: 'January', air_checkin_subject: 'Check in', months_m2: 'February' };
   const [{ name, data }] = start({}, { response: { model: { siteParameters, localization } } });
   expect(name).toBe('post.data');

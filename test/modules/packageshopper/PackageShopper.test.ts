@@ -23,10 +23,13 @@ interface Shown {
 const labels = { selectionRefreshed: 'Followed', bookingError: 'Not booked' };
 const dollars = { code: 'USD', name: 'US Dollar' };
 
-/** What the site is asked; a test answers. */
+/** The requests that were sent to the booking site. A test responds to them with `answer` or `fail`. */
 const asked: { action: unknown; input: unknown; answer(model?: object): void; fail(): void }[] = [];
 
-/** A package with the first of these offers each; the first product is the one that the others follow. */
+/**
+ * Searches for packages and returns the result, in which the first offer of each product is selected. The first product
+ * is the `driver`: the others are adapted to its offer.
+ */
 function find(products: Product[], packages: number[][], messages: object[] = []): PackageAvailability {
   asked.length = 0;
   const module = new modules.packageshopper.PackageShopper();
@@ -70,14 +73,14 @@ const trip: Product[] = [
   { type: 'CAR', offers: [1, 2] },
 ];
 
-/** Puts that offer of a product into the package. */
+/** Selects another offer for a product of the package. */
 function choose({ selection }: PackageAvailability, position: number, index: number): void {
   const { packageShopper } = screen.wrapper;
   const offer = packageShopper.getRecommendation(position, index) as PackageRecommendation;
   packageShopper.selectProductAlternative(selection.products[position], offer);
 }
 
-test('the first product can be any of its offers, the others what goes with the rest', () => {
+test('the first product can be changed to any of its offers, the others only to offers that match the package', () => {
   const avail = find(
     [{ type: 'AIR', offers: [2, 10, 1] }, ...trip.slice(1)],
     [
@@ -126,7 +129,7 @@ test.each([
   });
 });
 
-test('a removed product follows as well, stays removed, and comes back as it was when that is possible', () => {
+test('a removed product also adapts to a new flight, and returns with its previous offer only if that is possible', () => {
   const avail = find(trip, [
     [1, 1, 1],
     [2, 2, 1],
@@ -143,7 +146,7 @@ test('a removed product follows as well, stays removed, and comes back as it was
   expect(avail.selection.price?.amount).toBe(305);
 });
 
-test('there is no total in two currencies, and none is left when all is removed', () => {
+test("there is no total for prices in two currencies, and an empty package can't be booked", () => {
   const avail = find([trip[0], { ...trip[1], currency: 'EUR' }], [[1, 1]]);
   const [flight, hotel] = avail.selection.products;
   const { packageShopper } = screen.wrapper;
@@ -158,7 +161,7 @@ test('there is no total in two currencies, and none is left when all is removed'
   expect(asked).toEqual([]);
 });
 
-test('a car alone has no conditions; those of a removed flight count for a hotel', () => {
+test('only a package that is reduced to a car can be booked without accepting conditions', () => {
   const avail = find(trip, [[1, 1, 1]]);
   const [flight, hotel] = avail.selection.products;
   const { packageShopper } = screen.wrapper;
@@ -177,7 +180,7 @@ test('a car alone has no conditions; those of a removed flight count for a hotel
   expect(tryToBook()).toBe(1);
 });
 
-test('what was accepted for a car alone is not accepted for the hotel that comes back', () => {
+test('restoring a hotel revokes the automatic acceptance for a package with only a car', () => {
   const avail = find(trip, [[1, 1, 1]]);
   const [flight, hotel] = avail.selection.products;
   Object.assign(hotel.recommendation ?? {}, { purchaseConditionsAvailable: false });
@@ -232,7 +235,7 @@ test.each<[string, object | undefined, Shown | null]>([
   expect(asked.splice(0)).toHaveLength(1);
 });
 
-test('a package that may be booked is not sent again: the traveller looks first, and then searches anew', () => {
+test('if a package may have been booked, the traveller returns to the search and is asked to check the trip list', () => {
   const avail = find(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
   const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
@@ -243,7 +246,7 @@ test('a package that may be booked is not sent again: the traveller looks first,
   expect(load.mock.calls).toEqual([[expect.stringContaining('search'), messages]]);
 });
 
-test('a package that is booked is confirmed with all that the site says, and not sent again', () => {
+test("a booked package is confirmed with all messages of the booking site, and isn't booked again", () => {
   const avail = find(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
   const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
@@ -256,7 +259,7 @@ test('a package that is booked is confirmed with all that the site says, and not
   expect(asked).toEqual([]);
 });
 
-test('packages that come with a warning are shown with it', () => {
+test('a warning that is sent with the packages is shown on their page', () => {
   const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
   find(trip, [[1, 1, 1]], [say('Late', '1', 'W')]);
   expect(load.mock.calls).toEqual([['kormex/packageshopper', [{ localizedMessage: 'Late', code: '1', type: 'W' }]]]);
@@ -271,7 +274,7 @@ test.each(['I', null])('where no package is found, a message of the type %s says
   expect(screen.events.at(-1)).toEqual({ name: 'warning.display', messages: shown });
 });
 
-test('a booking without an answer is only sent again as it was; before another one the traveller looks first', () => {
+test('if the response to a booking is lost, the traveller is asked to check the trip list before a different one is sent', () => {
   const avail = find(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
   const { notConfirmed } = screen.controller.getResourceSet().res.tripFinish.label;
@@ -287,7 +290,8 @@ test('a booking without an answer is only sent again as it was; before another o
   }
   expect(sent[1]).toEqual(sent[0]);
 
-  // As the short rules of the flight bring one
+  // Loading the short rules of the flight, for example, results in a new page ticket and therefore in a different
+  // request.
   screen.controller.setPageTicket('newer');
   screen.events.length = 0;
   book();
@@ -297,7 +301,7 @@ test('a booking without an answer is only sent again as it was; before another o
   const last = asked.pop();
   expect(last?.input).toMatchObject({ pageTicket: 'newer' });
 
-  // The end of the session tells nothing of it
+  // The message that the session has expired doesn't say whether the package was booked.
   last?.fail();
   vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
   book();
@@ -305,7 +309,7 @@ test('a booking without an answer is only sent again as it was; before another o
   expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain(notConfirmed);
 });
 
-test('when the site has ended the session, a booking or a look at the conditions renews it', () => {
+test('a booking or a request for conditions renews a session that has expired', () => {
   const avail = find(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
   const renew = vi.spyOn(screen.controller, 'sessionExpired').mockReturnValue();
@@ -321,7 +325,7 @@ test('when the site has ended the session, a booking or a look at the conditions
   expect(screen.events.map(({ name }) => name)).not.toContain('error.display');
 });
 
-test('two taps book once; a third one shows what was booked', async () => {
+test('two taps book a package once, and a third tap shows its confirmation again', async () => {
   await searchPackage(screen);
   expect(screen.opened).toEqual(['kormex/packageshopper']);
   const { packageShopper } = screen.wrapper;
@@ -338,7 +342,7 @@ test('two taps book once; a third one shows what was booked', async () => {
   expect(screen.wrapper.getConfirmationData()).toMatchObject({ firstName: 'Daniel', amount: selection.price?.amount });
 });
 
-test('the terms of a car and the conditions of a hotel are asked for once, also by another way to the offer', async () => {
+test('stores the loaded terms of a car and conditions of a hotel in their offers', async () => {
   await searchPackage(screen);
   const { packageShopper } = screen.wrapper;
   const { selection } = packageShopper.getDataPackage().avail as PackageAvailability;
@@ -353,7 +357,7 @@ test('the terms of a car and the conditions of a hotel are asked for once, also 
   expect(car.recommendation).toMatchObject({ termsResult: { terms: {} } });
 });
 
-test('who logs in after a traveller without packages can search for some, in the own language', async () => {
+test('after a traveller without packages, the next one can search for packages in their own language', async () => {
   await screen.logInAs('JMOREAU');
   expect(screen.wrapper.packageShopper).toBeUndefined();
   await searchPackage(screen);
@@ -364,7 +368,7 @@ test('who logs in after a traveller without packages can search for some, in the
   expect(screen.wrapper.packageShopper.getDataPackage().i18n.packageSearchPageTitle).toBe('Search');
 });
 
-test('nobody gets the package of another traveller', async () => {
+test("the next traveller doesn't see the package of the previous one", async () => {
   await searchPackage(screen);
   const { packageShopper } = screen.wrapper;
   await screen.logInAs('AWHITFIELD');

@@ -5,7 +5,7 @@ import type { useScreen } from '#test/modules/kormex/screen';
 
 const place = (code: string): SearchPlace => ({ cityName: code, iata: code, locationCode: code });
 
-/** Logs in where packages are sold, and finds some to Chicago for two nights in a month. */
+/** Logs in on a site that sells packages, and searches for packages to Chicago: two nights, 30 days from now. */
 export async function searchPackage(screen: ReturnType<typeof useScreen>): Promise<void> {
   await screen.logInAs('DOKAFOR');
   const input: SearchInput = {

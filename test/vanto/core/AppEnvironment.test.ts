@@ -4,7 +4,7 @@ import type { SettingsChange } from '#vanto/core/SettingsChange';
 
 beforeAll(() => startFramework({ debug: false }));
 
-test('settings are merged or replaced, and completed by their defaults', () => {
+test('settings are merged or replaced, and missing ones get their defaults', () => {
   const manager = vanto.core.AppEnvironment;
   const environment = vanto.core.environment.Environment;
   expect(environment.getLanguage()).toBe('en_US');
@@ -26,7 +26,7 @@ test('settings are merged or replaced, and completed by their defaults', () => {
   expect(manager.applicationSettings.customer).toBeUndefined();
 });
 
-test('the caller is called back once, after everybody has applied the change', () => {
+test('the callback runs once, after a listener has confirmed that it has applied the change', () => {
   const manager = vanto.core.AppEnvironment;
   const steps: string[] = [];
   let confirm = (): void => {};
@@ -51,7 +51,7 @@ test('the caller is called back once, after everybody has applied the change', (
   expect(steps).toHaveLength(4);
 });
 
-test('the language is given as a locale', () => {
+test('setLanguage normalises a locale and rejects one in the wrong format', () => {
   const environment = vanto.core.environment.Environment;
   const results: unknown[] = [];
   const note = (result: unknown): void => {
@@ -77,7 +77,7 @@ test('the language is given as a locale', () => {
   expect(results).toEqual([undefined, undefined, undefined, undefined, undefined, true, true]);
 });
 
-test('debug mode switches the checks and the log level', () => {
+test('debug mode turns on validation and changes the log level', () => {
   const environment = vanto.core.environment.Environment;
   const { Log, JsonValidator } = vanto.core;
   let switches = 0;
@@ -92,11 +92,12 @@ test('debug mode switches the checks and the log level', () => {
   environment.$unregisterListeners(scope);
 });
 
-test('settings that fail their checks are not applied', async () => {
+test('invalid settings are not applied', async () => {
   const environment = vanto.core.environment.Environment;
   const { ResMgr, AppEnvironment } = vanto.core;
   environment.setLanguage('fr_FR');
-  // Texts are checked only when the framework starts in debug mode; the shape of records always
+  // The framework was started without debug mode, so turning it on now only checks the structure of records, not the
+  // values of their fields. The missing region is an error in the structure.
   environment.setDebug(true);
   let calls = 0;
   AppEnvironment.setEnvironment({ language: { primaryLanguage: 'de' } }, () => calls++);

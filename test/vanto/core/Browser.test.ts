@@ -9,7 +9,10 @@ afterEach(() => {
 
 type Browser = typeof vanto.core.Browser;
 
-/** What a browser of that user agent finds out: the flags that are on, and the texts asked for. */
+/**
+ * Returns what the framework detects for a user agent: the names of the flags that are true, followed by the values of
+ * the given fields.
+ */
 function read(userAgent: string, ...texts: (keyof Browser)[]): string {
   Object.defineProperty(navigator, 'userAgent', { configurable: true, value: userAgent });
   const browser = new (vanto.core.Browser.constructor as new () => Browser)();
@@ -19,7 +22,7 @@ function read(userAgent: string, ...texts: (keyof Browser)[]): string {
 
 const webkit = 'AppleWebKit/537.36 (KHTML, like Gecko)';
 
-test('reads engine and version', () => {
+test('detects the engine and version of a browser', () => {
   const texts = ['name', 'version', 'majorVersion', 'environment'] as const;
   expect(read(`Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15) ${webkit} Version/16.4 Safari/605`, ...texts)).toBe(
     'isMac isSafari isWebkit Safari 16.4 16 MacOS',
@@ -33,12 +36,12 @@ test('reads engine and version', () => {
   expect(read('', 'name', 'version', 'osName', 'browserType', 'deviceName')).toBe('    ');
 });
 
-test('a document mode counts as the version', () => {
+test('uses the document mode as the browser version', () => {
   Object.defineProperty(document, 'documentMode', { configurable: true, value: 8 });
   expect(read('compatible; MSIE 9.0', 'version')).toBe('isIE isIE8 isOldIE 8.0');
 });
 
-test('reads system, browser and device of a phone', () => {
+test('detects the system, browser and device of a phone or tablet', () => {
   const texts = ['osName', 'osVersion', 'browserType', 'browserVersion', 'deviceName'] as const;
   const cases = [
     [

@@ -11,7 +11,7 @@ function load(description: LoadDescription): Promise<'complete' | 'error'> {
   });
 }
 
-/** Puts files where a downloaded bundle would have left them. */
+/** Stores files in the download manager, as if they had been downloaded in a bundle. */
 function store(files: Record<string, string>): void {
   for (const [path, text] of Object.entries(files)) vanto.core.DownloadMgr.loadFileContent(path, text);
 }
@@ -24,7 +24,7 @@ function read<T>(classpath: string): T {
   return Vanto.getClassRef(classpath as string) as T;
 }
 
-test('a class comes with all that its definition names', async () => {
+test('loading a class also loads everything that its definition refers to', async () => {
   serve(
     'family',
     writeBundle({
@@ -99,7 +99,7 @@ test.each<[string, string, Record<string, string>, RegExp]>([
   expect(takeErrors()).toEqual([]);
 });
 
-test('a load may ask for silence', async () => {
+test('an error callback with "override" suppresses the error log', async () => {
   const result = await new Promise((resolve) => {
     Vanto.load({ classes: ['silent.A'], onerror: { fn: resolve, args: 'told', override: true } });
   });
@@ -107,7 +107,7 @@ test('a load may ask for silence', async () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('callbacks of a load get their arguments only, and may throw', async () => {
+test('callbacks of a load receive only their own arguments, and an exception in one is logged', async () => {
   await load({ classes: ['vanto.utils.Callback'] });
   const received: unknown[] = [];
   const scope = {};
@@ -132,7 +132,7 @@ test('callbacks of a load get their arguments only, and may throw', async () => 
   expect(takeErrors()).toEqual(['Error detected while executing synchronous callback on MultiLoader.']);
 });
 
-test('a class that a script of the page defines is built when its dependencies arrive', async () => {
+test('a class defined by a script of the page is built when its dependencies are loaded', async () => {
   serve('page', writeBundle({ 'page/Needed.js': define('page.Needed') }));
   Vanto.eval(define('page.First', "$dependencies: ['page.Needed']"));
   expect(read('page.First')).toBeUndefined();
@@ -142,7 +142,7 @@ test('a class that a script of the page defines is built when its dependencies a
   expect(await listRequests('page')).toHaveLength(1);
 });
 
-test('one script may define classes before those they need', () => {
+test('a script may define a class before the classes that it depends on', () => {
   const inOrder = `${define('order.A', "$dependencies: ['order.B']")} ${define('order.B', "$extends: 'order.C'")}`;
   Vanto.eval(`${inOrder} ${define('order.C')}`);
   expect(read('order.A')).toBeDefined();
@@ -172,7 +172,7 @@ test.each([
   expect(await load({ classes: [`${name}.Ready`] })).toBe('error');
 });
 
-test('without its loader a kind of class cannot be loaded', async () => {
+test('loading a class fails if the loader for its type is missing', async () => {
   const types = vanto.core.ClassMgr._classTypes as Record<string, string>;
   const path = types.TXT;
   types.TXT = 'vanto.core.NoClassLoader';
@@ -203,7 +203,7 @@ test('an unloaded class is downloaded and built again', async () => {
   expect(await listRequests('again')).toEqual([expect.any(String), expect.stringMatching(/timestamp=/)]);
 });
 
-test('source of a template goes through its compiler, in debug mode once more when the class does not run', async () => {
+test('the source of a template is compiled, and once more in debug mode if the resulting class does not run', async () => {
   const compiler: string = 'vanto.templates.TmlClassGenerator';
   expect(read(compiler)).toBeUndefined();
   Vanto.classDefinition({
@@ -243,13 +243,13 @@ test('source of a template goes through its compiler, in debug mode once more wh
   }
 });
 
-test('a kind without compiler in the package fails', async () => {
+test('loading a source file fails if the package has no compiler for its type', async () => {
   store({ 'source/Styles.cml': '{CSSLibrary}' });
   expect(await load({ cml: ['source.Styles'] })).toBe('error');
   expect(takeErrors()).toContain('Load of class source.Styles failed');
 });
 
-test('the work grows with the number of classes, not faster', async () => {
+test('the work of loading classes grows about as fast as their number', async () => {
   const countCalls = (name: string, count: number): number => {
     const paths = Array.from({ length: count }, (_, index) => `${name}.C${index}`);
     const text = (path: string, index: number): string =>

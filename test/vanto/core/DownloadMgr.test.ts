@@ -6,7 +6,10 @@ import { listRequests, serve, writeBundle } from './bundles';
 
 beforeAll(() => startFramework());
 
-/** Asks for files in one go and gives what the callbacks learn, in their order. */
+/**
+ * Requests several files at once. Returns what each callback found, in the order of the callbacks: the content of the
+ * file, with ", failed" after a failed download.
+ */
 function loadFiles(...logicalPaths: string[]): Promise<string[]> {
   const { DownloadMgr } = vanto.core;
   const results: string[] = [];
@@ -21,7 +24,7 @@ function loadFiles(...logicalPaths: string[]): Promise<string[]> {
   });
 }
 
-test('the application map leads to the bundles', () => {
+test('the download map of the application assigns files to their bundles', () => {
   const { DownloadMgr } = vanto.core;
   DownloadMgr.updateUrlMap(downloadMap);
   const addresses = {
@@ -54,7 +57,7 @@ test('the application map leads to the bundles', () => {
   ]);
 });
 
-test('maps grow, and may hold operations', () => {
+test('maps can be extended and can contain functions', () => {
   const { DownloadMgr } = vanto.core;
   DownloadMgr.updateUrlMap({ grown: { One: 'one.js', sub: { '*': (path: string) => `by-${path}` } } });
   DownloadMgr.updateUrlMap({ grown: { Two: 'two.js', sub: { '**': { fn: () => 'deep.js', scope: DownloadMgr } } } });
@@ -65,7 +68,7 @@ test('maps grow, and may hold operations', () => {
   expect(addresses).toEqual(['/root/one.js', 'https://elsewhere/two.js', '/root/by-grown/sub/A.js', '/root/deep.js']);
 });
 
-test('a time stamp is added on demand, or always for a marked address', () => {
+test('a URL gets a timestamp on request, or always if this was enabled for it', () => {
   vi.spyOn(Date, 'now').mockReturnValue(77);
   const { DownloadMgr } = vanto.core;
   expect(DownloadMgr.getURLWithTimestamp('/a')).toBe('/a');
@@ -77,7 +80,7 @@ test('a time stamp is added on demand, or always for a marked address', () => {
   vi.restoreAllMocks();
 });
 
-test('a bundle is fetched once and answers for every file it holds', async () => {
+test('a bundle is downloaded once for all files in it', async () => {
   serve('once', writeBundle({ 'once/A.js': 'text\nof A', 'once/B.js': 'B', 'once/C.js': '' }));
   expect(await loadFiles('once/A.js', 'once/Missing.js', 'once/A.js')).toEqual(['text\nof A', 'null', 'text\nof A']);
   expect(takeErrors()).toEqual([
@@ -123,7 +126,7 @@ test.each([
   expect(takeErrors()).toEqual(errors.map((error) => expect.stringMatching(error)));
 });
 
-test('a plain file answers for one path only', async () => {
+test('a file that is not a bundle can be loaded for one path only', async () => {
   serve('plain', 'whole text');
   expect(await loadFiles('plain/A.js')).toEqual(['whole text']);
   vanto.core.DownloadMgr.clearFile('plain/A.js');
@@ -131,7 +134,7 @@ test('a plain file answers for one path only', async () => {
   expect(takeErrors()).toEqual([expect.stringMatching(/^The expected multipart structure was not found in .*plain/)]);
 });
 
-test('a failed download answers everybody, also who asks while the answers are given', async () => {
+test('a failed download calls back all callers, including those that request a file during the callbacks', async () => {
   serve('gone', 'not found', '&status=404');
   const late = new Promise((resolve) => {
     const askAgain = (): void => {
@@ -144,7 +147,7 @@ test('a failed download answers everybody, also who asks while the answers are g
   expect(await listRequests('gone')).toHaveLength(1);
 });
 
-test('gives the source of a template', async () => {
+test('loads the source of a template', async () => {
   serve('sources', writeBundle({ 'sources/Page.tpl': '{Template}' }));
   const load = (classpath: string): Promise<unknown> =>
     new Promise((resolve) => vanto.core.DownloadMgr.loadTplFileContent(classpath, resolve));
@@ -152,7 +155,7 @@ test('gives the source of a template', async () => {
   expect(await load('sources.Other')).toEqual({ content: null, downloadFailed: true });
 });
 
-test('files that came with a script of the page need no request, nor does what their bundle lacks', async () => {
+test('files added by a script of the page are not downloaded, and neither are files that their bundle lacks', async () => {
   const { DownloadMgr } = vanto.core;
   const define = (): void => {
     Vanto.classDefinition({ $classpath: 'brought.Widget', $dependencies: ['brought.Part'] } as never);

@@ -7,7 +7,7 @@ import type { IOResponse } from '#vanto/core/IOResponse';
 
 beforeAll(() => startFramework());
 
-/** How often each request was answered. */
+/** The number of callbacks that each request has had. In the end it must be 1 for every request. */
 const answers: number[] = [];
 
 afterAll(async () => {
@@ -15,7 +15,7 @@ afterAll(async () => {
   expect(new Set(answers)).toEqual(new Set([1]));
 });
 
-/** Sends a request; the answer tells which of the two functions ran. */
+/** Sends a request. The `outcome` of the response is "success" or "failure", depending on the callback that ran. */
 function send(request: IORequest, started?: (id: number) => void): Promise<IOResponse & { outcome: string }> {
   return new Promise((resolve) => {
     const index = answers.push(0) - 1;
@@ -34,14 +34,14 @@ async function sendAndRead(request: IORequest): Promise<ReceivedRequest> {
   return JSON.parse((await send(request)).responseText as string);
 }
 
-test('a GET brings text, headers and status', async () => {
+test('a GET request returns the text, headers and status', async () => {
   const response = await send({ url: '/server/a', expectedResponseType: 'json' });
   expect(response).toMatchObject({ outcome: 'success', status: 200, error: null, responseJSON: { method: 'GET' } });
   expect(response.getResponseHeader?.['content-type']).toBe('application/json; charset=utf-8');
   expect((response.responseJSON as ReceivedRequest).headers['x-requested-with']).toBe('XMLHttpRequest');
 });
 
-test('a POST carries its body and headers', async () => {
+test('a POST request sends its body and headers', async () => {
   const headers = { 'X-Mark': 'one', 'X-Requested-With': 'other' };
   const received = await sendAndRead({ url: '/server/a', method: 'post', postData: 'data=ä&b', headers });
   expect(received).toMatchObject({ method: 'POST', body: 'data=ä&b' });
@@ -54,7 +54,7 @@ test('a POST carries its body and headers', async () => {
   expect(typed.headers['content-type']).toBe('application/json');
 });
 
-describe('each request is answered once, with the status of its end:', () => {
+describe('each request ends with one callback and the right status:', () => {
   test.each<[string, Partial<IORequest>, Partial<IOResponse> & { outcome: string }]>([
     [
       '/server/a?status=404&body=gone',
@@ -86,7 +86,7 @@ describe('each request is answered once, with the status of its end:', () => {
     expect(vanto.core.Timer._numberOfCallbacks).toBe(0);
   });
 
-  test('an abort', async () => {
+  test('an aborted request fails', async () => {
     const results: boolean[] = [];
     const response = await send({ url: '/server/a?delay=30' }, (id) => {
       results.push(vanto.core.IO.abort(id), vanto.core.IO.abort(id));
@@ -95,7 +95,7 @@ describe('each request is answered once, with the status of its end:', () => {
     expect(results).toEqual([true, false]);
   });
 
-  test('an abort when the answer is there', async () => {
+  test('a request cannot be aborted after its response has arrived', async () => {
     const { IO } = vanto.core;
     const results: boolean[] = [];
     IO.$onOnce({ response: ({ req }: { req: IORequest }) => results.push(IO.abort(req.id as number)), scope: IO });
@@ -103,7 +103,7 @@ describe('each request is answered once, with the status of its end:', () => {
     expect(results).toEqual([false]);
   });
 
-  test('a connection of another kind, which has a state only', async () => {
+  test('a connection that does not support `onloadend` is polled until it has ended', async () => {
     const connection = {
       readyState: 1,
       status: 200,
@@ -117,7 +117,7 @@ describe('each request is answered once, with the status of its end:', () => {
     expect(await send({ url: '/server/a' })).toMatchObject({ outcome: 'success', responseText: 'text' });
   });
 
-  test('an abort of a request that is sent again', async () => {
+  test('an aborted request can be sent again, and then receives only the new response', async () => {
     const received: unknown[] = [];
     const request: IORequest = {
       url: '/server/a?delay=40&body=first',
@@ -130,7 +130,7 @@ describe('each request is answered once, with the status of its end:', () => {
   });
 });
 
-describe('the answer is brought into the expected form:', () => {
+describe('the response is converted to the expected type:', () => {
   const json = encodeURIComponent('{"a": [1, "ä"]}');
   test.each<[string, Partial<IORequest>, Partial<IOResponse>, string[]]>([
     [`body=${json}`, { expectedResponseType: 'json' }, { responseJSON: { a: [1, 'ä'] } }, []],
@@ -147,7 +147,7 @@ describe('the answer is brought into the expected form:', () => {
   });
 });
 
-test('an answer whose value a filter clears is read again', async () => {
+test('the JSON of a response is parsed again if a filter clears it', async () => {
   Vanto.classDefinition({
     $classpath: 'sample.Clearing' as string,
     $extends: 'vanto.core.IOFilter',
@@ -163,7 +163,7 @@ test('an answer whose value a filter clears is read again', async () => {
   expect(response.responseJSON).toEqual([1]);
 });
 
-test('what nobody takes, or what throws, is logged with the address', async () => {
+test('missing callbacks and exceptions in callbacks are logged', async () => {
   const fail = () => {
     throw new Error('expected');
   };
@@ -185,7 +185,7 @@ test('what nobody takes, or what throws, is logged with the address', async () =
   ]);
 });
 
-test('the transport follows from the address', () => {
+test('the URL determines the transport', () => {
   const { IO } = vanto.core;
   const { sameDomain, crossDomain, local } = IO.getTransports();
   const page = { protocol: 'https:', host: 'site:81' } as Location;
@@ -197,7 +197,7 @@ test('the transport follows from the address', () => {
   expect(IO._getTransport('https://other/')).toBe(sameDomain);
 });
 
-test('JSON-P brings the value that the script hands over, and times out without it', async () => {
+test('a JSON-P request returns the value that the script passes, and times out without one', async () => {
   const script = 'const name = new URL(document.currentScript.src).searchParams.get("callback").split(".").pop();';
   const body = encodeURIComponent(`{${script} vanto.core.transport.JsonP[name]({ a: 1 });}`);
   const url = `/server/a?type=text/javascript&body=${body}`;
@@ -223,14 +223,14 @@ describe('a form', () => {
     });
   }
 
-  test('is submitted into a frame that brings the answer and then goes', async () => {
+  test('is submitted in a frame, which is removed after the response', async () => {
     const response = await submit(makeForm('/server/a?type=text/plain'));
     expect(response).toMatchObject({ status: 200, error: null });
     expect(JSON.parse(response.responseText as string)).toMatchObject({ method: 'POST', body: 'a=b+c' });
     expect(document.querySelector('iframe[id^=xIFrame]')).toBeNull();
   });
 
-  test('that gets no answer, or cannot be submitted, is answered as failed', async () => {
+  test('fails if it gets no response or cannot be submitted', async () => {
     expect(await submit(makeForm('/server/a?delay=1000'), 20)).toMatchObject({ status: 0, error: 'timeout expired' });
     const form = makeForm('/server/a');
     form.innerHTML = '<input name="submit">';
@@ -239,7 +239,7 @@ describe('a form', () => {
     expect(document.querySelector('iframe[id^=xIFrame]')).toBeNull();
   });
 
-  test('that does not exist is reported at once', () => {
+  test('is reported as missing if no form has the given id', () => {
     const requests: unknown[] = [];
     const callback = { fn: () => {}, onerror: (request: unknown) => requests.push(request) };
     const request = { url: '/server/a', formId: 'none', callback };

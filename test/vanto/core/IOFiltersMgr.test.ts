@@ -13,7 +13,9 @@ afterEach(() => {
   while (filters._filters) filters.removeFilter(filters._filters[0].filterClasspath as string);
 });
 
-/** Makes a filter class loadable by its class path; the text is that of its `onRequest`. */
+/**
+ * Makes a filter class available for loading and returns its class path. `onRequest` is the source code of that method.
+ */
 function offerFilter(name: string, onRequest: string): string {
   const text = `Vanto.classDefinition({ $classpath: 'test.${name}', $extends: 'vanto.core.IOFilter',
     $constructor: function (args) { this.$IOFilter.constructor.call(this); this.args = args; },
@@ -32,7 +34,7 @@ function read(url: string, request: Partial<IORequest> = {}): Promise<string> {
   });
 }
 
-test('a filter given by class path redirects to a local file until it is removed', async () => {
+test('a filter added by class path redirects requests to a local file until it is removed', async () => {
   const filters = vanto.core.IOFiltersMgr;
   const filter = offerFilter('LocalFile', "this.redirectToFile(request, 'vanto/core/Timer.js')");
   expect(filters.addFilter(filter)).toBe(true);
@@ -42,7 +44,7 @@ test('a filter given by class path redirects to a local file until it is removed
   expect(await read('/server/a?body=server')).toBe('server');
 });
 
-test('a filter that cannot be loaded or made is logged, and no request waits for it', async () => {
+test('a filter that cannot be loaded is logged, and requests are sent without it', async () => {
   vanto.core.DownloadMgr.updateUrlMap({ test: { Missing: 'a?status=404' } });
   const filters = vanto.core.IOFiltersMgr;
   filters.addFilter('test.Missing');
@@ -53,7 +55,7 @@ test('a filter that cannot be loaded or made is logged, and no request waits for
   expect(takeErrors()).toEqual([]);
 });
 
-test('requests pass the filters in order, answers in reverse, each held back by the sum of the delays', async () => {
+test('requests pass the filters in order and responses in reverse order, delayed by the sum of the delays', async () => {
   const calls: string[] = [];
   class Recorder extends vanto.core.IOFilter {
     constructor(readonly name: string) {
@@ -77,7 +79,7 @@ test('requests pass the filters in order, answers in reverse, each held back by 
   expect(takeErrors()).toEqual([vanto.core.IOFilter.FILTER_REQ_ERROR.replace('%1', 'vanto.core.IOFilter')]);
 });
 
-test('what a filter puts in place of the answer comes in the expected form', async () => {
+test('a response that a filter replaces is converted to the expected type', async () => {
   class Replacing extends vanto.core.IOFilter {
     override onResponse(request: IORequest): void {
       const expectsJson = request.expectedResponseType === 'json';
@@ -97,7 +99,7 @@ test('what a filter puts in place of the answer comes in the expected form', asy
   expect(takeErrors()).toHaveLength(1);
 });
 
-test('entries are found by class path, instance or descriptor', () => {
+test('filters are found by class path, instance or descriptor', () => {
   const filters = vanto.core.IOFiltersMgr;
   const instance = new vanto.core.IOFilter();
   const initArgs = { a: 1 };
@@ -122,7 +124,7 @@ test('entries are found by class path, instance or descriptor', () => {
   expect(filters._filters).toBeNull();
 });
 
-test('a filter removed while its class loads is not made', async () => {
+test('a filter that is removed while its class is loading is not applied', async () => {
   const filter = offerFilter('Late', "request.url += '&late'");
   vanto.core.IOFiltersMgr.addFilter(filter);
   const answer = read('/server/a?x');

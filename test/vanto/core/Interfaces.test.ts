@@ -49,7 +49,7 @@ beforeAll(async () => {
   expect(takeErrors()).toEqual(['toString', 'not a name', 'strange'].map((name) => expect.stringContaining(name)));
 });
 
-test('a wrapper shows the members of its interfaces and nothing else', () => {
+test('a wrapper has only the members of its interfaces', () => {
   const tender = make('sample.Boat');
   const boat = new (Vanto.getClassRef('sample.Boat') as Loose)(tender);
   const wrapper = boat.$interface('sample.IBoat');
@@ -73,7 +73,7 @@ test('a wrapper shows the members of its interfaces and nothing else', () => {
   ]);
 });
 
-test('listeners of a wrapper hear its events with the wrapper as source', () => {
+test('listeners of a wrapper receive the events of its interface, with the wrapper as the source', () => {
   const boat = make('sample.Boat');
   const wrapper = boat.$interface('sample.IBoat');
   const scope = {};
@@ -93,7 +93,7 @@ test('listeners of a wrapper hear its events with the wrapper as source', () => 
   expect(takeErrors()).toEqual([]);
 });
 
-test('a wrapper reaches nothing after the disposal of its object, and another object after relinking', () => {
+test('a wrapper has no effect after its object is disposed, until it is linked to another object', () => {
   const [old, replacement] = [make('sample.Boat'), make('sample.Boat')];
   replacement.getName = () => 'new boat';
   const wrapper = old.$interface('sample.IBoat');
@@ -114,7 +114,7 @@ test('a wrapper reaches nothing after the disposal of its object, and another ob
   expect([wrapper.getName(), second.getName()]).toEqual(['boat', 'boat']);
 });
 
-test('interceptors see the calls through a wrapper', () => {
+test('interceptors are notified of calls made through a wrapper, and can change the callback result', () => {
   const boat = make('sample.Boat');
   const steps: string[] = [];
   boat.$addInterceptor('sample.IBoat', {
@@ -129,7 +129,7 @@ test('interceptors see the calls through a wrapper', () => {
   expect(boat.sail('Brest', (port: string) => `to ${port}`)).toBe('to Brest');
 });
 
-test('refuses what does not fit', () => {
+test('reports invalid interface definitions, and classes that do not implement their interfaces', () => {
   defineInterface({ $classpath: 'sample.IBad', $interface: { $on() {}, x: 'Number', 'a b': [] } });
   define({ $classpath: 'sample.Lazy', $implements: ['sample.IPlain'] });
   define({ $classpath: 'sample.Wrong', $implements: ['sample.Boat'] });

@@ -7,7 +7,7 @@ import { declareBeans, normalize } from './beans';
 
 beforeAll(() => startFramework());
 
-test('values are checked by the base type, and by every bean above theirs', () => {
+test('a value must match its bean and all beans that this one is based on', () => {
   const beans = declareBeans({
     Text: { $type: 'json:String', $regExp: /^a/ },
     LongText: { $type: 'Text', $regExp: /..../ },
@@ -97,7 +97,7 @@ test('values are checked by the base type, and by every bean above theirs', () =
   }
 });
 
-test('records get their defaults, and declare their keys', () => {
+test('records get default values, and missing or undeclared properties are reported', () => {
   const beans = declareBeans({
     Page: {
       $type: 'json:Object',
@@ -146,7 +146,7 @@ test('records get their defaults, and declare their keys', () => {
   expect(normalize(checked, `${beans}.Page`)).toHaveProperty('tags');
 });
 
-test('a faulty bean is reported, and makes those built on it unusable', () => {
+test('an invalid bean is reported, and beans based on it cannot be used', () => {
   const object = (properties: Record<string, Bean>): Bean => ({ $type: 'json:Object', $properties: properties });
   const cases: [beans: Record<string, Bean>, messages: string[]][] = [
     [{ A: { $type: '' } }, ['Invalid or missing $type in %.A: ']],
@@ -205,7 +205,7 @@ test('a faulty bean is reported, and makes those built on it unusable', () => {
   expect(vanto.core.JsonValidator.getBean('vanto.core.JsonTypes.PackageName')).not.toBeNull();
 });
 
-test('beans refer to parts of beans, to other packages and to themselves', () => {
+test('beans can refer to parts of other beans, to other packages and to themselves', () => {
   const base = declareBeans({
     Box: {
       $type: 'json:Object',
@@ -247,7 +247,7 @@ test('an invalid configuration is logged once, with the list of its errors', () 
   ]);
 });
 
-test('values of several types are checked on request', () => {
+test('values that can have several types are checked only if `checkMultiTypes` is on', () => {
   const beans = declareBeans({
     Width: { $type: 'json:MultiTypes', $contentTypes: [{ $type: 'json:Integer' }, { $type: 'json:Boolean' }] },
   });
@@ -261,7 +261,7 @@ test('values of several types are checked on request', () => {
   expect(takeErrors()[0]).toContain(`The value found in ROOT is not valid for all the types defined in ${beans}.Width`);
 });
 
-test('the listeners of an observed map are not its content', () => {
+test('the listeners stored in a map are not validated as its content', () => {
   const beans = declareBeans({ Prices: { $type: 'json:Map', $contentType: { $type: 'json:Integer' } } });
   const prices = { air: 120 };
   vanto.utils.Json.addListener(prices, null, { fn: Vanto.empty }, true, true);

@@ -4,7 +4,7 @@ import { declareBeans, normalize } from './beans';
 
 beforeAll(() => startFramework({ debug: false }));
 
-test('without debug mode defaults are filled in and nothing is checked', () => {
+test('without debug mode, default values are filled in and nothing is checked', () => {
   const reset = (): string => 'reset';
   const beans = declareBeans({
     Page: {
@@ -43,7 +43,7 @@ test('without debug mode defaults are filled in and nothing is checked', () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('a malformed package fails for who waits for it', async () => {
+test('loading a malformed bean package fails', async () => {
   const $dependencies = ['vanto.utils.Math'];
   Vanto.beanDefinitions({ $package: 'sample.Malformed', $dependencies, $beans: { Nothing: null } });
   await expect(load('sample.Malformed')).rejects.toThrow('Load of class sample.Malformed failed');

@@ -8,7 +8,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-test('looks the level up from the class path to its packages', () => {
+test('the log level of a class is that of its class path or of the closest package', () => {
   const { Log } = vanto.core;
   expect(Log.getLoggingLevel('a.b.C')).toBeUndefined();
   Log.setLoggingLevel('*', Log.LEVEL_ERROR);
@@ -23,7 +23,7 @@ test('looks the level up from the class path to its packages', () => {
   expect(Log.isLogEnabled(Log.LEVEL_WARN, 'a.x.C')).toBe(true);
 });
 
-test('starts with errors only, or with everything in debug mode', () => {
+test('logs only errors by default, and everything in debug mode', () => {
   const levels = [true, false].map((debug) => {
     Vanto.debug = debug;
     return new (vanto.core.Log.constructor as new () => typeof vanto.core.Log)().getLoggingLevel('a.B');
@@ -32,7 +32,7 @@ test('starts with errors only, or with everything in debug mode', () => {
   expect(levels).toEqual([vanto.core.Log.LEVEL_DEBUG, vanto.core.Log.LEVEL_ERROR]);
 });
 
-test('objects log under their class path, with their parameters filled in', () => {
+test('objects log under their class path and fill in the parameters of the message', () => {
   const { Log, JsObject } = vanto.core;
   const object = new JsObject();
   expect(object.$logError('nobody hears %1', 'this')).toBe('');
@@ -45,7 +45,7 @@ test('objects log under their class path, with their parameters filled in', () =
   ]);
 });
 
-test('refuses unknown levels', () => {
+test('rejects unknown log levels', () => {
   const { Log } = vanto.core;
   Log.setLoggingLevel('*', '3' as unknown as number);
   Log.setLoggingLevel('*', 5);
@@ -61,7 +61,7 @@ test('adds the members of an object to a prepared message', () => {
   expect(vanto.core.Log.prepareLoggedMessage('%1:', ['a'], { b: 1, c: 2 })).toBe('a:\nb : 1\n\nc : 2\n');
 });
 
-test('the console gets the class path, the message, and an exception once', () => {
+test('prints the class path, the message and an exception, without repeating the text of the exception', () => {
   const output = vi.spyOn(console, 'error').mockImplementation(() => {});
   const dir = vi.spyOn(console, 'dir').mockImplementation(() => {});
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -83,7 +83,7 @@ test('the console gets the class path, the message, and an exception once', () =
   expect([warn.mock.calls, dir.mock.calls]).toEqual([[['[x.Y] careful']], [[record]]]);
 });
 
-test('after its disposal errors are shown as alerts, the rest is silent', () => {
+test('after the log is disposed, errors are shown as alerts and other messages are dropped', () => {
   const alert = vi.spyOn(window, 'alert').mockImplementation(() => {});
   const object = new vanto.core.JsObject();
   vanto.core.Log.$dispose();

@@ -10,7 +10,10 @@ beforeEach(async () => {
   await setLanguage('en_US');
 });
 
-/** Every change of the environment would ask for them again, also for those that have failed. */
+/**
+ * Clears the list of loaded texts. Otherwise, every change of the environment would load these texts again, even those
+ * that failed.
+ */
 function forgetClasses(): void {
   vanto.core.ResMgr.loadedResources = {};
 }
@@ -39,7 +42,7 @@ function takeWarnings(): string[] {
   return warnings;
 }
 
-test('texts follow the language, and keep what the new one lacks', async () => {
+test('texts change with the language, and those that the new language lacks are kept', async () => {
   serve(
     'words',
     writeBundle({
@@ -79,7 +82,7 @@ test('unloaded texts are downloaded again', async () => {
   }
 });
 
-test('texts in use outlast a language that did not come, which can be asked for again', async () => {
+test('texts are kept if a new language cannot be loaded, and the language can be requested again', async () => {
   const files = (yes: string) => writeBundle({ 'away/Words_de_DE.js': define('away.Words', { yes }) });
   serve('away', writeBundle({ 'away/Words_en_US.js': define('away.Words', { yes: 'Yes' }) }));
   await load('away.Words');
@@ -93,7 +96,7 @@ test('texts in use outlast a language that did not come, which can be asked for 
   takeErrors();
 });
 
-test('a language that changes while the file is on its way wins', async () => {
+test('if the language changes while a file is loading, the new language is used', async () => {
   const files = { 'early/Words_en_US.js': define('early.Words', { yes: 'Yes' }) };
   serve('early', writeBundle({ ...files, 'early/Words_fr_FR.js': define('early.Words', { yes: 'Oui' }) }));
   const first = load('early.Words');
@@ -102,7 +105,7 @@ test('a language that changes while the file is on its way wins', async () => {
   expect(await first).toBe('complete');
 });
 
-test('a file with the texts of another class does not hold the change of language up', async () => {
+test('a file that defines the texts of another class does not block the change of language', async () => {
   const files = { 'other/Words_en_US.js': define('other.Words', { yes: 'Yes' }) };
   serve('other', writeBundle({ ...files, 'other/Words_fr_FR.js': define('other.Wrong', { yes: 'Non' }) }));
   await load('other.Words');
@@ -113,7 +116,7 @@ test('a file with the texts of another class does not hold the change of languag
   );
 });
 
-test('texts of the application come from the server as data, in dev mode from the package', async () => {
+test('texts of the application are read from the server as data, or from the package in dev mode', async () => {
   const { Environment } = vanto.core.environment;
   const answers: Record<string, string> = {
     trips: define('server.trips.Res', { title: 'Trips' }),
@@ -154,7 +157,7 @@ test('texts of the application come from the server as data, in dev mode from th
   Environment.setDevMode(false);
 });
 
-test('a class without any resource file fails', async () => {
+test('loading a resource class fails if none of its files exist', async () => {
   serve('no_words', 'nothing', '&status=404');
   expect(await load('no_words.Words')).toBe('error');
   expect(takeErrors()).toEqual(["Error: No resource file for 'no_words.Words' could be found"]);

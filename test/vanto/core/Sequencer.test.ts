@@ -6,7 +6,9 @@ import type { Task } from '#vanto/core/Task';
 
 beforeAll(() => startFramework());
 
-/** Runs tasks that note their name, and gives all that happened until the end. */
+/**
+ * Runs tasks that record their names. Returns the names of these tasks and of all events of the sequencer, in order.
+ */
 function run(tasks: Record<string, Partial<Task>>, onError?: (event: EventObject) => void): Promise<string[]> {
   const steps: string[] = [];
   const sequencer = new vanto.core.Sequencer();
@@ -35,7 +37,7 @@ const fails = {
   },
 };
 
-test('runs the tasks in order, past one that throws', async () => {
+test('runs the tasks in order and continues after one that throws', async () => {
   const received: unknown[] = [];
   const scope = {};
   const first: Partial<Task> = {
@@ -61,7 +63,7 @@ test('a listener can end the sequence after a failure', async () => {
   expect(await run({ first: fails, second: {} }, stop)).toEqual(['start', 'taskStart first', 'taskError first', 'end']);
 });
 
-test('an asynchronous task holds the sequence until it reports its end', async () => {
+test('the next task waits until an asynchronous task reports its end', async () => {
   const steps: string[] = [];
   const slow: Partial<Task> = {
     asynchronous: true,
@@ -77,7 +79,7 @@ test('an asynchronous task holds the sequence until it reports its end', async (
   expect(steps).toEqual(['reported', 'next']);
 });
 
-test('refuses what is no task', () => {
+test('rejects invalid tasks', () => {
   expectErrors('Invalid task description');
   logged.length = 0;
   const sequencer = new vanto.core.Sequencer();

@@ -10,7 +10,7 @@ function run(callback: Parameters<typeof vanto.core.Timer.addCallback>[0]): Prom
   });
 }
 
-test('a callback runs once, later, on its scope and with its one argument', async () => {
+test('a callback runs once, asynchronously, with its scope and a single argument', async () => {
   const calls: unknown[][] = [];
   const scope = {
     take(this: unknown, ...args: unknown[]) {
@@ -27,7 +27,7 @@ test('a callback runs once, later, on its scope and with its one argument', asyn
   ]);
 });
 
-test('a cancelled callback does not run, and an old id cancels nothing else', async () => {
+test('a cancelled callback does not run, and an outdated id does not cancel another callback', async () => {
   const { Timer } = vanto.core;
   const fn = vi.fn();
   const cancelled = Timer.addCallback({ fn, scope: {} });
@@ -44,7 +44,7 @@ test('a cancelled callback does not run, and an old id cancels nothing else', as
   expect(fn.mock.calls).toEqual([['same counter']]);
 });
 
-test('counters start again after the largest, past those that still wait', () => {
+test('ids start again after the largest number, and skip those of pending callbacks', () => {
   const { Timer } = vanto.core;
   const ids = [];
   for (const start of [0, Timer._MAX_COUNT]) {
@@ -58,7 +58,7 @@ test('counters start again after the largest, past those that still wait', () =>
   expect(Timer._numberOfCallbacks).toBe(0);
 });
 
-test('what a callback throws goes to its error function, else to the log', async () => {
+test('an exception in a callback is passed to its error handler, or logged if there is none', async () => {
   const failure = new Error('expected');
   const fail = () => {
     throw failure;

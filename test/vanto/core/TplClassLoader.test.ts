@@ -3,7 +3,7 @@ import { expectErrors } from '#test/errors';
 import { startFramework, takeErrors } from '#test/framework';
 import type { RootTemplateConfiguration, TemplateResult } from '#vanto/core/rootTemplate';
 
-/** What the stand-ins of the template engine were asked to do. */
+/** The calls that the mocked classes of the template engine have received. */
 let calls: string[];
 let container: HTMLElement;
 
@@ -16,7 +16,7 @@ function define(classpath: string, members: Record<string, unknown>, isSingleton
   });
 }
 
-/** A singleton whose operations only note their call. */
+/** Defines a singleton whose methods only record their calls. */
 function note(classpath: string, ...operations: string[]): void {
   const noted = (name: string) => (first: unknown) => calls.push(`${name} ${JSON.stringify(first)}`);
   define(classpath, Object.fromEntries(operations.map((name) => [name, noted(name)])));
@@ -90,7 +90,7 @@ function show(configuration: Partial<RootTemplateConfiguration>): Promise<Templa
   });
 }
 
-test('shows a template in its element', async () => {
+test('renders a template in the given element', async () => {
   expect(await show({ width: 300, rootDim: { width: { min: 5 } } })).toEqual({ success: true, tplCtxt: null });
   expect(container.outerHTML).toBe(
     '<div id="page" class="mine xPrintAdaptX xPrintAdaptY"><div class="app">app.Page for app.Page</div></div>',
@@ -107,13 +107,13 @@ test('shows a template in its element', async () => {
   const { tplCtxt } = await show({ provideContext: true, reload: true, height: { min: 100 } });
   expect(tplCtxt?.getCSSClassNames()).toBe('app');
   expect(calls).toContain('unloadTemplate "app.Page"');
-  // The viewport is measured before the size is taken from it
+  // `registerAutoresize` measures the viewport, so it has to run before `setDivSize`, which uses the result.
   expect(calls.slice(calls.indexOf('registerAutoresize {}') + 1)).toContain('setDivSize {}');
   expect([Vanto.disposeTemplate('page'), Vanto.disposeTemplate(document.body)]).toEqual([true, false]);
   expect(takeErrors()).toEqual([]);
 });
 
-test('the template gets the public side of its controller', async () => {
+test('the template gets the public wrapper of its controller', async () => {
   await show({ moduleCtrl: { classpath: 'app.Ctrl' } });
   await show({ moduleCtrl: { classpath: 'app.Ctrl', autoDispose: false } });
   const whole = { getData: Vanto.empty, $publicInterface: () => ({ name: 'wrapper' }) };
@@ -135,7 +135,7 @@ test.each<[string, Partial<RootTemplateConfiguration>, string, string?]>([
   expect(container.textContent).toBe(text);
 });
 
-test('waits for customisations and takes their template', async () => {
+test('waits for the customisation descriptor and renders the template that it specifies', async () => {
   let isLoaded = false;
   define('vanto.core.environment.Customizations', {
     isCustomized: () => true,
@@ -151,13 +151,13 @@ test('waits for customisations and takes their template', async () => {
   expect(container.textContent).toBe('app.Other for app.Page');
 });
 
-test('print options replace the print classes', () => {
+test('a print option replaces the print classes of an element', () => {
   const { addPrintOptions } = vanto.core.TplClassLoader;
   const results = ['adaptY', 'adaptXY', 'hidden', 'visible'].map((option) => addPrintOptions('a xPrintHide b', option));
   expect(results).toEqual(['a b xPrintAdaptY', 'a b xPrintAdaptX xPrintAdaptY', 'a b xPrintHide', 'a b']);
 });
 
-test('a script becomes part of its template', () => {
+test('a template gets the members of its script', () => {
   const { TplClassLoader } = vanto.core;
   const script = (classpath: string): never => Vanto.getClassRef(classpath as string) as never;
   Vanto.resourcesDefinition({ $classpath: 'app.Texts', $resources: { hello: 'Hi' } });

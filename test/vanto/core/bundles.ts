@@ -5,13 +5,16 @@ export function writeBundle(files: Record<string, string>): string {
   return ['//***MULTI-PART', separator, ...parts.slice(0, -1)].join('\n');
 }
 
-/** Makes the test server answer every file of a package with that text. */
+/**
+ * Makes the test server return the given text for every file of a package. `query` adds further options of the test
+ * server, such as "&status=404".
+ */
 export function serve(packageName: string, text: string, query = ''): void {
   const file = `../server/${packageName}?body=${encodeURIComponent(text)}${query}`;
   vanto.core.DownloadMgr.updateUrlMap({ [packageName]: { '**': file } });
 }
 
-/** The addresses that the test server was asked for on behalf of a package. */
+/** Returns the URLs of the requests that the test server has received for the files of a package. */
 export async function listRequests(packageName: string): Promise<string[]> {
   const answer = await fetch(`/server/received?about=${encodeURIComponent(`/server/${packageName}?`)}`);
   return (await answer.json()).map((request: { url: string }) => request.url);

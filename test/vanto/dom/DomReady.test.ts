@@ -5,14 +5,14 @@ beforeAll(() => startFramework());
 
 type DomReady = typeof vanto.dom.DomReady;
 
-test('calls back at once in a loaded document', () => {
+test('calls back immediately if the document is already loaded', () => {
   const called: unknown[] = [];
   vanto.dom.DomReady.$on({ ready: () => called.push('listener'), scope: {} });
   Vanto.onDomReady((result: unknown) => called.push(result));
   expect(called).toEqual(['listener', undefined]);
 });
 
-test('calls everybody once, in order, when the document has been loaded', () => {
+test('calls each callback once, in order, when the document is loaded', () => {
   let state = 'loading';
   Object.defineProperty(document, 'readyState', { configurable: true, get: () => state });
   try {

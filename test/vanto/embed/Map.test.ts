@@ -12,7 +12,7 @@ beforeAll(async () => {
   );
 });
 
-test('a map is made once, covered while it loads, and comes back with its page', async () => {
+test('a map is created once, covered while it is loading, and shown again when its page returns', async () => {
   const { MapManager } = vanto.map;
   let finishLoading = (): void => {};
   const provider = {
@@ -41,7 +41,7 @@ test('a map is made once, covered while it loads, and comes back with its page',
   Vanto.disposeTemplate(second.div);
 });
 
-test('a provider that is missing or lacks an operation leaves an empty element', async () => {
+test('the element stays empty if the map provider is missing or incomplete', async () => {
   Vanto.classDefinition({ $classpath: 'maps.Poor', $prototype: { load: () => {} } });
   for (const provider of ['maps.Poor', 'maps.Missing']) {
     const { div } = await show('maps.Page', { data: { provider } });

@@ -21,7 +21,7 @@ beforeAll(async () => {
 
 const withEmbed = `, $wlibs: { embed: 'vanto.embed.EmbedLib' }`;
 
-test('placeholders show texts and templates, and follow their provider by their path', async () => {
+test('placeholders show texts and templates, and are refreshed when the content of their path changes', async () => {
   defineTemplate('place.Body', `{macro main(word)}{@embed:Placeholder { name: 'main' } /}\${word}{/macro}`, withEmbed);
   defineTemplate(
     'place.Page',
@@ -48,7 +48,7 @@ test('placeholders show texts and templates, and follow their provider by their 
   expect([body.textContent, takeErrors()]).toEqual(['no template', []]);
 });
 
-test('what placed content changes shows in the template around it', async () => {
+test('the enclosing template shows data that the content of a placeholder has changed', async () => {
   const data = { title: 'none', name: (_title: string) => '' };
   defineTemplate('place.Named', `{macro main()}\${data.name('new')}{/macro}`);
   defineTemplate(
@@ -72,7 +72,7 @@ test('what placed content changes shows in the template around it', async () => 
   expect([div.querySelector('h1')?.textContent, takeErrors()]).toEqual(['new', []]);
 });
 
-test('an empty box stands where content is still loading', async () => {
+test('shows a box of the given size and colour while the content is loading', async () => {
   defineTemplate('place.Lazy', `{macro main()}{@embed:Placeholder { name: 'lazy' } /}{/macro}`, withEmbed);
   contents.lazy = { loading: true, width: 40, height: '2em', color: 'rgb(1, 2, 3)', innerHTML: '<b>soon</b>' };
   const { div } = await show('place.Lazy');
@@ -80,7 +80,7 @@ test('an empty box stands where content is still loading', async () => {
   expect([box.style.width, box.style.height, box.style.backgroundColor]).toEqual(['40px', '2em', 'rgb(1, 2, 3)']);
 });
 
-test('a controller fills the embedded element and learns when it goes', async () => {
+test('a controller fills an embedded element and is notified when the element is removed', async () => {
   const older = vi.spyOn({ fill: (_element: Element) => {} }, 'fill');
   const controller = {
     onEmbeddedElementCreate: vi.fn((element: Element) => element.append('filled')),

@@ -15,7 +15,7 @@ function createProvider(contents: Record<string, Content | Content[]>): Provider
   return Object.assign(provider, { $events, getContent: (path: string) => contents[path] });
 }
 
-test('the contents of all providers are answered in the order of their registration', () => {
+test('returns the contents of all providers in the order of their registration', () => {
   const manager = vanto.embed.PlaceholderManager;
   const box = { classpath: 'sample.Box', args: [] };
   const providers = [createProvider({ top: ['<b>1</b>', box], main: '2' }), createProvider({ top: '3' })];

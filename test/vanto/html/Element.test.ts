@@ -43,7 +43,7 @@ beforeEach(() => {
 
 const withLibrary = `, $wlibs: { my: 'sample.Library' }`;
 
-test('an element has its attributes, and nothing that follows falls into it', async () => {
+test('renders an element with its attributes, and keeps the markup after it outside', async () => {
   defineTemplate(
     'element.Tags',
     `{macro main()}
@@ -70,7 +70,7 @@ test('an element has its attributes, and nothing that follows falls into it', as
   expect(takeErrors()).toEqual([expect.stringContaining('tagName')]);
 });
 
-test('callbacks run in their order until one answers false', async () => {
+test('callbacks run in order until one returns false', async () => {
   defineTemplate(
     'element.Events',
     `{macro main()}{@my:Element {
@@ -96,7 +96,7 @@ test('callbacks run in their order until one answers false', async () => {
   ]);
 });
 
-test('bound properties follow the data through their transform, as long as the widget lives', async () => {
+test('bound properties receive the transformed data after each change, until the widget is disposed', async () => {
   defineTemplate(
     'element.Bindings',
     `{macro main()}{@my:Bound { bind: {
@@ -131,7 +131,7 @@ test('bound properties follow the data through their transform, as long as the w
   expect([bound.mock.calls, Object.keys(data), takeErrors()]).toEqual([[], ['count'], []]);
 });
 
-test('a widget that cannot be made leaves its name in the markup', async () => {
+test('a widget that cannot be created is replaced by an error text with its name', async () => {
   defineTemplate(
     'element.Wrong',
     `{macro main()}{@my:Broken {} /} {@my:Broken {}}inside{/@my:Broken} after{/macro}`,
@@ -145,7 +145,7 @@ test('a widget that cannot be made leaves its name in the markup', async () => {
   ]);
 });
 
-test('ids of widgets without one are used again after their release', () => {
+test('generated widget ids are used again after their widget is disposed', () => {
   const context = { tplClasspath: 'a.B' } as vanto.templates.TemplateCtxt;
   const [first, second, third, fourth] = [1, 2, 3, 4].map((line) => new vanto.widgetLibs.BaseWidget({}, context, line));
   const id = first._createDynamicId();

@@ -23,7 +23,7 @@ function defineOuter(classpath: string, widget: string, script?: string): void {
   defineTemplate(classpath, `{macro main()}{@html:Template ${widget} /}<i>after</i>{/macro}`, withHtml, script);
 }
 
-test('a loaded template stands inside the markup and is ready before the one around it', async () => {
+test('an inner template whose class is loaded is rendered in place and is ready before the outer one', async () => {
   defineTemplate('loaded.Inner', '{macro main(word)}<b {id "x"/}>${word} ${data.name}</b>{/macro}', '', notingHooks);
   defineOuter(
     'loaded.Outer',
@@ -49,7 +49,7 @@ test('a loaded template stands inside the markup and is ready before the one aro
   ]);
 });
 
-test('a template that arrives late fills its element, and the one around it is ready after it', async () => {
+test('an inner template that is loaded later fills its element, and the outer one is ready after it', async () => {
   defineLate('Inner', `{macro main()}<input {id "field"/} value="${'${data.name}'}"/>{/macro}`);
   defineOuter('loaded.Waiting', `{ classpath: 'late.Inner', id: 'w' }`, notingHooks);
   const { div, context } = await show('loaded.Waiting', { data: { name: 'Ann' } });
@@ -61,7 +61,7 @@ test('a template that arrives late fills its element, and the one around it is r
   expect(document.activeElement).toBe(div.querySelector('input'));
 });
 
-test('a template that goes before its inner one is there leaves nothing behind', async () => {
+test('a template that is removed before its inner template is loaded leaves nothing behind', async () => {
   const disposed = vi.fn();
   let finishInit = (): void => {};
   defineController('Slow', {
@@ -89,7 +89,7 @@ test('a template that goes before its inner one is there leaves nothing behind',
   expect([early.div.textContent, later.div.textContent, takeErrors()]).toEqual(['', '', []]);
 });
 
-test('the module controller is that of the template around, a given one, or one made for the template', async () => {
+test('an inner template uses the module controller of the outer one, or gets its own', async () => {
   const disposed = vi.fn();
   defineController('Around', { $prototype: { getData: () => ({ name: 'around' }) } });
   defineController('Own', {
@@ -117,7 +117,7 @@ test('the module controller is that of the template around, a given one, or one 
   expect(disposed.mock.calls).toEqual([[{ name: 'own' }]]);
 });
 
-test('a widget that cannot show its template leaves a mark or nothing, and the page goes on', async () => {
+test('if an inner template cannot be shown, the rest of the page is still rendered', async () => {
   defineTemplate('loaded.Unready', '{var x = data.none.none/}{macro main()}never{/macro}');
   defineOuter('loaded.Missing', '');
   defineOuter('loaded.Misled', `{ classpath: 'loaded.Unready', moduleCtrl: 'none' }`);
@@ -130,7 +130,7 @@ test('a widget that cannot show its template leaves a mark or nothing, and the p
   expect(takeErrors()).not.toEqual([]);
 });
 
-test('without a class path nothing is waited for, also where configurations are not checked', async () => {
+test('a missing class path does not delay the page, even if configurations are not checked', async () => {
   const options = vanto.core.JsonValidator._options;
   options.checkEnabled = false;
   for (const [name, widget] of Object.entries({ A: '{}', B: "{ classpath: 'loaded.Inner', moduleCtrl: {} }" })) {
@@ -141,7 +141,7 @@ test('without a class path nothing is waited for, also where configurations are 
   options.checkEnabled = true;
 });
 
-test('a template whose controller cannot be made does not take that of the template around', async () => {
+test('an inner template is not rendered if its controller cannot be created', async () => {
   Vanto.classDefinition({ $classpath: 'sample.NoController' });
   defineTemplate('loaded.Orphan', '{macro main()}shown{/macro}');
   defineOuter('loaded.Guardian', `{ classpath: 'loaded.Orphan', moduleCtrl: { classpath: 'sample.NoController' } }`);
@@ -149,7 +149,7 @@ test('a template whose controller cannot be made does not take that of the templ
   expect(takeErrors()).toEqual([expect.stringContaining('sample.NoController')]);
 });
 
-test('a template is shown whose controller gets ready while the one around is still being written', async () => {
+test('shows an inner template whose controller becomes ready while the outer one is still being rendered', async () => {
   const data = { finishInit: (): unknown => null };
   defineController('Prompt', {
     $prototype: {
@@ -169,7 +169,7 @@ test('a template is shown whose controller gets ready while the one around is st
   expect([div.textContent, context.isReady(), takeErrors()]).toEqual(['shown', true, []]);
 });
 
-test('a template goes with its controller, and its widget later takes nothing of others with it', async () => {
+test('an inner template is removed with its controller, and disposing its widget later removes no other callbacks', async () => {
   defineController('Brief');
   const { moduleCtrl, moduleCtrlPrivate } = await create('sample.Brief');
   defineTemplate('loaded.Card', '{macro main()}card{/macro}');

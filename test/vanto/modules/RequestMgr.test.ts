@@ -31,12 +31,12 @@ function envelope(parts: Record<string, unknown>): string {
   return `<answer>\n<other/>${texts.join('\n')}</answer>`;
 }
 
-/** An action whose own parameters tell the test server what to answer. */
+/** Creates a request whose parameters tell the test server how to respond. */
 function action(name: string, answer: string, query = ''): RequestObject {
   return { moduleName: module, actionName: `${name}?type=text/xml${query}&body=${encodeURIComponent(answer)}` };
 }
 
-/** How often each action was answered. */
+/** The number of callbacks that each action has had. In the end it must be 1 for every action. */
 const answers: number[] = [];
 
 afterAll(async () => {
@@ -58,7 +58,7 @@ async function received(): Promise<ReceivedRequest[]> {
   return (await fetch(`/server/received?about=${module.replace('.', '/')}`)).json();
 }
 
-test('a session has one action in flight, and its record follows the answers', async () => {
+test('a session sends one action at a time, and its record is updated from the responses', async () => {
   const { RequestMgr } = vanto.modules;
   RequestMgr.addParam('SITE', 'A B');
   const first = envelope({ framework: { session: { id: 'S1', trackedBy: 'Cookie' } }, data: { model: { a: 1 } } });
@@ -89,13 +89,13 @@ test('a session has one action in flight, and its record follows the answers', a
   });
 });
 
-test('dates are sent as texts, also when nothing else has needed their class', async () => {
+test('dates are sent as text, even if the date class has not been loaded yet', async () => {
   expect(Vanto.getClassRef('vanto.utils.Date')).toBeUndefined();
   await submit(action('dated', envelope({})), { at: new Date(2026, 0, 5, 8) });
   expect((await received()).map(({ body }) => body)).toEqual(['data={"at":"2026/01/05 08:00:00"}']);
 });
 
-describe('every end of an action is answered once, and the next action works:', () => {
+describe('each action gets one response and does not block the next action', () => {
   const noXml = {
     localizedMessage: expect.stringContaining('it should have returned a xml response'),
     type: 'TYPEERROR',
@@ -135,7 +135,7 @@ describe('every end of an action is answered once, and the next action works:', 
     expect(takeErrors()).toEqual(errors.map((text) => expect.stringContaining(text)));
   });
 
-  test('data that cannot be written', async () => {
+  test('if its data cannot be serialised', async () => {
     const data = {
       get broken() {
         throw new Error('expected');
@@ -145,7 +145,7 @@ describe('every end of an action is answered once, and the next action works:', 
     expect(takeErrors()).toEqual([expect.stringMatching(/^The request a\?.* cannot be sent$/)]);
   });
 
-  test('an action that a filter refuses at once', async () => {
+  test('if a filter aborts it immediately', async () => {
     class Refusing extends vanto.core.IOFilter {
       override onRequest({ id, sender }: Parameters<vanto.core.IOFilter['onRequest']>[0]): void {
         if (sender?.requestObject?.actionName === 'refused') vanto.core.IO.abort(id as number);
@@ -160,7 +160,7 @@ describe('every end of an action is answered once, and the next action works:', 
     expect(await received()).toHaveLength(1);
   });
 
-  test('a handler class that cannot be loaded', async () => {
+  test('if the handler class cannot be loaded', async () => {
     vanto.core.AppEnvironment.setEnvironment({ requestHandler: { implementation: 'test.Missing' } });
     const waiting = [submit(action('a', '')), submit(action('b', ''))];
     expect(await Promise.all(waiting)).toMatchObject([{ error: true }, { error: true }]);
@@ -168,7 +168,7 @@ describe('every end of an action is answered once, and the next action works:', 
   });
 });
 
-test('an action that waited is sent with the services of the present settings', async () => {
+test('a queued action is sent with the settings at the time of sending', async () => {
   const first = submit(action('one', envelope({}), '&delay=40'));
   const second = submit(action('two', envelope({ data: 'good' })));
   vanto.core.AppEnvironment.setEnvironment({ urlService: { args: ['/server/new/${moduleName}/${actionName}'] } });
@@ -179,7 +179,7 @@ test('an action that waited is sent with the services of the present settings', 
   expect(body).toBe('data={}');
 });
 
-test("cookies go to another origin where the settings ask for it, and not to a request's own service", async () => {
+test('sends cookies to other origins if the settings say so, but not if the request has its own URL service', async () => {
   const sent = vi.spyOn(vanto.core.IO, 'asyncRequest');
   await submit(action('open', envelope({})));
   const args = ['/server/${moduleName}/${actionName}'];
@@ -192,7 +192,7 @@ test("cookies go to another origin where the settings ask for it, and not to a r
   expect(asked).toEqual([false, true, false]);
 });
 
-test('a filter can answer in place of the server', async () => {
+test('a filter can replace the data of a request and its response', async () => {
   class Answering extends vanto.core.IOFilter {
     override onRequest(request: Parameters<vanto.core.IOFilter['onRequest']>[0]): void {
       if (request.sender?.requestObject?.actionName?.startsWith('bad')) request.sender.responseErrorData = { a: 1 };
@@ -214,7 +214,7 @@ test('a filter can answer in place of the server', async () => {
   expect((await received())[0].body).toBe('data={"replaced":"x%20y"}');
 });
 
-test('addresses are made of the action, its own parameters and the global ones', () => {
+test('a URL contains the action, its own parameters and the global ones', () => {
   const { RequestMgr } = vanto.modules;
   const url = (request: Partial<RequestObject>) =>
     RequestMgr.createRequestDetails({ moduleName: 'a.b', ...request }, { id: '$&' })?.url;

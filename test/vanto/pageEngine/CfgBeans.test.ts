@@ -6,7 +6,7 @@ beforeAll(async () => {
   await load('vanto.pageEngine.CfgBeans');
 });
 
-/** The record with its defaults, or how many violations it holds. */
+/** Returns the record with its default values, or the number of errors if the record is invalid. */
 function normalize(bean: string, json: object): unknown {
   try {
     vanto.core.JsonValidator.normalize({ json, beanName: `vanto.pageEngine.CfgBeans.${bean}` }, true);
@@ -16,7 +16,7 @@ function normalize(bean: string, json: object): unknown {
   }
 }
 
-test('a site gets its defaults and keeps what the engine does not know', () => {
+test('a site configuration gets default values and keeps unknown properties', () => {
   const empty = { commonModules: {}, appData: {}, contentProcessors: {}, animations: false };
   const storage = { active: true, suffix: '', expiresAfter: 86400 };
   expect(normalize('Site', { containerId: 'layout' })).toEqual({ containerId: 'layout', ...empty, storage });
@@ -35,7 +35,7 @@ test('a site gets its defaults and keeps what the engine does not know', () => {
   expect(normalize('Site', { navigation: 'other' })).toBe(2);
 });
 
-test('a placeholder shows a text, an entry or a list of both', () => {
+test('a placeholder can have a text, an entry or a list of both', () => {
   vanto.core.JsonValidator._options.checkMultiTypes = true;
   const page = (main: unknown): object => {
     return { pageId: 'a', pageComposition: { template: 'sample.Layout', placeholders: { main } } };

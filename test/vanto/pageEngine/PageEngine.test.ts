@@ -20,7 +20,10 @@ function navigate(pageId: string): Promise<unknown> {
   return new Promise((resolve) => engine.navigate({ pageId }, resolve));
 }
 
-/** What adds entries to the history; the browser keeps no more than fifty, so their number tells nothing. */
+/**
+ * A spy that counts new history entries. `history.length` can't show their number, because the browser keeps at most 50
+ * entries.
+ */
 const push = vi.spyOn(window.history, 'pushState');
 
 function move(steps: number): Promise<unknown> {
@@ -32,7 +35,7 @@ function move(steps: number): Promise<unknown> {
 const listLinks = (): string[] =>
   [...document.querySelectorAll<HTMLLinkElement>('link[id^=xCss]')].map(({ href }) => href.split('/').pop() ?? '');
 
-test('the first page is shown before the init of its module goes on', async () => {
+test('the first page is shown before the init callback of its module returns', async () => {
   await openSite();
   expect(done).toEqual([
     'init',
@@ -67,7 +70,7 @@ test.each([
   expect(takeErrors().join()).toContain(message);
 });
 
-test('a page that cannot be loaded is reported, and the next one shows', async () => {
+test('a page that cannot be loaded is reported, and the next page can still be opened', async () => {
   await openSite();
   definePage('broken', { pageComposition: { template: 'sample.Missing', css: ['broken.css'] } });
   definePage('invalid', { pageComposition: { template: 5 } });
@@ -88,7 +91,7 @@ test('a page that cannot be loaded is reported, and the next one shows', async (
   expect(shown()).toBe('two: two of Ida');
 });
 
-test('the latest request wins, also when the user goes back while a page loads', async () => {
+test('the latest navigation wins, even if the user goes back while a page is loading', async () => {
   await openSite();
   await navigate('two');
   push.mockClear();
@@ -114,7 +117,7 @@ test('the latest request wins, also when the user goes back while a page loads',
   expect(takeErrors()).toEqual([]);
 });
 
-test('the address of a page, told by the browser, does not stop the next page', async () => {
+test('the hashchange event of a page does not cancel the navigation to the next one', async () => {
   await openSite({ navigation: 'hash' });
   definePage('two', { url: 'two' });
   await navigate('two');
@@ -126,7 +129,7 @@ test('the address of a page, told by the browser, does not stop the next page', 
   definePage('two');
 });
 
-test('a page asked for while another one is being drawn comes right after it', async () => {
+test('a page requested while another one is being rendered is shown right after it', async () => {
   await openSite();
   done.length = 0;
   const hurry = ({ to }: { to?: string }): void => {
@@ -138,7 +141,7 @@ test('a page asked for while another one is being drawn comes right after it', a
   expect(done.filter((entry) => entry.startsWith('pageReady'))).toEqual(['pageReady two', 'pageReady three']);
 });
 
-test('a page asked for while refreshes are held back is drawn after them, and only the latest', async () => {
+test('of the pages requested while refreshes are suspended, only the latest is rendered', async () => {
   await openSite();
   done.length = 0;
   const { RefreshManager } = vanto.templates;
@@ -150,7 +153,7 @@ test('a page asked for while refreshes are held back is drawn after them, and on
   expect(Vanto.rootTemplates).toHaveLength(1);
 });
 
-test('the page shown is only loaded again on demand', async () => {
+test('the current page is loaded again only if its definition has changed', async () => {
   await openSite();
   done.length = 0;
   const request = { pageId: 'one', url: '#one', replace: true };
@@ -167,7 +170,7 @@ test('the page shown is only loaded again on demand', async () => {
   definePage('one');
 });
 
-test('placeholders get texts, templates and, after the page, the lazy rest', async () => {
+test('placeholders show texts and templates, and their lazy content after the page is ready', async () => {
   await openSite({ contentProcessors: { loud: 'sample.Loud' } });
   const lazy = { width: 10, color: 'red' };
   const entry = { template: 'sample.Page', module: 'common:main', args: [1], contentId: 'texts' };
@@ -208,7 +211,7 @@ test('placeholders get texts, templates and, after the page, the lazy rest', asy
   expect(listLinks()).toEqual([]);
 });
 
-test('an animated site changes its pages between two elements', async () => {
+test('animated page changes alternate between two elements', async () => {
   await openSite({ animations: true });
   const first = document.getElementById('site') as HTMLElement;
   const second = first.nextElementSibling as HTMLElement;
@@ -235,7 +238,7 @@ test('an animated site changes its pages between two elements', async () => {
   expect(first.checkVisibility({ visibilityProperty: true })).toBe(true);
 });
 
-test('an animated page can take the focus as soon as it is there, and no page stays behind it', async () => {
+test('an animated page can set the focus when it is rendered, and the previous page is removed', async () => {
   await openSite({ animations: true });
   defineTemplate(
     'sample.Form',
@@ -251,7 +254,7 @@ test('an animated page can take the focus as soon as it is there, and no page st
   expect(Vanto.rootTemplates).toHaveLength(1);
 });
 
-test('many page changes leave nothing behind', async () => {
+test('repeated page changes leave no objects or elements behind', async () => {
   await openSite();
   const round = async (): Promise<number[]> => {
     for (const pageId of ['two', 'three', 'one']) await navigate(pageId);
@@ -261,7 +264,7 @@ test('many page changes leave nothing behind', async () => {
   for (let time = 0; time < 10; time++) expect(await round()).toEqual(counts);
 });
 
-test('an engine that goes takes everything with it', async () => {
+test('disposing the engine removes its pages, style sheets and contents', async () => {
   const count = (): unknown[] => [
     Vanto.rootTemplates?.length,
     listLinks(),

@@ -3,9 +3,9 @@ import { load, startFramework, takeErrors } from '#test/framework';
 import type { PageModule } from '#vanto/pageEngine/PageModule';
 import { create, defineController, type Loose } from '../templates/controllers';
 
-/** What the page engine was asked for. */
+/** The page requests that the page engine has received. */
 const asked: unknown[] = [];
-/** Ends the inits that wait. */
+/** Functions that complete the pending `init` calls of modules. */
 let release: (() => void)[] = [];
 let root: vanto.pageEngine.SiteRootModule;
 
@@ -37,7 +37,7 @@ const module = (refpath: string, bind?: Record<string, string>, initArgs = {}): 
 };
 const dataOf = (pageId: string, reference: string): Loose => root.getPageModule(pageId, reference)?.getData();
 
-test('modules are loaded once, with the call, and stay until they are unloaded', () => {
+test('modules are loaded once, synchronously, and stay until they are unloaded', () => {
   let answers = 0;
   const answer = (): number => answers++;
   root.loadModules('site/one', { page: [module('list')], common: [module('main')] }, answer);
@@ -63,7 +63,7 @@ test('modules are loaded once, with the call, and stay until they are unloaded',
   expect(takeErrors()).toEqual([]);
 });
 
-test('who asks for a module that is still being made waits for it', () => {
+test('a second request for a module that is still being created waits for it', () => {
   const done: string[] = [];
   const slow = module('main', {}, { later: true });
   root.loadModules('one', { common: [slow] }, () => done.push('one'));
@@ -74,7 +74,7 @@ test('who asks for a module that is still being made waits for it', () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('a "navigate" event of a module asks the engine for the page', () => {
+test('a "navigate" event of a module makes the page engine open the page', () => {
   root.loadModules(null, { common: [module('main')] });
   const main = root.getPageModule('', 'common:main') as Loose;
   const page = { pageId: 'trips' };
@@ -82,7 +82,7 @@ test('a "navigate" event of a module asks the engine for the page', () => {
   expect(asked).toEqual([page]);
 });
 
-test('bound values are equal in the modules and in the data of the site', () => {
+test('bound values are synchronised between the modules and the data of the site', () => {
   const { Json } = vanto.utils;
   const { storage } = root.getData();
   const name = { name: 'appData:user.names[1]' };

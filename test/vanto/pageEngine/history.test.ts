@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type * as site from './site';
 
-/** A browser page of its own, so that it can be loaded again. */
+/** The window of a frame that contains the site, so that the test can reload the site without reloading itself. */
 interface SitePage extends Window {
   site: typeof site;
 }
@@ -14,9 +14,12 @@ const markup = `<!doctype html><title>Site</title><script type="module">
   frameElement.dispatchEvent(new Event('ready'));
 </script>`;
 
-test('back and forward show the right pages, and each page comes up again at its address', async () => {
+test('back and forward show the right pages, and a reload shows the same page again', async () => {
   const frame = document.createElement('iframe');
-  /** It loads every source by itself, for which a busy machine may need all the time that a test has. */
+  /**
+   * Waits without a time limit of its own. The frame loads every source file separately, which on a busy machine may
+   * take all the time that a test has.
+   */
   const waitForSite = () => new Promise((resolve) => frame.addEventListener('ready', resolve, { once: true }));
   frame.src = `/server/site?type=text/html&body=${encodeURIComponent(markup)}`;
   document.body.append(frame);

@@ -7,9 +7,12 @@ import type { SiteConfiguration } from '#vanto/pageEngine/SiteConfiguration';
 import { defineController, type Loose } from '../templates/controllers';
 import { defineTemplate } from '../templates/screen';
 
-/** What the site has done, in order. */
+/**
+ * A log of the steps of the site, in order: the `init` call of its module, the events of the page engine and error
+ * messages.
+ */
 export const done: string[] = [];
-/** Ids of pages whose definitions come only when `answer` is called. */
+/** The ids of pages whose definitions are delayed until `answer` is called. */
 export const held = new Set<string>();
 const waiting: (() => void)[] = [];
 
@@ -18,10 +21,10 @@ export function answer(): void {
   for (const go of waiting.splice(0)) go();
 }
 
-/** The text of the page on the screen. */
+/** Returns the text of the visible page. */
 export const shown = (): string => document.getElementById('site')?.textContent ?? '';
 
-/** Makes the definition of a page that shows its id and what the parts add. */
+/** Defines a page that shows its id. `parts` adds properties to the definition or replaces them. */
 export function definePage(pageId: string, parts: Loose = {}): void {
   const { placeholders, ...composition } = parts.pageComposition ?? {};
   const definition: PageDefinition = {
@@ -39,7 +42,7 @@ export function definePage(pageId: string, parts: Loose = {}): void {
   vanto.core.DownloadMgr.loadFileContent(`pages/${pageId}.json`, JSON.stringify(definition));
 }
 
-/** Starts the framework and prepares a site of three pages around one common module. */
+/** Starts the framework and defines a site with three pages, which share one common module. */
 export async function prepareSite(): Promise<void> {
   await startFramework({ memCheckMode: true });
   await load('vanto.pageEngine.PageEngine', 'vanto.pageEngine.pageProviders.BasePageProvider');

@@ -47,7 +47,7 @@ function open(options: Partial<PopupConfiguration>, content = 'content'): Popup 
   return popup;
 }
 
-/** The names of what a popup raises. */
+/** Returns a list to which the names of the popup's events are added. */
 function listen(popup: Popup): string[] {
   const heard: string[] = [];
   popup.$on({ '*': ({ name }: { name: string }) => void heard.push(name), scope: window });
@@ -64,7 +64,7 @@ async function press(x: number, y: number): Promise<void> {
   await mouse('mouseReleased', x, y);
 }
 
-test('a popup takes the placement that fits, follows scrolling and closes on one tap outside', async () => {
+test('a popup takes the first position that fits, follows scrolling and closes after a tap outside', async () => {
   scrollTo(0, 1000 - 640 + 60);
   const positions: unknown[] = [];
   const note = vi.spyOn(vanto.popups.Popup.prototype, '$raiseEvent').mockImplementation(function (this: Popup, event) {
@@ -89,7 +89,7 @@ test('a popup takes the placement that fits, follows scrolling and closes on one
   await vi.waitUntil(() => !popup.isOpen);
 });
 
-// A computer with a touch screen sends touches without announcing them
+// Some computers with a touch screen send touch events although the browser doesn't announce touch support.
 test.each([true, false])('of two popups a tap outside closes the upper one, touch announced: %s', async (announced) => {
   vanto.touch.Event.touch = announced;
   onTestFinished(() => {
@@ -104,7 +104,7 @@ test.each([true, false])('of two popups a tap outside closes the upper one, touc
   expect([lower.isOpen, upper.isOpen]).toEqual([true, false]);
 });
 
-test('a popup stays open after the tap that opens it, and closes at a press of the mouse', async () => {
+test('a popup stays open after the tap that opened it, and closes when the mouse is pressed outside', async () => {
   let popup: Popup | null = null;
   const id = vanto.utils.Delegate.add(({ type }: vanto.DomEvent) => {
     if (type === 'tap') popup = open({ domReference: anchor() });
@@ -147,7 +147,7 @@ test.each([
   vanto.utils.Delegate.remove(id);
 });
 
-test('a listener can keep a popup open, and elements can be left out of the presses outside', async () => {
+test('a listener can prevent a popup from closing, and clicks on given elements do not close it', async () => {
   scrollTo(0, 900);
   const popup = open({ center: true, ignoreClicksOn: [anchor()] });
   expect((popup.domElement as Element).getBoundingClientRect()).toMatchObject({ x: 130, y: 275 });
@@ -162,7 +162,7 @@ test('a listener can keep a popup open, and elements can be left out of the pres
   expect([heard, popup.isOpen]).toEqual([['onMouseClickClose', 'onBeforeClose'], true]);
 });
 
-test('modal popups cover the page, keep it in place and hold the focus until the last one goes', async () => {
+test('modal popups cover the page, stop it from scrolling and hold the focus until the last one closes', async () => {
   const { style } = document.documentElement;
   const first = open({ modal: true, center: true, maskCssClass: 'mine' }, '<i>none</i><input id="first">');
   const second = open({ modal: true, center: true }, '<input id="second">');
@@ -185,11 +185,11 @@ test('modal popups cover the page, keep it in place and hold the focus until the
   expect(style.overflow).toBe('');
 });
 
-test('the wheel closes the uppermost popup that it turns outside of; the pointer closes one by leaving it', async () => {
+test('a popup can close when the pointer leaves it, and the mouse wheel closes it unless `closeOnMouseScroll` is false', async () => {
   const options = { closeOnMouseOut: true, closeOnMouseOutDelay: 40 };
   const lower = open({ absolutePosition: { top: 0, left: 0 }, ...options });
   const upper = open({ absolutePosition: { top: 200, left: 0 }, closeOnMouseScroll: false });
-  // Within one step, so that no busy machine keeps the pointer away for too long
+  // Both events are sent without a pause. On a busy machine, a pause could be long enough for the popup to close.
   for (const name of ['mouseout', 'mouseover']) {
     lower.domElement?.dispatchEvent(new MouseEvent(name, { bubbles: true }));
   }
@@ -204,7 +204,7 @@ test('the wheel closes the uppermost popup that it turns outside of; the pointer
   expect([third.isOpen, upper.isOpen]).toEqual([false, true]);
 });
 
-test('animations come before the news that a popup is open or closed, and leave no class on the page', async () => {
+test('`onAfterOpen` and `onAfterClose` are raised after the animation, which leaves no class on the page', async () => {
   const popup = new vanto.popups.Popup();
   opened.push(popup);
   const heard = listen(popup);
@@ -223,7 +223,7 @@ test('animations come before the news that a popup is open or closed, and leave 
   expect(document.body.className).toBe('');
 });
 
-test('a popup lets go of its section when it gets another one', () => {
+test('a popup releases its section when it gets another one', () => {
   const heard: string[] = [];
   const [first, second, third] = ['first', 'second', 'third'].map((name) => {
     const section = context.createSection(() => {}) as PopupConfiguration['section'];
@@ -246,13 +246,13 @@ test('a popup lets go of its section when it gets another one', () => {
   first.$dispose();
 });
 
-test('a maximized popup opens where the page is scrolled to', () => {
+test('a maximised popup opens at the scroll position of the page', () => {
   scrollTo(0, 900);
   const popup = open({ maximized: true, offset: { top: 10, left: 5 } });
   expect((popup.domElement as Element).getBoundingClientRect()).toMatchObject({ x: -5, y: -10 });
 });
 
-test('a popup whose content changes is placed again', () => {
+test('a popup is repositioned when its content changes', () => {
   scrollTo(0, 1000 - 640 + 60);
   const popup = open({ domReference: anchor(), preferredPositions: [above] }, '<p id="more"></p>');
   const before = top(popup);
@@ -261,7 +261,7 @@ test('a popup whose content changes is placed again', () => {
   expect(before - top(popup)).toBe(60);
 });
 
-test('the content of a modal popup that is longer than the screen can be scrolled, and stays where it is', () => {
+test('content longer than the screen can be scrolled in a modal popup, and a change keeps the scroll position', () => {
   scrollTo(0, 900);
   const popup = open({ modal: true, center: true }, '<i id="more"></i>');
   const element = popup.domElement as HTMLElement;
@@ -274,7 +274,7 @@ test('the content of a modal popup that is longer than the screen can be scrolle
   expect(element.scrollTop).toBe(360);
 });
 
-test('a modal popup with a width of its own is placed by its real height', () => {
+test('a modal popup with a preferred width is positioned by its actual height', () => {
   const popup = open({ modal: true, center: true, preferredWidth: 100 });
   const element = popup.domElement as HTMLElement;
   expect(element.getBoundingClientRect()).toMatchObject({ x: 130, y: 275 });

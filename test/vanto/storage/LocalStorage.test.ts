@@ -3,7 +3,7 @@ import { load, startFramework, takeErrors } from '#test/framework';
 import type { StorageConfiguration } from '#vanto/storage/StorageConfiguration';
 
 let stores: vanto.storage.LocalStorage[] = [];
-/** What the stores have told, each by its name. */
+/** The change events of all stores, each as the name of the store, the key, the old value and the new value. */
 let told: object[] = [];
 
 beforeAll(async () => {
@@ -28,7 +28,7 @@ function open(configuration?: StorageConfiguration, name = configuration?.namesp
   return store;
 }
 
-test('values come back as they were, and all stores of the namespace are told', () => {
+test('values are restored unchanged, and all stores of the namespace raise a change event', () => {
   const store = open({ namespace: 'a' }, 'first');
   open({ namespace: 'a' }, 'second');
   open({ namespace: 'b' }, 'other');
@@ -55,7 +55,7 @@ test('values come back as they were, and all stores of the namespace are told', 
   expect(told).toEqual(['first', 'second', 'other', undefined].map((name) => [name, null, null, null]));
 });
 
-test('a text that cannot be read is an error until it is dropped', () => {
+test('an invalid stored text causes an exception until it is removed', () => {
   const store = open();
   localStorage.setItem('bad', '{a');
   expect(() => store.getItem('bad')).toThrow();
@@ -70,7 +70,7 @@ test('a text that cannot be read is an error until it is dropped', () => {
   expect(store.getItem('bad')).toBe(1);
 });
 
-test('changes of other windows are told, also after a write that failed', async () => {
+test('reports changes made by other windows, even after a failed write', async () => {
   const store = open({ namespace: 'a' });
   expect(() => store.setItem('huge', 'x'.repeat(2e7))).toThrow(/quota/i);
   const frame = document.createElement('iframe');
@@ -95,7 +95,7 @@ test('changes of other windows are told, also after a write that failed', async 
   ]);
 });
 
-test('a store without listeners does not read what other windows write', () => {
+test('a store without listeners does not parse the changes made by other windows', () => {
   const store = open();
   const parse = vi.spyOn(store.serializer, 'parse');
   store.$unregisterListeners(store);
@@ -103,7 +103,7 @@ test('a store without listeners does not read what other windows write', () => {
   expect(parse).not.toHaveBeenCalled();
 });
 
-test('what does not fit is refused', () => {
+test('reports an invalid configuration', () => {
   const store = open({ serializer: { serialize: () => '' }, namespace: 5 } as never);
   store.setItem('x', [1]);
   expect(localStorage.getItem('x')).toBe('[1]');

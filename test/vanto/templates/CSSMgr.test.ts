@@ -24,7 +24,7 @@ test.each([
   expect(scopeSelectors(text, '.P')).toEqual({ text: scoped, selectors });
 });
 
-test('the styles of a template count in its element only, animations included', async () => {
+test('the styles of a template apply only inside its element, and its animations run there', async () => {
   defineStyle(
     'look.Moving',
     '.box { color: rgb(1, 2, 3); animation: grow 1s; } @keyframes grow { from { width: 1px; } to { width: 2px; } }',
@@ -40,7 +40,7 @@ test('the styles of a template count in its element only, animations included', 
   Vanto.disposeTemplate(div);
 });
 
-test('style sheets are written once for all users, in the order of their first use', async () => {
+test('each style sheet is written once, in the order of first use, and unscoped ones are last', async () => {
   defineStyle('look.First', '.first {}');
   defineStyle('look.Second', '.second {}');
   defineStyle('look.Global', 'body {}', ', $prefix: false');
@@ -68,7 +68,7 @@ test('style sheets are written once for all users, in the order of their first u
   expect(takeErrors()).toEqual([]);
 });
 
-test('the styles of a template are written together with those of what it draws', async () => {
+test('the styles of a template and of the template that it embeds are written in one step', async () => {
   defineStyle('look.Outside', '.outside {}');
   defineStyle('look.Inside', '.inside {}');
   defineTemplate('look.Inner', '{macro main()}{/macro}', ", $css: ['look.Inside']");
@@ -89,7 +89,7 @@ test('the styles of a template are written together with those of what it draws'
   expect(takeErrors()).toEqual([]);
 });
 
-test('more than 4000 selectors in one writing are reported', () => {
+test('writing more than 4000 selectors at once logs a warning', () => {
   const { CSSMgr } = vanto.templates;
   const load = (classpath: string, count: number): void => {
     Vanto.classDefinition({

@@ -16,7 +16,7 @@ interface Sheet {
   macro_main(): void;
 }
 
-test('a style sheet knows its folder, also when no loader brought it', () => {
+test('a style sheet has the path of its folder, even if it was not loaded from a file', () => {
   expect(Vanto.getClassInstance('vanto.templates.GlobalStyle')).toMatchObject({
     cssPath: '/vanto/templates/GlobalStyle',
     cssFolderPath: '/source/vanto/templates',
@@ -25,7 +25,7 @@ test('a style sheet knows its folder, also when no loader brought it', () => {
   expect(Vanto.getClassInstance('test.css.Inline')).toMatchObject({ cssFolderPath: '/source/test/css' });
 });
 
-test('the global style sheet writes its classes', () => {
+test('the global style sheet writes its CSS rules', () => {
   const sheet = Vanto.getClassInstance('vanto.templates.GlobalStyle') as unknown as Sheet;
   let text = '';
   sheet.__$write = (piece) => {

@@ -17,7 +17,9 @@ beforeAll(async () => {
 
 type Generator = 'TplClassGenerator' | 'TmlClassGenerator' | 'CSSClassGenerator';
 
-/** All answers to one compilation. */
+/**
+ * Compiles a template. Returns the results that the callback receives; some may be added after the call has returned.
+ */
 function compile(text: string, debug: unknown = false, generator: Generator = 'TplClassGenerator'): CompiledTemplate[] {
   const answers: CompiledTemplate[] = [];
   const callback = { fn: (result: CompiledTemplate) => answers.push(result), scope: {} };
@@ -33,7 +35,7 @@ interface Written {
   macro_main(...args: unknown[]): void;
 }
 
-/** An object of the class, whose markup goes into `out`. */
+/** Creates an object of a compiled template class. Its field `out` collects the markup that the template writes. */
 function create(classpath: string, members: object = {}): Written {
   const template = Vanto.getClassInstance(classpath) as Written;
   const write = (value: unknown): void => {
@@ -108,7 +110,7 @@ test.each<[what: string, content: string, members: object, written: string]>([
   expect(template.out).toBe(written);
 });
 
-test('the loops over a view follow its items and its page', async () => {
+test('a loop over a view contains all items, the filtered ones or the current page, depending on its keyword', async () => {
   await load('vanto.templates.View');
   const data = new vanto.templates.View(['a', 'b', 'c']);
   data.refresh = () => {
@@ -123,7 +125,7 @@ test('the loops over a view follow its items and its page', async () => {
   expect(template.out).toBe('0a11b22c3;0a12c2;0a11b2;0a11b2;');
 });
 
-test('an exception ends its macro and nothing else', () => {
+test('an exception ends the macro in which it occurs, but not the macro that called it', () => {
   const content = [
     '{macro main()}<b>{call broken()/}</b>{/macro}',
     '{macro broken()}before ${missing.name} after{/macro}',
@@ -134,7 +136,7 @@ test('an exception ends its macro and nothing else', () => {
   expect(takeErrors()).toEqual(["Uncaught exception in macro 'broken', line 3"]);
 });
 
-test('the debug form names the expression that fails, and goes on', () => {
+test('a template compiled for debugging logs the expression that fails, and continues after it', () => {
   const content = [
     '{macro main()}',
     '<b>${missing.name|escape}</b>',
@@ -153,7 +155,7 @@ test('the debug form names the expression that fails, and goes on', () => {
   ]);
 });
 
-test('a failing variable ends the initialisation', () => {
+test('after an exception in a template variable, the remaining variables are not initialised', () => {
   const classpath = build('{var a = 1/}{var b = missing/}{var c = 3/}');
   const child = create(build('{var d = 4/}', false, `, $extends: "${classpath}"`));
   expect(child.__$initTemplate()).toBe(false);
@@ -162,7 +164,7 @@ test('a failing variable ends the initialisation', () => {
   expect(takeErrors()).toEqual([`Uncaught exception when initializing global variables in template '${classpath}'.`]);
 });
 
-test('a child class adds to the libraries of its parent and keeps what it does not name', () => {
+test('a template inherits the libraries and settings of its parent, and can add libraries or replace them', () => {
   Vanto.classDefinition({ $classpath: 'test.LibA', $extends: 'vanto.templates.Template' });
   Vanto.classDefinition({ $classpath: 'test.LibB', $extends: 'vanto.templates.Template' });
   const libraries = ', $macrolibs: {a: "test.LibA", b: "test.LibA"}, $width: {min: 5}';
@@ -263,7 +265,7 @@ test.each([
   expect(takeErrors().at(-1)).toContain(start);
 });
 
-test('an exception while compiling is answered too, and names the line', () => {
+test('after an exception during compilation, the callback is called and the log names the line', () => {
   const { memo } = vanto.templates.Statements.ALLSTATEMENTS;
   const { process } = memo;
   memo.process = () => {
@@ -275,7 +277,7 @@ test('an exception while compiling is answered too, and names the line', () => {
   expect(takeErrors()).toEqual(['line 2: Template error: the statement could not be compiled.']);
 });
 
-test('only true asks for the debug form', () => {
+test('a template is compiled for debugging only if the parameter is exactly true', () => {
   const text = '{Template {$classpath: "a.B"}}{macro main()}${a}{/macro}{/Template}';
   expect([true, 1, 'true', undefined].map((debug) => compile(text, debug)[0].debug)).toEqual([
     true,
@@ -285,7 +287,7 @@ test('only true asks for the debug form', () => {
   ]);
 });
 
-test('sources reach the page through the class loader', async () => {
+test('the class loader compiles the source of a template, and reports a faulty one', async () => {
   vanto.core.DownloadMgr.loadFileContent(
     'test/Source.tpl',
     '{Template {$classpath: "test.Source"}}{macro main()}a{/macro}{/Template}',

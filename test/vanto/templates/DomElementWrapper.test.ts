@@ -16,7 +16,7 @@ beforeEach(() => {
     <input id="i" value="v"><button id="b"></button></section>`;
 });
 
-describe('refuses', () => {
+describe('a wrapped element', () => {
   test.each<[string, (wrapper: Wrapper) => unknown, string]>([
     ['handlers', (wrapper) => wrapper.getAttribute('onclick'), "Invalid attribute name: 'onclick'."],
     ['other spellings', (wrapper) => wrapper.getAttribute('Title'), "Invalid attribute name: 'Title'."],
@@ -33,7 +33,7 @@ describe('refuses', () => {
     expect(get('e').outerHTML).toBe(before);
   });
 
-  test('another type for an input only', () => {
+  test('lets a script change the type of a button, but not of an input field', () => {
     wrap('i').setAttribute('type', 'file');
     wrap('b').setAttribute('type', 'reset');
     expect([get('i').getAttribute('type'), get('b').getAttribute('type')]).toEqual([null, 'reset']);
@@ -41,7 +41,7 @@ describe('refuses', () => {
   });
 });
 
-test('reads and writes what is granted', () => {
+test('a wrapper reads and changes the permitted attributes, properties, styles and scroll positions', () => {
   const wrapper = wrap('e');
   expect([wrapper.tagName, wrapper.getAttribute('title'), wrapper.getData('a')]).toEqual(['DIV', 't', '1']);
   expect([wrapper.getData('trip-id'), wrapper.getData('trip-id', true)]).toEqual([null, '7']);
@@ -62,12 +62,12 @@ test('reads and writes what is granted', () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('a text stands for the element around it', () => {
+test('a wrapper for a text node wraps its parent element', () => {
   const text = get('e').firstChild?.firstChild as Text;
   expect(new vanto.templates.DomElementWrapper(text).tagName).toBe('B');
 });
 
-test('its loading overlay is told to the owner and goes with it', () => {
+test('a loading overlay is removed with its wrapper, and the owner is notified when it is added and removed', () => {
   const told: [boolean, number][] = [];
   const owner = { registerProcessingIndicator: (...call: [boolean, number]) => told.push(call) };
   const wrapper = new vanto.templates.DomElementWrapper(get('e'), owner as never);

@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 beforeEach(() => () => expect(takeErrors()).toEqual([]));
 
-test('sizes follow the viewport within their limits', () => {
+test('a size follows the viewport between its minimum and its maximum', () => {
   const getValue = (constraints: object, viewport: number | null = 1024): number | undefined => {
     const size: SizeObject = {};
     layout.setSOViewport(size, viewport);
@@ -36,14 +36,14 @@ test('sizes follow the viewport within their limits', () => {
   Vanto.minSizeMode = false;
 });
 
-test('sizes of templates grow with their container', () => {
+test('a relative size grows with the size of the container', () => {
   expect(layout.getSODim({ min: 500, value: 1001 }, 100, 0.5)).toBe(350);
   expect(layout.getSODim({ min: 500, value: 1001 }, 100, null, 320)).toBe(320);
   expect(layout.getSODim({ value: 1001 }, 100)).toBe(100);
   expect(takeErrors()).toEqual(['vdim or hdim cannot be used if container has no minimum size.']);
 });
 
-test('a container gets its size and one class for what overflows', () => {
+test('setDivSize sets the size of an element and gives it a single overflow class', () => {
   const div = document.createElement('div');
   div.className = 'card xOverflowHidden wide';
   layout.setDivSize(div, 300, 0);
@@ -54,7 +54,7 @@ test('a container gets its size and one class for what overflows', () => {
   expect(div.className).toBe('card wide');
 });
 
-test('tells a burst of resizes once, and only when the size has changed', async () => {
+test('several resize events in a row raise one event, and none if the viewport has kept its size', async () => {
   const resized = vi.fn();
   expect(vanto.utils.VantoWindow.isWindowUsed()).toBe(false);
   layout.$on({ viewportResized: resized, scope: window });
@@ -85,7 +85,7 @@ test('tells a burst of resizes once, and only when the size has changed', async 
   expect(vanto.utils.Event.getListeners(window, 'resize')).toBeNull();
 });
 
-test('a resize is told also when the viewport had changed unheard', async () => {
+test('a resize is reported even if the viewport had changed before anything was listening', async () => {
   const { width, height } = layout.viewportSize;
   await page.viewport(width + 200, height);
   const resized = vi.fn();

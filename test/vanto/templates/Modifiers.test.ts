@@ -48,7 +48,7 @@ test.each<[name: string, values: unknown[], result: unknown]>([
   expect(call(name, ...values)).toBe(result);
 });
 
-test('an unknown modifier and a value that is no date are reported, and give nothing', () => {
+test('an unknown modifier or an invalid date logs an error and returns undefined', () => {
   expect([call('trim', 'a'), call('toString', 'a'), call('timeformat', '2014-10-07', 'yyyy')]).toEqual([
     undefined,
     undefined,

@@ -30,7 +30,7 @@ beforeAll(async () => {
   );
 });
 
-test('the public wrapper leads to its interface and to nothing else of the controller', async () => {
+test('the public wrapper gives access to the interface of a controller, but not to the controller itself', async () => {
   const { moduleCtrl, moduleCtrlPrivate } = await create('sample.Boat');
   const events: object[] = [];
   moduleCtrl.$on({ '*': (event: object) => events.push({ ...event }), scope });
@@ -57,7 +57,7 @@ test('the public wrapper leads to its interface and to nothing else of the contr
   ]);
 });
 
-test('listeners for all public events come and go by their scope', async () => {
+test('registerListener adds a listener for all public events, and unregisterListeners removes it by its scope', async () => {
   const { moduleCtrl, moduleCtrlPrivate } = await create('sample.Boat');
   const heard: string[] = [];
   const fn = ({ name }: { name: string }): unknown => heard.push(name);
@@ -73,7 +73,7 @@ test('listeners for all public events come and go by their scope', async () => {
 });
 
 describe('method events', () => {
-  test('tell each call and hold refreshes during the methods of a subclass', async () => {
+  test('are raised around each call, and refreshes are suspended while a method of a subclass runs', async () => {
     const { moduleCtrl } = await create('sample.Boat', { constructorArgs: { events: true } });
     const steps: unknown[] = [];
     const tell = ({ name, method = '' }: { name: string; method?: string }): void => {
@@ -113,7 +113,7 @@ describe('method events', () => {
   });
 });
 
-test('a server action brings its answer to the controller, and refreshes wait for the callback', async () => {
+test('the callback of a server action receives the response, and refreshes are suspended while it runs', async () => {
   vanto.core.AppEnvironment.setEnvironment({
     urlService: { args: ['/server/${moduleName}/${actionName}/s${sessionId}'] },
     requestHandler: {},
@@ -135,7 +135,7 @@ test('a server action brings its answer to the controller, and refreshes wait fo
   expect(received.map(({ body }) => body)).toEqual(['data={"a":1}']);
 });
 
-test('data are merged in and must match their bean', async () => {
+test('setData can merge records, and logs an error if the data does not match its bean', async () => {
   const { moduleCtrl, moduleCtrlPrivate } = await create('sample.Boat');
   const data = moduleCtrl.getData();
   moduleCtrl.setData({ crew: { captain: 'Ann' } });

@@ -5,7 +5,7 @@ import type { LoadedSubModules } from '#vanto/templates/LoadedSubModules';
 import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import { create, defineController, type Loose } from './controllers';
 
-/** What the controllers have done, in order. */
+/** The events that the "Parent" controllers have received from their sub-modules, such as "boat beforeDispose". */
 const done: string[] = [];
 let findRecord: (moduleCtrl: unknown) => Loose;
 
@@ -25,7 +25,10 @@ beforeAll(async () => {
   });
   defineController('Boat', {
     $prototype: {
-      /** Calls back at once, later, never or twice, or throws, as its arguments say. */
+      /**
+       * Calls back immediately or, if `later` is true, asynchronously. If `fails` is set, throws an exception before or
+       * after calling back.
+       */
       init(this: Loose, args: { name: string; later?: boolean; fails?: 'before' | 'after' }, callback: object) {
         this._data.name = args.name;
         this.firstSession = this._session;
@@ -52,7 +55,7 @@ const boat = (refpath: string, name = refpath, rest: object = {}): SubModuleDefi
   initArgs: { name, ...rest },
 });
 
-test('a controller is created within the call, and its creator is answered once', async () => {
+test('createModuleCtrl creates a controller synchronously, and calls back once even if `init` throws afterwards', async () => {
   const { ModuleCtrlFactory } = vanto.templates;
   const answers: Loose[] = [];
   const description = { classpath: 'sample.Boat', initArgs: { name: 'Ida' } };
@@ -85,7 +88,7 @@ test.each([
   expect(takeErrors().filter((text) => !text.startsWith('The class'))).toEqual([message]);
 });
 
-test('sub-modules are found at their paths, however they arrive', async () => {
+test('sub-modules and their data are stored at their reference paths, even if one takes longer to load', async () => {
   const { moduleCtrl, moduleCtrlPrivate } = await create('sample.Parent');
   const session = { id: 'S1' };
   moduleCtrl.setSession(session);
@@ -119,7 +122,7 @@ test('sub-modules are found at their paths, however they arrive', async () => {
   expect(await loadInto(moduleCtrlPrivate, [])).toEqual({ subModules: [], errors: 0 });
 });
 
-test('a sub-module that takes the path of another keeps it when the other goes', async () => {
+test('a sub-module that has replaced another one at its path stays there when the other one is disposed', async () => {
   const { moduleCtrl, moduleCtrlPrivate } = await create('sample.Parent');
   const { subModules } = await loadInto(moduleCtrlPrivate, [boat('boat', 'old'), boat('boat', 'new')]);
   const [older, newer] = subModules;
@@ -142,7 +145,7 @@ test('a sub-module that takes the path of another keeps it when the other goes',
   }
 });
 
-test('a controller that goes takes its sub-modules with it, also those still on their way', async () => {
+test('disposing a controller disposes its sub-modules, including those that are still loading', async () => {
   const { moduleCtrlPrivate } = await create('sample.Parent');
   await loadInto(moduleCtrlPrivate, [boat('first'), boat('second')]);
   const loading = loadInto(moduleCtrlPrivate, [boat('late', 'late', { later: true })]);
@@ -159,7 +162,7 @@ test('a controller that goes takes its sub-modules with it, also those still on 
   ]);
 });
 
-test('a deployment adds modules to a controller, which come before its init and go with it', async () => {
+test('customisations can add modules to a controller, which are disposed with it', async () => {
   const { Customizations } = vanto.core.environment;
   const added = ['sample.Port', 'sample.Parent', { classpath: 'sample.Port', refpath: 'port' }];
   Customizations.setCustomizations({ modules: { 'sample.Parent': added } });
@@ -177,7 +180,7 @@ test('a deployment adds modules to a controller, which come before its init and 
   expect(findRecord(port)).toBeNull();
 });
 
-test('a reloaded sub-module answers through the wrapper that was there before', async () => {
+test('after a sub-module is reloaded, its previous public wrapper gives access to the new controller', async () => {
   const { ModuleCtrlFactory } = vanto.templates;
   const { moduleCtrl, moduleCtrlPrivate } = await create('sample.Parent');
   const classpath = 'vanto.widgets.calendar.CalendarController';

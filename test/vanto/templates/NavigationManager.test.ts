@@ -17,7 +17,7 @@ beforeEach(() => {
 const note = 'note(text) { pressed.push(text); }, pass(text) { pressed.push(text); return true; }';
 const focused = (): string | undefined => (document.activeElement as HTMLElement)?.id.split('_').at(-1);
 
-test('a key calls the innermost section that has it, and the page when nobody settles it', async () => {
+test('a key triggers the shortcut of the innermost section, or that of the page if no section handles the key', async () => {
   defineTemplate(
     'keys.Sections',
     `{macro main()}
@@ -60,7 +60,7 @@ test('a key calls the innermost section that has it, and the page when nobody se
   expect([pressed, takeErrors()]).toEqual([['modal'], []]);
 });
 
-test('arrow keys move between the cells of a table', async () => {
+test('arrow keys move the focus between the cells of a table', async () => {
   const cell = (id: string, attributes = ''): string => `<td ${attributes}><input {id '${id}'/}/></td>`;
   defineTemplate(
     'keys.Table',

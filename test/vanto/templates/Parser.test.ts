@@ -22,7 +22,7 @@ function parseStyle(text: string): Node[] | undefined {
   return vanto.templates.CSSParser.parseTemplate(text, undefined, statements)?.content?.map(shorten);
 }
 
-test('statements, expressions and texts become a tree', () => {
+test('a template is parsed into a tree of statements, expressions and texts', () => {
   const text = '{if a == {b: 1}.b}\r\n  yes\r\n{else/}\r\n\tno ${a + "}"}\\}\r\n{/if}\r\n\r\n';
   expect(parse(text.replace('"}"', '"\\}"'))).toEqual([
     [
@@ -99,12 +99,12 @@ test.each([
   expect(takeErrors()).toEqual([message]);
 });
 
-test('an unclosed CDATA section is reported and read as it stands', () => {
+test('the parser logs an error for a CDATA section that is not closed', () => {
   expect(parse('{a/}\n  b{/CDATA}{CDATA}')).toBeUndefined();
   expect(takeErrors()[0]).toBe("line %2: Template parsing error: statement 'CDATA' was open but never closed.");
 });
 
-test('braces of style rules are text, those of statements are not', () => {
+test('in a style sheet, the braces of CSS rules are parsed as text, and those of statements are not', () => {
   const text = '.a {color: ${color}; {if b}top: 0{/if}}\n@media print { .b {} }\n{CDATA}{/CDATA}';
   expect(parseStyle(text)).toEqual([
     ['#TEXT#', '.a {color: ', 1],

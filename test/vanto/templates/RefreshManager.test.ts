@@ -25,7 +25,10 @@ beforeAll(async () => {
   drawn = [];
 });
 
-/** What is drawn when the refreshes that the work asks for run together. */
+/**
+ * Runs a function while refreshes are suspended, then resumes them. Returns the names that the macros have recorded
+ * while they were rendered.
+ */
 function batch(work: () => void): string[] {
   const { RefreshManager } = vanto.templates;
   RefreshManager.stop();
@@ -39,7 +42,7 @@ function batch(work: () => void): string[] {
   return result;
 }
 
-test('of twenty changes the fewest sections that cover them are drawn, each once', () => {
+test('after twenty changes, the smallest set of sections that covers them is refreshed, each section once', () => {
   const { Json } = vanto.utils;
   const result = batch(() => {
     for (let change = 0; change < 16; change++) Json.setValue(groups[change % 2].rows[change % 4], 'value', change);
@@ -54,7 +57,7 @@ test('of twenty changes the fewest sections that cover them are drawn, each once
   expect(logged).toEqual([]);
 });
 
-test('the whole template covers its sections; the first caller decides how it is drawn, the last how a section is', () => {
+test('a template refresh includes its sections; of several macros, a template runs the first and a section the last', () => {
   const { context } = shown;
   const rowOf = (row: number) => ({ name: 'row', args: [groups[0].rows[row]] });
   expect(
@@ -73,7 +76,7 @@ test('the whole template covers its sections; the first caller decides how it is
   expect(takeErrors()).toEqual([]);
 });
 
-test('a refresh that fails keeps no other one from running, and the next ones neither', () => {
+test('an exception in one refresh prevents neither the other pending refreshes nor later ones', () => {
   const { RefreshManager } = vanto.templates;
   const order: string[] = [];
   RefreshManager.stop();
@@ -87,7 +90,7 @@ test('a refresh that fails keeps no other one from running, and the next ones ne
   expect(batch(() => shown.context.$refresh())).toContain('all');
 });
 
-test('a refresh of a section that is not there takes no other one with it', () => {
+test('refreshing a missing section logs an error and does not prevent other refreshes', () => {
   const result = batch(() => {
     shown.context.$refresh({ section: 'nowhere' });
     vanto.utils.Json.setValue(groups[2].rows[0], 'value', 1);
@@ -95,7 +98,7 @@ test('a refresh of a section that is not there takes no other one with it', () =
   expect([result, takeErrors()]).toEqual([['r20'], [expect.stringContaining("'nowhere' was not found")]]);
 });
 
-test('what changes during a drawing is drawn after it, also when that was held back or adds a row', async () => {
+test('data that changes during a refresh, or while a section is inserted, is shown by another refresh', async () => {
   const { Json } = vanto.utils;
   defineTemplate(
     'page.Counted',
@@ -121,7 +124,7 @@ test('what changes during a drawing is drawn after it, also when that was held b
   expect([div.textContent?.replace(/\s/g, ''), drawn, takeErrors()]).toEqual(['3:abc', ['total'], []]);
 });
 
-test('drawings that keep changing what each other shows come to an end', async () => {
+test('sections that refresh each other endlessly are stopped with an error', async () => {
   const follow = (name: string): string =>
     `{section { id: '${name}', macro: '${name}', bindRefreshTo: [{ inside: data }] }/}`;
   defineTemplate(

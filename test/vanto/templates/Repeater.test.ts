@@ -21,7 +21,7 @@ const source = `{Template {$classpath: "test.Rows"}}
 {macro cell(item)}\${item}{/macro}
 {/Template}`;
 
-test('repeaters and views show every item, also after a change', async () => {
+test('repeaters and views show every item, and repeaters follow changes of their list or map', async () => {
   const div = document.body.appendChild(document.createElement('div'));
   const data = { rows: ['a', 'b'], map: { x: 1, 'vanto:x': 2, y: 3 } };
   vanto.core.DownloadMgr.loadFileContent('test/Rows.tpl', source);
@@ -46,7 +46,7 @@ test('repeaters and views show every item, also after a change', async () => {
   expect([texts('ol li'), takeErrors()]).toEqual([['4', '3'], []]);
 });
 
-test('a repeater shows the list that has taken the place of its own', async () => {
+test('a repeater shows the new list after its list has been replaced', async () => {
   const bindings = ["{inside: data.answer, to: 'rows'}", "{inside: data, to: 'answer'}", '{inside: data}'];
   const repeaters = bindings.map(
     (binding) => `{repeater {macro: 'row', content: data.answer.rows, bindRefreshTo: [${binding}]}/}`,
@@ -66,7 +66,7 @@ test('a repeater shows the list that has taken the place of its own', async () =
   expect(takeErrors()).toEqual([]);
 });
 
-test('of two places with the same list a repeater follows the one that it names', async () => {
+test('if several properties contain the same list, a repeater follows the one that its content refers to', async () => {
   const names = ['all', 'shown', 'last'];
   const repeaters = names.map(
     (name) => `{repeater {macro: 'row', content: data.${name}, bindRefreshTo: [{inside: data}]}/}`,
@@ -81,7 +81,7 @@ test('of two places with the same list a repeater follows the one that it names'
   expect([div.textContent, takeErrors()]).toEqual(['ab|b|c', []]);
 });
 
-test('a repeater without content is empty, and what follows it stands outside', async () => {
+test('a repeater without content renders an empty element, and the next markup is outside of it', async () => {
   const div = document.body.appendChild(document.createElement('div'));
   vanto.core.DownloadMgr.loadFileContent(
     'test/Empty.tpl',

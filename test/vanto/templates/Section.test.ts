@@ -15,7 +15,7 @@ afterEach(() => {
   document.body.textContent = '';
 });
 
-test('events reach the callbacks of their tag, then those of the sections around it', async () => {
+test('an event reaches the callback of its element first, then those of the enclosing sections', async () => {
   defineTemplate(
     'page.Events',
     `{macro main()}{section { id: 'outer', macro: 'outer', on: { click: { fn: outerClick, scope: this, args: 'outer' } } }/}{/macro}
@@ -55,7 +55,7 @@ test('events reach the callbacks of their tag, then those of the sections around
   expect(takeErrors()).toEqual([]);
 });
 
-test('a tag with an event statement ends where it does without one', async () => {
+test('an event statement in a tag does not change where the tag ends', async () => {
   const tags = ['<rect {on click click/}/>', '<rect {on click click/} x="1"/>', '<rect {on click click/} hidden/>'];
   const link = '<a {on click click/} href=/trips/></a><a {on click click/} href=/trips/${7}/></a>';
   defineTemplate('page.Shapes', `{macro main()}<svg><g>${tags.join('')}${link}</g></svg>{/macro}`, '', 'click() {}');
@@ -66,7 +66,7 @@ test('a tag with an event statement ends where it does without one', async () =>
   );
 });
 
-test('a refused section is left out, and the sections around it keep their nesting', async () => {
+test('a section with an invalid id is left out, and the other sections keep their nesting', async () => {
   defineTemplate(
     'page.Refused',
     `{macro main()}{section { id: 'outer', macro: 'outer' }/}{/macro}
@@ -94,7 +94,7 @@ test('a refused section is left out, and the sections around it keep their nesti
   expect(takeErrors()).toEqual([]);
 });
 
-test('without checks numbers are written as text, and a faulty section costs only itself', async () => {
+test('without validation, numbers are written as text, and only sections with a faulty configuration are missing', async () => {
   const { JsonValidator } = vanto.core;
   JsonValidator._options.checkEnabled = false;
   defineTemplate(
@@ -117,7 +117,7 @@ test('without checks numbers are written as text, and a faulty section costs onl
   ]);
 });
 
-test('with checks a section is drawn as it is without them, also a second time from the same record', async () => {
+test('validation does not change how a section is rendered, even if its configuration is used a second time', async () => {
   defineTemplate(
     'page.Checked',
     `{macro main()}
@@ -147,7 +147,7 @@ test('with checks a section is drawn as it is without them, also a second time f
   expect(new Set(takeErrors())).toEqual(new Set(['Invalid attribute onclick.', 'Invalid attribute style.']));
 });
 
-test('a container section is drawn anew from the macro around it, by its id as a filter', async () => {
+test('refreshing a section without its own macro runs the enclosing macro, but updates only that section', async () => {
   defineTemplate(
     'page.Filtered',
     `{macro main()}
@@ -183,7 +183,7 @@ test('a container section is drawn anew from the macro around it, by its id as a
   expect(div.textContent?.trim()).toBe('4c');
 });
 
-test('a section follows the data also after its content could not be written', async () => {
+test('a section still follows its data after a failed refresh', async () => {
   defineTemplate(
     'page.Restored',
     `{macro main()}{section { id: 'value', macro: 'value', bindRefreshTo: [{ inside: data, to: 'value' }] }/}{/macro}
@@ -203,7 +203,7 @@ test('a section follows the data also after its content could not be written', a
   expect(takeErrors()).toEqual([]);
 });
 
-test('attributes of a section follow the data while its content stays', async () => {
+test('bound attributes of a section follow the data without a refresh of its content', async () => {
   defineTemplate(
     'page.Attributes',
     `{macro main()}{section { id: 'row', macro: 'row', bind: { attributes: { inside: data, to: 'attributes' } } }/}{/macro}
@@ -231,7 +231,7 @@ test('attributes of a section follow the data while its content stays', async ()
   expect(takeErrors()).toEqual([]);
 });
 
-test("a section's own class stands beside those of its attributes, whatever becomes of these", async () => {
+test('a section keeps its `cssClass` when the class list in its attributes changes', async () => {
   defineTemplate(
     'page.Classes',
     `{macro main()}
@@ -251,7 +251,7 @@ test("a section's own class stands beside those of its attributes, whatever beco
   expect([seen, takeErrors()]).toEqual([['a own', 'own', 'own', 'c own'], []]);
 });
 
-test('a section shows that it is busy, also after it was drawn again', async () => {
+test('a busy section still has its loading indicator after a refresh', async () => {
   defineTemplate(
     'page.Busy',
     `{macro main()}{section { id: 'all', macro: 'all' }/}{/macro}
@@ -279,7 +279,7 @@ test('a section shows that it is busy, also after it was drawn again', async () 
   expect(takeErrors()).toEqual([]);
 });
 
-test('a script adds sections beside others and takes them out again', async () => {
+test('a script can insert sections next to others, and remove them', async () => {
   defineTemplate(
     'page.Growing',
     `{macro main()}<ul>{section { id: 'b', type: 'li', macro: 'item' }/}</ul>{/macro}
@@ -307,7 +307,7 @@ test('a script adds sections beside others and takes them out again', async () =
   expect(takeErrors()).toEqual([]);
 });
 
-test('what changes while a section is written shows on its new element', async () => {
+test('attributes and busy states that change while a section is rendered apply to its new element', async () => {
   defineTemplate(
     'page.Changing',
     `{macro main()}{section {
@@ -331,7 +331,7 @@ test('what changes while a section is written shows on its new element', async (
   expect(takeErrors()).toEqual([]);
 });
 
-test('each kind of event that the screens listen to reaches its callback once', async () => {
+test('each type of event that the application listens to reaches its callback once', async () => {
   const kinds = ['tap', 'click', 'focus', 'input', 'keyup', 'paste', 'change', 'blur'];
   const statements = kinds.map((kind) => `{on ${kind} tell/}`).join(' ');
   defineTemplate(

@@ -18,7 +18,7 @@ afterEach(() => {
 const hooks = ['$dataReady', '$beforeRefresh', '$displayReady', '$afterRefresh', '$viewReady'];
 const notingHooks = hooks.map((hook) => `${hook}() { note('${hook}'); }`).join(',');
 
-test('a template is written once, with its hooks around it, and again at each refresh', async () => {
+test('a template runs its hooks and its main macro in order, when it is first shown and at each refresh', async () => {
   defineTemplate(
     'page.Hello',
     `{macro main(name)}
@@ -45,7 +45,7 @@ test('a template is written once, with its hooks around it, and again at each re
   expect(takeErrors()).toEqual([]);
 });
 
-test('what fails in a template is logged, and the rest of it is shown', async () => {
+test('exceptions in macros and hooks are logged, and the rest of the template is shown', async () => {
   defineTemplate(
     'page.Faulty',
     `{macro main()}[{call broken()/}{call after()/}\${data.missing}]{/macro}
@@ -74,7 +74,7 @@ test('what fails in a template is logged, and the rest of it is shown', async ()
   ]);
 });
 
-test('a changed value redraws its section alone', async () => {
+test('changing a value refreshes only the section that is bound to it', async () => {
   defineTemplate(
     'page.Form',
     `{macro main()}
@@ -104,7 +104,7 @@ test('a changed value redraws its section alone', async () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('macro libraries write into the template that uses them', async () => {
+test('the macros of a library write into the template that uses the library', async () => {
   store({
     'page/Boxes.tml': `{Library { $classpath: 'page.Boxes', $macrolibs: { inner: 'page.Lines' } }}
       {macro box(label)}
@@ -131,7 +131,7 @@ test('macro libraries write into the template that uses them', async () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('a template inside another one may come late; the outer one waits for it before it counts as displayed', async () => {
+test('the `$displayReady` hook of a template waits for an embedded template that is still loading', async () => {
   serve(
     'late',
     writeBundle({ 'late/Inner.tpl': sourceOf('late.Inner', '{macro main()}${data.name}{/macro}') }),
@@ -164,7 +164,7 @@ test('a template inside another one may come late; the outer one waits for it be
   expect(takeErrors()).toEqual([]);
 });
 
-test('pages leave nothing behind', async () => {
+test('showing and disposing pages does not accumulate style elements, contexts or listeners', async () => {
   store({
     'page/RichStyle.tpl.css': `{CSSTemplate { $classpath: 'page.RichStyle' }}
       {macro main()}.rich { color: red; }{/macro}{/CSSTemplate}`,
@@ -204,7 +204,7 @@ test('pages leave nothing behind', async () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('what a script remembers stays with the data when the template is reloaded', async () => {
+test('the persistent storage of a template is kept when the template is reloaded', async () => {
   defineTemplate('page.Kept', '{macro main()}one{/macro}');
   const data = {};
   const { div, context } = await show('page.Kept', { data });
@@ -221,14 +221,14 @@ test('what a script remembers stays with the data when the template is reloaded'
   expect(takeErrors()).toEqual(['Could not reload template: page.Kept']);
 });
 
-test('the hooks around a refresh get a record also when the caller gave none', async () => {
+test('`$beforeRefresh` and `$afterRefresh` receive a record even if the refresh has no parameters', async () => {
   const script = ['$beforeRefresh', '$afterRefresh'].map((hook) => `${hook}({ section }) { note(section ?? 'all'); }`);
   defineTemplate('page.Told', "{macro main()}{section 'box'}{/section}{/macro}", '', script.join());
   await show('page.Told');
   expect([calls, takeErrors()]).toEqual([['all', 'all'], []]);
 });
 
-test('a template that leaves the page before it is drawn again is not drawn', async () => {
+test('a template that is disposed in its `$beforeRefresh` hook is not rendered', async () => {
   defineTemplate('page.Leaving', '{macro main()}here{/macro}', '', '$beforeRefresh() { this.data.leave?.(); }');
   const data: { leave?(): void } = {};
   const { div, context } = await show('page.Leaving', { data });
@@ -237,7 +237,7 @@ test('a template that leaves the page before it is drawn again is not drawn', as
   expect([div.innerHTML, vanto.utils.Delegate.__delegateMapping?.size, takeErrors()]).toEqual(['', 0, []]);
 });
 
-test('an id stays inside its attribute, and an automatic one is written for tests only', async () => {
+test('ids are escaped, and automatic ids are written only in test mode', async () => {
   defineTemplate('page.Named', '{macro main()}<p {id data.id/}></p><i {id "row+"/}></i><i {id "row+"/}></i>{/macro}');
   const { div, context } = await show('page.Named', { id: 'named', data: { id: 'a" title="b' } });
   const ids = (): string[] => [...div.querySelectorAll('p, i')].map(({ id }) => id);

@@ -1,10 +1,13 @@
 import type { CreatedModule } from '#vanto/templates/CreatedModule';
 import type { ModuleDescription } from '#vanto/templates/ModuleDescription';
 
-// biome-ignore lint/suspicious/noExplicitAny: these classes are made at run time
+// biome-ignore lint/suspicious/noExplicitAny: these classes are created at run time
 export type Loose = any;
 
-/** Defines a controller class with an interface of its own, and what the record adds to it. */
+/**
+ * Defines the controller class "sample.NAME" with a public interface of its own. `record` adds to the definition of the
+ * class, and `itf` to that of the interface.
+ */
 export function defineController(name: string, record: object = {}, itf: object = {}): void {
   const path = `sample.I${name}`;
   Vanto.interfaceDefinition({ $classpath: path, $extends: 'vanto.templates.IModuleCtrl', ...itf } as Loose);
@@ -28,7 +31,10 @@ export function create(classpath: string, description: Partial<ModuleDescription
   });
 }
 
-/** Whether a value is found by going from property to property; the framework's own keys of the data lead nowhere. */
+/**
+ * Whether `wanted` can be reached from the given values through their properties and prototypes. Ignores the properties
+ * that the framework adds to data.
+ */
 export function isReachable(wanted: unknown, from: unknown[]): boolean {
   const seen = new Set<unknown>(from);
   for (const value of seen) {

@@ -1,7 +1,7 @@
 import { takeErrors } from '#test/framework';
 import type { TemplateConfiguration } from '#vanto/templates/TemplateConfiguration';
 
-/** Stores files, by logical path, where a download would have left them. */
+/** Puts files into the download cache by their logical paths, so that the framework doesn't request them. */
 export function store(files: Record<string, string>): void {
   for (const [path, text] of Object.entries(files)) vanto.core.DownloadMgr.loadFileContent(path, text);
 }
@@ -10,7 +10,10 @@ export function sourceOf(classpath: string, macros: string, parameters = ''): st
   return `{Template { $classpath: '${classpath}' ${parameters} }}\n${macros}\n{/Template}`;
 }
 
-/** Stores the source of a template with these macros; with a script, its members come as text too. */
+/**
+ * Stores the source of a template with the given macros. `script` is the source text of the members of its script, if
+ * it has one.
+ */
 export function defineTemplate(classpath: string, macros: string, parameters = '', script?: string): void {
   const path = classpath.replaceAll('.', '/');
   store({ [`${path}.tpl`]: sourceOf(classpath, macros, script ? `${parameters}, $hasScript: true` : parameters) });
@@ -19,14 +22,14 @@ export function defineTemplate(classpath: string, macros: string, parameters = '
   store({ [`${path}Script.js`]: `Vanto.tplScriptDefinition(${definition});` });
 }
 
-/** Makes the source of the template "late.NAME" arrive only after a while. */
+/** Defines the template "late.NAME", whose source the test server sends with a delay of 50 ms. */
 export function defineLate(name: string, macros: string): void {
   const body = encodeURIComponent(sourceOf(`late.${name}`, macros));
   vanto.core.DownloadMgr.updateRootMap({ late: { '*': '/server/' } });
   vanto.core.DownloadMgr.updateUrlMap({ late: { [name]: `${name}?delay=50&body=${body}` } });
 }
 
-/** Loads a template ahead, so that it is there when another one shows it. */
+/** Loads a template in advance, so that another template can embed it without waiting. */
 export const loadTemplate = (classpath: string): Promise<void> =>
   new Promise((resolve) => Vanto.load({ templates: [classpath], oncomplete: () => resolve() }));
 

@@ -8,7 +8,7 @@ beforeAll(() => startFramework());
 
 const isLoaded = (): boolean => !!Vanto.getClassRef('vanto.tools.contextual.ContextualMenu');
 
-test('the inspector comes when its setting asks for it, and shows the template under the pointer', async () => {
+test('the inspector is loaded when its setting is turned on, and a right-click with Ctrl inspects a template', async () => {
   defineTemplate('inspected.Inner', '{macro main()}<b>inner</b>{/macro}');
   defineTemplate(
     'inspected.Page',

@@ -3,7 +3,10 @@ import { load, startFramework, takeErrors } from '#test/framework';
 import { prepareScreen, tellTouch } from './fingers';
 
 type Point = [x: number, y: number];
-/** Fingers on the page after the step, or milliseconds to wait; `lifted` leave with it, `taken` go to the phone. */
+/**
+ * A pause in milliseconds, or a touch event with the positions of the fingers that are on the page after it. `lifted`
+ * are the fingers that leave the page, and `taken` those whose touch the browser cancels.
+ */
 type Step = number | { start?: Point[]; move?: Point[]; end?: Point[]; lifted?: Point[]; taken?: Point[] };
 
 const recognisers = ['SingleTap', 'DoubleTap', 'LongPress', 'Swipe', 'Drag', 'Pinch'] as const;
@@ -47,7 +50,7 @@ function play(steps: Step[]): void {
   }
 }
 
-/** The events of one recogniser. */
+/** Returns the recorded events that belong to one recogniser. */
 function only(name: (typeof recognisers)[number]): string[] {
   const { delegatedGestures } = vanto.utils.Delegate;
   return heard.filter((type) => delegatedGestures[type] === `vanto.touch.${name}`);
@@ -115,7 +118,7 @@ test.each<[(typeof recognisers)[number], string, Step[], string[]]>([
   expect(only(name)).toEqual(expected);
 });
 
-test('times run from the start of the touch that counts', () => {
+test('the duration of a gesture starts with its last touch', () => {
   play([{ start: [a] }, 1000, up, 500, ...tap, 100, { start: [[70, 70]] }, 30, { lifted: [[71, 70]] }]);
   expect(details[heard.indexOf('longpress')]).toMatchObject({ duration: 1000, currentX: 50 });
   expect(details[heard.indexOf('doubletap')]).toMatchObject({ duration: 30, startX: 70, currentX: 71 });
@@ -165,7 +168,7 @@ test.each<[string, Step]>([
   expect(only('Pinch')).toEqual(['pinchstart', 'pinchmove', 'pinch']);
 });
 
-test('leaves the window with the last user and comes back with the next', () => {
+test('recognisers remove their listeners when the window is no longer used, and add them for its next use', () => {
   const count = (): number => vanto.utils.Event.getListeners(document.body, 'touchstart')?.length ?? 0;
   const present = count();
   vanto.utils.Delegate.reset();
@@ -173,6 +176,6 @@ test('leaves the window with the last user and comes back with the next', () => 
   vanto.utils.VantoWindow.attachWindow();
   expect(count()).toBe(recognisers.length);
   vanto.utils.VantoWindow.detachWindow();
-  // The delegation has one of its own
+  // The additional listener belongs to `vanto.utils.Delegate`.
   expect(present).toBe(recognisers.length + 1);
 });

@@ -43,7 +43,7 @@ async function tapAt(x: number): Promise<void> {
 
 const each = (...types: string[]): string[] => types.flatMap((type) => [`${type} inner`, `${type} outer`]);
 
-test('a template that asks for taps brings the recogniser', async () => {
+test('a template that listens to taps loads the tap recogniser', async () => {
   const taps: unknown[] = [];
   Object.assign(globalThis, {
     note: ({ target, detail }: vanto.DomEvent) => taps.push([target.tagName, detail.startX]),
@@ -70,7 +70,7 @@ test.each([
   expect(heard).toEqual(each('tapstart', end));
 });
 
-test('a second finger cancels', async () => {
+test('a second finger cancels the tap', async () => {
   await touch('touchStart', [50, 50]);
   await touch('touchStart', [50, 50], [150, 50]);
   expect(heard).toEqual(each('tapstart'));
@@ -80,7 +80,7 @@ test('a second finger cancels', async () => {
   expect(heard).toEqual(each('tapstart', 'tapcancel'));
 });
 
-test('a tap that prevents the default keeps the browser from clicking, one that stops ends there', async () => {
+test('a tap listener can prevent the click of the browser and stop the propagation of the tap', async () => {
   const clicked: number[] = [];
   const inner = document.getElementById('inner') as HTMLElement;
   inner.onclick = ({ clientX }) => clicked.push(clientX);
@@ -108,7 +108,7 @@ test.each<[string, (inner: HTMLElement) => void, string[]]>([
   await vi.waitFor(() => expect(clicked).toEqual(expected));
 });
 
-test('is told within the event that ends it, with its place and time', async () => {
+test('a tap is raised during the touchend event, with its position and duration', async () => {
   const ends: unknown[] = [];
   const before = Date.now();
   let detail: object = {};
@@ -124,14 +124,14 @@ test('is told within the event that ends it, with its place and time', async () 
   expect(detail).toEqual({ startX: 50, startY: 60, currentX: 50, currentY: 60, time: true });
 });
 
-test('a page that still scrolls under the finger does not take its tap', async () => {
+test('a tap is recognised even if the page is still scrolling under the finger', async () => {
   await touch('touchStart', [50, 50]);
   scrollBy(0, 60);
   await touch('touchEnd');
   expect(heard).toEqual(each('tapstart', 'tap'));
 });
 
-test('the tap after a scroll, a cancelled touch or a vanished element counts', async () => {
+test('a tap is recognised after a scroll, a cancelled touch or the removal of the touched element', async () => {
   await touch('touchStart', [50, 180]);
   for (const y of [150, 120, 90]) await touch('touchMove', [50, y]);
   await touch('touchEnd');
@@ -154,7 +154,7 @@ test('the tap after a scroll, a cancelled touch or a vanished element counts', a
   expect(heard.slice(-4)).toEqual(each('tapstart', 'tap'));
 });
 
-test('the mouse taps too, once', async () => {
+test('a mouse click raises the tap events once', async () => {
   await mouse('mousePressed', 50, 50);
   await mouse('mouseReleased', 50, 50);
   expect(heard).toEqual(each('tapstart', 'tap'));
@@ -165,7 +165,7 @@ test('the mouse taps too, once', async () => {
   expect(heard).toEqual(each('tapstart', 'tapcancel'));
 });
 
-test('a double click leaves the taps to come, also beside a recogniser of single ones', async () => {
+test('each of several quick clicks is a tap, even if the recogniser for single taps is loaded', async () => {
   await load('vanto.touch.SingleTap');
   for (const _click of [1, 2, 3]) {
     await mouse('mousePressed', 50, 50);

@@ -4,23 +4,30 @@ type Point = [x: number, y: number];
 
 const requestRealFrame = requestAnimationFrame;
 
-/** Gives the tests a page that takes fingers, drawn pixel by pixel; call it before the framework starts. */
+/**
+ * Sets the size of the page so that it is shown without scaling, and makes the framework detect a touch screen. Call it
+ * before the framework starts.
+ */
 export async function prepareScreen(): Promise<void> {
   await page.viewport(360, 640);
   Object.assign(window, { ontouchstart: null });
-  // Two fingers would enlarge the whole page, and every later position with it
+  // Disable pinch zoom. It would enlarge the page and so shift all later positions.
   document.documentElement.style.touchAction = 'pan-x pan-y';
 }
 
-/** Puts real fingers on the screen, moves them or lifts them all, as the browser gets them from the system. */
+/**
+ * Makes the browser handle a touch as if it came from a real touch screen. `points` are the positions of the fingers;
+ * there are none for `touchEnd`, which lifts all fingers.
+ */
 export async function touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', ...points: Point[]) {
   const touchPoints = points.map(([x, y], id) => ({ x, y, id }));
   await cdp().send('Input.dispatchTouchEvent', { type, touchPoints });
-  // The browser confirms a touch that can't be prevented before the page has heard it; a frame delivers what waits
+  // If a touch event can't be prevented, the browser confirms it before the page has received it. Wait for the next
+  // frame, by which the page has received it.
   await new Promise(requestRealFrame);
 }
 
-/** Presses, moves or releases the real mouse. */
+/** Makes the browser handle a mouse event as if it came from a real mouse. */
 export async function mouse(
   type: 'mousePressed' | 'mouseMoved' | 'mouseReleased',
   x: number,
@@ -31,7 +38,10 @@ export async function mouse(
   await cdp().send('Input.dispatchMouseEvent', { type, x, y, button, buttons, clickCount: 1 });
 }
 
-/** Tells the page of fingers at once, without the browser's own judgement; `changed` are all unless given. */
+/**
+ * Dispatches a touch event directly on an element, without the browser's own processing of touches. `points` are the
+ * fingers on the page, and `changed` those that the event reports as changed.
+ */
 export function tellTouch(target: Element, type: string, points: Point[], changed: Point[] = points): TouchEvent {
   const toTouches = (list: Point[]): Touch[] =>
     list.map(([x, y], identifier) => new Touch({ identifier, target, clientX: x, clientY: y, pageX: x, pageY: y }));

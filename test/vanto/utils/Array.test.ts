@@ -3,7 +3,7 @@ import { startFramework } from '#test/framework';
 
 beforeAll(() => startFramework());
 
-test('removes one element, and none at a position that does not exist', () => {
+test('remove deletes one matching element, and removeAt ignores positions that do not exist', () => {
   const list = ['a', 'b', 'a', 'c'];
   expect(vanto.utils.Array.remove(list, 'a')).toBe(true);
   expect(vanto.utils.Array.remove(list, 'x')).toBe(false);
@@ -12,7 +12,7 @@ test('removes one element, and none at a position that does not exist', () => {
   expect(list).toEqual(['b', 'a', 'c']);
 });
 
-test('visits the elements of the beginning, whatever the visit changes', () => {
+test('forEach visits the original elements, even if its callback changes the list', () => {
   const list = [1, 2, 3];
   const visited: unknown[] = [];
   const scope = {};
@@ -29,7 +29,7 @@ test('visits the elements of the beginning, whatever the visit changes', () => {
   expect(vanto.utils.Array.filter([1, 2, 3, 4], (element) => element % 2)).toEqual([1, 3]);
 });
 
-test('reads the own members of records', () => {
+test('keys, extractValuesFromMap and isEmpty ignore inherited properties', () => {
   const record = Object.assign(Object.create({ inherited: 0 }), { b: 1, a: 2 });
   expect(vanto.utils.Object.keys(record)).toEqual(['b', 'a']);
   expect(vanto.utils.Array.extractValuesFromMap(record)).toEqual([1, 2]);

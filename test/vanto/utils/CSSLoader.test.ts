@@ -11,7 +11,7 @@ const listLinks = (): string[][] =>
     return [id, media, new URL(href).pathname];
   });
 
-test('a style sheet is linked once for all its users and goes with the last one', () => {
+test('a style sheet is linked once for all its users, and removed with the last one', () => {
   const { CSSLoader } = vanto.utils;
   const tags = CSSLoader.add(['a.css', 'b.css', 'a.css']);
   expect(tags[2]).toBe(tags[0]);

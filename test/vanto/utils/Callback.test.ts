@@ -6,7 +6,7 @@ beforeAll(async () => {
   await load('vanto.utils.Callback', 'vanto.utils.Function');
 });
 
-test('passes the result and the arguments in the order asked for', () => {
+test('a callback receives the result and its own arguments in the configured order', () => {
   const fn = (...args: unknown[]): unknown => args;
   const cases: [object, unknown[]][] = [
     [{}, ['r', undefined]],
@@ -25,7 +25,7 @@ test('passes the result and the arguments in the order asked for', () => {
   }
 });
 
-test('finds a method by name, and serves wherever a callback does', () => {
+test('a callback object can refer to a method by name, and is accepted like a callback record', () => {
   const scope = {
     value: 1,
     add: function (this: { value: number }, more: number) {
@@ -38,7 +38,7 @@ test('finds a method by name, and serves wherever a callback does', () => {
   expect(vanto.utils.Type.isCallback(callback)).toBe(true);
 });
 
-test('an invalid or disposed callback only logs', () => {
+test('calling an invalid or disposed callback only logs an error', () => {
   const missing = new vanto.utils.Callback({ fn: 'missing', scope: {}, resIndex: -1 });
   const disposed = new vanto.utils.Callback(() => 1);
   disposed.$dispose();
@@ -46,7 +46,7 @@ test('an invalid or disposed callback only logs', () => {
   expect(takeErrors()).toEqual([missing.INVALID_CALLBACK, missing.INVALID_CALLBACK]);
 });
 
-test('binds functions', () => {
+test('bind, wrapObjectFn and bindCallback return functions with a fixed scope', () => {
   const source = {
     name: 'a',
     tell: function (this: { name: string }, ...args: unknown[]) {

@@ -6,7 +6,7 @@ beforeAll(async () => {
   await load('vanto.utils.ClassList', 'vanto.utils.Math');
 });
 
-test('adds, removes and toggles names', () => {
+test('add, remove and toggle change the class names of an element', () => {
   const element = document.createElement('div');
   const cases: [string, 'add' | 'remove' | 'toggle', string | string[], string][] = [
     ['a  b c', 'add', 'b', 'a c b'],
@@ -24,7 +24,7 @@ test('adds, removes and toggles names', () => {
   }
 });
 
-test('works on drawings, writes only changes, and forgets its element', () => {
+test('a class list supports SVG elements, writes only actual changes, and does nothing after its disposal', () => {
   const element = document.createElementNS('http://www.w3.org/2000/svg', 'path');
   const write = vi.spyOn(element, 'setAttribute');
   const classes = new vanto.utils.ClassList(element);
@@ -36,7 +36,7 @@ test('works on drawings, writes only changes, and forgets its element', () => {
   expect([element.getAttribute('class'), classes.getClassName()]).toEqual(['icon', '']);
 });
 
-test('limits numbers and leaves the rest alone', () => {
+test('normalize, min and max ignore missing limits and values that are not numbers', () => {
   const { Math: numbers } = vanto.utils;
   expect([numbers.normalize(5, 10, 8), numbers.normalize(5, null, 3), numbers.normalize(5, 6)]).toEqual([8, 3, 6]);
   expect(numbers.normalize('5', 0, 1)).toBe('5');

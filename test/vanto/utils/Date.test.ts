@@ -16,7 +16,7 @@ afterAll(() => {
   vi.useRealTimers();
 });
 
-test('dates are written by patterns', () => {
+test('format writes a date according to a pattern', () => {
   const cases: [pattern: string, text: string, date?: Date][] = [
     ['EEE dd MMM yyy', 'Thu 05 Mar 2015'],
     ['EEEE d MMMM yyyyy', 'Thursday 5 March 02015'],
@@ -47,16 +47,16 @@ test('dates are written by patterns', () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('an instant can be written in its UTC calendar', () => {
+test('format can write a date in UTC', () => {
   for (const hour of [0, 1, 2, 3, 12, 23]) {
-    // Clocks change on this day in Europe, and a week earlier in America
+    // Clocks change on this day in Europe, but not in UTC.
     const date = new Date(Date.UTC(2015, 2, 29, hour, 30));
     const text = vanto.utils.Date.format(date, 'EEE dd MMM yyyy HH:mm', true);
     expect(text).toBe(`Sun 29 Mar 2015 ${String(hour).padStart(2, '0')}:30`);
   }
 });
 
-test('a faulty pattern is reported once', () => {
+test('a faulty pattern is logged only once', () => {
   for (const _ of [1, 2]) {
     expect(vanto.utils.Date.format(thursday, 'dd de MMM')).toBe('05 5##PATTERN_ERROR## Mar');
     expect(vanto.utils.Date.format(thursday, "dd 'x")).toBe('05 x');
@@ -69,7 +69,7 @@ test('a faulty pattern is reported once', () => {
   ]);
 });
 
-test('the names follow the language at once', async () => {
+test('the names of days and months follow a change of the language immediately', async () => {
   const write = (): string => vanto.utils.Date.format(thursday, 'EEE dd MMM yyyy, EEEE MMMM');
   const cases = {
     en_US: 'Thu 05 Mar 2015, Thursday March',
@@ -98,7 +98,7 @@ test.each(['fr_FR', 'ar_SA', 'cs_CZ', 'nl_NL'])(
   },
 );
 
-test('typed dates are read', () => {
+test('interpret reads dates in the forms that people type', () => {
   const cases: [text: string, date: string | null, options?: ReadingOptions][] = [
     ['15', '2026-3-15 14:30'],
     ['0', null],
@@ -162,7 +162,7 @@ test('typed dates are read', () => {
   ]);
 });
 
-test('a date reads back to its day in the language and the pattern of each country', async () => {
+test('interpret reads the dates that format writes, in the language and pattern of each country', async () => {
   const day = new Date(2015, 2, 5);
   const patterns = {
     en_US: 'MM/dd/yyyy',
@@ -180,7 +180,7 @@ test('a date reads back to its day in the language and the pattern of each count
   }
 });
 
-test('typed times are read', () => {
+test('interpretTime reads times in the forms that people type', () => {
   const cases: Record<string, string | null> = {
     '1030': '10:30:00',
     '10:30': '10:30:00',
@@ -207,7 +207,7 @@ test('typed times are read', () => {
   }
 });
 
-test('days and weeks are counted on the calendar', () => {
+test('days and weeks are counted by calendar dates, not by hours', () => {
   const dates = vanto.utils.Date;
   const day = (year: number, month: number, date: number, hours = 0, minutes = 0): Date =>
     new Date(year, month - 1, date, hours, minutes);
@@ -243,9 +243,9 @@ test('days and weeks are counted on the calendar', () => {
   expect(dates.dayOfWeekNbrSinceStartOfYear(day(2015, 1, 8))).toBe(2);
 });
 
-test('a date that shows its UTC calendar is counted by that one', () => {
+test('calculations use UTC for a date whose getters return UTC values', () => {
   const dates = vanto.utils.Date;
-  // On the phone it is still the year before
+  // In the time zone of the tests, it is still 2023.
   const newYear = showUtc(Date.UTC(2024, 0, 1, 0, 30));
   expect(dates.removeTime(newYear)?.toJSON()).toBe('2024-01-01T00:00:00.000Z');
   expect(dates.isSameDay(dates.removeTime(newYear), newYear)).toBe(true);

@@ -18,7 +18,10 @@ afterEach(() => delegate.reset());
 
 const get = (id: string): HTMLElement => document.getElementById(id) as HTMLElement;
 
-/** Marks an element and notes each call with the event's type, the element's name and that of the event's element. */
+/**
+ * Marks an element with a delegate id, and returns the id. Its callback records the type of each event, the element's
+ * id and the id of the event's `delegateTarget`.
+ */
 function mark(id: string, answer: (event: vanto.DomEvent) => unknown = () => {}): string {
   const fn = (event: vanto.DomEvent): unknown => {
     called.push(`${event.type} ${id} ${event.delegateTarget?.id}`);
@@ -29,7 +32,7 @@ function mark(id: string, answer: (event: vanto.DomEvent) => unknown = () => {})
   return delegateId;
 }
 
-test('calls the marked elements from the target outwards', () => {
+test('calls the callbacks of the marked elements from the target outwards', () => {
   mark('outer');
   mark('inner');
   for (const name of ['click', 'keydown', 'change']) get('field').dispatchEvent(new Event(name, { bubbles: true }));
@@ -40,7 +43,7 @@ test('calls the marked elements from the target outwards', () => {
   expect(called.length).toBe(6);
 });
 
-test('ends where a callback answers false or stops the event, and goes on after an exception', () => {
+test('stops after a callback that returns false or stops the propagation, but not after an exception', () => {
   mark('outer');
   const inner = mark('inner', () => false);
   get('field').click();
@@ -55,13 +58,13 @@ test('ends where a callback answers false or stops the event, and goes on after 
   expect(takeErrors()).toEqual(['Error caught in callback for event click']);
 });
 
-test('an id that goes during a dispatch is not called any more, nor given to another', () => {
+test('during a dispatch, a removed id is neither called nor given to another callback', () => {
   const outer = mark('outer');
   let fresh = '';
   mark('inner', (event) => {
     if (event.type !== 'click') return;
     delegate.remove(outer);
-    // A dispatch inside the dispatch
+    // Dispatch a second event while the first one is still being dispatched.
     get('field').dispatchEvent(new FocusEvent('focus'));
     fresh = delegate.add({ fn: () => called.push('never') });
   });
@@ -70,7 +73,7 @@ test('an id that goes during a dispatch is not called any more, nor given to ano
   expect(fresh).not.toBe(outer);
 });
 
-test('finds elements again when the markup around them changes', () => {
+test('finds the marked elements even if the markup has changed since the last event', () => {
   mark('inner');
   get('field').click();
   mark('outer');
@@ -82,7 +85,7 @@ test('finds elements again when the markup around them changes', () => {
   expect(called).toEqual(['click inner inner', 'click inner inner', 'click outer outer', 'click inner copy']);
 });
 
-test('a fake event travels like a platform event and is disposed', () => {
+test('an event created by the framework is dispatched like one of the browser, and then disposed', () => {
   const early = vanto.DomEvent.getFakeEvent('tap', get('field'));
   delegate.delegate(early);
   expect(early.target).toBeNull();
@@ -92,7 +95,7 @@ test('a fake event travels like a platform event and is disposed', () => {
   expect([called, tap.target]).toEqual([['tap inner inner'], null]);
 });
 
-test('knows who has the focus', () => {
+test('getFocus returns the focused element, and focus changes of marked elements raise events', () => {
   const raised: unknown[] = [];
   const note = (event: { name: string }): void => {
     const { focusedElement, blurredElement } = event as unknown as Record<string, HTMLElement | undefined>;
@@ -112,7 +115,7 @@ test('knows who has the focus', () => {
   delegate.$unregisterListeners();
 });
 
-test('other events come through a handler in the markup', () => {
+test('events that are not delegated reach their callback through a handler attribute', () => {
   const id = delegate.add({ fn: (event: vanto.DomEvent) => called.push(`${event.type} ${event.target.id}`) });
   const names = ['scroll', 'mouseenter', 'mouseleave'];
   const handlers = names.map((name) => delegate.getFallbackMarkup(name, id, false)).join('');
@@ -130,7 +133,7 @@ test('other events come through a handler in the markup', () => {
   expect([delegate.delegatedGestures.pinchmove, delegate.supportedEvents.scroll]).toEqual(['vanto.touch.Pinch', true]);
 });
 
-test('takes every listener off the page when it stops, and starts again', () => {
+test('all listeners are removed when the page is unloaded, and added again with the next callback', () => {
   const add = vi.spyOn(EventTarget.prototype, 'addEventListener');
   const remove = vi.spyOn(EventTarget.prototype, 'removeEventListener');
   const first = mark('inner');

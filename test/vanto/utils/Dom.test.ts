@@ -19,7 +19,7 @@ beforeEach(() => () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('walks among elements only', () => {
+test('the methods for children and siblings skip texts and comments', () => {
   const { Dom } = vanto.utils;
   show('<ul id="list">text<li id="a"></li> <li id="b"></li><!-- --><li id="c"></li>text</ul>');
   const list = get('list');
@@ -35,7 +35,7 @@ test('walks among elements only', () => {
   expect(Dom.getPreviousSiblingElement(get('c'))?.id).toBe('b');
 });
 
-test('nothing above the body counts as an ancestor', () => {
+test('isAncestor ignores everything above the body, and isInDom returns false for a removed element', () => {
   const { Dom } = vanto.utils;
   show('<p id="p"><b id="b"></b></p>');
   const { body, documentElement } = document;
@@ -47,8 +47,8 @@ test('nothing above the body counts as an ancestor', () => {
   expect(Dom.isAncestor(detached.firstChild, detached)).toBe(true);
 });
 
-describe('markup', () => {
-  test('new content is told to the delegated handlers around it', () => {
+describe('changing the markup', () => {
+  test('replaceHTML raises a "contentchange" event for the enclosing delegated handlers', () => {
     const { Delegate, Dom } = vanto.utils;
     const types: string[] = [];
     const id = Delegate.add({ fn: (event: vanto.DomEvent) => types.push(event.type), scope: {} });
@@ -62,7 +62,7 @@ describe('markup', () => {
     expect(takeErrors()).toEqual(["Missing div 'none' in DOM."]);
   });
 
-  test('goes to the four positions', () => {
+  test('insertAdjacentHTML and insertAdjacentElement support the same four positions', () => {
     const { Dom } = vanto.utils;
     show('<div><i id="i">-</i></div>');
     for (const [index, position] of (['beforeBegin', 'afterBegin', 'beforeEnd', 'afterEnd'] as const).entries()) {
@@ -80,7 +80,7 @@ describe('markup', () => {
 });
 
 describe('on a scrolled page', () => {
-  test('the scroll is that of the page, and geometry is that of the viewport', () => {
+  test('getGeometry returns a position in the viewport, and fitInViewport one on the page', () => {
     const { Dom } = vanto.utils;
     show(
       '<div style="height: 700px"></div><div id="e" style="width: 50px; height: 20px"></div><div style="height: 5000px">',
@@ -114,7 +114,7 @@ test.each<[string, number, object | null]>([
   expect(vanto.utils.Dom.getGeometry(get('e'))).toEqual(geometry);
 });
 
-test('boxes fit into boxes', () => {
+test('fitInside moves a box into another one, and isInside checks whether it is inside', () => {
   const { Dom } = vanto.utils;
   const container = { x: 0, y: 0, width: 100, height: 100 };
   expect(Dom.fitInside({ x: 90, y: 0, width: 20, height: 10 }, container)).toEqual({ left: 80, top: 0 });
@@ -123,7 +123,7 @@ test('boxes fit into boxes', () => {
   expect(Dom.isInside({ x: 99, y: 0, width: 2 }, container)).toBe(false);
 });
 
-test('positions by offsets take off what lies between', () => {
+test('calculatePosition subtracts the scroll positions of the enclosing elements', () => {
   show(`<div><div id="scroller" style="position: relative; margin: 30px; height: 50px; overflow: auto">
     <div style="height: 40px"></div><p id="e" style="margin: 0; height: 200px"></p></div></div>`);
   get('scroller').scrollTop = 15;
@@ -133,20 +133,20 @@ test('positions by offsets take off what lies between', () => {
   expect(Dom.calculatePosition(null)).toBeUndefined();
 });
 
-test('inline pixels of an absolutely positioned element hold over its offsets', () => {
+test('getOffset prefers the inline pixel values of an absolutely positioned element', () => {
   show('<p id="e" style="position: absolute; left: 12px; top: 10%; margin: 5px"></p>');
   const { Dom } = vanto.utils;
   expect(Dom.getOffset(get('e'))).toEqual({ left: 12, top: get('e').offsetTop });
 });
 
-test('the records of sizes and places begin at 0', async () => {
+test('the missing fields of a geometry record default to 0', async () => {
   await load('vanto.utils.DomBeans');
   const json = { x: 5 };
   vanto.core.JsonValidator.normalize({ json, beanName: 'vanto.utils.DomBeans.Geometry' });
   expect(json).toEqual({ x: 5, y: 0, width: 0, height: 0 });
 });
 
-test('reads computed styles', () => {
+test('getStyle returns computed styles', () => {
   show(
     '<p id="e" style="float: left; background-position: 10px 20px"></p><p id="f" style="background-position: inherit">',
   );
@@ -170,11 +170,11 @@ describe('scrolling into view', () => {
   ])('with the top aligned %s', (alignTop, distance) => {
     vanto.utils.Dom.scrollIntoView(get('e'), alignTop);
     expect(top('e') - top('inner') - 7).toBe(distance);
-    // The outer one scrolls as far as needed only
+    // The outer element scrolls only as far as needed.
     expect(top('e') + 20).toBe(top('outer') + 3 + 100);
   });
 
-  test('does nothing for what shows already', () => {
+  test('does nothing if the element is already visible', () => {
     const { Dom } = vanto.utils;
     Dom.scrollIntoView(get('e'), true);
     const position = top('e');

@@ -48,7 +48,7 @@ test('a loading overlay follows its element while the page scrolls', async () =>
   expect(overlay.isConnected).toBe(false);
 });
 
-test('overlays lie above their elements, and the last one that goes ends the watch', () => {
+test('overlays lie above their elements, and the window is released with the last overlay', () => {
   const { DomOverlay, VantoWindow } = vanto.utils;
   const numbers = [get('e'), get('f'), document.body].map((element) => DomOverlay.create(element) as number);
   expect(numbers).toEqual([numbers[0], numbers[0] + 1, numbers[0] + 2]);
@@ -61,7 +61,7 @@ test('overlays lie above their elements, and the last one that goes ends the wat
   expect(document.querySelectorAll('.xLDI')).toHaveLength(0);
 });
 
-test('a plain overlay covers its element on a scrolled page, borders included', () => {
+test('a plain overlay covers exactly its element on a scrolled page, even if the overlay has a border', () => {
   const overlay = new vanto.utils.overlay.Overlay(get('e'), { id: 'x', className: 'c', type: 'section' });
   const element = get('xOverlayx');
   expect([element.tagName, element.className]).toEqual(['SECTION', 'c']);
@@ -72,7 +72,7 @@ test('a plain overlay covers its element on a scrolled page, borders included', 
   expect(element.isConnected).toBe(false);
 });
 
-test('a clone stands beside its element', () => {
+test('a clone overlay contains a copy of its element, and is added at the end of the body', () => {
   get('e').textContent = 'copied';
   const overlay = new vanto.utils.overlay.CloneOverlay(get('e'), { opacity: 0 });
   expect([overlay.overlay.textContent, overlay.overlay.style.opacity]).toEqual(['copied', '0']);

@@ -10,7 +10,7 @@ afterEach(() => vanto.utils.Event.reset());
 
 const get = (id: string): HTMLElement => document.getElementById(id) as HTMLElement;
 
-test('listens on an element, an id, a collection, the document and the window', () => {
+test('listeners can be added to an element, an id, a collection, the document and the window', () => {
   const { Event: events } = vanto.utils;
   const heard: unknown[] = [];
   const fn = function (this: unknown, event: Event, name: unknown): void {
@@ -29,7 +29,7 @@ test('listens on an element, an id, a collection, the document and the window', 
   expect(heard.length).toBe(5);
 });
 
-test('refuses what cannot be called or heard', () => {
+test('addListener returns false for a missing element or an invalid callback', () => {
   const { Event: events } = vanto.utils;
   const fn = (): void => {};
   expect(events.addListener('missing', 'click', { fn })).toBe(false);
@@ -46,7 +46,7 @@ test('refuses what cannot be called or heard', () => {
   expect(events.getListeners(get('box'))).toBeNull();
 });
 
-test('removes the listener of the same object before that of another', () => {
+test('removeListener prefers the listener with the given scope, but also accepts one with another scope', () => {
   const { Event: events } = vanto.utils;
   const called: string[] = [];
   const fn = function (this: { name: string }): void {
@@ -61,7 +61,7 @@ test('removes the listener of the same object before that of another', () => {
   expect(called).toEqual(['a']);
 });
 
-test('callback objects are called, found by identity and left alive', () => {
+test('a callback object can be a listener, is removed only by the same object, and is not disposed', () => {
   const { Event: events } = vanto.utils;
   const fn = vi.fn();
   const callback = new vanto.utils.Callback({ fn, scope: window });
@@ -73,7 +73,7 @@ test('callback objects are called, found by identity and left alive', () => {
   expect(fn.mock.calls.length).toBe(2);
 });
 
-test('hears the focus of every element inside', () => {
+test('focusin and focusout listeners are called for every element inside', () => {
   const { Event: events } = vanto.utils;
   const heard: unknown[] = [];
   const fn = (event: FocusEvent): unknown => heard.push([event.type, (event.target as HTMLElement).id]);
@@ -88,7 +88,7 @@ test('hears the focus of every element inside', () => {
   expect(events.getListeners(document.body, 'focusin')).toMatchObject([{ type: 'focus', fn: { fn }, index: 0 }]);
 });
 
-test('touch and wheel listeners on the document can prevent the default', () => {
+test('touch and wheel listeners on the body can prevent the default action', () => {
   const fn = (event: Event): void => event.preventDefault();
   for (const name of ['touchstart', 'touchmove', 'mousewheel']) {
     vanto.utils.Event.addListener(document.body, name, { fn });
@@ -96,14 +96,14 @@ test('touch and wheel listeners on the document can prevent the default', () => 
   }
 });
 
-test('tells a mouse position once', () => {
+test('mousemove events that repeat the previous position are ignored', () => {
   const fn = vi.fn();
   vanto.utils.Event.addListener('one', 'mousemove', { fn });
   for (const clientX of [1, 1, 2, 1]) get('one').dispatchEvent(new MouseEvent('mousemove', { clientX }));
   expect(fn.mock.calls.map(([event]) => event.clientX)).toEqual([1, 2, 1]);
 });
 
-test('purges an element, one name of it, or all that is inside', () => {
+test('purgeElement removes the listeners of an element, optionally with its descendants or for one event only', () => {
   const { Event: events } = vanto.utils;
   const fn = (): void => {};
   const count = (): (number | undefined)[] => ['box', 'one', 'two'].map((id) => events.getListeners(get(id))?.length);
@@ -121,7 +121,7 @@ test('purges an element, one name of it, or all that is inside', () => {
   expect(count()).toEqual([undefined, undefined, undefined]);
 });
 
-test('calls the listeners of the page end once, whichever way the page ends', () => {
+test('unload listeners are called once, even if the browser raises both "pagehide" and "unload"', () => {
   const { Event: events } = vanto.utils;
   const added = vi.spyOn(window, 'addEventListener');
   const called: string[] = [];

@@ -6,7 +6,10 @@ beforeAll(async () => {
   await load('vanto.utils.FireDomEvent', 'vanto.DomEvent');
 });
 
-/** The event that reaches the body when it is fired at an element inside, and what the framework makes of it. */
+/**
+ * Fires an event at a new input field. Returns the event that reaches the body, and the framework's wrapper for it.
+ * Both are undefined if the event doesn't bubble.
+ */
 function fire(
   name: string,
   options?: Record<string, unknown>,
@@ -25,7 +28,7 @@ function fire(
   return { event, seen };
 }
 
-test('fires pointer events with defaults for what is missing or of the wrong kind', () => {
+test('pointer events have default values for options that are missing or have the wrong type', () => {
   const names = [
     'bubbles',
     'cancelable',
@@ -45,7 +48,7 @@ test('fires pointer events with defaults for what is missing or of the wrong kin
   expect(fire('mousemove', { cancelable: true }).event?.cancelable).toBe(true);
 });
 
-test('fires touch and key events that the framework reads', () => {
+test('the framework can read the touch and key events that fireEvent creates', () => {
   const touches = [
     { clientX: 1, clientY: 2 },
     { clientX: 3, clientY: 4, pageX: 5, pageY: 6 },
@@ -64,12 +67,12 @@ test('fires touch and key events that the framework reads', () => {
   expect(fire('keypress', { charCode: 97 }).seen).toMatchObject({ keyCode: 65, charCode: 97 });
 });
 
-test('only "change" bubbles among the form events', () => {
+test('a "change" event bubbles, but a "focus" event never does', () => {
   expect(fire('change').event).toMatchObject({ bubbles: true, cancelable: false });
   expect(fire('focus', { bubbles: true }).event).toBeUndefined();
 });
 
-test('refuses unknown events and missing elements', () => {
+test('fireEvent logs an error for an unknown event or a missing element', () => {
   vanto.utils.FireDomEvent.fireEvent('Click', document.body);
   for (const name of ['click', 'keyup', 'blur']) vanto.utils.FireDomEvent.fireEvent(name, null as never);
   expect(takeErrors()).toEqual([

@@ -20,7 +20,7 @@ beforeAll(async () => {
   });
 });
 
-test('writes functions with reused temporaries', () => {
+test('temporary variables are reused after their release, and the written code can be run', () => {
   const writer = new vanto.utils.FunctionWriter(['value']);
   const [first, second] = [writer.createTempVariable('1'), writer.createTempVariable('2')];
   writer.releaseTempVariable(first);
@@ -45,7 +45,7 @@ test('writes functions with reused temporaries', () => {
   ]);
 });
 
-test('completes a record from its parents, then from the defaults', () => {
+test('missing properties of a record are taken from its parents, then from the default values', () => {
   const write = (excludes?: { [property: string]: boolean }): ((...values: unknown[]) => unknown) => {
     const writer = new vanto.utils.FunctionWriter(['target', 'near', 'far']);
     vanto.utils.InheritanceNormalization.writeInheritanceNormalization({

@@ -32,7 +32,7 @@ test.each([
   expect(manager.getHashObject()).toEqual(hash);
 });
 
-test('reads back what it writes', () => {
+test('getHashObject returns the record that was passed to setHash', () => {
   const hash = { from: 'São Paulo & Rio', url: 'a=b,c#d', 'a b': '' };
   manager.setHash(hash);
   expect(manager.getHashObject()).toEqual(hash);
@@ -41,7 +41,7 @@ test('reads back what it writes', () => {
   expect(history.length).toBe(entries);
 });
 
-test('refuses what it could not read back', () => {
+test('setHash logs an error for values that getHashObject could not read', () => {
   manager.setHash({ a: '1' });
   manager.setHash({ a: 1 as never });
   expect(takeErrors()).toEqual([manager.INVALID_HASHOBJECT_TYPE.replace('%1', 'a')]);
@@ -58,7 +58,7 @@ test('refuses what it could not read back', () => {
   expect(manager.getHashString()).toBe('');
 });
 
-test('new separators rewrite the hash', () => {
+test('new separators replace the old ones in the current hash', () => {
   manager.setHash('a=1,b=2');
   manager.setSeparators([]);
   manager.setSeparators('=');
@@ -68,7 +68,7 @@ test('new separators rewrite the hash', () => {
   expect(manager.getHashString()).toBe('a=1;b=2');
 });
 
-test('tells of changes as long as somebody listens', async () => {
+test('callbacks are called for each change, and the window is released with the last callback', async () => {
   const [one, two] = [vi.fn(), vi.fn()].map((fn) => ({ fn, scope: window }));
   manager.addCallback(one);
   manager.addCallback(two);

@@ -18,7 +18,7 @@ beforeEach(() => {
 });
 afterEach(() => history.$dispose());
 
-/** Another start of the application in this page. */
+/** Creates a new `History` object, as if the application had been started again in this page. */
 function restart(): vanto.utils.History {
   const { constructor: History } = Object.getPrototypeOf(vanto.utils.History) as { constructor: new () => never };
   history = new History();
@@ -32,7 +32,7 @@ function move(steps: number): Promise<unknown> {
   return moved;
 }
 
-test('each entry has its state and title, and moves between entries are told', async () => {
+test('each history entry has its own state and title, and moving between entries raises an event', async () => {
   document.title = 'Opening';
   const { isBackwardCompatible, state } = restart();
   expect([isBackwardCompatible, state]).toEqual([true, null]);
@@ -61,7 +61,7 @@ test('each entry has its state and title, and moves between entries are told', a
   expect([history.state, logged]).toEqual([{ page: 'trip' }, []]);
 });
 
-test('the backward compatible mode tells the changes of the program, too', () => {
+test('in the backward compatible mode, changes by the program raise an event, too', () => {
   restart();
   history.pushState({ page: 'search' }, 'Search', '?search#x');
   const url = `${location.origin}${location.pathname}?search`;
@@ -81,7 +81,7 @@ test('the backward compatible mode tells the changes of the program, too', () =>
   expect(logged.map(({ level }) => level)).toEqual(['warn']);
 });
 
-test('found entries are remembered for a day, and an unreadable record is forgotten', () => {
+test('entries older than a day are removed from the start of the stored list, and an unreadable record is discarded', () => {
   localStorage.setItem(key, '{a');
   document.title = 'First';
   restart().$dispose();

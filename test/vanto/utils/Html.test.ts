@@ -27,7 +27,7 @@ test.each<[string, Record<string, unknown>, string, string[]]>([
   takeErrors();
 });
 
-test('sends what a form holds', () => {
+test('serializeForm returns the values that a browser would submit, except for buttons and files', () => {
   document.body.innerHTML = `<form id="f">
     <input name="text" value="two words"><input value="no name"><input name="off" value="x" disabled>
     <input type="checkbox" name="no" value="1"><input type="checkbox" name="yes" value="1" checked>

@@ -7,7 +7,7 @@ type Data = Record<string, unknown>;
 
 let told: [string, ChangeRecord][] = [];
 
-/** A listener that notes under its name what it is told. */
+/** Creates a listener that records each change together with the given name. */
 function listener(name: string): DataListener {
   return { fn: (change, args) => told.push([args, { ...change }]), scope: {}, args: name };
 }
@@ -20,7 +20,7 @@ beforeEach(() => {
 });
 
 describe('a changed value', () => {
-  test('is told once, unless it is the same as before', () => {
+  test('is reported once to each listener, unless the value is the same as before', () => {
     const { Json } = vanto.utils;
     const holder: Data = { a: 1 };
     const general = listener('general');
@@ -42,7 +42,7 @@ describe('a changed value', () => {
     ]);
   });
 
-  test('reaches the listeners that were there when it was made, in order, past one that fails', () => {
+  test('is reported in order to the listeners that existed at that time, even if one throws an exception', () => {
     const { Json } = vanto.utils;
     const data: Data = { inner: { a: 1 } };
     const inner = data.inner as Data;
@@ -66,7 +66,7 @@ describe('a changed value', () => {
     expect(takeErrors()).toHaveLength(1);
   });
 
-  test('is refused on what is no data', () => {
+  test('is rejected if the holder is not a record or a list', () => {
     const { Json } = vanto.utils;
     for (const holder of [null, 'text', new Date(), document.body, Json]) Json.setValue(holder as Data, 'a', 1);
     expect(takeErrors()).toEqual(Array(5).fill(Json.NOT_OF_SPECIFIED_DH_TYPE));
@@ -77,7 +77,7 @@ describe('a changed value', () => {
 });
 
 describe('a recursive listener', () => {
-  test('three levels up hears of a set value, a splice and a replaced branch, and no more of the old branch', () => {
+  test('is called for changes several levels below, but no longer for those in a branch that was replaced', () => {
     const { Json } = vanto.utils;
     const trip = { price: 1, stops: ['LHR'] };
     const data: { trips: { first?: unknown } } = { trips: { first: trip } };
@@ -102,7 +102,7 @@ describe('a recursive listener', () => {
     expect(told.map(([, change]) => change.change)).toEqual([0, 2]);
   });
 
-  test('hears once of a container that is held twice or holds itself', () => {
+  test('is called once for a change in a record that has two references to it or contains itself', () => {
     const { Json } = vanto.utils;
     const shared: Data = { a: 1 };
     shared.self = shared;
@@ -114,7 +114,7 @@ describe('a recursive listener', () => {
     expect(Object.keys(shared)).toEqual(['a', 'self', Json.OBJECT_PARENT_PROPERTY]);
   });
 
-  test('follows the elements of a list to their new places', () => {
+  test('at a list index is called for changes of the element that is now at that index', () => {
     const { Json } = vanto.utils;
     const [a, b, c] = [{ x: 0 }, { x: 0 }, { x: 0 }];
     const list = [a, b, a];
@@ -155,7 +155,7 @@ describe('splice', () => {
     },
   );
 
-  test('refuses bad parameters', () => {
+  test('logs an error and returns null if its parameters are invalid', () => {
     const { Json } = vanto.utils;
     const list = [1];
     expect([Json.splice(list, 0, -1), Json.splice({} as never, 0, 1), Json.splice(list, 'x' as never, 1)]).toEqual(
@@ -165,7 +165,7 @@ describe('splice', () => {
   });
 });
 
-test('the last listener that goes takes its key along', () => {
+test('removing the last listener also removes the key under which it was stored', () => {
   const { Json } = vanto.utils;
   const holder: Data = {};
   const first = listener('first');
@@ -176,7 +176,7 @@ test('the last listener that goes takes its key along', () => {
   expect(holder).toEqual({});
 });
 
-test('getValue gives the default for a missing holder or key, and for the number 0', () => {
+test('getValue returns the default for a missing holder or key, and for the index 0', () => {
   const { Json } = vanto.utils;
   expect(Json.getValue({ a: null }, 'a', 5)).toBeNull();
   expect(Json.getValue({} as Data, 'toString', 5)).toBe(5);
@@ -184,7 +184,7 @@ test('getValue gives the default for a missing holder or key, and for the number
   expect(Json.getValue(['x'], 0, 'default')).toBe('default');
 });
 
-test('copies leave the keys of the framework out', () => {
+test('copy omits all metadata, and removeMetadata only that of the framework', () => {
   const { Json } = vanto.utils;
   const at = new Date(5);
   const source = { at, 'a:b': 1, list: [{ 'a:b': 2 }] };
@@ -198,7 +198,7 @@ test('copies leave the keys of the framework out', () => {
 });
 
 describe('inject', () => {
-  test('merges containers and tells the listeners', () => {
+  test('merges records and lists, and calls the listeners', () => {
     const { Json } = vanto.utils;
     const kept = { x: 1, deep: { y: 1 } };
     const target: Data = { kept, list: [kept, 0, [1]], plain: 'a' };
@@ -220,13 +220,13 @@ describe('inject', () => {
     expect(list).toEqual([1, 2]);
   });
 
-  test('reaches nothing but the target', () => {
+  test('cannot change the prototype that all objects share', () => {
     const { Json } = vanto.utils;
     Json.inject(JSON.parse('{"__proto__":{"polluted":1},"constructor":{"prototype":{"polluted":1}}}'), {}, true);
     expect(({} as Data).polluted).toBeUndefined();
   });
 
-  test('leaves observers and holders with the data they belong to', () => {
+  test('does not transfer the listeners of the source to the target', () => {
     const { Json } = vanto.utils;
     const [source, target] = [{ a: { x: 1 } }, { a: { x: 0 } }];
     Json.addListener(source, listener('source'), false, true);
@@ -248,7 +248,7 @@ test.each<[boolean, unknown, unknown]>([
   expect(vanto.utils.Json.equals(container, subset)).toBe(false);
 });
 
-test('load reads strict JSON only', () => {
+test('load accepts only strict JSON', () => {
   const { Json } = vanto.utils;
   expect([Json.load('null'), Json.load('[1]')]).toEqual([null, [1]]);
   expect(takeErrors()).toEqual([]);
@@ -259,7 +259,7 @@ test('load reads strict JSON only', () => {
   ]);
 });
 
-test('a serializer of the caller is used, and reported when it is none', () => {
+test('convertToJsonString uses the given serializer, and logs an error if it is invalid', () => {
   const { Json } = vanto.utils;
   expect(Json.convertToJsonString(1, null, { serialize: (value) => `<${value}>` })).toBe('<1>');
   expect(Json.convertToJsonString(1, null, {} as never)).toBeNull();

@@ -7,7 +7,7 @@ const set = (settings: Partial<ApplicationSettings>): void => vanto.core.AppEnvi
 const invalid = (what: string, bean: string): string =>
   `The format used for ${what} is invalid, please check bean vanto.utils.environment.NumberCfgBeans.${bean}`;
 
-/** Written when the class had met nothing but invalid separators. */
+/** A price that was formatted before the settings had ever contained valid separators. */
 let firstPrice: string;
 
 beforeAll(async () => {
@@ -22,7 +22,7 @@ beforeEach(() => {
   vanto.core.AppEnvironment.setEnvironment({});
 });
 
-test('numbers are written by patterns', () => {
+test('numbers are formatted according to a pattern, and an invalid pattern logs an error', () => {
   const cases: [value: number | string, pattern: string | null, text: string][] = [
     [1234567.891, '#,##0.00', '1,234,567.89'],
     [-0.5, '#,##0.00', '-0.50'],
@@ -55,7 +55,7 @@ test('numbers are written by patterns', () => {
   }
 });
 
-test('amounts follow the currency settings', () => {
+test('formatCurrency uses the currency settings of the application', () => {
   const { formatCurrency } = vanto.utils.Number;
   const format = formatCurrency.bind(vanto.utils.Number);
   expect([format(1234.5), vanto.utils.Number.isValidPattern('')]).toEqual(['1234.5', true]);
@@ -69,7 +69,7 @@ test('amounts follow the currency settings', () => {
   expect(format(1)).toBe('EUR1.00');
 });
 
-test('typed numbers are read', () => {
+test('interpretNumber reads numbers in the forms that people type', () => {
   const numbers = vanto.utils.Number;
   const french = { decimalSeparator: ',', groupingSeparator: ' ' };
   const german = { decimalSeparator: ',', groupingSeparator: '.' };
@@ -107,7 +107,7 @@ test('typed numbers are read', () => {
   ).toEqual([12, -3.5, 7, 0.5, 12, null, null, null, null, null]);
 });
 
-test('an amount reads back to its value in the separators of each country', () => {
+test('interpretNumber reads the numbers that formatNumber writes, with the separators of each country', () => {
   for (const [decimalSeparator, groupingSeparator] of ['.,', ',.', ', ', ".'", ',\u202f']) {
     set({ decimalFormatSymbols: { decimalSeparator, groupingSeparator, strictGrouping: true } });
     for (const value of [0, -0.05, 1234.5, 1234567.89]) {
@@ -121,11 +121,11 @@ test('an amount reads back to its value in the separators of each country', () =
   expect(vanto.utils.Number.formatNumber(1234.5, '#,##0.0')).toBe('1\u202f234,5');
 });
 
-test('prices can be written when the settings are invalid from the start', () => {
+test('prices can be formatted even if the settings have been invalid from the start', () => {
   expect(firstPrice).toBe('1,234.50');
 });
 
-test('date settings have their defaults', async () => {
+test('missing date and time settings have default values', async () => {
   const dates = vanto.utils.environment;
   await load('vanto.utils.environment.Date');
   expect(dates.Date.getFirstDayOfWeek()).toBe(0);

@@ -6,7 +6,7 @@ beforeAll(async () => {
   await load('vanto.utils.Path');
 });
 
-/** What the call throws. */
+/** Returns the error that a function throws. If it throws none, returns "no error" and the function's result. */
 function thrown(call: () => unknown): unknown {
   try {
     return ['no error', call()];
@@ -15,7 +15,7 @@ function thrown(call: () => unknown): unknown {
   }
 }
 
-test('reads paths', () => {
+test('parse splits a path into its keys, and throws an error if the syntax is wrong', () => {
   const cases: [string, (string | number)[]][] = [
     ['a.b[0]', ['a', 'b', 0]],
     ['a["b.c"].d', ['a', 'b.c', 'd']],
@@ -42,7 +42,7 @@ test('reads paths', () => {
   expect(vanto.utils.Path.pathArrayToString(['a', 0, 'b"c'])).toBe('a["0"]["b\\"c"]');
 });
 
-test('follows a path', () => {
+test('resolve returns the value at a path, and throws an error if the path does not exist', () => {
   const { Path } = vanto.utils;
   expect(Path.resolve('a.b.c', { a: { b: { c: 0 } } })).toBe(0);
   expect(Path.resolve(['a', 1], { a: [1, 2] })).toBe(2);
@@ -51,7 +51,7 @@ test('follows a path', () => {
   expect(thrown(() => Path.resolve('a.b.c', null))).toEqual({ ...failure, object: null });
 });
 
-test('stores a value with the containers on the way', () => {
+test('setValue creates the missing records and lists of a path', () => {
   const { Path } = vanto.utils;
   const root = { list: [1], kept: { x: 1 } };
   Path.setValue(root, 'a[1].b', 1);
@@ -64,7 +64,7 @@ test('stores a value with the containers on the way', () => {
   expect({}).not.toHaveProperty('polluted');
 });
 
-test('describes where a path ends', () => {
+test('describe returns the container, the property and the value at the end of a path', () => {
   const { Path } = vanto.utils;
   const root = { a: { b: null, list: [1] } };
   expect(Path.describe(root, 'a.b')).toEqual({ container: root.a, property: 'b', value: null });

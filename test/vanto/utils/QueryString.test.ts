@@ -3,7 +3,7 @@ import { startFramework } from '#test/framework';
 
 beforeAll(() => startFramework());
 
-test('reads a query text', () => {
+test('parseQueryString returns the parameters of a query string', () => {
   const { QueryString } = vanto.utils;
   expect({ ...QueryString.parseQueryString('?a=1&b&c=x=y&d=%C3%A9&%61=2') }).toEqual({
     a: '2',
@@ -15,7 +15,7 @@ test('reads a query text', () => {
   expect({ ...QueryString.parseQueryString(undefined) }).toEqual({});
 });
 
-test("reads the page's address once", () => {
+test('getKeyValue reads the address of the page only once', () => {
   const { pathname, search, hash } = location;
   history.replaceState(null, '', `${pathname}?code=A%26B${hash}`);
   expect(vanto.utils.QueryString.getKeyValue('code')).toBe('A&B');

@@ -19,7 +19,7 @@ beforeAll(async () => {
   await load('vanto.utils.ScriptLoader');
 });
 
-test('runs scripts once and in order, and waits for those on their way', async () => {
+test('scripts run once and in order, and the callback waits for those that are already loading', async () => {
   const loader = vanto.utils.ScriptLoader;
   const [slow, fast] = [makeAddress('slow', 200), makeAddress('fast')];
   const calls: string[] = [];
@@ -32,7 +32,7 @@ test('runs scripts once and in order, and waits for those on their way', async (
   expect(document.querySelectorAll(`script[src="${slow}"]`).length).toBe(1);
 });
 
-test('a script that fails calls nobody, and can be asked for again', async () => {
+test('if a script fails to load, the callback is not called, and the script can be requested again', async () => {
   const loader = vanto.utils.ScriptLoader;
   const broken = makeAddress('missingScript', 0, 404);
   const callback = vi.fn();

@@ -14,7 +14,7 @@ beforeEach(() => {
   element = document.getElementById('e') as HTMLElement;
 });
 
-test('the free size is that outside of the container, where the element goes back to its place', () => {
+test('getFreeSize measures an element outside its parent, then puts it back', () => {
   element.innerHTML = '<span style="display: inline-block; width: 30%; min-width: 10px; height: 50px"></span>';
   element.style.width = '50%';
   const { Size } = vanto.utils;
@@ -24,7 +24,7 @@ test('the free size is that outside of the container, where the element goes bac
   expect(document.body.children).toHaveLength(1);
 });
 
-test('a size within its ranges is left alone', () => {
+test('a size within the limits is not changed', () => {
   const { Size } = vanto.utils;
   const style = element.getAttribute('style');
   expect(Size.setContrains(element, { min: 10, max: 500 }, { min: 10 })).toBeNull();
@@ -32,7 +32,7 @@ test('a size within its ranges is left alone', () => {
   expect(element.getAttribute('style')).toBe(style);
 });
 
-test('a size beyond its ranges is written', () => {
+test('a size beyond the limits is corrected', () => {
   const { Size } = vanto.utils;
   expect(Size.setContrains(element, { max: 80 }, null)).toEqual({ width: 80, height: element.offsetHeight });
   const cut = Size.setContrains(element, null, { max: 20 });
@@ -40,13 +40,13 @@ test('a size beyond its ranges is written', () => {
   expect([element.style.height, element.style.width, element.style.overflowY]).toEqual(['20px', '80px', 'hidden']);
 });
 
-test('a cut height gives the width that was written, whatever the padding adds', () => {
+test('after a reduction of the height, the returned width is that of the style, without the padding', () => {
   element.style.padding = '0 10px';
   const cut = vanto.utils.Size.setContrains(element, null, { max: 20 });
   expect(cut).toEqual({ width: Number.parseInt(element.style.width, 10), height: 20 });
 });
 
-test('on a Mac a cut height makes room for the scrollbar', () => {
+test('on a Mac, reducing the height makes the element wider by the width of the scrollbar', () => {
   vanto.core.Browser.isMac = true;
   const width = element.offsetWidth;
   const room = vanto.templates.Layout.getScrollbarsWidth();

@@ -11,7 +11,7 @@ beforeAll(async () => {
   await load('vanto.utils.Store');
 });
 
-test('a store finds, removes and owns its items', () => {
+test('a store finds and removes items, and disposes those that are left when it is disposed', () => {
   const disposed: number[] = [];
   const items = [1, 2, 2, 3].map((size): Item => ({ size, $dispose: () => disposed.push(size) }));
   const store = new vanto.utils.Store();

@@ -3,7 +3,7 @@ import { startFramework } from '#test/framework';
 
 beforeAll(() => startFramework());
 
-test('tells the kinds of values apart', () => {
+test('the methods of `vanto.utils.Type` distinguish the types of values', () => {
   const { Type } = vanto.utils;
   const frameworkObject = new vanto.core.log.DefaultAppender();
   const tests = ['isArray', 'isString', 'isNumber', 'isBoolean', 'isDate', 'isRegExp', 'isFunction'] as const;
@@ -37,7 +37,7 @@ test('tells the kinds of values apart', () => {
   }
 });
 
-test('knows instances of a class and of its descendants', () => {
+test('isInstanceOf accepts instances of a class and of its subclasses', () => {
   const { Type } = vanto.utils;
   const appender = new vanto.core.log.DefaultAppender();
   expect(Type.isInstanceOf(appender, 'vanto.core.log.DefaultAppender')).toBe(true);

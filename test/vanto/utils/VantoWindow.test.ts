@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 beforeEach(() => void raised.splice(0));
 
-test('tells the first user and the last', () => {
+test('events are raised when the first user attaches to the window and when the last one detaches', () => {
   const { VantoWindow, Event: events } = vanto.utils;
   VantoWindow.attachWindow();
   VantoWindow.attachWindow();
@@ -26,7 +26,7 @@ test('tells the first user and the last', () => {
   expect(takeErrors()).toEqual([VantoWindow.NEGATIVE_WINDOW_USAGES.replace('%1', '-1')]);
 });
 
-test('the end of the page takes the window from everybody', () => {
+test('unloading or replacing the window notifies its users, and logs an error if one of them stays attached', () => {
   const { VantoWindow } = vanto.utils;
   const user = { leave: () => VantoWindow.detachWindow() };
   for (let users = 0; users < 3; users++) VantoWindow.attachWindow();
@@ -46,7 +46,7 @@ test('the end of the page takes the window from everybody', () => {
   expect(raised.slice(3)).toEqual(['attachWindow', 'unloadWindow', 'detachWindow']);
 });
 
-test('hands out ids and takes them back', () => {
+test('IdManager reuses released ids', () => {
   const ids = new vanto.utils.IdManager('d');
   expect([ids.getId(), ids.getId()]).toEqual(['d0', 'd1']);
   for (const id of ['d1', 'd0', 'd1', '', null]) ids.releaseId(id);

@@ -6,7 +6,7 @@ beforeAll(async () => {
   await load('vanto.utils.environment.VisualFocus');
 });
 
-test('outlines the focused element as long as the setting says so', async () => {
+test('the focused element has an outline while the setting defines one', async () => {
   document.body.innerHTML = '<input>';
   const field = document.body.firstElementChild as HTMLInputElement;
   field.focus();

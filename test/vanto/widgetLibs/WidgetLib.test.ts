@@ -7,7 +7,7 @@ beforeAll(async () => {
   await load('vanto.widgetLibs.WidgetLib', 'vanto.html.HtmlLibrary');
 });
 
-test('a library knows what a template needs for a widget', () => {
+test('getWidgetDependencies returns the classes that have to be loaded for a widget', () => {
   const library = vanto.html.HtmlLibrary;
   expect(library.getWidgetDependencies('Nothing', true)).toBeNull();
   expect(library.getWidgetDependencies('Template', false)).toEqual(['vanto.html.Template']);
@@ -16,7 +16,7 @@ test('a library knows what a template needs for a widget', () => {
   expect(library.getWidgetDependencies('Known', true)).toEqual(['vanto.core.JsObject']);
 });
 
-test('a widget that fails leaves a mark in the markup and an error in the log', () => {
+test('if a widget fails, an error message is written into the markup and an error is logged', () => {
   Vanto.classDefinition({
     $classpath: 'test.Widget',
     $constructor: function (configuration: { text?: string }) {

@@ -9,13 +9,13 @@ beforeAll(async () => {
 const complete = (bean: string, json: object): object | null =>
   vanto.core.JsonValidator.validateCfg(`vanto.widgets.CfgBeans.${bean}`, json) ? json : null;
 
-test('every widget of the library has a bean', () => {
+test('every widget of the library has a configuration bean', () => {
   const names = Object.keys(vanto.widgets.VantoLib.widgets);
   const beans = names.map((name) => vanto.core.JsonValidator.getBean(`vanto.widgets.CfgBeans.${name}Cfg`));
   expect([names.length, names.filter((_name, index) => !beans[index]), takeErrors()]).toEqual([32, [], []]);
 });
 
-test('a configuration gets the defaults of its widget and of those that it extends', () => {
+test('a configuration gets the default values of its widget and of the widgets that it extends', () => {
   expect(complete('TemplateCfg', { defaultTemplate: 'a.B' })).toEqual({
     defaultTemplate: 'a.B',
     ...{ args: [], baseTabIndex: 0, xForceScrollbar: false, yForceScrollbar: false, printOptions: 'adaptXY' },
@@ -40,7 +40,7 @@ test.each([
   expect([complete(bean, json), takeErrors()]).toEqual([null, [expect.stringContaining(bean)]]);
 });
 
-test('the settings of all widgets are complete, also when the application gives none', () => {
+test('widget settings that the application does not define have default values', () => {
   const { WidgetSettings } = vanto.widgets.environment;
   const defaults = {
     directOnBlurValidation: true,

@@ -16,7 +16,10 @@ beforeEach(() => {
   steps.length = 0;
 });
 
-/** A template that shows another one, and notes when all of it is displayed. */
+/**
+ * Defines a template that embeds another one with a template widget. When both are displayed, it adds its class name to
+ * `steps`.
+ */
 function defineOuter(classpath: string, widget: string): void {
   defineTemplate(
     classpath,
@@ -26,7 +29,7 @@ function defineOuter(classpath: string, widget: string): void {
   );
 }
 
-test('a loaded template stands inside the markup, with ids of its own', async () => {
+test('a loaded template is rendered inside its widget, and its ids start with the id of the widget', async () => {
   defineTemplate('classic.Inner', '{macro main(word)}<b {id "x"/}>${word} ${data.name}</b>{/macro}');
   const widget = `{ id: 'w', defaultTemplate: 'classic.Inner', width: 200, data: data.person, args: ['Hi'] }`;
   defineOuter('classic.Outer', widget);
@@ -41,7 +44,7 @@ test('a loaded template stands inside the markup, with ids of its own', async ()
   expect(span.querySelector('b')?.id).toBe(`${context.$getId('w')}_x`);
   expect(span.firstElementChild?.className).toContain('xTplContent');
 
-  // A refresh of the whole covers the inside
+  // A refresh of the outer template includes the inner one, so the separate refresh of the inner template is dropped.
   const inner = context.getBehaviorById('w')?.subTplCtxt;
   const refreshed = vi.fn();
   inner?.$on({ SectionRefreshed: refreshed, scope: {} });
@@ -53,7 +56,7 @@ test('a loaded template stands inside the markup, with ids of its own', async ()
   expect([refreshed.mock.calls, div.textContent, takeErrors()]).toEqual([[], 'Hi Annafter', []]);
 });
 
-test('until a template arrives its widget shows that it is loading, and the page waits for it', async () => {
+test('a widget shows a loading indicator until its template is loaded, and the outer template waits for it', async () => {
   defineLate('Classic', '{macro main()}<input {id "field"/}/>here{/macro}');
   defineOuter('classic.Waiting', `{ id: 'w', defaultTemplate: 'late.Classic' }`);
   const { div, context } = await show('classic.Waiting');
@@ -66,7 +69,7 @@ test('until a template arrives its widget shows that it is loading, and the page
   expect([document.activeElement, takeErrors()]).toEqual([div.querySelector('input'), []]);
 });
 
-test('a template that never arrives, or fails when it does, leaves a mark and the page goes on', async () => {
+test('if a template cannot be loaded or initialised, its widget shows an error, and the rest of the page is shown', async () => {
   defineOuter('classic.Missing', `{ defaultTemplate: 'nowhere.Template' }`);
   defineLate('Unready', '{var x = data.none.none/}{macro main()}never{/macro}');
   defineOuter('classic.Failing', `{ defaultTemplate: 'late.Unready' }`);
@@ -76,12 +79,12 @@ test('a template that never arrives, or fails when it does, leaves a mark and th
     expect([div.textContent, steps.at(-1)]).toEqual(['#ERROR WHILE LOADING TEMPLATE#after', name]);
     expect(takeErrors()).not.toEqual([]);
   }
-  // What is known to fail does so at once
+  // The source of the faulty template has been loaded by now, so the error is shown immediately.
   const { div } = await show('classic.Failing', { data: {} });
   expect([div.textContent, takeErrors().length > 0]).toEqual(['#ERROR IN SUBTEMPLATE#after', true]);
 });
 
-test('a faulty description of a controller loads nothing', async () => {
+test('a widget with an invalid controller configuration does not load its template', async () => {
   defineLate('Unwanted', '{macro main()}never{/macro}');
   defineOuter('classic.Misled', `{ defaultTemplate: 'late.Unwanted', moduleCtrl: { classpath: 'no path' } }`);
   const { div } = await show('classic.Misled');
@@ -90,7 +93,7 @@ test('a faulty description of a controller loads nothing', async () => {
   expect(takeErrors()).toEqual([expect.stringContaining('InitModuleCtrl'), expect.stringContaining('was not found')]);
 });
 
-test('a controller made for the template goes with it, unless it is to stay', async () => {
+test('a controller that was created for a template is disposed with it, unless `autoDispose` is false', async () => {
   const disposed = vi.fn();
   const ends: (() => void)[] = [];
   defineController('Guest', {
@@ -131,7 +134,7 @@ test('a controller made for the template goes with it, unless it is to stay', as
   expect(takeErrors()).toEqual([]);
 });
 
-test('a template is shown whose controller gets ready while the one around is still being written', async () => {
+test('a template is shown even if its controller gets ready while the outer template is being rendered', async () => {
   const data = { finishInit: (): unknown => null };
   defineController('Prompt', {
     $prototype: {

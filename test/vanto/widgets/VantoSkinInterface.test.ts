@@ -16,17 +16,17 @@ beforeEach(() => {
 
 const warnings = (): string[] => logged.filter(({ level }) => level === 'warn').map(({ message }) => message);
 
-/** A copy without the marks of what is complete. */
+/** Copies a part of a skin, without the marks of the parts that have already been normalised. */
 const unmark = (part: unknown): SkinObject =>
   JSON.parse(JSON.stringify(part, (key, value) => (key === 'vanto:skinNormalized' ? undefined : value)));
 
-test('the default skin is complete: there is nothing to add, to move or to criticise', () => {
+test('the default skin is complete: normalising it changes nothing and logs no warnings', () => {
   const copy = unmark(skin.skinObject);
   vanto.widgets.VantoSkinNormalization.normalizeSkin(copy);
   expect([copy, warnings(), takeErrors()]).toEqual([skin.skinObject, [], []]);
 });
 
-test('the parts of a skin are handed out, and a missing one is made once', () => {
+test('the getters return the parts of the skin, and create a missing part only once', () => {
   const { VantoSkinInterface } = vanto.widgets;
   const { skinObject } = skin;
   expect(VantoSkinInterface.getGeneral()).toBe(skinObject.general);
@@ -50,7 +50,7 @@ test('the parts of a skin are handed out, and a missing one is made once', () =>
   expect(takeErrors()).toEqual(['Skinnable class Widget is not valid']);
 });
 
-test('an icon is found by its set and name', () => {
+test('getIcon finds an icon by its set and its name', () => {
   const { VantoSkinInterface } = vanto.widgets;
   (skin.skinObject.Icon as Record<string, object>).table = {
     ...(skin.skinObject.Icon as Record<string, object>).std,
@@ -77,7 +77,7 @@ test('an icon is found by its set and name', () => {
   expect(references.size).toBeGreaterThan(10);
 });
 
-test('a background names the address of its image', () => {
+test('backgroundMacro writes a background with the full URL of its image', () => {
   const { VantoSkinInterface } = vanto.widgets;
   expect(VantoSkinInterface.backgroundMacro('red', '', 'repeat-x')).toBe('background: red repeat-x;');
   expect(VantoSkinInterface.backgroundMacro('red', 'DATA:x', 'repeat-x')).toContain('url(DATA:x) repeat-x;');
@@ -87,7 +87,7 @@ test('a background names the address of its image', () => {
   );
 });
 
-test('all images of a skin are fetched, each once', () => {
+test('preloadSkinImages loads all images of a skin, each of them once', () => {
   const { VantoSkinInterface } = vanto.widgets;
   const element = VantoSkinInterface.preloadSkinImages({
     general: { imagesRoot: 'none' },

@@ -14,7 +14,7 @@ const warnings = (): string[] => logged.filter(({ level }) => level === 'warn').
 const normalize = (widget: string, skinClasses?: SkinClasses): SkinClasses =>
   vanto.widgets.VantoSkinNormalization.normalizeWidget(widget, skinClasses) as SkinClasses;
 
-test('a state takes a measure from its own, the standard, the normal and the standard normal state, then the default', () => {
+test('a state inherits from the same state of the standard class, then from the normal states, then from the defaults', () => {
   const { std, important } = normalize('Button', {
     std: {
       sprType: 4,
@@ -47,7 +47,7 @@ test.each([
   expect(normalize('Button', { std }).std.frame?.frameType).toBe(type);
 });
 
-test('an unknown frame type or widget is an error, a missing standard class and unknown fields are warnings', () => {
+test('an unknown frame type or widget logs an error, and a missing standard class or unknown fields log a warning', () => {
   expect(normalize('Button', { std: { sprType: 9 } }).std.frame).toEqual({ frameType: 'Simple', sprType: 9 });
   expect(takeErrors()).toEqual(['Frame type 9 is not valid in widget Button, skin class std.']);
   expect([normalize('Widget'), takeErrors()]).toEqual([null, ['Skinnable class Widget is not valid']]);
@@ -70,7 +70,7 @@ test('an icon set inherits nothing from the standard set', () => {
   expect(small.spriteURL).toBeUndefined();
 });
 
-test('a whole skin is completed once', () => {
+test('normalizeSkin completes a whole skin, and does nothing when it is called again', () => {
   const { VantoSkinNormalization } = vanto.widgets;
   const marked = { std: {}, 'vanto:skinNormalized': true };
   const skin: SkinObject = { Link: marked, Unknown: {}, 'vanto:container': {}, widgets: { font: { size: 11 } } };
@@ -94,7 +94,7 @@ test('a whole skin is completed once', () => {
   ]);
 });
 
-test('on a page without a skin the widgets say so, and have the defaults', async () => {
+test('on a page without a skin, loading a widget logs an error, and the default values are used', async () => {
   await load('vanto.widgets.Widget');
   expect(takeErrors()).toEqual([expect.stringContaining('There is no skin available')]);
   const { VantoSkinInterface } = vanto.widgets;

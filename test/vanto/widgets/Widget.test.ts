@@ -61,7 +61,7 @@ interface ShownWidget extends Shown {
   widget: Loose;
 }
 
-/** Shows a template with one widget that has the id "w". */
+/** Shows a template with the given markup. In the result, `widget` is the widget with the id "w". */
 async function showWidget(markup: string, data: object = {}): Promise<ShownWidget> {
   const classpath = `sample.Page${++templates}`;
   defineTemplate(classpath, `{macro main()}${markup}{/macro}`, `, $wlibs: { sample: 'sample.Lib' }`);
@@ -69,7 +69,7 @@ async function showWidget(markup: string, data: object = {}): Promise<ShownWidge
   return { ...shown, span: shown.div.querySelector('span') as HTMLElement, widget: shown.context.getBehaviorById('w') };
 }
 
-test('a bound value changes the widget, and the widget the value', async () => {
+test('a widget follows its bound value, and user input changes the value', async () => {
   const letters = {
     toWidget: (text: string) => text.toUpperCase(),
     fromWidget: (text: string) => text.toLowerCase(),
@@ -107,7 +107,7 @@ test('a bound value changes the widget, and the widget the value', async () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('changes made while refreshes are stopped arrive once, with the last value', async () => {
+test('changes made while refreshes are suspended reach the widget once, with the last value', async () => {
   const data = { name: 'Ann', tip: 'a' };
   const { span } = await showWidget(
     `{@sample:Field { id: 'w', bind: { value: { to: 'name', inside: data }, tooltip: { to: 'tip', inside: data } } } /}`,
@@ -144,7 +144,7 @@ test.each([
   expect([widget.getProperty('sclass'), widget.getDom(), takeErrors()]).toEqual(['std', span, []]);
 });
 
-test('faults are logged, and the page goes on', async () => {
+test('faults of a widget are logged, and the rest of the page is shown', async () => {
   const aligned = await showWidget(`{@sample:Field { id: 'a+b', verticalAlign: 'Top;' } /}`);
   expect([aligned.span.style.verticalAlign, aligned.span.id]).toEqual(['', expect.stringMatching(/^w\d+$/)]);
   expect(takeErrors()).toEqual([expect.stringMatching(/Line: \d+\nInvalid verticalAlign:'Top;'/)]);
@@ -163,13 +163,13 @@ test('faults are logged, and the page goes on', async () => {
   ]);
 });
 
-test('a tooltip learns when the pointer is over its widget', async () => {
+test('a tooltip is notified when the pointer moves over its widget', async () => {
   const { span } = await showWidget(`{@sample:Field { id: 'w', tooltipId: 'tip' } /}{@sample:Tip { id: 'tip' } /}`);
   await userEvent.hover(span);
   expect([changes.mock.calls[0], takeErrors()]).toEqual([['over', 'Field'], []]);
 });
 
-test('a container keeps its size between its limits', async () => {
+test('the size of a container stays within its limits', async () => {
   const data = { width: 50, height: 150 };
   const { span, context } = await showWidget(
     `{@sample:Box { id: 'w', maxHeight: 100, minWidth: 40, maxWidth: 200, bind: { width: { to: 'width', inside: data } } }}

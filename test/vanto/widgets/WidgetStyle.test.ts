@@ -11,7 +11,7 @@ beforeAll(async () => {
   await load('vanto.templates.CSSCtxtManager', 'vanto.widgets.VantoSkinInterface');
 });
 
-/** The rules that a style sheet writes, by their selectors. */
+/** Loads a style sheet, and returns its CSS rules by their selectors. */
 async function write(classpath: string): Promise<Map<string, string>> {
   await new Promise<void>((resolve, reject) => {
     const onerror = (): void => reject(new Error(takeErrors().join('\n')));
@@ -25,7 +25,10 @@ async function write(classpath: string): Promise<Map<string, string>> {
   return new Map(rules.map((rule) => [rule.selectorText, rule.style.cssText]));
 }
 
-/** What the style sheet of a widget writes; with skin classes, for those in the place of its own. */
+/**
+ * Returns the CSS rules that the style sheet of a widget contains. `skinClasses` replaces the widget's classes in the
+ * skin.
+ */
 async function writeWidget(
   widget: string,
   {
@@ -44,14 +47,15 @@ async function writeWidget(
   return write(`sample.${name}`);
 }
 
-test('a frame of one height cuts its ends and its middle from the row of the state', async () => {
+test('a frame with a fixed height takes its parts from the row of its state in the images', async () => {
   const rules = await writeWidget('Button');
   expect(rules.get('.xButton_std_msdown_m')).toBe('height: 25px; background-position: 0px -27px;');
   expect(rules.get('.xButton_std_msdown_b')).toBe('width: 8px; height: 25px; background-position: 0px -27px;');
   expect(rules.get('.xButton_std_msdown_e')).toBe('width: 9px; height: 25px; background-position: -8px -27px;');
   expect(rules.get('.xButton_std_msdown_c')).toBe('margin: 7px 0px 3px; color: rgb(0, 0, 0);');
   expect(rules.get('.xButton_std_msdown_bkgA')).toContain('/source/css/vtdefskin/sprites/buttonEdges_1-4-2.gif');
-  // 2 classes with 6 states of 7 rules; the browser draws the third class
+  // Two skin classes have 6 states with 7 rules each. The third class has no rules, because the browser draws its
+  // buttons.
   expect(rules.size).toBe(84);
 
   const inputs = await writeWidget('AutoComplete');
@@ -61,7 +65,7 @@ test('a frame of one height cuts its ends and its middle from the row of the sta
   expect(takeErrors()).toEqual([]);
 });
 
-test('a frame with corners cuts rows of two images and columns of the third', async () => {
+test('a frame with corners takes its parts from the rows of two images and the columns of a third one', async () => {
   const frame = { sprIdx: 1, sprWidth: 36, sprHeight: 53, spcLeft: 11, spcTop: 31 };
   const rules = await writeWidget('Div', { skinClasses: { std: { sprType: 3, states: { normal: { frame } } } } });
   const part = (name: string): string | undefined => rules.get(`.xDiv_std_normal_${name}`);
@@ -73,7 +77,7 @@ test('a frame with corners cuts rows of two images and columns of the third', as
   expect(takeErrors()).toEqual([]);
 });
 
-test('a simple frame has borders, each with its own width or the common one', async () => {
+test('each border of a simple frame has its own width or the common one', async () => {
   const frame = { borderSize: 1, borderLeft: 0, border: 'solid', borderColor: 'red', paddingTop: 3 };
   const rules = await writeWidget('Div', { skinClasses: { std: { states: { normal: { frame } } } } });
   const element = document.body.appendChild(document.createElement('p'));
@@ -86,7 +90,7 @@ test('a simple frame has borders, each with its own width or the common one', as
   element.remove();
 });
 
-test('a style sheet adds rules for skin classes and states, and may leave the frames out', async () => {
+test('a style sheet can add rules for skin classes and states, and omit those for frames', async () => {
   const macros = `{macro writeSkinClass(info)}.\${info.skinClassName} { color: \${info.skinClass.iconprefix}; }{/macro}
     {macro writeState(info)}.\${cssPrefix(info)} { color: \${info.state.color}; }{/macro}`;
   const skinClasses = { std: { iconprefix: 'red', states: { normal: { color: 'blue' } } } };
@@ -103,7 +107,7 @@ test('a style sheet adds rules for skin classes and states, and may leave the fr
   ]);
 });
 
-test('what all widgets share follows the skin and the settings', async () => {
+test('the styles that all widgets share follow the skin and the settings', async () => {
   const { general } = (Vanto.getClassRef('vanto.widgets.VantoSkin' as string) as { skinObject: { general: object } })
     .skinObject;
   Object.assign(general, { dialogMask: { backgroundColor: 'black', opacity: 0 }, loadingOverlay: {} });

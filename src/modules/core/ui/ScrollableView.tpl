@@ -1,4 +1,4 @@
-/* What extends it fills the content and the footer. */
+/* Templates that extend this one override the macros `content` and `footer`. */
 {Template {
   $classpath: "modules.core.ui.ScrollableView",
   $hasScript: true,

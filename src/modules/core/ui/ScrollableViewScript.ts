@@ -1,7 +1,7 @@
 import type { CallbackRecord } from '#types/definitions';
 import type { Scroller, ScrollerOptions } from '#types/phone';
 
-/** What a template that extends the view must not replace. */
+/** The methods that templates extending this one must not override. */
 const finalOperations = [
   'getIScroll',
   'refresh',
@@ -11,19 +11,19 @@ const finalOperations = [
   'scrollTo',
 ] as const;
 
-/** Room of the page's header, in pixels. */
+/** The height of the page header, in pixels. */
 const headerHeight = 63;
 
-/** A pull counts from so many pixels on. */
+/** How far the "pull to refresh" strip must be pulled past its full height to trigger a refresh, in pixels. */
 const pullDistance = 5;
 
-/** The strip's height, and the room around it. */
+/** The space above the "pull to refresh" strip, in pixels. It is added to the height of the strip. */
 const stripMargin = 20;
 
 interface Position {
   x: number;
   y: number;
-  /** How long the movement takes, in milliseconds. */
+  /** The duration of the movement, in milliseconds. */
   time?: number;
   relative?: boolean;
 }
@@ -34,10 +34,13 @@ interface StripTexts {
   loading?: string;
 }
 
-/** The texts as the view is given them. */
+/**
+ * The texts of the "pull to refresh" strip, as passed to the macro `scrollView`. There, the text for `loading` is
+ * called `updatinglabel`.
+ */
 type Messages = Omit<StripTexts, 'loading'> & { updatinglabel?: string };
 
-/** Icons of the strip, with their sizes. */
+/** The macro library with the icons of the "pull to refresh" strip. */
 interface Icons {
   getHeight(size: string): number | undefined;
   macro_ico_pull_refresh(size: string): void;
@@ -46,7 +49,10 @@ interface Icons {
 
 const reportFailure = (error: unknown): void => console.error('Refresh of Scrollview failed for : ', error);
 
-/** A screen that scrolls between the header and its own footer. It can ask for new content when it is pulled down. */
+/**
+ * A page whose content scrolls between the header and the page's own footer. Optionally, the traveller can refresh the
+ * page by pulling the content down.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.ScrollableViewScript',
   $dependencies: ['modules.core.lib.Iscroll', 'vanto.templates.Layout'],
@@ -79,11 +85,14 @@ export default Vanto.tplScriptDefinition({
     scrollable: false,
     hasLoading: false,
     _pulltoRefresh: false,
-    /** Names of the macros that draw the content and the footer. */
+    /** The names of the macros that render the content and the footer. */
     contentMacro: 'content',
     footerMacro: 'footer',
 
-    /** Hook of the template that extends the view. */
+    /**
+     * Hooks that templates extending this one can override. They are called by `$displayReady` and `$afterRefresh`,
+     * which must not be overridden.
+     */
     displayReady(): void {},
     afterRefresh(): void {},
 
@@ -122,7 +131,7 @@ export default Vanto.tplScriptDefinition({
     _find(id: string): HTMLElement | null {
       return document.getElementById(this.$getId(id));
     },
-    /** The container takes the room between the header and the footer. */
+    /** Sets the height of the scroll container to the space between the header and the footer. */
     _setSize(): void {
       this.el ??= this._find('iscrollContainer');
       if (!this.el) return;
@@ -131,7 +140,10 @@ export default Vanto.tplScriptDefinition({
       this.el.style.height = `${height}px`;
     },
 
-    /** The scroller, which is made when it is first needed. */
+    /**
+     * Returns the scroller, and creates it if it doesn't exist yet. Returns null if the page has no scroll container or
+     * the creation fails.
+     */
     getIScroll(): Scroller | null {
       if (this.iScroll) return this.iScroll;
       try {
@@ -175,7 +187,10 @@ export default Vanto.tplScriptDefinition({
     getHeight(size: string): number {
       return (this.resources.getHeight(size) ?? 0) + 4;
     },
-    /** Whether the view has a strip: that takes a text and the icons. */
+    /**
+     * Sets the macro that renders the content. If a text and icons are passed, also turns on "pull to refresh" and
+     * returns true.
+     */
     prepare(name: string, messages?: Messages, icons?: Icons): boolean {
       this.contentMacro = name;
       if (!messages?.pulltorefresh || !icons) return false;
@@ -194,7 +209,10 @@ export default Vanto.tplScriptDefinition({
       if (typeof macro === 'function') macro.call(this);
     },
 
-    /** The strip lies above the content until it is pulled down. */
+    /**
+     * Returns the scroller options for the "pull to refresh" strip. The strip is hidden above the content until it is
+     * pulled down.
+     */
     _prepareStrip(): ScrollerOptions {
       const strip = this._pulltoRefresh && this._find('pullDown');
       if (!strip) return {};
@@ -242,7 +260,10 @@ export default Vanto.tplScriptDefinition({
       this._showStrip(false, this.labels.pulltorefresh);
       scroller.minScrollY = -(this.pullDownOffset ?? 0);
     },
-    /** The owner ends it when the new content is there. */
+    /**
+     * Shows or hides the loading state of the "pull to refresh" strip. The page must call this with `false` when the
+     * new content is loaded.
+     */
     setLoading(isLoading: boolean): void {
       this.pullDownEl?.find('.pullDownIcon').toggleClass('hide', isLoading);
       this.pullDownEl?.find('.updatingIcon').toggleClass('hide', !isLoading);

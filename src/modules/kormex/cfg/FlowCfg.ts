@@ -1,20 +1,20 @@
-/** What the header shows and which template draws the page. */
+/** The configuration of a page: its title, the left button of its header, and its template. */
 export type PageRow = readonly [
-  /** Section of the texts that has the title. */
+  /** The section of the text resources that contains the title. */
   section: string,
   titleKey: string,
-  /** Class path of the template, below the package of the pages. */
+  /** The class path of the template, relative to `modules.kormex.templates.pages`. */
   template: string,
-  /** What the header has on its left. */
+  /** The button on the left of the header; an empty string for no button. */
   leftButton: 'back' | 'menu' | '',
-  /** Whole class path of a template outside that package. */
+  /** The full class path of a template that is used instead of `template`; otherwise an empty string. */
   explicitTemplate: string,
 ];
 
 const shopperLoader = 'modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperLoader';
 const shopper: PageRow = ['modules', 'Shopper', 'Shopper', 'back', shopperLoader];
 
-/** The pages of the application by their ids. */
+/** The pages of the application, by page ID. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.cfg.FlowCfg',
   $statics: {

@@ -1,10 +1,10 @@
 import type { PageRow } from './FlowCfg';
 
-/** Class path of the template that draws a page. */
+/** Returns the class path of a page's template. */
 export const findPageTemplate = ([, , template, , explicitTemplate]: PageRow): string =>
   explicitTemplate || `modules.kormex.templates.pages.${template}`;
 
-/** Titles that stand under another key of their section. */
+/** Maps title keys from `FlowCfg` to the resource keys of the title texts, where the two differ. */
 const labelKeys: Record<string, string> = {
   ObFeesDetails: 'PageTitle',
   WebBookingDetails: 'flightDetails',

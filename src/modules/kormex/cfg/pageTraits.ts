@@ -1,22 +1,27 @@
 import type { PageId } from './PageId';
 
-/** What several parts of the application ask about a page. */
+/** Properties of a page that several parts of the application need. */
 interface PageTraits {
-  /** Nothing lies behind the page, so that back may lead out of the application. */
+  /** Back navigation usually ends on this page. Going back from here may leave the application. */
   isRoot?: true;
-  /** The same within a mail client: a visit of the page begins the history anew. */
+  /** When the application is embedded in a mail client, opening this page clears the page history. */
   isEmbeddedRoot?: true;
-  /** The page shows nothing that has ended with the session: who asks for something there goes on after the login. */
+  /**
+   * The contents of the page stay valid when the session ends, so the page can stay open while the application logs in
+   * again.
+   */
   outlivesSession?: true;
-  /** The page lists offers, which the header's options filter and sort. */
+  /** The page lists offers, which can be filtered and sorted from the header. */
   hasOffers?: true;
-  /** Operation of the main module controller that asks for the flight status when the page is pulled down. */
+  /**
+   * The method of the main module controller that requests the flight status when the traveller pulls the page down.
+   */
   statusRequest?: 'onFlightStatusClick' | 'onFlightPnrClick' | 'onFlightStatSegClick';
 }
 
 const noTraits: PageTraits = {};
 
-/** Most pages have no row. */
+/** The traits of each page. Most pages have none. */
 const rows: { [Page in PageId]?: PageTraits } = {
   'kormex/login': { isRoot: true },
   'kormex/outlookLogin': { isRoot: true },

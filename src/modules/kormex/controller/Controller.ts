@@ -1,7 +1,7 @@
 import type { InstanceOf } from '#types/definitions';
 
-/** The main module controller as its member files see it. */
+/** The main module controller with its private members, for the files that implement it. */
 export interface Controller extends InstanceOf<'modules.kormex.KormExModuleCtrl'> {}
 
-/** The controller as pages and the application controller see it. */
+/** The public interface of the main module controller, for pages and the application controller. */
 export interface PublicController extends InstanceOf<'modules.kormex.IKormExModuleCtrl'> {}

@@ -5,7 +5,10 @@ import type { SearchData } from './search/SearchData';
 import type { SearchFormData } from './search/SearchFormData';
 import type { PlanData } from './summary/PlanData';
 
-/** Each entry belongs to the flow that it ends with. */
+/**
+ * The session data, grouped by flow, such as the search or the change of a booked trip. When a flow ends, its data is
+ * cleared. The device data isn't cleared this way.
+ */
 export interface Flows {
   device: DeviceData;
   traveller: TravellerData;
@@ -29,5 +32,5 @@ interface Entries
     PlanData,
     FinishData {}
 
-/** What the main module controller knows of the traveller's session; null counts as missing. */
+/** The data that the main module controller holds for the traveller's session. A null entry counts as missing. */
 export type SessionData = { [Name in keyof Entries]?: Entries[Name] | null };

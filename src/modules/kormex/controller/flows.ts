@@ -1,7 +1,7 @@
 import type { Words } from '#kormex/js/shared/declareEvents';
 import type { Flows, SessionData } from './SessionData';
 
-/** All entries of a flow, and none of another one. */
+/** The type of a record that sets all fields of one flow to null. It can't contain fields of other flows. */
 type Ended<Flow extends keyof Flows> = Record<keyof Flows[Flow], null> & {
   [Name in Exclude<keyof SessionData, keyof Flows[Flow]>]?: never;
 };
@@ -9,7 +9,10 @@ type Ended<Flow extends keyof Flows> = Record<keyof Flows[Flow], null> & {
 const empty = <Names extends string>(names: Names): Record<Words<Names>, null> =>
   Object.fromEntries(names.split(/\s+/).map((name) => [name, null])) as Record<Words<Names>, null>;
 
-/** What the end of a flow leaves of it. The device has none. */
+/**
+ * For each flow, a record that sets its entries to null when the flow ends. The device data isn't included, because it
+ * doesn't end with any flow.
+ */
 export const endedFlows = {
   traveller: empty(
     `currentPNR tripRight currentPNRItinerary selectedBaseDetail currentPNRSegment currentPNRDetail offPnrDtl checkinUrl
@@ -50,7 +53,7 @@ export const endedFlows = {
   ),
 } satisfies { [Flow in Exclude<keyof Flows, 'device'>]: Ended<Flow> };
 
-/** What pages read as a member of the controller's public interface, and ends with a flow. */
+/** Properties of the controller's public interface that are reset when a flow ends. */
 export const endedPageFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.IKormExModuleCtrl> } = {
   search: {
     fareDetails: null,
@@ -61,11 +64,11 @@ export const endedPageFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.IK
   },
 };
 
-/** Fields of the application controller that end with a flow. */
+/** Fields of the application controller that are reset when a flow ends. */
 export const endedApplicationFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.js.AppCtrl> } = {
   change: { firstClickFromPnr: false, isAirInitialElement: false, isRailInitialElement: false },
 };
 
-/** Copies entries, to bring them back once their flow has ended. */
+/** Copies the named entries, so that they can be restored after their flow has ended. */
 export const pickEntries = (data: SessionData, names: (keyof SessionData)[]): SessionData =>
   Object.fromEntries(names.map((name) => [name, data[name]]));

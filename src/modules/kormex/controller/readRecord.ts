@@ -1,3 +1,3 @@
-/** Pages hand over records; the program that embeds the application may give their JSON text. */
+/** Returns a record that is given as an object or as a JSON string. */
 export const readRecord = <Given extends object>(given: Given | string): Given =>
   typeof given === 'string' ? JSON.parse(given) : given;

@@ -8,9 +8,9 @@ const ignore = (): void => {};
 const isLoaderShown = (): boolean => !!kormex.appCtrl?.isLoading || jQuery('#loader').is(':visible');
 
 /**
- * Sees to it that no exception leaves the traveller waiting. It hears of each one, whoever has caught it, as all of them
- * end in a log or at the window. One counts when it comes while an answer is handled, while a page is drawn, or under a
- * loader that no answer is going to end.
+ * Shows an error message if an exception would otherwise leave the traveller waiting. This is the case if the exception
+ * occurs while a response is being handled, while a page is loading, or while the loader is visible and no response is
+ * going to hide it.
  */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.io.AnswerGuard',
@@ -18,7 +18,7 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.modules.RequestMgr'],
   $fields: {} as {
     _isHandlingAnswer: boolean;
-    /** The traveller is still to be told. */
+    /** Whether the traveller still has to be informed of a failure. */
     _hasFailed: boolean;
   },
   $constructor: function () {
@@ -34,7 +34,10 @@ export default Vanto.classDefinition({
     addEventListener('unhandledrejection', ({ reason }) => this.notice(reason));
   },
   $prototype: {
-    /** Gives the function that takes the answer of a request, whichever client sends it. */
+    /**
+     * Wraps the callback that receives the response to a request. If the callback throws an exception, the traveller is
+     * informed.
+     */
     expectAnswer(receive: Receiver): Receiver {
       return (answer) => {
         const wasHandling = this._isHandlingAnswer;
@@ -53,7 +56,7 @@ export default Vanto.classDefinition({
       if (this._isHandlingAnswer || kormex.appCtrl?._updatingLayout) {
         this._hasFailed = true;
       } else if (isLoaderShown()) {
-        // What has failed may still go on to send its request, or to end the loader
+        // The code that is still running may hide the loader or send a request, so check again afterwards.
         setTimeout(() => {
           this._hasFailed ||= !kormex.appCtrl.getCtrl()?.isWaiting() && isLoaderShown();
           this.tell();
@@ -61,7 +64,10 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** A page that is on its way would take the message away, so that waits for it. */
+    /**
+     * Shows the failure message if an exception was noticed. Does nothing while a page is loading, because the message
+     * would disappear with the old page. This method is called again when the new page is shown.
+     */
     tell(): void {
       const { appCtrl } = kormex;
       if (!this._hasFailed || this._isHandlingAnswer || appCtrl._updatingLayout) return;
@@ -69,7 +75,10 @@ export default Vanto.classDefinition({
       appCtrl.getCtrl()?.showFailure();
     },
 
-    /** The traveller has been told in other words. */
+    /**
+     * Cancels the failure message that `tell` would show. Called when the traveller gets a more specific message
+     * instead.
+     */
     forget(): void {
       this._hasFailed = false;
     },

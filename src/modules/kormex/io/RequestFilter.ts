@@ -2,23 +2,23 @@ import { findPhoneTexts } from '#plugins/phoneTexts';
 import type { IORequest } from '#vanto/core/IORequest';
 import { findDemoAge, moveDates } from './demoDates';
 
-/** Fields of the application controller that choose what a demo shows. */
+/** The fields of the application controller that select which product the demo shows. */
 type Product =
   'mockAir' | 'mockWebfare' | 'mockRail' | 'mockAirRail' | 'mockAirWebfare' | 'mockHotel' | 'mockCar' | 'mockAll';
 
 interface Answer {
-  /** The field that must be set for this answer. */
+  /** The name of a field of the application controller. If set, the response is used only while that field is true. */
   product?: Product;
-  /** Packaged answer. */
+  /** The name of the packaged file with the response, without its extension. */
   file: string;
-  /** In milliseconds. */
+  /** How long the response is delayed, in milliseconds. */
   delay?: number;
 }
 
 const byProduct = (delay: number, files: Partial<Record<Product, string>>): Answer[] =>
   Object.entries(files).map(([product, file]) => ({ product: product as Product, file, delay }));
 
-/** Server action to its answers, of which the first that fits is taken. */
+/** The possible responses to each server action. The first response whose `product` is missing or enabled is used. */
 const answers: Record<string, Answer[] | undefined> = {
   newActivation: [{ file: 'newActivation', delay: 200 }],
   mobileLogin: [{ file: 'mobileLoginMock', delay: 200 }],
@@ -72,16 +72,22 @@ const answers: Record<string, Answer[] | undefined> = {
   'init@outlook': [{ file: 'initOutlookMock', delay: 200 }],
 };
 
-/** Says only that it is done: nobody in the demo is known to the booking site. */
+/**
+ * The response to a server action for which `answers` has no match. It only reports success. The request isn't sent to
+ * the booking site, because the site doesn't know the demo's traveller.
+ */
 const anyOther: Answer = { file: 'done' };
 
 const folder = 'modules/kormex/mocks/';
 
-/** The demo's traveller speaks the phone's language. */
+/**
+ * Sets the preferred language of the demo's traveller to the language of the phone, or to English if the application
+ * has no texts in that language.
+ */
 const translate = (text: string): string =>
   text.replace(/("preferredLanguage":")\w+/, `$1${findPhoneTexts(locale).toUpperCase()}`);
 
-/** Answers the server actions of the demo mode from packaged files. */
+/** In demo mode, responds to server actions with packaged files. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.io.RequestFilter',
   $extends: 'vanto.core.IOFilter',
@@ -95,7 +101,7 @@ export default Vanto.classDefinition({
       this.redirectToFile(request, `${folder}${file}.xml`, true);
     },
 
-    /** The demo plays today, however old its answers are. */
+    /** Moves the dates in a packaged response to the present, and sets the language of the demo's traveller. */
     onResponse({ url, res }: IORequest): void {
       if (!res?.responseText || !url.includes(folder)) return;
       res.responseText = translate(moveDates(res.responseText, findDemoAge()));

@@ -1,21 +1,24 @@
 import { dayLength } from '../js/shared/days';
 
-/** The Monday on which the packaged answers of the demo play. */
+/** The date that counts as today in the packaged responses of the demo. */
 export const demoDay = Date.UTC(2027, 0, 11);
 
-/** How many days that is ago, by the phone's calendar. */
+/** Returns the number of days from `demoDay` to today, by the phone's calendar. */
 export function findDemoAge(): number {
   const today = new Date();
   return (Date.UTC(today.getFullYear(), today.getMonth(), today.getDate()) - demoDay) / dayLength;
 }
 
-/** Writes the dates of a packaged answer so many days later, each in its own form. Birthdays stay. */
+/**
+ * Moves the dates in a packaged response by a number of days, and preserves the format of each. Dates before the year
+ * 2000, such as dates of birth, don't change.
+ */
 export function moveDates(text: string, days: number): string {
   const move = (time: string): Date => new Date(Date.parse(time) + days * dayLength);
-  /** "20270111", or with something between its parts. */
+  /** Moves a date and returns it in digits, such as "20270112". With "/" as `mark`, the result is "2027/01/12". */
   const moveDigits = (year: string, month: string, day: string, mark = ''): string =>
     move(`${year}-${month}-${day}`).toISOString().slice(0, 10).replaceAll('-', mark);
-  /** "Mon", "11", "Jan", "2027". */
+  /** Moves a date with a month name, and returns its parts, such as "Mon", "11", "Jan" and "2027". */
   const moveNames = (year: string, month: string, day: string): string[] =>
     move(`${day} ${month} ${year} 00:00:00 GMT`).toUTCString().split(/,? /);
 

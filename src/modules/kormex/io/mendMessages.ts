@@ -4,7 +4,7 @@ import { isRecord, isText } from '../js/shared/shapes';
 
 const isReadable = (message: unknown): boolean => isRecord(message) && isText(message.localizedMessage);
 
-/** The code stays, as it may mean something without a text. */
+/** Adds a general text to an error that has no readable text. If the error has a code, the code is preserved. */
 function mendError(message: unknown): unknown {
   if (isReadable(message)) return message;
   const general = createGeneralMessage();
@@ -14,9 +14,9 @@ function mendError(message: unknown): unknown {
 const saysSomething = (message: unknown): boolean => isRecord(message) && !!(message.code || message.localizedMessage);
 
 /**
- * Makes an answer's messages what their types say. Whatever stands in the place of errors is an error; where none of them
- * says anything, the answer has `errorData`, too. A warning that can't be read is left out, since the action itself was
- * done.
+ * Repairs the error and warning messages of a response, so that they match their types. Errors without a readable text
+ * get a general one. Warnings without a readable text are removed, because a warning doesn't mean that the action has
+ * failed.
  */
 export function mendMessages(answer: ProcessedResponse<unknown>): void {
   const { response, errorData } = answer;

@@ -21,7 +21,10 @@ function createActionUrl(module: string, action: string, sessionId: string): str
   return url;
 }
 
-/** Sends a module controller's action through the phone's own HTTP client; `session` is the one that the answer names. */
+/**
+ * Sends a server action of a module controller through the phone's own HTTP client. Passes the response to `receive`,
+ * together with the session if the response contains one.
+ */
 export function postAction(
   sender: Sender,
   actionName: ActionName,

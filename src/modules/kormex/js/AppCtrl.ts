@@ -27,13 +27,16 @@ export interface OfflineTripIndex {
 
 const demoFilter = 'modules.kormex.io.RequestFilter';
 
-/** The errors that the application itself reports. */
+/** The codes of the errors that the application itself reports. */
 const errorCodes =
   '1011 1150 1022 10006 1036 1037 350001 350002 350004 350005 350006 350007 350008 350009 350011 112400 150026 117218'.split(
     ' ',
   );
 
-/** Starts the pages, changes between them, and keeps what outlives them. The one instance is `kormex.appCtrl`. */
+/**
+ * Starts the page engine, navigates between pages, and stores values that outlive a page. The only instance is
+ * `kormex.appCtrl`.
+ */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.js.AppCtrl',
   $dependencies: ['vanto.templates.ModuleCtrlFactory', 'modules.kormex.cfg.FlowCfg', 'modules.kormex.io.AnswerGuard'],
@@ -50,15 +53,15 @@ export default Vanto.classDefinition({
     loginPage: PageId;
     landingPage: PageId;
     pageEngine: vanto.pageEngine.PageEngine | null;
-    /** The public wrapper of the main module controller, from the first layout on. */
+    /** The public wrapper of the main module controller. Null until the first page layout is created. */
     _controller: PublicController | null;
-    /** Called once, with the main module controller, when that has started. */
+    /** Called once, after the main module controller has started. Receives that controller. */
     callback?: ((controller: unknown) => void) | null;
     html5History: boolean;
-    /** Makes the next page come in backwards, or all at once. */
+    /** Whether the next page appears with the backward transition. If `noAnimation` is true, it appears without any. */
     transitionBackward: boolean;
     noAnimation?: boolean;
-    /** The flight status of the trip list is still to be asked for. */
+    /** Whether opening the trip list also requests the flight status. False after the first time. */
     fseCallForPnrs: boolean;
     bIsOutlookContext: boolean;
     _sTrackingCategory: string;
@@ -73,22 +76,25 @@ export default Vanto.classDefinition({
     __tripPNRsListLength: number | null;
     __approversPNRsListLength: number | null;
     hotelShopperLoaded: 'no' | 'yes' | 'fail';
-    /** A page is on its way: from the call of `load` until it is shown. */
+    /** True while a page is loading, from the call to `load` until the page is shown or has failed to load. */
     _updatingLayout: boolean;
-    /** Scroll position of the combined results at the last move. */
+    /**
+     * The last scroll position of the element `mainTable`, which contains search results. Used to detect whether the
+     * traveller is scrolling up.
+     */
     last_scroll: number;
     _listening: AbortController;
 
-    // Pages and controllers keep these here for each other
+    // Most of these values are shared between pages and controllers.
     isLoading?: boolean;
     isLoggedIn?: boolean;
     firstClickFromPnr?: boolean;
     isAirInitialElement?: boolean;
     isRailInitialElement?: boolean;
     isGoingBack?: boolean;
-    /** Number of the browser's entry that the page shown has. */
+    /** The number that identifies the visible page's entry in the browser history. */
     _historyStep: number;
-    /** The offers of the combined list by their fare type. */
+    /** The offers of the combined list, in which each offer is a whole trip. They are grouped by fare type. */
     classicData?: Record<'standard' | 'webfares', ClassicRecommendation[]>;
     forceIscrollCreation?: boolean;
     testCallBackEnabled?: boolean;
@@ -162,10 +168,10 @@ export default Vanto.classDefinition({
     ...slides,
     findTraits,
 
-    /** Starts the page engine with a landing page. */
+    /** Starts the page engine, which first shows the landing page. */
     init(landingPage?: PageId | null, callback?: ((controller: unknown) => void) | null): void {
       attempt('AppCtrl', 'init', () => {
-        // Browsers treat pages of this machine as secure
+        // Switch to HTTPS, except for pages from the local machine, which browsers treat as secure.
         if (location.protocol === 'http:' && !isSecureContext) {
           location.protocol = 'https:';
           return;
@@ -186,7 +192,10 @@ export default Vanto.classDefinition({
       });
     },
 
-    /** Adapts to the program that embeds the application, if any; gives the path of the site configuration. */
+    /**
+     * Adapts the settings to the program that embeds the application, such as a mail client. Returns the path of the
+     * page engine's configuration file.
+     */
     _prepareHost(): string {
       const host = kormex.additionalFlow?.callingApp;
       if (host === 'OUTLOOK') {
@@ -218,14 +227,15 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Goes to a page, which then shows the warnings, and what nobody has closed yet. While a page is on its way, it takes
-     * the warnings of other calls, too. The page shown is drawn again only when what it shows has begun anew.
+     * Opens a page, which then shows the given warnings. A page that is already visible is loaded again only if
+     * `isAnew` is true, which means that the page's data has been replaced. While a page is loading, the call doesn't
+     * navigate, but its warnings are still shown.
      */
     load(pageId: PageId, warnings?: ServerMessage[] | null, isAnew = false): void {
       const controller = this._controller as PublicController;
       const isShown = (page: PageId): boolean => {
         if (isAnew || controller.getCurrentLayout() !== page) return false;
-        // As after a change of pages, no loader covers the page
+        // This event hides the loader, which must stay visible while another page is loading.
         if (!this._updatingLayout) controller.raiseEvent({ name: 'navigation.loaded', path: page });
         if (warnings?.length) controller.raiseEvent({ name: 'error.display', messages: warnings });
         return true;
@@ -250,7 +260,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** The page itself or, for one that needs a login, the login page until there has been one. */
+    /** Returns the given page or, if the traveller has to log in first, the login page. */
     findAllowedPage(pageId: PageId): PageId {
       if (pageId === 'kormex/login') return this.loginPage;
       const isAllowed = pageId === 'kormex/settings' || this._controller?.getUser()?.logged === true;
@@ -264,7 +274,7 @@ export default Vanto.classDefinition({
       modules.kormex.io.AnswerGuard.tell();
     },
 
-    /** The page shown stays, and says that the other one did not come. */
+    /** Called when a page can't be loaded. The current page stays open and shows an error message. */
     _onPageFailure(): void {
       this._updatingLayout = false;
       vanto.core.ClassMgr.unloadFailedClasses();
@@ -307,12 +317,15 @@ export default Vanto.classDefinition({
       this._controller?.displaySettings();
     },
 
-    /** The application never keeps the password. */
+    /** Always null, because the application never stores the password. */
     getPassword(): null {
       return null;
     },
 
-    /** Also hides the splash screen. */
+    /**
+     * Whether the device is online. Always true in demo mode, and when the application runs in a browser. Also hides
+     * the splash screen.
+     */
     isOnline(): boolean {
       for (const id of ['splashImage', 'splashScreen'])
         document.getElementById(id)?.style.setProperty('display', 'none');
@@ -321,7 +334,7 @@ export default Vanto.classDefinition({
       return !['none', 'unknown'].includes(plugins.network?.type ?? 'unknown');
     },
 
-    /** In demo mode packaged answers take the place of the booking site's. */
+    /** Switches demo mode on or off. In demo mode, packaged responses replace those of the booking site. */
     setDemoMode(isOn: boolean): void {
       if (isOn === this.__demoMode) return;
       this.__demoMode = isOn;
@@ -346,7 +359,7 @@ export default Vanto.classDefinition({
       return Math.max(...heights);
     },
 
-    /** Uncovers the page that is shown when the application has logged in by itself, or could not. */
+    /** Hides the splash screen that is visible during the automatic login. */
     endAutomaticLogin(): void {
       document.getElementById('androidSplash')?.style.setProperty('display', 'none');
       kormex.autoLogin = false;
@@ -355,7 +368,7 @@ export default Vanto.classDefinition({
     removeSplashScreen(): void {
       document.getElementById('splashScreen')?.remove();
     },
-    /** When the page behind it has been painted, whichever that is by then. */
+    /** Removes the splash screen after a delay in milliseconds, so that the page behind it can be painted first. */
     removeSplashScreenSoon(delay = 200): void {
       setTimeout(() => this.removeSplashScreen(), delay);
     },

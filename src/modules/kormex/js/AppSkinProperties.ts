@@ -63,7 +63,7 @@ const skin = {
   infoIconColor: '#3f9ed3',
 };
 
-/** The application's colours for scripts, which cannot read the values of the style sheets. */
+/** The application's colours for use in scripts, which can't read the variables of the style sheets. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.js.AppSkinProperties',
   $fields: {} as { skinObject: typeof skin },

@@ -1,6 +1,6 @@
 type Step = (event: JQuery.Event) => unknown;
 
-/** What jQuery UI's sliders and draggable elements have in common. */
+/** The members that jQuery UI's sliders and draggable elements have in common. */
 interface MouseWidget {
   element: JQuery;
   widgetName: string;
@@ -10,7 +10,10 @@ interface MouseWidget {
   _mouseUp: Step;
 }
 
-/** They hear the mouse only, and browsers make mouse events of a tap, but not of a finger that moves. */
+/**
+ * Adds touch support to a jQuery UI widget. jQuery UI only listens to mouse events, and browsers don't create these for
+ * a finger that moves.
+ */
 function followFingers(widget: MouseWidget): void {
   const { _mouseInit: hearMouse, _mouseDown: press } = widget;
   widget._mouseInit = function (): void {
@@ -43,14 +46,15 @@ function followFingers(widget: MouseWidget): void {
 }
 
 /**
- * Brings jQuery UI's `slider` and `draggable`, for fingers too. A page that names this class under `$dependencies`
- * calls them on its elements: `jQuery('#priceSlider').slider({ range: true, values: [0, 100] })`.
+ * Provides jQuery UI's `slider` and `draggable`, with touch support. A page that lists this class under `$dependencies`
+ * can call them on its elements: `jQuery('#priceSlider').slider({ range: true, values: [0, 100] })`.
  */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.js.DragWidgets',
   $dependencies: ['vanto.touch.Event'],
   $onload(): void {
-    // Not imported: these need a page, and the build reads this file without one
+    // jQuery UI needs a browser page, but the build also runs this file in Node.js. So load jQuery UI here and not with
+    // an import at the top of the file.
     require('jquery-ui/ui/version.js');
     require('jquery-ui/ui/widget.js');
     require('jquery-ui/ui/widgets/mouse.js');

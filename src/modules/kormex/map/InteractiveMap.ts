@@ -3,24 +3,25 @@ import type { Map as LeafletMap, Marker } from 'leaflet';
 let leaflet: typeof import('leaflet');
 let sheet: CSSStyleSheet;
 
-/** In degrees. */
+/** A position in degrees. */
 export type MapPoint = [latitude: number, longitude: number];
 
 interface MapOptions {
   center: MapPoint;
   zoom: number;
-  /** Key of the map service, for pictures whose address has a place for one. */
+  /** The key of the map service. It is used if the URL of the map images contains a placeholder for a key. */
   key: string;
-  /** Says what the map shows. */
+  /** The label of the map for screen readers. */
   name: string;
 }
 
-/** A map that can be moved and zoomed. Without a network its marks stand on plain ground. */
+/** A map that can be moved and zoomed. If the device is offline, the markers are shown on a plain background. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.map.InteractiveMap',
   $fields: {} as { _map: LeafletMap; _resizing: ResizeObserver },
   $onload(): void {
-    // Not imported: these need a page, and the build reads this file without one
+    // Leaflet needs a browser page, but the build reads this file without one. So load Leaflet here instead of
+    // importing it.
     leaflet = require('leaflet');
     sheet = new CSSStyleSheet();
     sheet.replaceSync(require('leaflet/dist/leaflet.css'));
@@ -35,7 +36,7 @@ export default Vanto.classDefinition({
     leaflet.control.attribution({ prefix: false }).addAttribution(attribution.innerHTML).addTo(this._map);
     leaflet.control.scale({ imperial: false }).addTo(this._map);
     leaflet.tileLayer(mapTiles, { ...{ key }, maxZoom: 19 }).addTo(this._map);
-    // The page may be drawn before it has its size
+    // Adapt the map when the size of its element changes. The size may still be unknown when the page is rendered.
     this._resizing = new ResizeObserver(() => this._map.invalidateSize({ animate: false }));
     this._resizing.observe(element);
   },
@@ -45,12 +46,15 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** A pin or a label for a place, which lies so many pixels from the content's upper left corner. */
+    /**
+     * Creates a marker that shows `content`, such as a pin or a label. `anchor` is the point of `content` that marks
+     * the place on the map, in pixels from the upper left corner of `content`.
+     */
     createMark(place: MapPoint, content: HTMLElement, anchor: [left: number, top: number]): Marker {
       const icon = leaflet.divIcon({ html: content, className: '', iconSize: undefined, iconAnchor: anchor });
       return leaflet.marker(place, { icon, interactive: false, keyboard: false });
     },
-    /** Has to be said before the mark is added. */
+    /** Makes a marker respond to taps. Call this before the marker is added to the map. */
     onTap(mark: Marker, handler: () => void): void {
       Object.assign(mark.options, { interactive: true, keyboard: true });
       mark.on('click', handler);
@@ -59,13 +63,13 @@ export default Vanto.classDefinition({
       for (const mark of marks) mark.addTo(this._map);
     },
 
-    /** Moves and zooms to the smallest area that holds the places. */
+    /** Moves and zooms the map so that it shows all the places. */
     showPlaces(places: MapPoint[]): void {
       const room = { paddingTopLeft: [30, 50], paddingBottomRight: [30, 15] } as const;
       this._map.fitBounds(places, { ...(room as object), animate: false, maxZoom: 14 });
     },
 
-    /** Called whenever the map is moved or zoomed. */
+    /** Calls the handler whenever the map is moved or zoomed. */
     onViewChange(handler: () => void): void {
       this._map.on('move', handler);
     },

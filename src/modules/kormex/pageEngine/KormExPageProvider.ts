@@ -9,14 +9,17 @@ import type { PageId } from '../cfg/PageId';
 const layouts = 'modules.kormex.templates.layouts';
 const frame = 'modules.kormex.pageEngine.templates';
 
-/** Builds every page from its row in the page table: the same frame around the page's own template. */
+/**
+ * Creates the definition of a page from its row in the page table, `FlowCfg`. Every page has the same frame around its
+ * own template.
+ */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.pageEngine.KormExPageProvider',
   $extends: 'vanto.pageEngine.pageProviders.BasePageProvider',
   $dependencies: ['modules.kormex.cfg.FlowCfg'],
   $fields: {} as {
     flowCfg: modules.kormex.cfg.FlowCfg;
-    /** Id of the latest page handed out. */
+    /** The id of the page that was provided last. Null before the first page. */
     _currentPageId: string | null;
     _cache: Map<string, PageDefinition>;
   },
@@ -32,7 +35,7 @@ export default Vanto.classDefinition({
     _backwardAnimation: { animateIn: 'slide right', animateOut: 'slide right' } as PageAnimation,
 
     loadPageDefinition(request: PageRequest | null | undefined, { onsuccess, onfailure }: ProviderCallbacks): void {
-      // The browser's own back button may lead past the end of a login
+      // After a logout, the browser's back button may request a page that needs a login. Show the login page then.
       const pageId = kormex.appCtrl.findAllowedPage((request?.pageId || this._config.homePageId) as PageId);
       this._recordAddress({ pageId, url: request?.url || pageId });
       const definition = (this._config.cache && this._cache.get(pageId)) || this._build(pageId);
@@ -47,7 +50,7 @@ export default Vanto.classDefinition({
     },
 
     _build(pageId: PageId): PageDefinition | null {
-      // An address can name any page
+      // The page id may come from the URL, which can contain any text. Check that there is a page with this id.
       const row: PageRow | false = Object.hasOwn(modules.kormex.cfg.FlowCfg, pageId) && this.flowCfg[pageId];
       if (!row) return null;
       const [bundle, key, , leftButton] = row;
@@ -74,7 +77,10 @@ export default Vanto.classDefinition({
       };
     },
 
-    /** How the page comes in; whoever leads to it may have said so on the application controller. */
+    /**
+     * Returns the animation with which the page appears. The code that opens a page can influence it through
+     * `noAnimation` and `transitionBackward` of the application controller.
+     */
     _chooseAnimation(): PageAnimation | undefined {
       const { appCtrl } = kormex;
       if (!this._currentPageId) return this._initAnimation;

@@ -1,11 +1,11 @@
 import type { ActivationData } from './ActivationData';
 
-/** What the booking site says of an accepted activation code. */
+/** The booking site's response to a valid activation code. */
 export interface ActivationAnswer
   extends Pick<ActivationData, 'activationCode' | 'farmUrl' | 'ssoStatus' | 'loginName' | 'language'> {
   siteCode: string;
   selectedCommunity?: string | null;
-  /** Only for the help desk, which works for the traveller `loginName`. */
+  /** The login name of the help desk agent who uses the application for the traveller. Missing if there is no agent. */
   helpdeskLoginName?: string | null;
   helpdeskOrganisation?: string | null;
 }

@@ -1,18 +1,21 @@
-/** Binds the application on this device to the traveller's booking site. */
+/** The activation of the application on this device, which links it to the traveller's booking site. */
 export interface ActivationData {
   activationCode: string;
-  /** Host name of the booking site. */
+  /** The host name of the booking site. */
   farmUrl: string;
-  /** "Y" with single sign-on, else "N". */
+  /** "Y" with single sign-on, otherwise "N". */
   ssoStatus: string;
   loginName: string;
-  /** Empty, or the marker that says that a login with a password has succeeded; never the password. */
+  /**
+   * Never the password itself. The field is either empty or contains a marker, which shows that a login with a password
+   * has succeeded.
+   */
   password: string;
   deviceIdCode: string;
-  /** The booking site's code of the language ("GB"). */
+  /** The booking site's code for the language, such as "GB". */
   language: string;
   governingCommunity: string;
-  /** Site code. */
+  /** The code of the traveller's booking site. */
   homeCommunity: string;
   selectedCommunity: string | null;
 }

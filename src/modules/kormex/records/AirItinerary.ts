@@ -6,7 +6,7 @@ import type { TripElement } from './TripElement';
 export interface Airline {
   code: string;
   name: string;
-  /** Address of the online check-in. */
+  /** The URL of the airline's online check-in. */
   checkinUrl: string | null;
 }
 
@@ -16,18 +16,18 @@ interface Meal {
 }
 
 interface BaggageAllowance {
-  /** "1PC". */
+  /** The allowance as a code, such as "1PC" for one piece. */
   code: string;
   value: number;
   inPieces: boolean;
   inKilos: boolean;
 }
 
-/** One flight. */
+/** A single flight. */
 export interface TripSegment extends TripElement {
   arrivalLocation: LocationBean;
   airline: Airline;
-  /** The operating airline, when it is another one. */
+  /** The airline that operates the flight. Can be null if it is the same as `airline`. */
   opAirline: Airline | null;
   flightNumber: string;
   departureTerminal: string | null;
@@ -36,31 +36,33 @@ export interface TripSegment extends TripElement {
   equipmentName: string;
   cabins: { code: string; name: string; rbd: string }[];
   meals: Meal[];
-  /** In milliseconds, as is the next one. */
+  /** The flight time in milliseconds. `flightTime` is in milliseconds, too. */
   flightTimeInMillisecond: number;
   flightTime: number;
   travellerTypesInfos: Record<string, { baggageAllowance: BaggageAllowance; meals: Meal[] }>;
-  /** Baggage allowance and the next field are read in a confirmation; the allowance is "0" when no bag is included. */
+  /** The baggage allowance, which is "0" if no bag is included. */
   baggageAllowance?: string | null;
   nbrOfStops?: number;
-  /** A time of day that stands for the time before the departure. */
+  /**
+   * How long before the departure the check-in closes. The duration is sent as a time of day: 00:45 means 45 minutes.
+   */
   lastCheckinTimeBeforeDeparture: ServerDate | null;
   checkinInfo: ServerDate | null;
-  /** The flight is a train. */
+  /** Whether the flight is in fact a train. */
   isTrn?: boolean | null;
-  /** Set on the device when the flight's status has changed. */
+  /** The latest changes to the flight, such as a delay. Set by the application, not by the booking site. */
   fseChanges?: FlightStatus | null;
 }
 
-/** A connection between two flights. */
+/** A stop between two flights, where the traveller changes planes. */
 export interface Stop {
   location: LocationBean;
   nextLocation: LocationBean;
-  /** In milliseconds. */
+  /** The time between the two flights in milliseconds. */
   timeBetweenFlights: number;
 }
 
-/** The flights from an origin to a destination. */
+/** The flights from an origin to a destination, such as the outbound flights of a round trip. */
 export interface AirItinerary extends TripElement {
   type: 'AIR' | 'WEB_FARE' | 'air';
   lineNumber: number;
@@ -68,7 +70,7 @@ export interface AirItinerary extends TripElement {
   arrivalTerminal: string | null;
   airlines: Airline[];
   segments: TripSegment[];
-  /** Between each flight and the next. */
+  /** The stops between the flights, in order. */
   stops: (Stop | null)[];
   nbrOfSegements: number;
   nbrOfStops: number;

@@ -1,2 +1,2 @@
-/** A sum of money or a number, which the site may write as text. */
+/** An amount of money or another number, which the booking site may send as a string. */
 export type Amount = number | string;

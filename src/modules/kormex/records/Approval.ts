@@ -9,34 +9,34 @@ interface Person {
 export interface NextApprover extends Person {
   flowCode: string;
   communityCode: string;
-  /** The next level. */
+  /** The name of the next approval level. */
   groupName?: string | null;
 }
 
-/** A step of the approval; of somebody who has not decided yet it holds the name alone. */
+/** An approver's decision on a trip. Until the approver has decided, only the approver's name is known. */
 export interface Decision extends Person {
-  /** Approved, rejected, or left out of the history. */
+  /** "A" for approved and "R" for rejected. A decision with "E" isn't listed in the approval summary. */
   action?: 'A' | 'R' | 'E' | null;
-  /** Local time with a GMT label, as in `ServerDate`. */
+  /** The local time of the decision, even though it is labelled as GMT: "2014/08/31 07:10:00 GMT+0000". */
   actionDate?: string | null;
   remarks?: string | null;
 }
 
-/** How far the approval of a trip has come. */
+/** The progress of a trip's approval. */
 export interface Approval {
   travelerData: {
     approvalFlowType: 'NUMBER' | 'HIERARCHICAL';
     approvalGroupCode: string;
     isMultiLevelApproval: boolean | null;
     noOfAlreadyApprovers: string;
-    /** Is not there after the last approval. */
+    /** Missing after the last approval. */
     noOfRemainigSteps?: string | null;
   };
-  /** To whom the approval can be handed over. */
+  /** The people who can decide instead of the approver, if the approver reassigns the trip to them. */
   approvers: Person[] | null;
   nextApprovalsData: NextApprover[];
   alreadyApproversData: Decision[];
-  /** A code may end in a blank. */
+  /** The approval levels. A `groupCode` may end with a space. */
   approvalLevels: { groupCode: string; groupName: string }[];
   approvalExpiryDate: ServerDate;
 }

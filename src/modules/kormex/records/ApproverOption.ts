@@ -1,4 +1,4 @@
-/** A decision that the approval page offers; it comes from the texts. */
+/** A decision that the approval page offers. The options are defined in the text resources. */
 export interface ApproverOption {
   code: string;
   label: string;

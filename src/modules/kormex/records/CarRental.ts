@@ -3,10 +3,12 @@ import type { Currency } from './Price';
 import type { TripElement } from './TripElement';
 
 interface RentalOffice {
-  /** Street, comma, then city, postal code and country code. */
+  /** The street and a comma, followed by the city, postal code and country code. */
   address: string | null;
   companyCode: string;
-  /** Set on the device, for the map. */
+  /**
+   * The address in the format for the map service, set by the application. `mfAddress` is the address without the city.
+   */
   fAddress?: string;
   mfAddress?: string;
 }
@@ -21,9 +23,9 @@ export interface CarRental extends TripElement {
     make: string;
     className: string;
     transmissionName: string;
-    /** "2-3". */
+    /** The number of doors, which can be a range such as "2-3". */
     doorsNumber: string;
-    /** "R" with air conditioning. */
+    /** "R" if the car has air conditioning. */
     airConditioningCode: string;
   };
   priceList: { totalPrice: Amount | null; currency: Currency }[];

@@ -1,9 +1,12 @@
 import type { ServerMessage } from './ServerMessage';
 
-/** What a module event that shows messages holds; its name contains "error.display", "warning.display" or "success.display". */
+/**
+ * The data of a module event that shows messages. The name of such an event contains "error.display", "warning.display"
+ * or "success.display".
+ */
 export interface DisplayEvent {
   messages?: ServerMessage[];
-  /** "hide" shows nothing. */
+  /** If this is "hide", the messages aren't shown. */
   data?: unknown;
   /** `errorCallback` is called when the traveller closes the messages. */
   extraData?: { errorCallback?: () => void };

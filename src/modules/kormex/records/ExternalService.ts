@@ -5,20 +5,20 @@ import type { ServerDate } from './ServerDate';
 
 interface Span {
   departureDate: ServerDate;
-  /** Its `GMTDate` is null when the service has no end time. */
+  /** The end of the service. If the service has no end time, `GMTDate` is null. */
   arrivalDate: ServerDate;
   departureLocation: LocationBean;
   arrivalLocation: LocationBean | null;
 }
 
-/** Something booked outside the booking site and attached to the trip. */
+/** A service that was booked outside the booking site and is attached to the trip. */
 export interface ExternalService extends Span {
   type: 'EXTERNAL_PROVIDER';
   operatorName: string;
-  /** Address of the provider's logo. */
+  /** The URL of the provider's logo. */
   imageUrl: string;
   listPrices: { totalAmount: Amount | null; currency: Currency }[];
-  /** The parts of the service; without any, the service itself counts as one. */
+  /** The parts of the service. If there are none, the service itself counts as its only part. */
   segments: (Span & { reference: string | null })[] | null;
   statusName: string | null;
   confirmationNumber: string | null;

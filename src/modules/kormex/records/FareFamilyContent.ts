@@ -5,10 +5,10 @@ type FareFamilyFlight = Pick<
   'fareFamilyName' | 'flightNumber' | 'originCityName' | 'destinationCityName'
 >;
 
-/** What a fare family includes on its flights. */
+/** The services of a fare family, such as "Economy Light", and the flights that the fare family applies to. */
 export interface FareFamilyContent {
   fareFamilyCode: string;
   associatedSegments?: FareFamilyFlight[];
-  /** By category code ("BG" baggage, "ML" meal), each code with a list. */
+  /** The services, grouped by the code of their category, such as "BG" for baggage and "ML" for meals. */
   fareFamilyCategorized: Record<string, Omit<FareFamilyServiceInfo, 'type'>[]>;
 }

@@ -1,6 +1,6 @@
-/** The baggage that can be added on a flight. */
+/** The bags that can be added to a flight. */
 export interface FlightServices {
-  /** Names the flight. */
+  /** The number and the route of the flight. */
   heading: string;
   services?: { baggageName: string; price: string }[] | null;
 }

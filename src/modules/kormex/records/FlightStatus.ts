@@ -1,13 +1,16 @@
 export interface EstimatedTime {
   hour: number;
   minute: number;
-  /** The delay; "0" means none. */
+  /** The delay in minutes, which is 0 or "0" if there is none. */
   minutesDifference: number | string;
 }
 
-/** One change of a flight. */
+/** A change to a flight. */
 export interface FlightChange {
-  /** Departure or arrival delayed, other departure or arrival terminal, other departure gate. */
+  /**
+   * "DY" and "AY" for a delayed departure or arrival, "TD" and "TA" for a new departure or arrival terminal, and "GD"
+   * for a new departure gate.
+   */
   status: 'DY' | 'AY' | 'TD' | 'TA' | 'GD';
   /** The new terminal or gate. */
   value?: string;
@@ -15,11 +18,11 @@ export interface FlightChange {
   estimatedArrival?: EstimatedTime;
 }
 
-/** What is known of a flight on its day. */
+/** The current status of a flight that departs soon or has just departed. */
 export interface FlightStatus {
-  /** Record locator of its trip. */
+  /** The record locator of the trip that contains the flight. */
   pnrRec: string;
-  /** Scheduled departure as in `formatDateTimeAsYYYYMMddHHMM`. */
+  /** The scheduled departure in local time, such as "201408310710". */
   departureDate: string;
   changes: FlightChange[] | null;
 }

@@ -1,2 +1,5 @@
-/** A list without gaps: other lists rely on its places. */
+/**
+ * A list with at least one entry and no null entries. Other lists refer to an entry by its position, so the order
+ * matters.
+ */
 export type FullList<Entry> = [Entry, ...Entry[]];

@@ -1,4 +1,7 @@
-/** The site's settings for the embedding host; all spans of time are minutes. */
+/**
+ * The booking site's settings for the host, which is the mail client that embeds the application. All durations are in
+ * minutes.
+ */
 export interface HostParameters {
   SITE_CAL_SRCH_BEFORE_EVT?: number;
   SITE_CAL_SRCH_AFTER_EVT?: number;
@@ -16,14 +19,14 @@ export interface HostParameters {
   SITE_CAL_DEBUG?: boolean;
 }
 
-/** What the booking site sends for the embedding host. */
+/** The booking site's response with the settings and texts for the host. */
 export interface HostSettings {
   siteParameters: HostParameters;
-  /** Texts under keys such as "months_m1". */
+  /** The texts by key, such as "months_m1". */
   localization: Record<string, string>;
 }
 
-/** The settings as the host gets them. */
+/** The settings in the structure that the host expects. */
 export interface HostConfig {
   search: { timeBeforeEvent: number; timeAfterEvent: number };
   air: { checkinDuration: number; checkinEvent: boolean; flightEvent: boolean };
@@ -35,7 +38,10 @@ export interface HostConfig {
   debug?: boolean;
 }
 
-/** The texts as the host gets them: one level for each part of a key. */
+/**
+ * The texts in the structure that the host expects, with one level for each part of a key: "months_m1" becomes the text
+ * `m1` in the record `months`.
+ */
 export interface HostTexts {
   [part: string]: string | HostTexts;
 }

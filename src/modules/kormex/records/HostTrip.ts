@@ -1,8 +1,11 @@
-/** What the embedding host knows of the trip that the traveller wants to make. */
+/**
+ * The event that the traveller wants to travel to, such as a meeting. The data comes from the mail client that embeds
+ * the application.
+ */
 export interface HostTrip {
-  /** A code or free text. */
+  /** The place of the event, as a code or free text. */
   eLocation?: string;
-  /** Start and end of the host's event: a date as text, or milliseconds. */
+  /** The start of the event, as a date string or in milliseconds. `eDateTime` is the end of the event. */
   bDateTime?: string | number;
   eDateTime?: string | number;
   debug?: boolean;

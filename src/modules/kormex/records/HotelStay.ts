@@ -21,9 +21,9 @@ export interface HotelStay extends TripElement {
     faxNumber: string | null;
   } | null;
   room?: { roomTypeName?: string | null } | null;
-  /** Price of the stay, then the same in a second currency. */
+  /** The price of the stay, followed by the same price in a second currency. */
   totalRateList: Rate[];
-  /** Prices of a night. */
+  /** The prices per night. A single entry applies to every night. */
   rateList: { listPrices?: Rate[] | null }[];
   numOfNights: number;
   cancellationPolicy: string;

@@ -11,14 +11,16 @@ export interface LocationBean {
   countryName: string | null;
   stateCode: string | null;
   stateName: string | null;
-  /** Degrees times 100,000 as the site sends them; a number is in degrees. */
+  /**
+   * The latitude and longitude. A number is in degrees. A string, as sent by the booking site, contains the degrees
+   * multiplied by 100,000.
+   */
   latitude: string | number | null;
   longitude: string | number | null;
   currency: Currency;
-  /** Rail provider of a station. */
+  /** The rail provider of a station. */
   type: string | null;
-  /** The terminal, which only the answers to a search tell. */
   terminal?: string | null;
-  /** Address lines of a place that an outside provider names. */
+  /** The address lines of a place, if the place belongs to a service that was booked outside the booking site. */
   locationAddressBean?: { addressList: string[] };
 }

@@ -2,11 +2,11 @@ import type { CodeAndName } from './CodeAndName';
 import type { SiteParameters } from './SiteParameters';
 import type { User } from './User';
 
-/** What the booking site says of a traveller who has logged in. */
+/** The booking site's response to a login. */
 export interface LoginAnswer {
   user?: User | null;
   siteParameters?: SiteParameters | null;
-  /** "1.0-388". */
+  /** The version of the booking site, such as "1.0-388". */
   projectVersion: string;
   airCabins?: CodeAndName[] | null;
   railCabins?: CodeAndName[] | null;

@@ -15,7 +15,7 @@ import type { HotelResult } from './tripPlan/HotelResult';
 import type { PricedBaggage } from './tripPlan/PricedBaggage';
 import type { TripPlan } from './tripPlan/TripPlan';
 
-/** What a page says of the right button of the header. */
+/** The settings that a page sends for the right button of the header. */
 export interface HeaderButton {
   icon: unknown;
   action?: unknown;
@@ -24,7 +24,7 @@ export interface HeaderButton {
 
 type Named<Name extends string, Fields> = Record<Name, Fields>;
 
-/** What events carry beside their name. */
+/** The data of the events, by event name. An event without data isn't listed. */
 interface Payloads
   extends Named<`${'' | 'hotelShopper.'}${'error' | 'warning'}.display` | 'success.display', DisplayEvent>,
     Named<'popupYesNoQuestion.display' | 'kormex.showActivationWarning', QuestionEvent>,
@@ -32,9 +32,9 @@ interface Payloads
       'navigation.updateHeaderButton' | 'navigation.showMore',
       { arguments?: [icon?: unknown, action?: unknown, scope?: object] }
     >,
-    // The element id of the page that is shown
+    // `pageID` is the element id of the visible page.
     Named<'mainRefresh' | `${'online' | 'offline'}.${'pnrlist' | 'login'}`, { pageID?: string }>,
-    // The element id of the field or button
+    // `messages` is the element id of a field on the login page or, for the login button, its new state.
     Named<Extract<EventName, `login.ui.${string}`>, { messages: string }>,
     Named<`purchaseCondition.${'conditionLoading' | 'errorDuringLoad'}`, { code: string }>,
     Named<
@@ -60,7 +60,7 @@ interface Payloads
     args: { output?: PurchaseCondition[] | null; code?: string };
   };
 
-  /** `obj` is what is left of the plan; without it nothing is. */
+  /** `obj` contains the changed trip plan. It is missing if nothing is left in the plan. */
   'summary.summaryDataLoaded': { obj?: { boundTripsToDisplay: BoundTrip[]; data: TripPlan } };
   baggageSelectionForDisplay: { args: { priceForSelection: PricedBaggage } };
   'tripFinish.saveData': { keyData: CheckOutEntry };
@@ -68,17 +68,22 @@ interface Payloads
   'customFields.loaded': { customFields?: CustomFieldValue[] };
 }
 
-/** What the loader says while it is shown. */
+/**
+ * The data of events whose name ends with ".loading": `messages` contains the texts that are shown while the page is
+ * loading.
+ */
 type LoaderTexts<Name> = Name extends `${string}.loading` ? { messages?: string[] } : unknown;
 
 export type EventName = keyof typeof moduleEvents;
 
-/** What the main module controller and the templates tell each other; the name says what else it holds. */
+/**
+ * An event that the main module controller and the templates exchange. The name determines which other fields it has.
+ */
 export type ModuleEvent<Name extends EventName = EventName> = Name extends unknown
   ? { name: Name } & LoaderTexts<Name> & (Name extends keyof Payloads ? Payloads[Name] : unknown)
   : never;
 
-/** The events that can be raised by their name alone. */
+/** The names of the events that can be raised without any other data. */
 export type PlainEventName = {
   [Name in EventName]: { name: Name } extends ModuleEvent<Name> ? Name : never;
 }[EventName];

@@ -1,2 +1,5 @@
-/** The site's token of the booking under way, as the controller holds it; the site refuses a missing or stale one. */
+/**
+ * The booking site's token for the booking in progress, as stored by the controller. The site rejects requests with a
+ * missing or outdated token.
+ */
 export type PageTicket = string | null | undefined;

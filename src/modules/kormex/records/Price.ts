@@ -1,6 +1,6 @@
 import type { Amount } from './Amount';
 export interface Currency {
-  /** ISO 4217. */
+  /** The ISO 4217 code, such as "EUR". */
   code: string;
   name: string;
   symbol: string | null;
@@ -8,7 +8,7 @@ export interface Currency {
 
 /** The price of a trip or of one of its parts. */
 export interface Price {
-  /** What the screens show. */
+  /** The amount that the pages show. */
   totalAmount: Amount | null;
   priceWithTax: number;
   priceWithoutTax: number | null;

@@ -8,22 +8,25 @@ import type { QuestionEvent } from './QuestionEvent';
 import type { ServerMessage } from './ServerMessage';
 import type { SearchPagesData } from './search/SearchPagesData';
 
-/** What all templates of a page share: mainly, what lies over the page. */
+/** The data that all templates of a page share. Most of it belongs to dialogs and other overlays. */
 export interface PublicData extends SearchPagesData, Partial<TripFinishData> {
   errorDialogOpen?: boolean;
-  /** The messages of the dialog; they stay after it has closed. */
+  /** The messages in the message dialog. They are kept after the traveller has closed the dialog. */
   messages?: ServerMessage[];
-  /** The same, as they have come, and on which page: what follows on closing is told by the first of each group. */
+  /**
+   * The entries of `messages` in the groups in which they arrived. `page` is the page that was open then. The first
+   * message of a group determines what happens when the dialog is closed.
+   */
   messageGroups?: { page: PageId; messages: ServerMessage[] }[];
   extraData?: DisplayEvent['extraData'] | null;
 
   popupYesNoQuestionOpen?: boolean;
-  /** The question, or the text of the loader. */
+  /** The text of the yes/no question, or of the loader that covers the page. */
   message?: string | null;
   cbScope?: QuestionEvent['callbackScope'];
   cbYes?: QuestionEvent['callbackYes'];
   cbNo?: QuestionEvent['callbackNo'];
-  /** The question is whether to go on without an activation. */
+  /** Whether the question is about an opened link that contains an activation code. */
   activationWarning?: boolean;
 
   fareFamilyContentView?: boolean;
@@ -31,19 +34,22 @@ export interface PublicData extends SearchPagesData, Partial<TripFinishData> {
   catalogServicesView?: boolean;
   baggageServicesToBeDisplayed?: FlightServices[];
   popUpView?: boolean;
-  /** Arguments of the latest title of the hotel list. */
+  /**
+   * The arguments of the latest "navigation.updateTitle" event from the hotel list. They contain the function of the
+   * filter button.
+   */
   valueToSave?: unknown[];
 
-  /** Replaced whenever the loader is to be drawn anew. */
+  /** Replaced with a new value to refresh the loader. */
   refreshLoader?: object;
-  /** The traveller has tapped the offline banner away. */
+  /** Whether the traveller has dismissed the offline banner. */
   hidemsg?: boolean;
-  /** The login page asks for an activation code as well. */
+  /** Whether the login page also shows the field for an activation code. */
   activationData?: boolean;
-  /** The approver has chosen all that a decision on a trip needs, and can confirm it. */
+  /** Whether the button that confirms the approver's decision is enabled. */
   showButton?: boolean;
-  /** The site has not taken the last decision. */
+  /** True if the booking site hasn't accepted the approver's last decision. */
   isRefused?: boolean;
-  /** Is there after the login, on a site with packages. */
+  /** The data of the package search. Set after the login if the site sells packages. */
   packageShopper?: PackageShopperData;
 }

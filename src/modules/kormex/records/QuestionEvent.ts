@@ -1,10 +1,15 @@
 import type { AnyFunction } from '#types/definitions';
 
-/** What "popupYesNoQuestion.display" holds. The question stays until "close.message" or the next page. */
+/**
+ * The data of an event that asks the traveller a question, such as "popupYesNoQuestion.display". The question stays
+ * open until the event "close.message" or until the page changes.
+ */
 export interface QuestionEvent {
   message: string;
   callbackScope?: object;
-  /** Functions, or names of methods of the scope; they get the tap event. */
+  /**
+   * The callbacks for the two buttons: functions, or names of methods of `callbackScope`. They receive the tap event.
+   */
   callbackYes: AnyFunction | string;
   callbackNo: AnyFunction | string;
 }

@@ -1,18 +1,21 @@
 import type { EnglishSections } from '#types/generated/texts';
 
-/** The texts of the screens, as the English files have them: labels by key, and some patterns for dates and amounts. */
+/**
+ * The texts of the pages, with the structure of the English resource files. Each section has labels by key, and some
+ * have patterns for dates and amounts.
+ */
 export type ResourceSections = EnglishSections;
 
 export type Section = keyof ResourceSections;
 
-/** The texts of a section by their keys. */
+/** The labels of a section, by key. */
 export type Labels<S extends Section> = ResourceSections[S]['label'];
 
-/** Keys of texts; a few labels hold several. */
+/** The keys of a section's labels. Omits keys whose value is a group of texts instead of a single text. */
 export type LabelKey<S extends Section> = {
   [K in keyof Labels<S>]: Labels<S>[K] extends string ? K : never;
 }[keyof Labels<S>] &
   string;
 
-/** A section with one of its keys: `['home', 'Search']`. */
+/** The section and key of a label, such as `['home', 'Search']`. */
 export type LabelName = { [S in Section]: readonly [section: S, key: LabelKey<S>] }[Section];

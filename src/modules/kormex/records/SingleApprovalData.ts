@@ -2,11 +2,11 @@
 export interface UnsentDecision {
   comments: string;
   action: string;
-  /** To whom the approval is handed over. */
+  /** The user ID of the person to whom the approver reassigns the trip. */
   reAssignaction?: string;
-  /** The next approver. */
+  /** The user ID of the next approver. */
   multiActions?: string;
 }
 
-/** What the approver has entered and not yet sent, under the record locator of its trip. */
+/** What the approver has entered but not sent yet, by the record locator of the trip. */
 export type SingleApprovalData = Record<string, UnsentDecision | undefined>;

@@ -1,9 +1,9 @@
 import type { LocationBean } from './LocationBean';
 import type { TripElement } from './TripElement';
 
-/** One train of a journey. */
+/** A single train of a journey. */
 export interface RailLeg extends TripElement {
-  /** Key of the leg's seats in `coachSeatList`. */
+  /** Identifies this train in `coachSeatList`, where the field is called `legId`. */
   id: string;
   arrivalLocation: LocationBean;
   departurePlace: string;
@@ -16,13 +16,13 @@ export interface RailLeg extends TripElement {
   trainCabinDescription: string;
 }
 
-/** A journey by rail. */
+/** A journey by rail, with one or more trains. */
 export interface Train extends TripElement {
   type: 'RAIL' | 'rail';
   arrivalLocation: LocationBean;
   departurePlace: string;
   arrivalPlace: string;
-  /** Milliseconds, as text. */
+  /** The duration in milliseconds. */
   duration: string | null;
   listSegments: RailLeg[];
   segmentSize: number;

@@ -7,15 +7,15 @@ type ListedPlace = Pick<LocationBean, 'cityCode' | 'cityName'>;
 export interface TripListEntry {
   recordLocator: string;
   tripStatus?: { code: string; name: string } | null;
-  /** "None" when the trip has no name. */
+  /** "None" if the trip has no name. */
   tripName?: string;
   itinerary: {
     origin: ListedPlace;
     destination: ListedPlace | null;
-    /** Local time of the departure with a GMT label, as in `ServerDate`. */
+    /** The local time of departure, even though it is labelled as GMT: "2014/08/31 07:10:00 GMT+0000". */
     departureDate: string;
     departureDateTime: number;
-    /** "08:30". */
+    /** The local time of departure, such as "08:30". */
     departureHour: string;
   };
   containingAirSegment: boolean;
@@ -24,11 +24,17 @@ export interface TripListEntry {
   containingHotelSegment?: boolean;
   containingCarSegment?: boolean;
   containsExternalSegment?: boolean;
-  /** When the approver must have decided; only in the approver's list, as are the traveller's names. */
+  /**
+   * The deadline for the approver's decision. Like `firstName` and `lastName`, it is sent only in the trip list of an
+   * approver.
+   */
   expiryDate?: string;
   firstName?: string;
   lastName?: string;
-  /** Set on the device, for the flights whose status has changed. */
+  /**
+   * Whether the status of any flight in the trip has changed. The application sets this field and `changes`, which has
+   * a list of changes for each of those flights.
+   */
   displayFlightStatInfo?: boolean;
   changes?: FlightChange[][] | null;
 }

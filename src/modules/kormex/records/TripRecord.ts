@@ -10,26 +10,26 @@ import type { Price } from './Price';
 import type { Train } from './Train';
 import type { TripElement } from './TripElement';
 
-/** Says whether a part can be cancelled on its own. */
+/** Whether a part of a trip can be cancelled on its own. */
 interface Permission {
   isCancellationAllowed: 'true' | 'false';
 }
 
 export interface BookedBaggage {
   serviceName: string;
-  /** The flights of this way, counted from 1 through the whole trip. */
+  /** The flights that the bag is booked for, by their position in the whole trip, starting at 1. */
   segmentsIndex?: { index: number }[] | null;
-  /** Amount and currency of all bags together. */
+  /** The total price of all bags. `totalBaggageCode` is its currency. */
   totalBaggagePrice?: Amount | null;
   totalBaggageCode: string;
 }
 
 /**
- * A trip with all that is booked for it. Elements that it does not have are null; the site sends more than is read,
- * and older sites leave the optional fields out.
+ * A trip with everything that is booked for it. If the trip has no hotels, for example, `hotels` is null. Older booking
+ * sites omit the optional fields.
  */
 export interface TripRecord extends Partial<Approval> {
-  /** Record locator. */
+  /** The record locator. */
   recLoc: string;
   status: string;
   tripReason: { code: string; name: string; detail: string | null; tripName?: string | null } | null;
@@ -47,25 +47,25 @@ export interface TripRecord extends Partial<Approval> {
   numberOfRail: number;
   numberOfHotel: number;
   numberOfCar: number;
-  /** First departure and last arrival. */
+  /** The first departure and the last arrival of the trip. */
   preview: Pick<TripElement, 'departureDate' | 'arrivalDate' | 'departureLocation' | 'arrivalLocation'>;
   orderedTravellers: number[];
-  /** The travellers by their numbers, which are texts. */
+  /** The travellers by their `travellerId`. */
   travellers: Record<string, { travellerId: number; fullName: string; lastName: string }>;
   listDiscountCards: DiscountCard[] | null;
   cancelAllowed: 'true' | 'false';
   ticketedPnr?: boolean;
-  /** No confirmation number is shown. */
+  /** Whether pages show "--" as the confirmation number instead of the record locator. */
   ticketLess?: boolean;
   airItineraryPermissions?: (Permission | null)[] | null;
   railItineraryPermissions?: (Permission | null)[] | null;
-  /** What may be done with each hotel, in their order. */
+  /** The permissions of the hotels, in the order of the hotels. */
   hotelListPermissions?: (Permission | null)[] | null;
   webfarePermission?: Permission | null;
   addAirDisabled?: boolean;
   addRailDisabled?: boolean;
   addHotelDisabled?: boolean;
   trainReservationNumber: string | null;
-  /** One for each hotel, or one for all. */
+  /** The descriptions of the hotels. A single description applies to all of them. */
   hotelContentBeans: ({ hotelContent: HotelContent | null } | null)[] | null;
 }

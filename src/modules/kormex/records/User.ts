@@ -1,13 +1,13 @@
 export interface ProfileCard {
-  /** "CC_1", "GHOST_1". */
+  /** The id of the card, such as "CC_1" or "GHOST_1". */
   id: string;
   description: string | null;
-  /** Masked but for the last four digits. */
+  /** The card number, masked except for the last four digits. */
   accountNumber: string;
   addressId: string;
 }
 
-/** The traveller who is logged in. */
+/** The user who is logged in. */
 export interface User {
   userId: string;
   firstName: string;

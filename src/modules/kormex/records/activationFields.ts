@@ -1,6 +1,9 @@
 import type { ActivationData } from './ActivationData';
 
-/** What the phone remembers of an activation, in this order. */
+/**
+ * The fields of the device's activation that are stored in the phone's preferences. The preferences return their values
+ * as a list in this order.
+ */
 export const activationFields = [
   'activationCode',
   'farmUrl',
@@ -14,8 +17,8 @@ export const activationFields = [
   'selectedCommunity',
 ] as const satisfies (keyof ActivationData)[];
 
-/** Stands for a password; the password itself is stored nowhere. */
+/** Stored in place of a password. The password itself must never be stored. */
 export const passwordMarker = '**********';
 
-/** Key of the stored flag that lets a page without the application build log in by its stored activation. */
+/** The storage key of a flag. If the flag is true, the web version of the application logs in automatically. */
 export const automaticLogin = 'mobWebAutologin';

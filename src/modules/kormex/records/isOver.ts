@@ -2,6 +2,9 @@ import { dayLength } from '../js/shared/days';
 import { findInstant } from './findInstant';
 import type { ServerDate } from './ServerDate';
 
-/** Whether something with that planned end, and so many minutes late, is over. Of a stay only the last day is known. */
+/**
+ * Whether the time `end`, plus a delay in minutes, has passed. If only the local time of `end` is known, as for a hotel
+ * stay, another day must have passed.
+ */
 export const isOver = (end: ServerDate, delay = 0): boolean =>
   findInstant(end) + (end.GMTDate ? 0 : dayLength) + delay * 60_000 < Date.now();

@@ -1,17 +1,20 @@
-/** The codes of the booking site's messages that mean something to the application. */
+/** The codes of messages from the booking site that the application handles in a special way. */
 
 // Activation
 export const activationCodeUnknown = '302';
 export const activationCodeUsed = '213006400';
 export const activationExpired = '117400';
-/** A newer activation code locks the application. */
+/** The application is locked because a newer activation code has been requested. */
 export const activationReplaced = '117300';
-/** The site has said nothing of the traveller; the application's own message has this code, too. */
+/**
+ * An activation or login has failed for an unknown reason. The application also uses this code for its own message when
+ * the response to an activation or login is incomplete.
+ */
 export const activationFailed = '214';
 
 // Login
 export const passwordWrong = '117200';
-/** The stored credentials don't hold any more. */
+/** The stored credentials are no longer valid. */
 export const loginRefused = ['117222', '117223'];
 /** The device may no longer log in without a password. */
 export const passwordNeeded = ['117230', '150060'];
@@ -22,28 +25,32 @@ export const sessionEnded = ['3001', '101'];
 
 // Search and trip plan
 export const nothingFound = '4002';
-/** Follows `nothingFound` when another search may help. */
+/** The booking site suggests a new search. It may send this message together with `nothingFound`. */
 export const searchAnew = '5694';
 export const tooManyBags = '52003';
-/** The plan can't be booked as it is. */
+/** The trip plan can't be booked in its current state. */
 export const planRefused = '19595';
 
-// Last steps of a booking
+// Checkout steps
 export const bookedWithoutApproval = ['66110', '66102'];
 export const discountCardsRefused = '9205';
 export const bagsNotIncluded = '7685';
-/** Only a remark on the form: the booking can go on. */
+/** A remark about the checkout form. The booking can continue, even if the site sends the remark as an error. */
 export const formRemark = '2223';
-/** The text under the keyboard can't be taken. */
+/**
+ * The site rejects the text that the traveller has typed. The on-screen keyboard is hidden when this message is shown.
+ */
 export const typedTextRefused = '68108';
 
 // Trips and approvals
 export const listOutdated = '4649';
-/** The decision counts, but there is something to say about it. */
+/** The approver's decision is valid, but the site has a remark about it. */
 export const decisionRemark = '15524';
 export const decisionFailed = '4622';
-/** Below `decisionFailed`: the decision has been taken all the same. */
+/**
+ * The first sub-message of `decisionFailed` has this code if the approver's decision was recorded despite the error.
+ */
 export const decisionTaken = '79';
 
-/** Remarks on an answer that counts all the same. */
+/** The site sends these messages as errors, but the rest of its response can still be used. */
 export const otherRemarks = ['119701', '2222', '131270', '8505'];

@@ -1,7 +1,7 @@
 import { readServerDate } from './readServerDate';
 import type { ServerDate } from './ServerDate';
 
-/** The date that a card was given; one that can't be read is logged by its owner. */
+/** Returns `value` as a `Date`. If it can't be read, logs an error on behalf of `owner` and returns null. */
 export function readCardDate(value: Date | ServerDate, owner: Pick<vanto.core.JsObject, '$logError'>): Date | null {
   const date = vanto.utils.Type.isDate(value) ? value : readServerDate(value);
   if (date && !Number.isNaN(date.getTime())) return date;

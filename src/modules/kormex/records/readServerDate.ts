@@ -8,7 +8,10 @@ function read(text?: string): Date | null {
   return parts.length > 0 ? new Date(year, month, day, hours, minutes, seconds) : null;
 }
 
-/** The moment by the clocks of its place; for a time of day alone, on 1 January 1970. */
+/**
+ * Returns a date whose `getHours()` and similar methods return the local time that the booking site has sent. If the
+ * site has sent only a time of day, the date is 1 January 1970.
+ */
 export function readServerDate({ json, jsonForTime }: Pick<Partial<ServerDate>, 'json' | 'jsonForTime'>): Date | null {
   return read(json) ?? read(jsonForTime);
 }

@@ -1,4 +1,7 @@
-/** The settings that are on or off. Most are asked with `=== true`; with `!== false` those that are on when absent. */
+/**
+ * The names of the booking site's settings that are on or off. Each of them can be missing, so compare a setting that
+ * is off by default with `=== true`, and one that is on by default with `!== false`.
+ */
 export const siteSwitches = [
   'SITE_ACTIVATE_FARE_FAMILY',
   'SITE_ACTIVATE_FF_DESC',

@@ -10,7 +10,7 @@ import { hotelReasons } from './booking/hotelReasons';
 import { tripFinish } from './booking/tripFinish';
 import { webfares } from './booking/webfares';
 
-/** Runs the last steps of a booking. */
+/** Runs the checkout steps, from the checkout form to the booking. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.subcontrollers.BookingCtrl',
   $extends: 'vanto.templates.ModuleCtrl',
@@ -43,7 +43,7 @@ export default Vanto.classDefinition({
     setTimeout(minutes?: number): void {
       this.data.timeout = minutes;
     },
-    /** False when the session has timed out. */
+    /** Returns false if the session has timed out. Always returns true until a timeout has been set. */
     checkSessionTimeout(): boolean {
       return !this.data.timeout || kormex.appCtrl.getCtrl().checkSessionTimeout();
     },
@@ -71,7 +71,7 @@ export default Vanto.classDefinition({
     resettempData(): void {
       this.data.tmpCheckOutData = null;
     },
-    /** The flow of the requests that wait is over: none of them may be sent for another trip. */
+    /** Discards the stored checkout requests, which could otherwise be sent for another trip. */
     clearBackupData(): void {
       Object.assign(this.data, {
         tmpCheckOutData: null,

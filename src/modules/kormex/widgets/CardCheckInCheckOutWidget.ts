@@ -5,7 +5,7 @@ interface StayConfiguration {
   checkout?: Date;
 }
 
-/** The first and the last day of a stay, with the nights between them. */
+/** Shows the check-in and check-out dates of a stay, with the number of nights between them. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.widgets.CardCheckInCheckOutWidget',
   $extends: 'vanto.widgetLibs.BaseWidget',
@@ -16,7 +16,10 @@ export default Vanto.classDefinition({
     this.$BaseWidget.constructor.call(this, cfg, context, lineNumber);
   },
   $prototype: {
-    /** The blocks float to the right, so the last one written is the first on the screen. */
+    /**
+     * Writes the blocks in reverse order: they float to the right, so the last one written is the leftmost on the
+     * screen.
+     */
     writeMarkup(writer: MarkupWriter): void {
       const { checkin, checkout } = this._cfg;
       if (!checkin || !checkout) {

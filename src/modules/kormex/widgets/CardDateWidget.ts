@@ -4,12 +4,12 @@ import type { ServerDate } from '../records/ServerDate';
 
 interface CardDateConfiguration {
   date?: Date | ServerDate | null;
-  /** Shows the time of day as well. */
+  /** Whether to show the time of day as well. */
   timeRequired?: boolean;
   isRightAlign?: boolean;
 }
 
-/** A date as on a calendar leaf, in English. */
+/** Shows a date in the style of a calendar page, in English. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.widgets.CardDateWidget',
   $extends: 'vanto.widgetLibs.BaseWidget',
@@ -40,7 +40,7 @@ export default Vanto.classDefinition({
         </div>`;
     },
 
-    /** The date as "Tue Oct 07 2014 23:25:00 GMT+0200"; empty when there is none. */
+    /** Returns the date in the form "Tue Oct 07 2014 23:25:00 GMT+0200", or an empty string if it isn't valid. */
     getTheDate(value: Date | ServerDate): string {
       return readCardDate(value, this)?.toString() ?? '';
     },

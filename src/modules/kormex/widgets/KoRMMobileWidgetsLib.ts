@@ -1,4 +1,4 @@
-/** The application's own widgets, written "kormex" in templates. */
+/** The application's own widgets. Templates can use them with the prefix "kormex". */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.widgets.KoRMMobileWidgetsLib',
   $extends: 'vanto.widgetLibs.WidgetLib',

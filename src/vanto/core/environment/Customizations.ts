@@ -3,7 +3,7 @@ import type { IOResponse } from '../IOResponse';
 import type { CustomizationDescriptor } from './CustomizationDescriptor';
 
 interface Customization {
-  /** The descriptor, the address of its JSON document, or an empty text. */
+  /** The customisations, or the URL of a JSON document that contains them. An empty string if there are none. */
   descriptor: string | Partial<CustomizationDescriptor>;
 }
 
@@ -15,7 +15,7 @@ function parse(text = ''): unknown {
   }
 }
 
-/** Lets a deployment replace templates and flows, and add sub-modules, without touching the classes. */
+/** Lets a deployment replace templates and flow controllers, and add sub-modules, without changing any classes. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.environment.Customizations',
   $extends: 'vanto.core.environment.EnvironmentBase',
@@ -36,7 +36,7 @@ export default Vanto.classDefinition({
   $fields: {} as {
     _isCustomized: boolean;
     _descriptorLoaded: boolean;
-    /** The setting, as it was last applied. */
+    /** The `descriptor` setting that was last applied. */
     _descriptor: Customization['descriptor'];
     _customizations: CustomizationDescriptor;
   },
@@ -45,7 +45,7 @@ export default Vanto.classDefinition({
     this._descriptorLoaded = false;
     this._descriptor = '';
     this._customizations = { templates: {}, flows: {}, modules: {} };
-    // Applies the present settings
+    // The parent constructor applies the current settings, so the fields above must be set first.
     this.$EnvironmentBase.constructor.call(this);
   },
   $prototype: {
@@ -59,7 +59,7 @@ export default Vanto.classDefinition({
       return this._descriptorLoaded;
     },
 
-    /** The template to use instead of the given one. */
+    /** Returns the class path of the template that replaces the given one, or the given class path if there is none. */
     getTemplateCP(classpath: string): string {
       return (this._isCustomized && this._customizations.templates[classpath]) || classpath;
     },
@@ -68,7 +68,7 @@ export default Vanto.classDefinition({
       return (this._isCustomized && this._customizations.flows[classpath]) || classpath;
     },
 
-    /** Further sub-modules for the controllers of a class. */
+    /** Returns the sub-modules that the customisations add to the module controller with this class path. */
     getCustomModules(classpath: string): CustomizationDescriptor['modules'][string] {
       return (this._isCustomized && this._customizations.modules[classpath]) || [];
     },
@@ -112,7 +112,10 @@ export default Vanto.classDefinition({
       this.__finish();
     },
 
-    /** Puts a descriptor in force; one that is not valid changes nothing. */
+    /**
+     * Applies the customisations in a descriptor. If the descriptor is invalid, the previous customisations stay in
+     * use.
+     */
     __take(descriptor: unknown): void {
       const beanName = 'vanto.core.environment.CustomizationsCfgBeans.DescriptorCfg';
       const request = { json: descriptor as CustomizationDescriptor, beanName };

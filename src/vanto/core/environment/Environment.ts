@@ -1,6 +1,6 @@
 import type { Callback } from '#types/definitions';
 
-/** Language, debug mode and dev mode. */
+/** Manages the settings for the language, the debug mode and the development mode. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.environment.Environment',
   $extends: 'vanto.core.environment.EnvironmentBase',
@@ -15,7 +15,7 @@ export default Vanto.classDefinition({
   $prototype: {
     _cfgPackage: 'vanto.core.environment.EnvironmentBaseCfgBeans.AppCfg',
 
-    /** For example "fr_FR"; without a region the language alone. */
+    /** Returns the language with its region, such as "fr_FR", or only the language if there is no region. */
     getLanguage(): string {
       const { primaryLanguage, region } = this.checkApplicationSettings('language');
       return primaryLanguage.toLowerCase() + (region ? `_${region.toUpperCase()}` : '');
@@ -25,7 +25,10 @@ export default Vanto.classDefinition({
       return this.checkApplicationSettings('language').region;
     },
 
-    /** Takes "fr_FR", "fr" or an empty text; calls back when all texts are there, with true when the locale is refused. */
+    /**
+     * Sets the locale to a value such as "fr_FR" or "fr", or to an empty string. Calls back when loading the texts has
+     * ended. If the locale is invalid, calls back at once with `true`.
+     */
     setLanguage(locale: string, callback?: Callback | null): void {
       if (!/^(..(_..)?)?$/.test(locale ?? '-')) {
         this.$logError(this.INVALID_LOCALE, [locale]);

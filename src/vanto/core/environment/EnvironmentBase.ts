@@ -2,7 +2,10 @@ import type { Callback } from '#types/definitions';
 import type { ApplicationSettings } from '../ApplicationSettings';
 import type { SettingsChange } from '../SettingsChange';
 
-/** Owns some of the settings: fills in their defaults and applies their changes. */
+/**
+ * The base class of classes that manage a group of settings, such as the date formats. Each subclass fills in the
+ * defaults of its settings, and applies changes to them.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.environment.EnvironmentBase',
   $dependencies: ['vanto.core.AppEnvironment', 'vanto.core.JsonValidator'],
@@ -23,14 +26,17 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Full name of the bean that describes the settings; each environment class has its own. */
+    /** The full name of the bean (schema) that describes the settings. Set by subclasses. */
     _cfgPackage: '',
 
     checkApplicationSettings<K extends keyof ApplicationSettings>(setting: K): ApplicationSettings[K] {
       return vanto.core.AppEnvironment.applicationSettings[setting];
     },
 
-    /** Puts the settings into effect and then calls back. */
+    /**
+     * Subclasses can override this method to apply the current settings. They have to call back when they have
+     * finished.
+     */
     _applyEnvironment(callback: Callback | null): void {
       this.$callback(callback);
     },

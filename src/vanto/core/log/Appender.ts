@@ -1,6 +1,6 @@
 type Write = (classpath: string, message: string, rawMessage?: string, object?: unknown) => void;
 
-/** Where the logger delivers what passes its levels. */
+/** An output for log messages. It receives the messages whose level is enabled. */
 export interface Appender {
   readonly $classpath: string;
   debug: Write;

@@ -3,7 +3,10 @@ function write(level: 'debug' | 'info' | 'warn', classpath: string, message: str
   if (vanto.utils.Type.isObject(object)) console.dir(object);
 }
 
-/** Name, message and stack trace of an exception, each once. */
+/**
+ * Formats an exception as its name, message and stack trace, without repeating the name and message if the stack trace
+ * starts with them.
+ */
 function describe(exception: unknown): string {
   const { name, message, stack } = exception as Partial<Error>;
   const description = name && message ? `${name}: ${message}` : String(exception);

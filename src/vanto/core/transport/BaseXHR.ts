@@ -2,10 +2,10 @@ import type { IORequest } from '../IORequest';
 import type { IOResponse } from '../IOResponse';
 import type { TransportCallback } from './TransportCallback';
 
-/** Status of a connection that ended without status and without text. */
+/** The status reported for a connection that ended without an HTTP status or any text. */
 const NO_ANSWER = 13030;
 
-/** Carries requests over the platform's HTTP request object. */
+/** Sends requests through the browser's `XMLHttpRequest`. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.transport.BaseXHR',
   $implements: ['vanto.core.transport.ITransports'],
@@ -28,7 +28,7 @@ export default Vanto.classDefinition({
       connection.send(request.data || null);
     },
 
-    /** For a connection of another kind, which doesn't tell when it is done. */
+    /** Polls until the request has ended. Used for connections that don't support `onloadend`. */
     _poll(id: number, connection: XMLHttpRequest, end: () => void): void {
       const poll = setInterval(() => {
         if (connection.readyState !== 4 && vanto.core.IO.pendingRequests[id]) return;
@@ -37,7 +37,7 @@ export default Vanto.classDefinition({
       }, this._pollingInterval);
     },
 
-    /** Ends a connection that timed out; true when it was still in progress. */
+    /** Aborts a connection that timed out. Returns whether it was still in progress. */
     onAbort(_requestId: number, connection: XMLHttpRequest): boolean {
       connection.onloadend = null;
       if (!this._inProgress(connection)) return false;
@@ -54,10 +54,10 @@ export default Vanto.classDefinition({
     },
 
     _handleTransactionResponse(requestId: number, connection: XMLHttpRequest, callback: TransportCallback): void {
-      // The request was aborted, and sent again under another id
+      // If the request has been sent again with a new id, ignore the old connection.
       if (callback.args.id !== requestId) return;
       const { responseText, responseXML, statusText } = connection;
-      // A local file comes without status
+      // A local file has no HTTP status, so the request counts as successful if there is a text.
       const status = connection.status || (responseText ? 200 : NO_ANSWER);
       const failed = status < 200 || status > 299;
       const response: IOResponse = failed

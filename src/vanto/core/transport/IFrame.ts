@@ -1,7 +1,7 @@
 import type { IORequest } from '../IORequest';
 import type { TransportCallback } from './TransportCallback';
 
-/** Submits a form into a hidden frame and takes the frame's text as the answer. */
+/** Submits a form into a hidden frame, and uses the text of the frame as the response. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.transport.IFrame',
   $singleton: true,
@@ -63,7 +63,7 @@ export default Vanto.classDefinition({
       const entry = this._requests[id];
       if (!entry) return;
       const { request, cb } = entry;
-      // None when another host answered: its text cannot be read
+      // Null if the response came from another host, because the browser doesn't allow reading its document.
       const answer = request.iFrame?.contentDocument;
       const responseText = (answer?.body ?? answer?.documentElement)?.textContent ?? '';
       this._removeRequest(request);

@@ -1,7 +1,10 @@
 import type { IORequest } from '../IORequest';
 import type { TransportCallback } from './TransportCallback';
 
-/** What carries the requests of the IO layer. */
+/**
+ * The interface of transports. Each transport sends HTTP requests in a different way, such as with `XMLHttpRequest` or
+ * JSONP.
+ */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.core.transport.ITransports',
   $interface: {

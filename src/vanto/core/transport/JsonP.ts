@@ -1,7 +1,7 @@
 import type { IORequest } from '../IORequest';
 import type { TransportCallback } from './TransportCallback';
 
-/** Carries a request in a script element whose script hands the data to a function of this object. */
+/** Sends a request by adding a script element. The loaded script passes the data to a function of this object. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.transport.JsonP',
   $singleton: true,

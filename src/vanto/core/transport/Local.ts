@@ -1,4 +1,4 @@
-/** The transport of requests for files of the device. */
+/** The transport for `file:` URLs, which refer to files on the device. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.transport.Local',
   $extends: 'vanto.core.transport.BaseXHR',

@@ -1,7 +1,7 @@
 import type { IORequest } from '../IORequest';
 import type { IOResponse } from '../IOResponse';
 
-/** How a transport reports to the IO layer. */
+/** The callback through which a transport reports the result of a request to `vanto.core.IO`. */
 export interface TransportCallback {
   fn: (failed: boolean, request: IORequest | null, response: IOResponse) => void;
   scope: object;

@@ -1,6 +1,6 @@
 /**
- * The transport of requests to other hosts. It works through a browser plug-in that no present engine offers, so each
- * request fails at once; an application that talks to another host makes the IO layer choose the XHR transport.
+ * The transport for requests to other hosts. It needs a browser plug-in that current browsers no longer support, so
+ * every request fails at once. Applications replace `vanto.core.IO._getTransport` to use the XHR transport instead.
  */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.transport.XDR',
@@ -14,7 +14,7 @@ export default Vanto.classDefinition({
 
     init(): void {
       this.$logError(this.IO_MISSING_FLASH_PLUGIN);
-      // Reported by the IO layer as the request's failure
+      // `vanto.core.IO` catches the exception and reports the request as failed.
       throw new Error(this.IO_MISSING_FLASH_PLUGIN);
     },
 

@@ -1,4 +1,4 @@
-/** The transport of requests to the page's own host. */
+/** The transport for requests to the page's own host. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.core.transport.XHR',
   $extends: 'vanto.core.transport.BaseXHR',

@@ -5,16 +5,19 @@ interface MapArguments {
   loadingIndicator?: boolean;
 }
 
-/** Puts maps into embedded elements; a map that has left the page comes back as it was. */
+/**
+ * Shows maps in the elements of map widgets. When a widget is removed from the page, its map is kept, and can be shown
+ * again by a widget with the same id.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.embed.controllers.MapController',
   $singleton: true,
   $implements: ['vanto.embed.IEmbedController'],
   $dependencies: ['vanto.map.MapManager', 'vanto.utils.DomOverlay'],
   $fields: {} as {
-    /** The element of each map, by the map's id. */
+    /** The elements that contain the maps, by map id. */
     _elements: Map<string, HTMLElement>;
-    /** The elements with a loading overlay, by the map's id. */
+    /** The elements covered by a loading overlay, by map id. */
     _covered: Map<string, HTMLElement>;
   },
   $constructor: function (): void {

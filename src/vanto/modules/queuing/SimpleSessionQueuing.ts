@@ -7,17 +7,17 @@ interface WaitingRequest {
   cb: Callback;
 }
 
-/** Lets each login session have one request in flight; the others wait in their order. */
+/** Allows only one request in flight for each login session. Further requests wait in a queue. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.modules.queuing.SimpleSessionQueuing',
   $statics: {
-    /** The queue of the requests without session id. */
+    /** The key of the queue for requests without a session id. */
     NO_SESSION_ID_KEY: '1',
   },
   $fields: {} as {
-    /** Id of a request in flight to the key of its queue. */
+    /** Maps the id of each request in flight to the key of its queue in `_sessionQueues`. */
     _idSessionMap: Map<number, string>;
-    /** The first entry of each queue is in flight. */
+    /** The queues by session id. The first request of each queue is in flight. */
     _sessionQueues: Map<string, WaitingRequest[]>;
   },
   $constructor: function () {
@@ -30,7 +30,10 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Sends the request, or keeps it until the session's earlier ones are answered; answers which of the two. */
+    /**
+     * Sends the request, or queues it if the session already has a request in flight. Returns `EXECUTE_STATUS` or
+     * `QUEUE_STATUS`.
+     */
     pushRequest(requestObject: RequestObject, jsonData: unknown, cb: Callback): number {
       const key = requestObject.session?.id || this.NO_SESSION_ID_KEY;
       requestObject.actionQueuing = this;
@@ -42,7 +45,7 @@ export default Vanto.classDefinition({
       return vanto.modules.RequestMgr.EXECUTE_STATUS;
     },
 
-    /** Sends the request that waits for the answer of the given one. */
+    /** Called when the request with the given id has ended. Sends the next request of its queue. */
     handleNextRequest(id: number): void {
       const key = this._idSessionMap.get(id);
       const queue = key && this._sessionQueues.get(key);

@@ -4,14 +4,14 @@ import type { AnsweredRequest, ServerResponse } from '../ServerResponse';
 
 type Process = (response: ServerResponse, request: AnsweredRequest, callback: Callback) => void;
 
-/** Writes the body and the headers of server actions and reads their answers. */
+/** Creates the body and the headers of requests to the server, and processes the responses. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.modules.requestHandler.IRequestHandler',
   $interface: {
-    /** Each calls back once with a processed response. */
+    /** `processSuccess` and `processFailure` each call the callback once, with the processed response. */
     processSuccess: { $type: 'Function', $signature: {} as Process },
     processFailure: { $type: 'Function', $signature: {} as Process },
-    /** Null when the data cannot be written. */
+    /** Returns the body of a request, or null if the data can't be serialised. */
     prepareRequestBody: {
       $type: 'Function',
       $signature: {} as (jsonData: unknown, requestObject: RequestObject) => string | null,

@@ -4,8 +4,8 @@ import type { AnsweredRequest } from '../ServerResponse';
 import type { SessionRecord } from '../SessionRecord';
 
 /**
- * The booking site's wire format: the data travels as a form field, the answer is an XML envelope whose parts each hold
- * JSON text.
+ * Implements the data format of the booking site. A request sends its data as a form field. The response is an XML
+ * document whose child elements contain JSON.
  */
 export default Vanto.classDefinition({
   $classpath: 'vanto.modules.requestHandler.QVBXMLRequestHandler',
@@ -31,7 +31,10 @@ export default Vanto.classDefinition({
       return text === null ? null : `data=${text}`;
     },
 
-    /** The value in the last child element of that name, null when there is none that can be read. */
+    /**
+     * Parses the JSON in the CDATA section of the last child element with the given name. Returns null if there is no
+     * such section or the JSON can't be parsed.
+     */
     _readPart(root: Element, name: string, message: string): unknown {
       const part = [...root.children].findLast((child) => child.nodeName === name);
       const section = [...(part?.childNodes ?? [])].find(({ nodeType }) => nodeType === Node.CDATA_SECTION_NODE);

@@ -3,7 +3,7 @@ import type { ProcessedResponse } from '../ProcessedResponse';
 import type { RequestObject } from '../RequestObject';
 import type { AnsweredRequest, ServerResponse } from '../ServerResponse';
 
-/** Sends the data as JSON text and hands the answer on as it came. */
+/** Serialises the data of requests as JSON. Successful responses are passed to the callback unchanged. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.modules.requestHandler.RequestHandler',
   $implements: ['vanto.modules.requestHandler.IRequestHandler'],
@@ -48,7 +48,7 @@ export default Vanto.classDefinition({
       this.$callback(callback, processed);
     },
 
-    /** The body of a request; null when the data cannot be written. */
+    /** Returns the body of a request, or null if the data can't be serialised. */
     prepareRequestBody(jsonData: unknown, requestObject: RequestObject): string | null {
       return this.serializeRequestData(jsonData, requestObject);
     },

@@ -2,7 +2,7 @@ import type { Callback } from '#types/definitions';
 import type { ProcessedResponse } from '../ProcessedResponse';
 import type { AnsweredRequest, ServerResponse } from '../ServerResponse';
 
-/** Takes answers that are XML documents. */
+/** A request handler for responses that are XML documents. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.modules.requestHandler.XMLRequestHandler',
   $extends: 'vanto.modules.requestHandler.RequestHandler',

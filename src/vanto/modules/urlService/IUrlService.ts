@@ -1,7 +1,7 @@
 import type { RequestDetails } from '../RequestDetails';
 import type { ServiceSpec } from '../RequestObject';
 
-/** Turns server actions into addresses. */
+/** Creates the URLs for requests to the server. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.modules.urlService.IUrlService',
   $interface: {
@@ -13,7 +13,7 @@ export default Vanto.interfaceDefinition({
       $type: 'Function',
       $signature: {} as (moduleName: string, serviceSpec: ServiceSpec, sessionId?: string) => string | RequestDetails,
     },
-    /** The address of a resource file of the server. */
+    /** Returns the URL of a resource file on the server. */
     createI18nUrl: {
       $type: 'Function',
       $signature: {} as (moduleName: string, sessionId?: string, locale?: string) => string,

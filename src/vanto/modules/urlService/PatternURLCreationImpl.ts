@@ -1,13 +1,15 @@
 import type { ServiceSpec } from '../RequestObject';
 
-/** Every "${name}" of the pattern replaced by its value. */
 function fill(pattern: string, values: Record<string, string | undefined>): string {
   let url = pattern;
   for (const [name, value] of Object.entries(values)) url = url.replaceAll(`\${${name}}`, () => value ?? '');
   return url;
 }
 
-/** Makes addresses from two patterns with the placeholders of the module, the action, the session and the locale. */
+/**
+ * Creates URLs from two patterns, one for server actions and one for resource files. The patterns can contain
+ * placeholders for the module, the session, and the action or locale.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.modules.urlService.PatternURLCreationImpl',
   $implements: ['vanto.modules.urlService.IUrlService'],

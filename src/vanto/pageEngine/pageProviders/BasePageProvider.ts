@@ -13,7 +13,7 @@ function parse(text: string | null): unknown {
   }
 }
 
-/** Reads the site and its pages from JSON files. */
+/** Loads the site configuration and the page definitions from JSON files. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.pageEngine.pageProviders.BasePageProvider',
   $implements: ['vanto.pageEngine.pageProviders.PageProviderInterface'],
@@ -51,7 +51,7 @@ export default Vanto.classDefinition({
       });
     },
 
-    /** For subclasses that adapt what was read. */
+    /** Subclasses can override the following two methods to adapt the loaded records. */
     processSiteConfig(site: SiteConfiguration): SiteConfiguration {
       return site;
     },
@@ -64,7 +64,7 @@ export default Vanto.classDefinition({
       return url ? (urlToPageId[url] ?? urlToPageId[`${url}/`] ?? urlToPageId[url.replace(/\/$/, '')]) : undefined;
     },
 
-    /** Remembers which page an address belongs to, with and without a "/" at its end. */
+    /** Stores the URL of a page, so that the page can be found by its URL, with or without a "/" at the end. */
     _recordAddress({ pageId, url }: PageRequest): void {
       if (!pageId || !url) return;
       this._urlMap.pageIdToUrl[pageId] = url;

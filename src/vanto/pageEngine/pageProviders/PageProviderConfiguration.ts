@@ -1,9 +1,9 @@
 export interface PageProviderConfiguration {
-  /** Path of the file with the site configuration. */
+  /** The path of the file that contains the site configuration. */
   siteConfigLocation: string;
-  /** What stands before a page's id and ".json" in the path of its file. */
+  /** The start of the path of each page's file. The page id and ".json" are appended to it. */
   pageBaseLocation?: string;
   homePageId: string;
-  /** Whether a page's file is downloaded only once; true unless it is set. */
+  /** Whether the file of a page is downloaded only once. True by default. */
   cache?: boolean;
 }

@@ -1,7 +1,7 @@
 import type { PageRequest } from '../PageRequest';
 import type { ProviderCallbacks } from './ProviderCallbacks';
 
-/** Knows the site and its pages. */
+/** Provides the configuration of a site and the definitions of its pages. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.pageEngine.pageProviders.PageProviderInterface',
   $events: {

@@ -1,6 +1,6 @@
 import type { Callback } from '#types/definitions';
 
-/** The two ways in which a page provider answers, exactly one of them once. */
+/** The callbacks for a call to a page provider. Exactly one of them is called, once. */
 export interface ProviderCallbacks {
   onsuccess?: Callback;
   onfailure?: Callback;

@@ -1,7 +1,7 @@
 import { readAnimation } from '../../popups/animationNames';
 import type { PageAnimation } from '../PageDefinition';
 
-/** Lets the next page come in where the last one was; each has an element of its own. */
+/** Animates the change from one page to the next. Each of the two pages has an element of its own. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.pageEngine.utils.AnimationsManager',
   $extends: 'vanto.utils.css.Animations',
@@ -14,7 +14,10 @@ export default Vanto.classDefinition({
       return second;
     },
 
-    /** Before the new page is drawn, so that it can be measured and take the focus. */
+    /**
+     * Shows `entering` in place of `leaving`. This has to happen before the new page is rendered, because only a
+     * visible page can be measured and receive the focus.
+     */
     exchange(entering: HTMLElement, leaving: HTMLElement): void {
       entering.style.display = leaving.style.display;
       leaving.style.display = 'none';

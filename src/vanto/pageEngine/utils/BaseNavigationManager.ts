@@ -3,24 +3,26 @@ import type { NavigationStorage } from '../SiteConfiguration';
 
 interface KnownPage {
   id: string;
-  /** When the page was last shown, in milliseconds. */
+  /** The time at which the page was last shown, in milliseconds since 1970. */
   age: number;
 }
 
-/** Base of the navigation managers: remembers which page each address belongs to. */
+/** The base class of the navigation managers. Stores which page belongs to each URL. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.pageEngine.utils.BaseNavigationManager',
   $dependencies: ['vanto.storage.LocalStorage', 'vanto.utils.Event', 'vanto.utils.Type'],
   $statics: {
     STORAGE_KEY_PREFIX: 'vt_pe_navigation_cache',
-    /** In seconds. */
+    /** How long URLs are stored by default, in seconds. */
     EXPIRATION_TIME: 86400,
   },
   $fields: {} as {
     _navigate: Callback | null;
-    /** By address. */
+    /** The page that was last shown at each URL. */
     _cache: Record<string, KnownPage>;
-    /** Present until the addresses are saved. */
+    /**
+     * The browser storage in which `_cache` is saved. Null if the site doesn't save the URLs, and after the final save.
+     */
     _store: vanto.storage.LocalStorage | null;
     _storageKey: string;
     _expiresAfter: number;
@@ -45,12 +47,12 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** The present address, as this manager writes it. */
+    /** Returns the current URL. Subclasses override this method. */
     getUrl(): string {
       return '';
     },
 
-    /** The page that was shown at the present address. */
+    /** Returns the id of the page that was last shown at the current URL, or null if it isn't known. */
     getPageId(): string | null {
       return this._cache[this.getUrl()]?.id ?? null;
     },
@@ -76,7 +78,7 @@ export default Vanto.classDefinition({
       this._store = null;
       vanto.utils.Event.removeListener(Vanto.$window, 'unload', { fn: this._save, scope: this });
       this._dropOldEntries();
-      // A full storage is logged and costs only the memory of the addresses
+      // `$callback` catches and logs errors, for example if the storage is full. The URLs are then not saved.
       this.$callback(() => store.setItem(this._storageKey, this._cache));
       store.$dispose();
     },

@@ -2,7 +2,10 @@ import type { Callback, CallbackRecord } from '#types/definitions';
 import type { PageRequest } from '../PageRequest';
 import type { NavigationStorage } from '../SiteConfiguration';
 
-/** Keeps the address of the page in the fragment, and shows the page of the fragment that the user goes to. */
+/**
+ * Stores the URL of the visible page in the hash of the browser's URL. When the hash changes, shows the page that was
+ * last shown with the new hash, if any.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.pageEngine.utils.HashManager',
   $extends: 'vanto.pageEngine.utils.BaseNavigationManager',
@@ -22,7 +25,7 @@ export default Vanto.classDefinition({
       return vanto.utils.HashManager.getHashString();
     },
 
-    /** Notes the page that is shown now. */
+    /** Called when a page is shown. Updates the hash and the document's title. */
     update({ pageId, url, title }: PageRequest): void {
       if (typeof url === 'string') {
         this._addEntry(url, String(pageId));

@@ -2,13 +2,19 @@ import type { Callback } from '#types/definitions';
 import type { PageRequest } from '../PageRequest';
 import type { NavigationStorage } from '../SiteConfiguration';
 
-/** Gives each page its entry in the browser's history, and shows the page of the entry that the user moves to. */
+/**
+ * Adds the visible pages to the browser's history. When the user goes back or forward, shows the page that was last
+ * shown at the new URL, if any.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.pageEngine.utils.HistoryManager',
   $extends: 'vanto.pageEngine.utils.BaseNavigationManager',
   $dependencies: ['vanto.utils.History'],
   $fields: {} as {
-    /** What was asked for because the user moved; the page has its entry already. */
+    /**
+     * The request for a page to which the user went back or forward. No history entry is added for it, because it
+     * already has one.
+     */
     _move: PageRequest | null;
   },
   $constructor: function (navigate?: Callback | null, storage?: NavigationStorage) {
@@ -31,7 +37,10 @@ export default Vanto.classDefinition({
       return vanto.utils.History.getTitle();
     },
 
-    /** Notes the page that is shown now. */
+    /**
+     * Called when a page is shown. Adds or replaces a history entry, unless the page has no URL or the user has
+     * navigated to an existing entry.
+     */
     update(request: PageRequest): void {
       const { pageId, url, title, data, replace } = request;
       if (typeof url !== 'string') return;

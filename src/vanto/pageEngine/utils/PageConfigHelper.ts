@@ -4,7 +4,7 @@ import type { PageDependencies } from '../PageDependencies';
 import type { PageModule } from '../PageModule';
 import type { PlaceholderEntry } from '../PlaceholderEntry';
 
-/** Tells what a page definition asks for. */
+/** Reads the menus, modules and dependencies from a page definition. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.pageEngine.utils.PageConfigHelper',
   $dependencies: ['vanto.pageEngine.utils.PageEngineUtils', 'vanto.utils.Json'],
@@ -21,7 +21,10 @@ export default Vanto.classDefinition({
       return contents ? contents.menus : null;
     },
 
-    /** What must be there before the page is shown or, for the lazy pass, what is loaded after that. */
+    /**
+     * Returns the resources that have to be loaded before the page is shown. If `isLazy` is true, returns those of the
+     * lazy contents instead, which are loaded afterwards.
+     */
     getPageDependencies(isLazy: boolean): PageDependencies {
       const utils = vanto.pageEngine.utils.PageEngineUtils;
       const { template, css, placeholders } = this._definition.pageComposition;
@@ -44,12 +47,12 @@ export default Vanto.classDefinition({
       return { templates, classes, modules, css: styleSheets };
     },
 
-    /** The modules of that name, or all of them. */
+    /** Returns the descriptions of the modules with the given names, or of all modules of the page. */
     getPageModulesDescriptions(references?: readonly string[]): PageModule[] {
       return (references ?? Object.keys(this._modules)).flatMap((reference) => this._modules[reference] ?? []);
     },
 
-    /** The placeholders that hold something lazy. */
+    /** Returns the names of the placeholders with lazy contents, which are loaded after the page is shown. */
     getLazyPlaceholdersIds(): string[] {
       const { placeholders } = this._definition.pageComposition;
       return Object.keys(placeholders).filter((name) => this._getEntries(placeholders[name]).some(({ lazy }) => lazy));

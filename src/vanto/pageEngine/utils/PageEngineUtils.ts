@@ -1,13 +1,12 @@
 import type { Logging } from '#types/definitions';
 import type { BeanError } from '#vanto/core/BeanError';
 
-/** Small operations on lists and paths for the page engine and its configuration. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.pageEngine.utils.PageEngineUtils',
   $singleton: true,
   $dependencies: ['vanto.utils.Path'],
   $prototype: {
-    /** Appends an item that is set and not in the list yet. */
+    /** Appends an item to a list, unless the item is empty or already in the list. */
     addIfMissing<T>(item: T | null | undefined, list: T[]): void {
       if (item && !list.includes(item)) list.push(item);
     },
@@ -16,17 +15,17 @@ export default Vanto.classDefinition({
       for (const item of items) this.addIfMissing(item, list);
     },
 
-    /** The values of one property, where it is set. */
+    /** Returns the value of the given property for each element of the list. Omits null and undefined. */
     extractPropertyFromArrayElements<T, K extends keyof T>(list: readonly T[], property: K): NonNullable<T[K]>[] {
       return list.map((element) => element[property]).filter((value) => value != null);
     },
 
-    /** Writes each key of a map into its value. */
+    /** For each record in the map, stores its key in the given property of the record. */
     addKeyAsProperty<K extends string>(map: Record<string, { [P in K]?: string }>, property: K): void {
       for (const [key, value] of Object.entries(map)) Object.assign(value, { [property]: key });
     },
 
-    /** The value at a path, given as text or as a list of keys; nothing when the path leads nowhere. */
+    /** Returns the value at a path in the object, or undefined if the path doesn't exist. */
     resolvePath(path: string | readonly string[], object: unknown): unknown {
       try {
         return vanto.utils.Path.resolve(path, object);
@@ -35,7 +34,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Logs a message and, numbered, the errors behind it. */
+    /** Logs a message, followed by a numbered list of the errors that caused it. */
     logMultipleErrors(message: string, errors: readonly BeanError[], logger: Logging): void {
       logger.$logError(`${message}:`);
       for (const [index, { msgId, msgArgs }] of errors.entries()) {

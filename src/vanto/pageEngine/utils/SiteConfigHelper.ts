@@ -8,7 +8,7 @@ const navigationManagers = {
   hash: 'vanto.pageEngine.utils.HashManager',
 } as const;
 
-/** Tells what the site configuration asks for. */
+/** Reads the site configuration, and creates the content processors and the navigation manager that it specifies. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.pageEngine.utils.SiteConfigHelper',
   $dependencies: ['vanto.pageEngine.utils.PageEngineUtils'],
@@ -18,7 +18,7 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     _site: SiteConfiguration;
-    /** The processors made here; singletons are not among them. */
+    /** The content processors that were created here and have to be disposed of. Singletons aren't included. */
     _ownProcessors: JsObject[];
   },
   $constructor: function (site: SiteConfiguration) {
@@ -32,7 +32,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** The element that receives the pages, made when the document has none. */
+    /** Returns the element in which pages are shown. Creates it if the document doesn't contain it. */
     getRootDiv(): HTMLElement {
       const { document } = Vanto.$window;
       const { containerId } = this._site;
@@ -64,7 +64,7 @@ export default Vanto.classDefinition({
       return Object.values(this._site.contentProcessors);
     },
 
-    /** The processors by content type. */
+    /** Creates the content processors, and returns them by content type. */
     getContentProcessorInstances(): Record<string, ContentProcessor> {
       const processors: Record<string, ContentProcessor> = {};
       for (const [contentType, classpath] of Object.entries(this._site.contentProcessors)) {
@@ -82,7 +82,10 @@ export default Vanto.classDefinition({
       for (const processor of this._ownProcessors.splice(0)) processor.$dispose();
     },
 
-    /** The common modules of that priority among the given names, or among all. */
+    /**
+     * Returns the descriptions of the modules that all pages can use. The filter can select them by priority and by
+     * name.
+     */
     getCommonModulesDescription(filter: { priority?: number; refpaths?: readonly string[] } = {}): CommonModule[] {
       const { commonModules } = this._site;
       const { priority, refpaths = Object.keys(commonModules) } = filter;

@@ -4,44 +4,55 @@ import { decode } from '#vanto/global/decode';
 import { withoutAccents } from '#vanto/global/withoutAccents';
 import type { Area, LocationSuggestion } from './LocationSuggestion';
 
-/** A name in the data file, with the state or country that it gives for itself. */
+/**
+ * The name of a city or airport in the location data file. `area` is empty unless the name is followed by a state or
+ * country.
+ */
 interface NameField {
   name: string;
   area: Partial<Area>;
-  /** Position after the field. */
+  /** The position in the data file at which the name and its area end. */
   end: number;
 }
 
 interface FoundEntry {
-  /** Position of the entry's "#". */
+  /** The position of the "#" that starts the entry in the data file. */
   start: number;
-  /** Where the searched text was found. */
+  /** The position at which the searched text was found. */
   position: number;
   iata: string;
   marker: string;
-  /** The entry's first name. */
+  /** The first name in the entry. An entry can have several names. */
   own: NameField;
-  /** The state and country in whose block the entry stands. */
+  /** The state and country under which the data file lists the entry. */
   block: Area;
 }
 
-/** Markers of the entries that are cities. */
+/** The characters that mark an entry of the location data file as a city. */
 const CITY_MARKERS = ['{', '+', '-'];
 
-/** The text from a position up to the first character that the pattern matches. */
+/**
+ * Returns the text from a position up to the first match of the pattern, or all the remaining text if there is no
+ * match.
+ */
 function readUntil(text: string, position: number, end: RegExp): string {
   const rest = text.slice(position);
   const length = rest.search(end);
   return length < 0 ? rest : rest.slice(0, length);
 }
 
-/** Every key press searches the same file. */
+/**
+ * The file that was searched last, cached because each key press searches it again. `plain` is its text without
+ * accents, and `small` is that text in lower case.
+ */
 let last = { text: '', plain: '', small: '' };
 
 /**
- * Suggests airports and their cities for the first letters typed, from one compact data file for each first letter:
- * "[" opens a country, "]" a state, and each entry is "#", its code, a marker, for cities the number of airports that
- * follow, and names separated by ",".
+ * Suggests airports and cities that match the typed text.
+ *
+ * There is one compact data file for each region and first letter. In the file, "[" starts a country and "]" starts a
+ * state. An entry consists of "#", the location code, a marker, the number of airports that follow (only for cities),
+ * and one or more names, each after a comma.
  */
 export default Vanto.classDefinition({
   $classpath: 'vanto.resources.handlers.AIRResourcesHandler',
@@ -55,27 +66,30 @@ export default Vanto.classDefinition({
     LATIN_CHAR_REGEXP: /^[a-z]/i,
   },
   $fields: {} as {
-    /** The least number of characters that is looked up. */
+    /** The minimum number of characters for a search. */
     threshold: number;
   },
   $constructor: function () {
     this.threshold = 3;
   },
   $prototype: {
-    /** Folder of the data files. */
+    /** The folder that contains the data files. */
     _folder: 'AIR',
 
     getDefaultTemplate(): string {
       return 'vanto.widgets.form.list.templates.AIRList';
     },
 
-    /** The text for the field when the suggestion is taken. */
+    /** Returns the text that the field shows after a suggestion is selected. */
     suggestionToLabel({ cityName, airportName, iata }: LocationSuggestion): string {
       if (!cityName) return iata;
       return `${cityName}${airportName ? `,${airportName}` : ''} (${iata})`;
     },
 
-    /** Calls back with the suggestions, or with null when the text can have none. */
+    /**
+     * Calls back with the suggestions. Calls back with null if the text is too short or doesn't start with a letter, or
+     * if the data file can't be loaded.
+     */
     getSuggestions(text: string, callback: Callback): void {
       const first = text ? text[0].toUpperCase() : '';
       const isLatin = this.LATIN_CHAR_REGEXP.test(first);
@@ -93,7 +107,10 @@ export default Vanto.classDefinition({
       vanto.core.DownloadMgr.loadFile(logicalPath, { fn: search, scope: this });
     },
 
-    /** Matches of the code first, then those of a name; null for a text that is too short. */
+    /**
+     * Returns the locations whose code matches the text, followed by the locations whose name matches it. Returns null
+     * if the text is too short.
+     */
     _getSuggestions(text: string, fileText?: string | null): LocationSuggestion[] | null {
       if (text.length < this.threshold) return null;
       const suggestions: LocationSuggestion[] = [];
@@ -107,7 +124,7 @@ export default Vanto.classDefinition({
       return suggestions;
     },
 
-    /** Adds what the entries stand for in which the searched text occurs, itself in small letters. */
+    /** Adds suggestions for the entries that contain the searched text, which has to be in lower case. */
     _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
       for (const entry of this._findEntries(fileText, searched)) {
         if (entry.marker === ')') this._addAirport(fileText, entry, suggestions);
@@ -115,7 +132,9 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** The file without accents, from which some names are read; and in small letters, for the search. */
+    /**
+     * Returns the text of the file without accents. `plain` has the original capitals, and `small` is in lower case.
+     */
     _findPlainText(text: string): { plain: string; small: string } {
       if (last.text !== text) {
         const plain = withoutAccents(text);
@@ -124,7 +143,10 @@ export default Vanto.classDefinition({
       return last;
     },
 
-    /** The entries in which the text occurs, accents and capitals aside, once for each occurrence. */
+    /**
+     * Returns the entries that contain the searched text, regardless of accents and capitals in the file. An entry is
+     * repeated for each occurrence of the text.
+     */
     _findEntries(fileText: string, searched: string): FoundEntry[] {
       const entries: FoundEntry[] = [];
       const { small } = this._findPlainText(fileText);
@@ -146,7 +168,7 @@ export default Vanto.classDefinition({
 
     _getArea(fileText: string, position: number): Area {
       const country = fileText.lastIndexOf('[', position) + 1;
-      // Most countries have none
+      // In most countries, entries aren't grouped by state. `state` is then 0.
       const state = fileText.slice(country, position).lastIndexOf(']') + 1;
       const block = fileText.slice(country + state);
       return {
@@ -161,7 +183,10 @@ export default Vanto.classDefinition({
       return readUntil(fileText, position, /[#\]]/);
     },
 
-    /** The name that begins at a position; "%" and "~" in it lead to a state and a country of its own. */
+    /**
+     * Reads the name at a position in the data file, with the state or country that can follow it. "%" introduces a
+     * state, and "~" a country.
+     */
     _getCityName(fileText: string, position: number): NameField {
       const field = readUntil(fileText, position, /[,#[\]]/);
       const [name, marker, code, areaName] = field.split(/([%~])(..)/);
@@ -171,12 +196,14 @@ export default Vanto.classDefinition({
       return { name, area, end: position + field.length };
     },
 
-    /** The number between a position and the next ",": how many airports follow a city. */
+    /** Returns how many airports are listed after a city. In the data file, this number is at the given position. */
     _getNbOfIATAAirportsInMultiCity(fileText: string, position: number): number {
       return Number.parseInt(readUntil(fileText, position, /,/), 10) || 0;
     },
 
-    /** Adds an airport that was found by itself, unless its city has brought it already. */
+    /**
+     * Adds an airport whose own code or name matches the search, unless there is already a suggestion with its code.
+     */
     _addAirport(fileText: string, { start, iata, own, block }: FoundEntry, suggestions: LocationSuggestion[]): void {
       let cityStart = start;
       do cityStart = cityStart > 0 ? fileText.lastIndexOf('#', cityStart - 1) : -1;
@@ -201,7 +228,7 @@ export default Vanto.classDefinition({
         this._addSuggestion(suggestions, { type: count > 0 ? 7 : 5, ...airport });
         if (count > 0) this._addSuggestion(suggestions, { type: 2, ...airport });
       }
-      // The airports of a city that is none itself are named without accents
+      // "{" marks a city that isn't an airport itself. The names of its airports are shown without accents.
       const names = marker === '{' ? this._findPlainText(fileText).plain : fileText;
       let next = start;
       for (let index = 0; index < count; index++) {

@@ -1,6 +1,6 @@
 import type { LocationSuggestion } from './LocationSuggestion';
 
-/** Suggests cities, from files of the same form as those of the airports. */
+/** Suggests cities that match the typed text. The data files have the same format as those for airports. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.resources.handlers.CitiesResourcesHandler',
   $extends: 'vanto.resources.handlers.AIRResourcesHandler',
@@ -18,7 +18,8 @@ export default Vanto.classDefinition({
     _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
       for (const { iata, marker, own, block, position } of this._findEntries(fileText, searched)) {
         if (marker !== '(') continue;
-        // A search by name takes the name that was found, which need not be the first
+        // In a search by name, `searched` starts with a comma. Use the name that matched, which may not be the first
+        // name of the entry.
         const { name, area } = searched.startsWith(',') ? this._getCityName(fileText, position + 1) : own;
         this._addSuggestion(suggestions, { iata, cityName: name, ...block, ...area });
       }

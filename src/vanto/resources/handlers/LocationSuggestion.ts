@@ -1,15 +1,15 @@
-/** An airport or a city suggested for the letters typed so far. */
+/** An airport or a city that matches the typed text. */
 export interface LocationSuggestion extends Area {
-  /** What kind of airport or city it is; see the bean of the airport handler. */
+  /** The kind of airport or city. `AIRResourcesHandlerBean` explains the values. */
   type?: number;
-  /** The location code. */
+  /** The three-letter code of the location. */
   iata: string;
   cityName: string;
   airportName?: string | null;
   exactMatch?: boolean;
 }
 
-/** The state and the country of a location; texts that are empty where there is none. */
+/** The state and country of a location. Missing values are empty strings. */
 export interface Area {
   stateCode: string;
   stateName: string;

@@ -1,17 +1,20 @@
 import type { Bean, Callback } from '#types/definitions';
 
-/** Fetches named sets of data from the server for the class that lists it among its resources. */
+/**
+ * The base class of resource providers. A provider loads data, such as lists of texts, for a class that names the
+ * provider in its `$resources`.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.resources.providers.BaseProvider',
   $statics: {
-    /** Handler to resource name to data; shared by all providers. */
+    /** The loaded data of all providers, by handler and resource name. */
     __data: {} as Record<string, Record<string, unknown> | undefined>,
     __beans: {} as Record<string, Bean | undefined>,
     METHOD_NOT_IMPLEMENTED: "Class '%1' has no implementation of method '%2', required by '%3'.",
     MISSING_RESOURCES: 'This provider was called without specifying resources. Check %1.',
   },
   $fields: {} as {
-    /** Name under which the class lists the provider. */
+    /** The key of this provider in the `$resources` of the class that uses it. */
     __refName?: string;
     _handler: string;
     _resources: string[];
@@ -31,7 +34,10 @@ export default Vanto.classDefinition({
       this._resources = resources ?? [];
     },
 
-    /** Calls back, with the caller, once the data is there; `refresh` fetches it anew. */
+    /**
+     * Loads the data that isn't loaded yet or, if `refresh` is true, all data. Then calls back with `caller`. If no
+     * resources are specified, only logs an error.
+     */
     fetchData(callback?: Callback | null, caller?: string | null, refresh?: boolean): void {
       this.__dataLoaded = false;
       if (this._resources.length === 0) {
@@ -48,7 +54,10 @@ export default Vanto.classDefinition({
       this.fetchData(callback, null, true);
     },
 
-    /** Fetches the data of these names, stores it with `setJsonData` and calls back with the caller. */
+    /**
+     * Subclasses have to override this method so that it loads the data with the given names, stores it with
+     * `setJsonData`, and calls back with `caller`.
+     */
     _downloadResources(_callback?: Callback | null, _caller?: string | null, _names?: string[]): void {
       const { $classpath } = vanto.resources.providers.BaseProvider.classDefinition;
       this.$logWarn(this.METHOD_NOT_IMPLEMENTED, [this.$classpath, '_downloadResources', $classpath]);
@@ -59,7 +68,7 @@ export default Vanto.classDefinition({
       this.__dataLoaded = true;
     },
 
-    /** The data of this provider's names. */
+    /** Returns the data of this provider by resource name. */
     getData(): Record<string, unknown> {
       return Object.fromEntries(this._resources.map((name) => [name, this.__data[this._handler]?.[name]]));
     },

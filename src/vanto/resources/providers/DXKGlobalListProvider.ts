@@ -6,13 +6,13 @@ interface Continuation {
   caller?: string | null;
 }
 
-/** Fetches global lists with one request. */
+/** Loads all requested lists from the server with a single request. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.resources.providers.DXKGlobalListProvider',
   $extends: 'vanto.resources.providers.BaseProvider',
   $dependencies: ['vanto.modules.RequestMgr'],
   $prototype: {
-    /** Name of the query parameter that carries each name. */
+    /** The query parameter that contains the name of a list. It is repeated for each list. */
     _parameter: 'RES',
 
     _downloadResources(callback?: Callback | null, caller?: string | null, names: string[] = []): void {
@@ -50,7 +50,7 @@ export default Vanto.classDefinition({
       this.$callback(callback, caller);
     },
 
-    /** The class that waits for the data does without it. */
+    /** Calls back after a failed request, too, so that the class that needs the data can continue without it. */
     __onFetchError({ url, error }: IOResponse, { callback, caller }: Continuation): void {
       this.$logError(vanto.core.IO.IO_REQUEST_FAILED, [url, error]);
       this.$callback(callback, caller);

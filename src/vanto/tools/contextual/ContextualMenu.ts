@@ -5,7 +5,7 @@ interface Position {
   y: number;
 }
 
-/** The window with further tools, when it is there. */
+/** The class that opens further developer tools. `findBridge` returns undefined if it isn't loaded. */
 interface Bridge extends vanto.core.JsObject {
   isOpen: boolean;
   open(): void;
@@ -15,7 +15,10 @@ function findBridge(): Bridge | undefined {
   return Vanto.getClassRef('vanto.tools.ToolsBridge' as string) as Bridge | undefined;
 }
 
-/** Shows, at a right click with the control key, what is to be known about the template under the pointer. */
+/**
+ * The template inspector, a tool for developers. A right click with the Ctrl key shows information about the template
+ * under the pointer.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.tools.contextual.ContextualMenu',
   $singleton: true,
@@ -32,7 +35,7 @@ export default Vanto.classDefinition({
   $fields: {} as {
     _isEnabled: boolean;
     _popup: vanto.popups.Popup | null;
-    /** The context of the template that is shown. */
+    /** The context of the template that is being inspected. */
     targetTemplateCtxt: TemplateContext | null;
   },
   $constructor: function (): void {
@@ -74,7 +77,7 @@ export default Vanto.classDefinition({
       this.open(event.target as HTMLElement, { x: event.clientX, y: event.clientY });
     },
 
-    /** Shows the template of a context, or the one that an element belongs to. */
+    /** Shows information about a template, given its context or an element inside it. */
     open(target: TemplateContext | HTMLElement, position?: Position): void {
       this.close();
       const isElement = vanto.utils.Type.isHTMLElement(target);
@@ -141,7 +144,6 @@ export default Vanto.classDefinition({
       this._popup = null;
     },
 
-    /** Opens the window with further tools. */
     openTools(): void {
       if (findBridge()?.isOpen) return;
       const open = (): void => {

@@ -6,7 +6,7 @@ interface ButtonConfiguration extends Partial<ElementConfiguration> {
   delay?: number;
 }
 
-/** A container that looks pressed while a finger is on it. */
+/** A button with content, which looks pressed while a finger is on it. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.widgets.Button',
   $extends: 'vanto.html.Element',
@@ -58,7 +58,7 @@ export default Vanto.classDefinition({
       this._classList.add(this._isLink ? this.LINK_CLASS : this.BUTTON_CLASS);
     },
 
-    /** A link keeps its pressed look after a tap: what it leads to takes its place. */
+    /** Updates the button's pressed style. A link keeps this style after a tap, since the tap opens another page. */
     _manageEvents({ type }: vanto.DomEvent): void {
       this._stopTimer();
       if (type === 'tapstart') {

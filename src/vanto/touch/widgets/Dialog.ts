@@ -1,6 +1,6 @@
 import type { TemplateContext } from '#vanto/templates/engineTypes';
 
-/** The popup widget under its older name. */
+/** The popup widget under its deprecated name. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.widgets.Dialog',
   $extends: 'vanto.touch.widgets.Popup',

@@ -15,7 +15,7 @@ interface DoubleSliderConfiguration {
 
 type Range = [low: number, high: number];
 
-/** Two thumbs on a rail for a range within 0 and 1. */
+/** A slider with two thumbs, which select a range between 0 and 1. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.widgets.DoubleSlider',
   $extends: 'vanto.widgetLibs.BaseWidget',
@@ -35,18 +35,18 @@ export default Vanto.classDefinition({
     _isValid: boolean;
     _domId: string;
     value: Range;
-    /** The range when the drag started. */
+    /** The range at the start of the drag. */
     _oldValue: Range;
     _binding: ValueBinding | null;
     _listener: DataListener;
     _rail: HTMLElement | null;
     _thumbs: HTMLElement[];
     _highlight: HTMLElement | null;
-    /** Width of the first thumb without its borders, and of the second one with them. */
+    /** The width of the first thumb without its borders. `_secondWidth` includes the borders of the second thumb. */
     _firstWidth: number;
     _secondWidth: number;
     _railWidth: number;
-    /** Left edges of the thumbs on the rail. */
+    /** The left edges of the thumbs on the rail, in pixels. */
     _savedX: Range;
     _drags: vanto.utils.dragdrop.Drag[];
   },
@@ -112,7 +112,7 @@ export default Vanto.classDefinition({
       Vanto.load({ classes: ['vanto.utils.dragdrop.Drag'], oncomplete: { fn: this._makeDrags, scope: this } });
     },
 
-    /** The widget may be gone when the class comes. */
+    /** Makes the thumbs draggable, unless the widget was disposed of while the class `Drag` was loading. */
     _makeDrags(): void {
       const rail = this._rail;
       if (!rail) return;
@@ -127,7 +127,7 @@ export default Vanto.classDefinition({
       );
     },
 
-    /** Moves a thumb up to the other one; false when it is held there. */
+    /** Moves a thumb, but not past the other one. Returns false if the other thumb has stopped it. */
     _slide(index: number, by: number): boolean {
       const [first, second] = this._savedX;
       const limit = index === 0 ? second - this._firstWidth : first + this._firstWidth;
@@ -138,7 +138,7 @@ export default Vanto.classDefinition({
       return isFree;
     },
 
-    /** Takes the range from the places of the thumbs. */
+    /** Calculates the range from the positions of the thumbs. */
     _takeRange(): void {
       const [first, second] = this._savedX;
       const low = Math.max(first / this._railWidth, 0);
@@ -157,13 +157,16 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Takes the range from the data and keeps it there in order and within its limits. */
+    /**
+     * Reads the selected range from the data model. If the stored range is missing, reversed or not within 0 to 1,
+     * writes the corrected range back.
+     */
     _notifyDataChange(): void {
       const bound = this._binding?.inside[this._binding.to];
       if (Array.isArray(bound)) {
         const low = clamp(Math.min(bound[0], bound[1]));
         const high = clamp(Math.max(bound[0], bound[1]));
-        // A list that is right stays, so that others who follow it have nothing to correct
+        // Keep the stored array if it is valid, since replacing it by an equal one would notify its other listeners.
         this.value = bound[0] === low && bound[1] === high ? (bound as Range) : [low, high];
       }
       this._storeValue();

@@ -12,7 +12,7 @@ interface PopupWidgetConfiguration extends PopupOptions {
   htmlContent?: string;
 }
 
-/** Shows content of its template above the page while a value of the data is true. */
+/** Shows the output of a template macro in a popup while a bound value in the data model is true. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.widgets.Popup',
   $extends: 'vanto.widgetLibs.BindableWidget',
@@ -47,14 +47,14 @@ export default Vanto.classDefinition({
     this.$BindableWidget.$destructor.call(this);
   },
   $prototype: {
-    /** The properties whose values open and close it. */
+    /** The configuration properties whose bound values open and close the popup. */
     _switches: ['visible'],
 
     getId(): string | undefined {
       return this._cfg.id;
     },
 
-    /** The content is written into the section when the popup opens. */
+    /** Writes an empty section. Its content is written when the popup opens. */
     writeMarkup(writer: MarkupWriter): void {
       if (!this._isValid) return;
       writer.beginSection({ id: this._sectionId });
@@ -102,7 +102,7 @@ export default Vanto.classDefinition({
       writer.write('</div>');
     },
 
-    /** Forgets the popup and tells the data that it is closed. */
+    /** Disposes of the popup, and marks it as closed in the data model. */
     disposePopup(): void {
       this._dropPopup();
       for (const property of this._switches) {

@@ -17,7 +17,7 @@ interface SliderConfiguration {
   attributes?: HtmlAttributes;
 }
 
-/** A thumb on a rail for a value from 0 to 1, or a switch between the two. */
+/** A slider for a value from 0 to 1, or a switch that is either on or off. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.widgets.Slider',
   $extends: 'vanto.widgetLibs.BaseWidget',
@@ -42,18 +42,18 @@ export default Vanto.classDefinition({
     _isValid: boolean;
     _domId: string;
     _value: number;
-    /** From here on a switch is on. */
+    /** The lowest value at which a switch counts as on. */
     _threshold: number;
     _binding: ValueBinding | null;
     _listener: DataListener;
     _delegateId: string | null;
-    /** The thumb, the rail, and what lies beside the thumb: the highlight, or the two parts of a switch. */
+    /** The elements of the slider. `_parts` contains its highlight, or the on and off parts of a switch. */
     _thumb: HTMLElement | null;
     _rail: HTMLElement | null;
     _parts: HTMLElement[];
     _sliderWidth: number;
     _railWidth: number;
-    /** Left edge of the thumb on the rail. */
+    /** The left edge of the thumb on the rail, in pixels. */
     _savedX: number;
     _drag: vanto.utils.dragdrop.Drag | null;
   },
@@ -137,7 +137,7 @@ export default Vanto.classDefinition({
       Vanto.load({ classes: ['vanto.utils.dragdrop.Drag'], oncomplete: { fn: this._makeDrag, scope: this } });
     },
 
-    /** The widget may be gone when the class comes. */
+    /** Makes the thumb draggable, unless the widget was disposed of while the class `Drag` was loading. */
     _makeDrag(): void {
       if (!this._thumb || !this._rail) return;
       this._drag = makeDrag(this._thumb, this._rail, {
@@ -162,11 +162,15 @@ export default Vanto.classDefinition({
         this._value = value;
         this._storeValue();
       }
-      // Its section may have been drawn anew with the value
+      // Storing the value may refresh the section that contains the slider. The slider is then disposed of and has no
+      // elements to update.
       if (this._thumb) this._displayParts();
     },
 
-    /** Takes the value from the data and keeps it there within its limits. */
+    /**
+     * Reads the value from the data model, and corrects it there if it is missing or outside 0 to 1. If `snap` is true,
+     * a switch is turned fully on or off.
+     */
     _readValue(snap: boolean): void {
       if (!this._binding) return;
       this._value = clamp((this._binding.inside[this._binding.to] as number | null | undefined) ?? 0);
@@ -184,7 +188,7 @@ export default Vanto.classDefinition({
       this._display();
     },
 
-    /** Turns a switch fully on or off. */
+    /** Sets a switch to 1 (on) if its value has reached the threshold, and otherwise to 0 (off). */
     _snap(): void {
       const value = this._value >= this._threshold ? 1 : 0;
       if (value === this._value) return;
@@ -199,7 +203,10 @@ export default Vanto.classDefinition({
       this._displayParts();
     },
 
-    /** A switch at either end shows one part only, on its way both meet under the thumb; a highlight ends there. */
+    /**
+     * Resizes the highlight of a slider, or the on and off parts of a switch, to match the thumb. A switch that is
+     * fully on or off shows only one of its parts.
+     */
     _displayParts(): void {
       const [first, second] = this._parts;
       if (!second) {
@@ -211,7 +218,7 @@ export default Vanto.classDefinition({
       Object.assign(second.style, { left: `${this._savedX}px`, width: `${offWidth}px` });
     },
 
-    /** Answers a tap: a switch changes, a thumb moves under the finger. */
+    /** Handles a tap, which toggles a switch or moves the thumb of a slider to the finger. */
     delegate(event: vanto.DomEvent): void {
       if (event.type !== 'tap' || !this._rail) return;
       if (this._cfg.toggleSwitch) {

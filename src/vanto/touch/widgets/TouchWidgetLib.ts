@@ -1,4 +1,3 @@
-/** Widgets for fingers. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.touch.widgets.TouchWidgetLib',
   $extends: 'vanto.widgetLibs.WidgetLib',

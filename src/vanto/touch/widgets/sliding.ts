@@ -7,29 +7,31 @@ export interface ValueBinding {
 
 interface DragHandlers {
   start?(): void;
-  /** Receives the whole pixels since the last step that was taken; false when the thumb cannot take this one. */
+  /**
+   * Moves the thumb by a distance in whole pixels. Returns false if the thumb can't move that far. The distance is then
+   * included in the next call.
+   */
   move(by: number): boolean;
   end(): void;
 }
 
-/** Lets a value that was made of whole pixels give the same pixels again. */
+/** The rounding error to ignore, in pixels, when a value between 0 and 1 is converted back to whole pixels. */
 export const tolerance = 1e-6;
 
 export const clamp = (value: number): number => Math.min(Math.max(value, 0), 1);
 
-/** The attributes of a slider's outer element, with the slider's own class. */
+/** Returns the markup for the attributes of a slider's outer element, including the slider's own class. */
 export function writeAttributes(attributes: HtmlAttributes = {}, className: string): string {
   const classList = [...(attributes.classList ?? []), className];
   return vanto.utils.Html.buildAttributeList({ ...attributes, classList });
 }
 
-/** Width of a thumb as its style states it, and that of its borders. */
+/** Returns the width of a thumb according to its style, and the total width of its left and right borders. */
 export function measureThumb(thumb: HTMLElement): { width: number; borders: number } {
   const read = (property: string): number => Number.parseInt(vanto.utils.Dom.getStyle(thumb, property) ?? '', 10) || 0;
   return { width: read('width'), borders: read('borderLeftWidth') + read('borderRightWidth') };
 }
 
-/** Lets a thumb be dragged along its rail. */
 export function makeDrag(thumb: HTMLElement, rail: HTMLElement, handlers: DragHandlers): vanto.utils.dragdrop.Drag {
   const drag = new vanto.utils.dragdrop.Drag(thumb, { handle: thumb, constrainTo: rail, axis: 'x' });
   let last = 0;
@@ -38,7 +40,7 @@ export function makeDrag(thumb: HTMLElement, rail: HTMLElement, handlers: DragHa
     handlers.start?.();
   };
   const move = (): void => {
-    // What is left of a pixel counts with the next step
+    // Move the thumb by whole pixels. The remaining fraction of a pixel is included in the next move.
     const by = Math.round(drag.posX - last);
     if (handlers.move(by)) last += by;
   };

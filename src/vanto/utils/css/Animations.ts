@@ -1,6 +1,6 @@
 import type { AnimationConfiguration } from './AnimationConfiguration';
 
-/** End of the phase's class, by type. */
+/** The suffixes of the CSS classes that start an animation, by animation type. Type 2 has classes such as `xinMix`. */
 const forms: Record<number, string | undefined> = { 1: '', 2: 'Mix', 3: '3d' };
 const phases = 'xout xin xreverse xinMix xoutMix xin3d xout3d';
 
@@ -10,7 +10,10 @@ function changeClasses(element: Element, action: 'add' | 'remove' | 'toggle', na
   classes.$dispose();
 }
 
-/** Lets elements leave and come by the animations of a style sheet, one run at a time. */
+/**
+ * Hides and shows elements with CSS animations. If an animation is still running when another one starts, the running
+ * one is completed at once.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.css.Animations',
   $css: ['vanto.utils.css.Transitions'],
@@ -19,7 +22,7 @@ export default Vanto.classDefinition({
     animationend: { properties: { animation: 'the name given, and " reverse" when it ran backwards' } },
   },
   $fields: {} as {
-    /** The animation's class; empty while nothing runs. */
+    /** The CSS class of the running animation, or an empty string if none is running. */
     _name: string;
     _cfg: AnimationConfiguration;
   },
@@ -51,7 +54,7 @@ export default Vanto.classDefinition({
     },
 
     _endOut(event: Event): void {
-      // Animations inside the element are heard too
+      // Ignore the animations of child elements, whose events bubble up to the element `from`.
       if (event.target !== this._cfg.from) return;
       this._hide();
       this._bringIn();
@@ -78,7 +81,7 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'animationend', animation });
     },
 
-    /** Brings a run to its last state: one element hidden, the other one shown. */
+    /** Ends the running animation by putting both elements into their final state: `from` hidden and `to` shown. */
     _settle(): void {
       if (!this._name) return;
       this._hide();

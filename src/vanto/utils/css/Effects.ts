@@ -3,12 +3,21 @@ import type { Callback } from '#types/definitions';
 type Easing = (elapsed: number) => number;
 
 interface EffectConfiguration {
-  /** Milliseconds, as `interval` is. */
+  /**
+   * `duration` is the length of the whole animation, and `interval` the time between two steps. Both are in
+   * milliseconds.
+   */
   duration?: number | string;
   interval?: number | string;
-  /** A name, or a function of the elapsed part of the time. */
+  /**
+   * The name of an easing, or a function that returns the progress of the animation (0 to 1) for the elapsed part of
+   * its duration (0 to 1).
+   */
   easing?: string | Easing;
-  /** True, or the name of a queue: its animations run one after the other. */
+  /**
+   * The name of the queue to add the animation to, or true for the default queue. Animations in a queue run one after
+   * the other.
+   */
   queue?: boolean | string;
   onStartAnimation?: Callback;
   onEndAnimation?: Callback;
@@ -36,7 +45,7 @@ interface Animation {
   props: AnimatedProperty[];
   start: number;
   end: number;
-  /** Both coordinates of the background, when one of them moves. */
+  /** The two coordinates of the background position. Null unless the animation changes at least one of them. */
   background: Record<string, string> | null;
 }
 
@@ -47,7 +56,7 @@ interface Queue {
 
 const backgroundPositions = ['backgroundPositionX', 'backgroundPositionY'];
 
-/** Moves numeric style properties and scroll offsets of elements to new values. */
+/** Animates numeric style properties and scroll positions of elements. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.css.Effects',
   $singleton: true,
@@ -72,7 +81,7 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     queues: Map<string, Queue>;
-    /** Id to the handle of the running timer. */
+    /** The timers of the running animations, by the id of the animation. */
     animations: Map<number, number>;
     animCount: number;
   },
@@ -86,7 +95,10 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Answers the id of the animation. */
+    /**
+     * Starts an animation and returns its id. If another animation in the same queue is still running, the new one
+     * waits in the queue instead.
+     */
     animate(
       elementOrId: HTMLElement | string,
       targets: Record<string, string | number>,
@@ -148,7 +160,10 @@ export default Vanto.classDefinition({
       this.animations.set(animation.id, Number(timer));
     },
 
-    /** What moves to reach the target: nothing when it is not valid, all sides when they are not equal yet. */
+    /**
+     * Returns the properties to animate so that `prop` reaches the target value, or an empty list if `prop` or the
+     * value isn't supported. A property such as `margin` is split into its four sides if their current values differ.
+     */
     _prepare(element: HTMLElement, prop: string, target: string): AnimatedProperty[] {
       const { PROPERTIES } = vanto.utils.css.PropertiesConfig;
       const { Units } = vanto.utils.css;
@@ -188,7 +203,7 @@ export default Vanto.classDefinition({
       if (now >= end) this._finish(animation);
     },
 
-    /** Ends an animation and launches the next one of its queue. */
+    /** Ends an animation and starts the next one in its queue. */
     _finish({ id, queue: key, onEndAnimation }: Animation): void {
       clearInterval(this.animations.get(id));
       this.animations.delete(id);

@@ -3,12 +3,15 @@ const VERTICAL = 2;
 const COMPOSITE = 3;
 
 interface PropertyDescription {
-  /** The axis against which percentages and physical units are measured. */
+  /** The axis along which percentages and physical units, such as centimetres, are converted to pixels. */
   orientation?: number;
-  /** What a composite property sets, in the order left, right, bottom, top. */
+  /** For a property such as `margin`, the properties of its sides, in the order left, right, bottom, top. */
   subProperties?: string[];
   percentNotAdmitted?: boolean;
-  /** A property of the element itself, not of its style. */
+  /**
+   * True for a property of the element itself, such as `scrollTop`. Missing for a property of its style, such as
+   * `width`.
+   */
   notStyleProperty?: boolean;
 }
 
@@ -28,7 +31,7 @@ const properties: Record<string, PropertyDescription> = {
   borderRightWidth: { ...horizontal, percentNotAdmitted },
   borderTopWidth: { ...vertical, percentNotAdmitted },
   borderSpacing: { ...composite, percentNotAdmitted },
-  // Percentages of margins and paddings refer to a width on every side
+  // In CSS, percentages of margins and paddings refer to the width of the parent, even at the top and bottom.
   margin: { ...composite, subProperties: sides.map((side) => `margin${side}`) },
   marginBottom: horizontal,
   marginLeft: horizontal,
@@ -60,7 +63,7 @@ const properties: Record<string, PropertyDescription> = {
   scrollLeft: { ...horizontal, notStyleProperty },
 };
 
-/** The lengths that can be animated, and the units of lengths. */
+/** Describes the properties that can be animated, and lists the units of lengths. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.css.PropertiesConfig',
   $singleton: true,

@@ -3,12 +3,14 @@ interface Resolution {
   y: number;
 }
 
-/** Physical units per inch. */
 const perInch: Record<string, number> = { in: 1, cm: 2.54, mm: 25.4, pt: 72, pc: 6 };
 
 const round = (value: number): number => Math.round(100 * value) / 100;
 
-/** Converts lengths between pixels and the other units, for a property of an element. */
+/**
+ * Converts lengths between pixels and other units. The size of units such as `em` and `%` depends on the element and
+ * the property, so both must be given.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.css.Units',
   $singleton: true,
@@ -19,7 +21,7 @@ export default Vanto.classDefinition({
     this._resolution = null;
   },
   $prototype: {
-    /** Pixels per inch, measured once. */
+    /** Returns the number of pixels per inch, horizontally (`x`) and vertically (`y`). Measures it only once. */
     getDpi(): Resolution {
       if (!this._resolution) {
         const { document } = Vanto.$window;
@@ -32,7 +34,10 @@ export default Vanto.classDefinition({
       return this._resolution;
     },
 
-    /** The unit that a value of the property is written in; null for properties without one. */
+    /**
+     * Returns the unit of a property's value, or "px" if the value has no unit. Returns null for properties that never
+     * have a unit, such as opacity.
+     */
     getUnit(value: string | number, property: string): string | null {
       if (property === 'opacity' || property === 'scrollTop' || property === 'scrollLeft') return null;
       const text = String(value).trim().toLowerCase();
@@ -45,12 +50,12 @@ export default Vanto.classDefinition({
       return unit === 'px' ? number : round(number * this._getPixels(unit, element, property));
     },
 
-    /** The number of units; without a unit, the pixels themselves. */
+    /** Converts a number of pixels to the given unit. If the unit is null, returns the number unchanged. */
     convertFromPixels(unit: string | null, pixels: number, element: Element, property: string): number {
       return unit === null || unit === 'px' ? pixels : round(pixels / this._getPixels(unit, element, property));
     },
 
-    /** The pixels of one unit. */
+    /** Returns the number of pixels in one unit, such as one `em`. */
     _getPixels(unit: string, element: Element, property: string): number {
       const orientation = this.cfg.PROPERTIES[property]?.orientation;
       const isHorizontal = orientation === this.cfg.HORIZONTAL;

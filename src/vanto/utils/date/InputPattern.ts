@@ -1,2 +1,2 @@
-/** A pattern such as "dd/MM/yyyy", or a function that reads the text itself. */
+/** A pattern for dates that the user types, such as "dd/MM/yyyy", or a function that parses the typed text itself. */
 export type InputPattern = string | ((text: string) => unknown);

@@ -1,16 +1,19 @@
 import type { InputPattern } from './InputPattern';
 
-/** How a typed date is to be read. */
+/** The options for parsing a date that the user has typed. */
 export interface ReadingOptions {
-  /** Tried before the general rules. */
+  /**
+   * The pattern or patterns to try first. If none fits, the text is parsed by general rules, which accept "15JAN", for
+   * example.
+   */
   inputPattern?: InputPattern | readonly InputPattern[];
-  /** The pattern in which the field shows its date, tried when there is no input pattern. */
+  /** The pattern in which the field displays its date. It is also used for parsing if `inputPattern` is missing. */
   outputPattern?: InputPattern | readonly InputPattern[];
-  /** What offsets such as "+3" count from; today when absent. */
+  /** The date to which a typed number of days, such as "+3", is added. Defaults to today. */
   referenceDate?: Date;
-  /** How "3/4" is read; as the settings say when absent. */
+  /** Whether "3/4" means 3 April rather than 4 March. Defaults to the application's date settings. */
   isDateBeforeMonth?: boolean;
-  /** Reads a month and a year only. */
+  /** True if the user enters only a month and a year. */
   isMonthYear?: boolean;
   yearBeforeMonth?: boolean;
 }

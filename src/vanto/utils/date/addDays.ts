@@ -1,6 +1,9 @@
 import { copyDate } from './showUtc';
 
-/** The same time of day so many days later, also across a change of the clocks. */
+/**
+ * Returns the date that is `days` days after the given one. The time of day stays the same, even if the clocks change
+ * in between.
+ */
 export function addDays(date: Date, days: number): Date {
   const moved = copyDate(date);
   moved.setDate(moved.getDate() + days);

@@ -2,27 +2,33 @@ import { addDays } from './addDays';
 import { dateMembers } from './members';
 import { copyDate } from './showUtc';
 
-/** First day of the week to the days from a date to the one whose year its week belongs to. */
+/**
+ * A week belongs to the year of its reference day, which is the Thursday in ISO weeks. For each supported first day of
+ * the week (0 is Sunday), the function returns the number of days from a weekday to the reference day.
+ */
 const daysToReference: Record<number, ((weekDay: number) => number) | undefined> = {
   0: (weekDay) => 6 - weekDay,
   1: (weekDay) => 4 - (weekDay || 7),
   6: (weekDay) => 6 - ((weekDay + 1) % 7),
 };
 
-/** All of these read the calendar that the date shows. */
+/** Methods that calculate with dates in local time or, for dates created by `showUtc`, in UTC. */
 export const arithmetic = dateMembers({
   isSameDay(first?: Date | null, second?: Date | null): boolean {
     return !!first && !!second && this.dayDifference(first, second) === 0;
   },
 
-  /** Calendar days from one date to another, whatever the times of day. */
+  /** Returns the number of calendar days from one date to another, regardless of the time of day. */
   dayDifference(from: Date, to: Date): number {
     const dayStart = (date: Date): number =>
       new Date(0).setUTCFullYear(date.getFullYear(), date.getMonth(), date.getDate());
     return (dayStart(to) - dayStart(from)) / this.MS_IN_A_DAY;
   },
 
-  /** The date at midnight; the very same object when it is there already. */
+  /**
+   * Returns the date with its time set to midnight. If it is midnight already, returns the same object instead of a
+   * copy.
+   */
   removeTime(date?: Date | null): Date | null {
     if (!date) return null;
     const midnight = copyDate(date);
@@ -30,7 +36,10 @@ export const arithmetic = dateMembers({
     return midnight.getTime() === date.getTime() ? date : midnight;
   },
 
-  /** -1, 0 or 1 as the first is before, equal to or after the second; times of day count on request. */
+  /**
+   * Returns -1, 0 or 1 if the first date is before, equal to or after the second one. The time of day is ignored unless
+   * `withTime` is true.
+   */
   compare(first: Date, second: Date, withTime?: boolean): number {
     return Math.sign(withTime ? first.getTime() - second.getTime() : this.dayDifference(second, first));
   },
@@ -40,7 +49,10 @@ export const arithmetic = dateMembers({
     return addDays(date, -((date.getDay() - firstDay + 7) % 7));
   },
 
-  /** With Monday as first day the ISO week; otherwise week 1 holds the first of January. */
+  /**
+   * Returns the ISO week number if weeks start on Monday. If they start on Saturday or Sunday, week 1 is the week that
+   * contains 1 January. Other first days aren't supported.
+   */
   getWeekNumber(date: Date, firstDayOfWeek?: number | null): number | undefined {
     if (!vanto.utils.Type.isDate(date)) return;
     const firstDay = firstDayOfWeek ?? vanto.utils.environment.Date.getFirstDayOfWeek();
@@ -52,7 +64,7 @@ export const arithmetic = dateMembers({
     return this.dayOfWeekNbrSinceStartOfYear(addDays(date, distance(date.getDay())));
   },
 
-  /** 1 for the first seven days of the year, 2 for the next seven, and so on. */
+  /** Returns 1 for the first seven days of the year, 2 for the next seven days, and so on. */
   dayOfWeekNbrSinceStartOfYear(date: Date): number {
     const start = copyDate(date);
     start.setMonth(0, 1);

@@ -3,14 +3,14 @@ import { dateMembers } from './members';
 import { showUtc } from './showUtc';
 
 type Formatter = (date: Date) => string;
-/** Writes one field of a date, for a run of that many letters. */
+/** Formats one field of a date, such as the year. `length` is the number of letters in the pattern: 4 for "yyyy". */
 type FieldFunction = (date: Date, length: number) => string;
 
 const digits = (value: number, length: number): string => String(value).padStart(length, '0');
-/** A part of a time has a leading zero only when it is asked for with two letters. */
+/** Formats hours, minutes or seconds. They have a leading zero only if the pattern has two letters, as in "HH". */
 const timeDigits = (value: number, length: number): string => digits(value, length === 2 ? 2 : 1);
 
-/** Pattern letter to the field it stands for. */
+/** The functions that format the fields of a date, by pattern letter. */
 const formatPatterns: Record<string, FieldFunction | undefined> = {
   d: (date, length) => digits(date.getDate(), length),
   M: (date, length) => {
@@ -45,7 +45,10 @@ const formatPatterns: Record<string, FieldFunction | undefined> = {
 export const formatting = dateMembers({
   formatPatterns,
 
-  /** The date as text; with `utc` in the fields of its UTC calendar. Empty for a missing or invalid date. */
+  /**
+   * Formats a date with a pattern, in local time or, if `utc` is true, in UTC. Returns an empty string if the date is
+   * missing or invalid.
+   */
   format(date: Date | null | undefined, pattern: Format, utc?: boolean): string {
     const text = typeof pattern === 'function' ? pattern() : pattern;
     if (!vanto.utils.Type.isString(text)) {
@@ -71,7 +74,7 @@ export const formatting = dateMembers({
     let run = '';
     let toUpperCase = false;
     let quoted = false;
-    /** Whether the quote just read has already given a quote character. */
+    /** Whether the latest quote was itself added to the text. */
     let quoteWritten = false;
     let previous = '';
 

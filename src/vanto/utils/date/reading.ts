@@ -3,7 +3,7 @@ import type { InputPattern } from './InputPattern';
 import { dateMembers } from './members';
 import type { ReadingOptions } from './ReadingOptions';
 
-/** Day, month and maybe year as typed; a month is a number or an English code. */
+/** The parts of a typed date. The month is either a number or an English code such as "JAN". */
 type Pieces = [day: string, month: string, year?: string];
 
 const monthText = /[a-z]{3}/i;
@@ -15,7 +15,7 @@ const patternShape = new RegExp(
   `^(${patternToken})${patternSeparator}(${patternToken})(?:${patternSeparator}(${patternToken}))?$`,
 );
 
-/** The two or three pieces of a typed date; null for any other number. */
+/** Splits a typed date into its two or three parts. Returns null if there are fewer or more. */
 function splitDate(text: string): string[] | null {
   const pieces = isNumber(text)
     ? [text.slice(0, 2), text.slice(2, 4), text.slice(4)]
@@ -25,7 +25,7 @@ function splitDate(text: string): string[] | null {
 }
 
 export const reading = dateMembers({
-  /** The date that a text typed by a person means, or null. */
+  /** Parses a date that the user has typed. Returns null if the text isn't a valid date. */
   interpret(text: string, options?: ReadingOptions | Date | null): Date | null {
     const settings: ReadingOptions = vanto.utils.Type.isDate(options) ? { referenceDate: options } : (options ?? {});
     const typed = vanto.utils.Type.isString(text) ? text.trim() : '';
@@ -47,7 +47,7 @@ export const reading = dateMembers({
     return this.interpretDateAndMonth(full, settings.isDateBeforeMonth ?? dateBeforeMonth);
   },
 
-  /** "15": that day of this month. */
+  /** Parses a day of the current month, such as "15". Returns null if the month doesn't have that day. */
   interpretWithDate(text: string): Date | null {
     const day = Number(text);
     const date = new Date();
@@ -55,20 +55,23 @@ export const reading = dateMembers({
     return date.getDate() === day ? date : null;
   },
 
-  /** "+3": so many days after the reference date, or today. */
+  /**
+   * Adds a typed number of days, such as "+3", to the reference date or, if there is none, to today. Returns null for
+   * more than 365 days.
+   */
   interpretWithRefDate(text: string, referenceDate?: Date | null): Date | null {
     const offset = Number(text);
     return Math.abs(offset) <= 365 ? addDays(referenceDate ?? new Date(), offset) : null;
   },
 
-  /** "10JAN/+3": so many days after that date. */
+  /** Parses a date with an offset. "10JAN/+3" means three days after 10 January. */
   interpretFullDateRef(text: string): Date | null {
     const [dateText, offset] = text.split('/');
     const date = this.interpretDateAndMonth(dateText, true);
     return date && this.interpretWithRefDate(offset, date);
   },
 
-  /** "JAN": the first of that month, or today in the present one. */
+  /** Parses a month such as "JAN". Returns the first day of that month or, for the current month, today. */
   interpretMonth(text: string): Date | null {
     const month = this._interpret_monthTexts.indexOf(text.toUpperCase());
     const date = new Date();
@@ -106,7 +109,9 @@ export const reading = dateMembers({
     return this._buildDate(['1', third, first + second], cutYear);
   },
 
-  /** The time of day that a typed text means, today; or null. */
+  /**
+   * Parses a time that the user has typed. Returns today's date at that time, or null if the text isn't a valid time.
+   */
   interpretTime(text: string): Date | null {
     if (!vanto.utils.Type.isString(text) || !/^\d/.test(text)) return null;
     const marker = /am|pm|a\.m\.|p\.m\.|a|p|\sp\sm/i.exec(text)?.[0] ?? '';
@@ -133,7 +138,10 @@ export const reading = dateMembers({
     return date;
   },
 
-  /** Reads the text by the first pattern that fits; null when none does. */
+  /**
+   * Parses the text with the first pattern that fits. Returns null if no pattern fits, or if a pattern is invalid
+   * because it contains the same field twice.
+   */
   _interpretByPattern(text: string, patterns: InputPattern | readonly InputPattern[]): Date | null {
     const type = vanto.utils.Type;
     for (const pattern of type.isArray(patterns) ? (patterns as InputPattern[]) : [patterns as InputPattern]) {
@@ -153,7 +161,10 @@ export const reading = dateMembers({
     return null;
   },
 
-  /** Reads a text whose fields are as long as the tokens of its pattern. */
+  /**
+   * Parses the text with the tokens of a pattern, such as "dd" and "MM". Each typed number must be as long as its
+   * token: "05" fits "dd", but "5" doesn't.
+   */
   _interpretByTokens(text: string, tokens: string[]): Date | null {
     const kinds = tokens.map((token) => token[0].replace('I', 'M'));
     if (!kinds.includes('M') || new Set(kinds).size < kinds.length) return null;
@@ -165,7 +176,10 @@ export const reading = dateMembers({
     return this._buildDate([field('d', '1'), field('M'), field('y', thisYear)], this._cutYear);
   },
 
-  /** The date at midnight; without a year, the next day of that name. Null when there is no such day. */
+  /**
+   * Creates the date at midnight, or returns null if the day doesn't exist. If the year is missing, uses this year or,
+   * for a day that has passed, next year.
+   */
   _buildDate([day, month, year]: Pieces, cutYear: number): Date | null {
     const monthIndex = isNumber(month) ? Number(month) - 1 : this._interpret_monthTexts.indexOf(month.toUpperCase());
     const today = new Date();

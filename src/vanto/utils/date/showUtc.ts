@@ -14,10 +14,10 @@ const utcFields = {
 };
 
 /**
- * A date that answers by its UTC calendar, until it is copied. A local date with the same fields may not exist: clocks
- * skip an hour.
+ * Returns a copy of the date whose getters and setters, such as `getHours`, use UTC instead of local time. This also
+ * works for times that local time skips when the clocks change.
  */
 export const showUtc = (date: Date | number): Date => Object.assign(new Date(date), utcFields);
 
-/** A copy that answers by the same calendar. */
+/** Copies a date. If the original was created by `showUtc`, the methods of the copy use UTC, too. */
 export const copyDate = (date: Date): Date => (date.getDate === prototype.getUTCDate ? showUtc(date) : new Date(date));

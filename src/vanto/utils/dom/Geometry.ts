@@ -1,6 +1,6 @@
 import type { Size } from './Size';
 
-/** A box in pixels. */
+/** The position and size of a box, in pixels. */
 export interface Geometry extends Size {
   x: number;
   y: number;

@@ -1,4 +1,4 @@
-/** Where something stands, in pixels. */
+/** A position in pixels. */
 export interface Placement {
   top: number;
   left: number;

@@ -1,4 +1,4 @@
-/** How far something is scrolled, in pixels. */
+/** A scroll position in pixels. */
 export interface Scroll {
   scrollTop: number;
   scrollLeft: number;

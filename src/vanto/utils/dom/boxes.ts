@@ -3,17 +3,19 @@ import { domMembers } from './members';
 import type { Placement } from './Placement';
 import type { Size } from './Size';
 
-/** A box whose size may be missing; then it counts as 0. */
+/** The position and size of a rectangle. A missing width or height counts as 0. */
 export type Box = { x: number; y: number } & Partial<Size>;
 
-/** Adds a missing size to the record itself. */
 function complete(box: Box): Geometry {
   box.width ??= 0;
   box.height ??= 0;
   return box as Geometry;
 }
 
-/** Tests and moves boxes; those that are compared with the viewport are in coordinates of the page. */
+/**
+ * Methods that check and correct the position of boxes. The methods for the viewport use page coordinates, which don't
+ * change when the page is scrolled.
+ */
 export const boxes = domMembers({
   centerInViewport(size: Size, element?: Element | null): Placement {
     const { scrollLeft, scrollTop } = this._getDocumentScroll(element);
@@ -37,7 +39,10 @@ export const boxes = domMembers({
     return isWithin && x + width <= outer.x + outer.width && y + height <= outer.y + outer.height;
   },
 
-  /** Moves a box into the visible area; one that is too large ends at the far edge, but never before the page. */
+  /**
+   * Returns the nearest position at which a box of the given size is completely inside the viewport. A box that is too
+   * large is aligned with the right and bottom edges of the viewport, but never begins outside the page.
+   */
   fitInViewport({ left, top }: Placement, size: Size, element?: Element | null): Placement {
     const { scrollLeft, scrollTop } = this._getDocumentScroll(element);
     const { width, height } = this._getViewportSize();
@@ -47,7 +52,11 @@ export const boxes = domMembers({
     };
   },
 
-  /** Moves a box into another one or into the viewport; one that is too large ends at the far edges. */
+  /**
+   * Returns the nearest position at which the box is inside `container`. A box that is too large is aligned with the
+   * right and bottom edges of the container. If `container` is a string, it stands for the viewport, and the rules of
+   * `fitInViewport` apply.
+   */
   fitInside(geometry: Box, container: Box | string): Placement {
     const { x, y, width, height } = complete(geometry);
     if (typeof container === 'string') return this.fitInViewport({ left: x, top: y }, { width, height });
@@ -59,8 +68,8 @@ export const boxes = domMembers({
   },
 
   /**
-   * Scrolls everything around an element so that it shows: with its top (true) or its bottom (false) at that of what
-   * holds it, else as little as needed.
+   * Scrolls the containers around an element until it is visible. `alignTop` aligns the element with the top (true) or
+   * the bottom (false) of its container. By default, scrolls as little as possible.
    */
   scrollIntoView(element: Element, alignTop?: boolean | null): void {
     const { body } = element.ownerDocument;

@@ -4,19 +4,21 @@ import type { Placement } from './Placement';
 import type { Scroll } from './Scroll';
 import type { Size } from './Size';
 
-/** Cuts one axis of a box at the edges of another; a negative length when nothing is left. */
+/**
+ * Clips a box to another one along one axis. `start` and `length` describe the first box, `edge` and `room` the other
+ * one. The returned length is negative if the first box is completely outside.
+ */
 function clip(start: number, length: number, edge: number, room: number): [start: number, length: number] {
   const visibleStart = Math.max(start, edge);
   return [visibleStart, Math.min(start + length, edge + room) - visibleStart];
 }
 
-/** The box of an element in the viewport, in whole pixels. */
+/** Returns the position and size of an element in the viewport, in whole pixels. */
 function measure(element: Element): Geometry {
   const { left, top, width, height } = element.getBoundingClientRect();
   return { x: Math.round(left), y: Math.round(top), width: Math.round(width), height: Math.round(height) };
 }
 
-/** Sizes and places of the viewport and of elements. */
 export const measuring = domMembers({
   getViewportSize(): Size {
     return this._getViewportSize();
@@ -27,13 +29,16 @@ export const measuring = domMembers({
     return { width, height };
   },
 
-  /** The element whose scroll position is that of the page. */
+  /** Returns the element whose scroll position is that of the page. */
   getDocumentScrollElement(document?: Document): Element {
     const { scrollingElement, body } = document ?? Vanto.$window.document;
     return scrollingElement ?? body;
   },
 
-  /** How far the page is scrolled; with an element, how far everything between it and the page is. */
+  /**
+   * Returns how far the page is scrolled. If an element is given, returns the sum of the scroll positions of the
+   * element and its ancestors instead, without the page itself.
+   */
   _getDocumentScroll(element?: Element | null): Scroll {
     const document = element?.ownerDocument ?? Vanto.$window.document;
     const page = this.getDocumentScrollElement(document);
@@ -55,8 +60,9 @@ export const measuring = domMembers({
   },
 
   /**
-   * Where an element stands in the viewport, or with offsets in what it is positioned by; and how far the outermost
-   * scrolling element around it is scrolled.
+   * Returns the position of an element, and how far the element or a container around it is scrolled. The position is
+   * relative to the viewport or, if `useOffsets` is true, to the closest absolutely positioned ancestor or else the
+   * page.
    */
   calculatePosition(element: HTMLElement | null | undefined, useOffsets = false): (Placement & Scroll) | undefined {
     if (!element) return;
@@ -87,14 +93,18 @@ export const measuring = domMembers({
     return { top: Math.round(top), left: Math.round(left), ...scroll };
   },
 
-  /** The area inside the borders of an element, in the viewport. */
+  /** Returns the area inside the borders of an element, relative to the viewport. */
   getClientGeometry(element: HTMLElement): Geometry {
     const { x, y } = measure(element);
     const { clientLeft, clientTop, clientWidth: width, clientHeight: height } = element;
     return { x: x + clientLeft, y: y + clientTop, width, height };
   },
 
-  /** What the scrolling elements around it leave visible of an element, in the viewport; null when they hide it. */
+  /**
+   * Returns the position and size of the part of an element that the scrolling containers around it don't hide,
+   * relative to the viewport. Returns null if they hide the whole element. For the body, returns the size of the whole
+   * page.
+   */
   getGeometry(element: HTMLElement | null | undefined): Geometry | null {
     if (!element) return null;
     const { body, documentElement } = element.ownerDocument;
@@ -114,7 +124,10 @@ export const measuring = domMembers({
     return { x, y, width, height };
   },
 
-  /** The inline place of an absolutely positioned element where it is stated in pixels, else its offset. */
+  /**
+   * Returns the position of an element relative to its offset parent. For an element with the inline style `position:
+   * absolute`, uses the inline `top` and `left` if they are in pixels.
+   */
   getOffset(element: HTMLElement): Placement {
     const { style, offsetTop, offsetLeft } = element;
     const read = (value: string, offset: number): number =>
@@ -122,7 +135,10 @@ export const measuring = domMembers({
     return { top: read(style.top, offsetTop), left: read(style.left, offsetLeft) };
   },
 
-  /** The computed style value for a property in camel case, else the inline one. */
+  /**
+   * Returns the computed value of a style property, whose name is in camel case. If there is none, returns the inline
+   * value.
+   */
   getStyle(element: Element, property: string): string | null {
     if (property === 'backgroundPositionX' || property === 'backgroundPositionY') {
       const position = this.getStyle(element, 'backgroundPosition') ?? '';

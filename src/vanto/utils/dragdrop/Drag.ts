@@ -4,7 +4,7 @@ import type { DragConfiguration } from './DragConfiguration';
 
 let proxyCount = 0;
 
-/** The visible part of an element, in pixels of the page. */
+/** Returns the position and size of the visible part of an element, in page coordinates. */
 function measure(element: HTMLElement | null): Geometry | null {
   const geometry = vanto.utils.Dom.getGeometry(element);
   if (!geometry) return null;
@@ -16,7 +16,10 @@ function place(element: HTMLElement, { left, top }: Placement): void {
   Object.assign(element.style, { left: `${left}px`, top: `${top}px` });
 }
 
-/** Moves an element, or an overlay in its place, with the mouse or a finger. */
+/**
+ * Lets the user drag an element with the mouse or a finger. If an overlay is configured, the overlay follows the
+ * pointer, and the element moves when the drag ends.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.dragdrop.Drag',
   $implements: ['vanto.utils.dragdrop.IDrag'],
@@ -31,7 +34,10 @@ export default Vanto.classDefinition({
     handle: HTMLElement | null;
     cursor?: string;
     proxy: vanto.utils.overlay.Overlay | null;
-    /** The pointer as far as the drag has followed it. */
+    /**
+     * `posX` and `posY` are the pointer position that matches the element's current position. They differ from the real
+     * pointer position while a boundary stops the element.
+     */
     posX: number;
     posY: number;
     listenerId?: string;
@@ -39,7 +45,8 @@ export default Vanto.classDefinition({
     _isProxyLoaded: boolean;
     _boundary: Geometry | string | null;
     _start: Placement;
-    // In pixels of the page; the base is what lies between them and the element's style
+    // `_initialGeometry` is the position and size of the moved element at the start of the drag, and `_geometry` the
+    // current one. Both are in page coordinates. Subtract `_base` to get `left` and `top` for the element's style.
     _initialGeometry: Geometry | null;
     _geometry: Geometry | null;
     _base: Placement;
@@ -80,7 +87,10 @@ export default Vanto.classDefinition({
     getElement(): HTMLElement | null {
       return this.element;
     },
-    /** The element that follows the pointer; null until the class of its overlay is there. */
+    /**
+     * Returns the element that follows the pointer: the overlay if one is configured, otherwise the dragged element.
+     * Returns null if the overlay doesn't exist yet.
+     */
     getMovable(): HTMLElement | null {
       return this.params.proxy ? (this.proxy?.overlay ?? null) : this.element;
     },
@@ -109,7 +119,10 @@ export default Vanto.classDefinition({
       this.proxy = new vanto.utils.overlay[type](element, configuration);
     },
 
-    /** The box that the element cannot leave, on the page; or the marker of the viewport. */
+    /**
+     * Returns the area that the element can't leave: a box in page coordinates, or the constant `VIEWPORT`. Returns
+     * null if there is no such area.
+     */
     _findBoundary(): Geometry | string | null {
       const { constrainTo } = this.params;
       if (!constrainTo || constrainTo === vanto.utils.Dom.VIEWPORT) return constrainTo ?? null;
@@ -145,7 +158,8 @@ export default Vanto.classDefinition({
       const x = axis === 'y' ? geometry.x : fitted.left;
       const y = axis === 'x' ? geometry.y : fitted.top;
       place(movable, { left: x - this._base.left, top: y - this._base.top });
-      // At the boundary the pointer runs ahead, and must come back before the element follows again
+      // Change the stored pointer position only by the distance that the element has moved. If the pointer leaves the
+      // boundary, the element then stays at the edge until the pointer comes back.
       this.posX += x - geometry.x;
       this.posY += y - geometry.y;
       this._geometry = { ...geometry, x, y };

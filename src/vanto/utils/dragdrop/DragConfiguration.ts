@@ -1,11 +1,10 @@
-/** How an element is dragged. */
 export interface DragConfiguration {
-  /** What is pressed, when it is not the dragged element itself: an element or its id. */
+  /** The element that the user presses to drag, or its id. Defaults to the dragged element itself. */
   handle?: HTMLElement | string;
   cursor?: string;
-  /** Moves an overlay instead of the element, which follows at the end. */
+  /** An overlay that is dragged in place of the element. When the drag ends, the element moves to the new position. */
   proxy?: { type: 'Overlay' | 'CloneOverlay'; cfg?: object };
-  /** An element, its id, or the marker of the viewport. */
+  /** The area that the element can't leave: another element, its id, or the constant `vanto.utils.Dom.VIEWPORT`. */
   constrainTo?: HTMLElement | string;
   axis?: 'x' | 'y';
 }

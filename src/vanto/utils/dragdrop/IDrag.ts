@@ -1,4 +1,4 @@
-/** What can be dragged. */
+/** An object that `vanto.utils.Mouse` notifies when the user drags its element. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.utils.dragdrop.IDrag',
   $events: {

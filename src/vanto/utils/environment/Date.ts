@@ -1,7 +1,7 @@
 import type { DateFormats } from './DateFormats';
 import type { TimeFormats } from './TimeFormats';
 
-/** Settings for dates and times. */
+/** Provides the application settings for dates and times. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.environment.Date',
   $extends: 'vanto.core.environment.EnvironmentBase',

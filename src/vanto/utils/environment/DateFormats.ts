@@ -1,7 +1,7 @@
 import type { Format } from './Format';
 
 export interface DateFormats {
-  /** How an ambiguous date such as "3/4" is read. */
+  /** Whether an ambiguous date such as "3/4" begins with the day rather than the month. */
   dateBeforeMonth: boolean;
   shortFormat: Format;
   mediumFormat: Format;

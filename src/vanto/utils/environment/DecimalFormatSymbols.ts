@@ -1,6 +1,8 @@
 export interface DecimalFormatSymbols {
   decimalSeparator: string;
   groupingSeparator: string;
-  /** Typed numbers are refused when their groups don't fit the pattern. */
+  /**
+   * Whether to reject typed numbers whose digits are grouped incorrectly, such as "12,34" for groups of three digits.
+   */
   strictGrouping: boolean;
 }

@@ -1,2 +1,2 @@
-/** A pattern, or a function that answers one at each use. */
+/** A format pattern, or a function that returns the pattern each time it is needed. */
 export type Format = string | (() => string);

@@ -1,7 +1,7 @@
 import type { CurrencyFormats } from './CurrencyFormats';
 import type { DecimalFormatSymbols } from './DecimalFormatSymbols';
 
-/** Settings for numbers and amounts. */
+/** Provides the application settings for numbers and currency amounts. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.environment.Number',
   $extends: 'vanto.core.environment.EnvironmentBase',

@@ -1,6 +1,6 @@
 import type { Callback } from '#types/definitions';
 
-/** The setting for the outline of the focused element. */
+/** Provides the application setting for the outline of the focused element. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.environment.VisualFocus',
   $extends: 'vanto.core.environment.EnvironmentBase',
@@ -13,7 +13,7 @@ export default Vanto.classDefinition({
       return this.checkApplicationSettings('appOutlineStyle') as string | null;
     },
 
-    /** The class that draws the outline is loaded only when there is one to draw. */
+    /** Loads the class that outlines the focused element, but only if an outline is configured. */
     _applyEnvironment(callback: Callback | null): void {
       const goOn = (): void => void this.$callback(callback);
       if (!this.getAppOutlineStyle()) goOn();

@@ -1,18 +1,21 @@
 import type { StateInfo } from './HistoryState';
 
-/** What is known of the entry shown; no info for one that nobody has noted. */
+/** The current entry of the browser's history. `info` is missing if the framework has no record of the entry. */
 export interface PresentEntry {
   data: object | null;
   info?: StateInfo;
-  /** The entry's address without a fragment. */
+  /** The URL of the page without its fragment. */
   cleanUrl: string;
 }
 
-/** One way of keeping states and titles with the entries of the browser's history. */
+/**
+ * Stores a state and a title for each entry of the browser's history. There are two implementations: `recordInStates`
+ * uses the browser's own history states, and `recordInFragment` uses the fragment of the URL.
+ */
 export interface HistoryRecorder {
   read(): PresentEntry;
   write(method: 'pushState' | 'replaceState', data: object, info: StateInfo): void;
   getUrl(): string;
-  /** Stops telling moves. */
+  /** Stops reacting when the user goes back or forward in the history. */
   stop(): void;
 }

@@ -1,12 +1,15 @@
-/** What the state of an entry carries beside the caller's data. */
+/** The information that is stored for a history entry in addition to the caller's data. */
 export interface StateInfo {
-  /** Time of the entry's creation in milliseconds. */
+  /** The time at which the entry was created, in milliseconds. */
   id: string;
   title: string;
   url?: string;
 }
 
-/** The form of states in the backward compatible mode, beside the members of `data`. */
+/**
+ * A history state in the backward compatible mode of `vanto.utils.History`. `data` is the state that the caller has
+ * set. Its properties are also copied to the history state itself.
+ */
 export interface ExtendedState {
   data: object;
   normalized: true;

@@ -5,14 +5,14 @@ export function getCleanUrl(): string {
   return origin + pathname + search;
 }
 
-/** Notes the entry that the application was opened with. */
+/** Adds a record of the history entry with which the application was opened. */
 export function addFoundEntry(entries: HistoryEntry[]): HistoryEntry {
   const entry = { url: getCleanUrl(), id: String(Date.now()), title: Vanto.$window.document.title, state: null };
   entries.push(entry);
   return entry;
 }
 
-/** The latest entry found at the present address. */
+/** Returns the latest record that `addFoundEntry` has created for the current URL. */
 export function findFoundEntry(entries: HistoryEntry[]): HistoryEntry | undefined {
   const url = getCleanUrl();
   return entries.findLast((entry) => entry.url === url);

@@ -4,7 +4,10 @@ import type { HistoryRecorder } from './HistoryRecorder';
 
 export const idKey = '&_hid=';
 
-/** Writes the address and an id into the fragment, and keeps the rest in the list under that id. */
+/**
+ * Stores the state and title of each history entry in the list `entries`. The fragment of the page's URL contains the
+ * id of the current entry. Used in browsers that can't store states in their history.
+ */
 export function recordInFragment(entries: HistoryEntry[], onMove: () => void): HistoryRecorder {
   const { HashManager } = vanto.utils;
   const { location } = Vanto.$window;
@@ -26,7 +29,7 @@ export function recordInFragment(entries: HistoryEntry[], onMove: () => void): H
       return { data: info?.state ?? null, info, cleanUrl: getCleanUrl() };
     },
     write(method, state, { title, url = '' }) {
-      // Two entries of one millisecond must not share their id
+      // Two entries that are created in the same millisecond must not have the same id.
       const id = String(Math.max(Date.now(), Number(current.id) + 1));
       entries.length = entries.indexOf(current) + 1;
       current = { id, title, state };

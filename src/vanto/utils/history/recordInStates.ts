@@ -5,7 +5,10 @@ import type { StateInfo } from './HistoryState';
 
 const readState = (): { __info?: StateInfo } | null => vanto.utils.Json.copy(Vanto.$window.history.state);
 
-/** Keeps everything in the states of the browser's own entries. */
+/**
+ * Stores the state and title of each new history entry in the browser's own history. The list `entries` is only used
+ * for the entries with which the application was opened.
+ */
 export function recordInStates(entries: HistoryEntry[], onMove: () => void): HistoryRecorder {
   const page = Vanto.$window;
   page.onpopstate = onMove;

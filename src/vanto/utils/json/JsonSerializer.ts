@@ -18,7 +18,7 @@ const escapedInKeys =
   /["\\\p{Cc}\u00ad\u0600-\u0604\u070f\u17b4\u17b5\u200c-\u200f\u2028-\u202f\u2060-\u206f\ufeff\ufff0-\uffff]/gu;
 const bareKey = /^(?!\d)\w+$/;
 
-/** Such as tabs, which stand raw in the framework's own texts but not in JSON. */
+/** Escapes control characters such as tabs, which JSON doesn't allow in strings. */
 const escapeControls = (text: string): string =>
   text.replace(/\p{Cc}/gu, (character) => JSON.stringify(character).slice(1, -1));
 
@@ -30,11 +30,15 @@ const quoteKey = remember((key: string): string => {
   return `"${escaped}"`;
 });
 
-/** Whether the platform's writer needs no substitution: only plain records, lists and primitive values. */
+/**
+ * Whether a value consists only of plain records, lists and primitive values. `JSON.stringify` can then write it
+ * without a replacer function.
+ */
 function isPlain(value: unknown, depth: number): boolean {
   if (typeof value !== 'object') return typeof value !== 'function';
   if (value === null) return true;
-  // A value that holds itself is left to the platform's writer, which refuses it.
+  // Stop at this depth, because the value may contain itself. Returning false is safe: it only means that
+  // `JSON.stringify` gets a replacer function.
   if (depth > 100) return false;
   if (Array.isArray(value)) {
     for (let index = 0; index < value.length; index++) if (!isPlain(value[index], depth + 1)) return false;
@@ -54,7 +58,10 @@ const date = /new Date\((-?(?:0|[1-9]\d*)(?:\.\d+)?(?:[eE][+-]?\d+)?|NaN)?\)/;
 const allDates = new RegExp(date, 'g');
 const allTextsAndDates = new RegExp(`"[^"\\\\\\n\\r]*(?:\\\\[^\\p{Cc}][^"\\\\\\n\\r]*)*"|${date.source}`, 'gu');
 
-/** Puts dates where records with this one key stand for them. */
+/**
+ * Replaces each object that has the key `dateKey` with a date. The parser has put these objects in place of `new
+ * Date(...)`.
+ */
 function restoreDates(value: unknown, dateKey: string): unknown {
   if (typeof value !== 'object' || value === null) return value;
   const container = value as Record<string, unknown>;
@@ -66,10 +73,11 @@ function restoreDates(value: unknown, dateKey: string): unknown {
   return value;
 }
 
-/** Ways to read a text, the quickest first; each throws when it meets what it does not know. */
+/** The functions that parse JSON text, the fastest first. If one of them throws an error, the next one is tried. */
 const readers: ((text: string, dateKey: string) => unknown)[] = [
   (text) => JSON.parse(text),
-  // A date that is part of a text ends that text early here, which the parser refuses.
+  // Replaces each `new Date(...)` with an object that is valid JSON. Inside a string, the quotes of that object would
+  // end the string, so `JSON.parse` throws an error and the next function is tried.
   (text, dateKey) => restoreDates(JSON.parse(text.replace(allDates, `{"${dateKey}":"$1"}`)), dateKey),
   (text, dateKey) => {
     const json = text.replace(allTextsAndDates, (token, time = '') => {
@@ -84,12 +92,15 @@ export default Vanto.classDefinition({
   $classpath: 'vanto.utils.json.JsonSerializer',
   $dependencies: ['vanto.utils.Type'],
   $fields: {} as { _optimized: boolean },
-  /** The argument allows the platform's own writer where its output is the same. */
+  /** If `optimized` is true, the faster `JSON.stringify` is used where its output is the same. */
   $constructor: function (optimized?: boolean) {
     this._optimized = optimized === true;
   },
   $prototype: {
-    /** The value as JSON text; null when it cannot be written. Missing options are added to the given record. */
+    /**
+     * Returns the value as JSON text, or null if it can't be serialized. Also adds missing options to the `options`
+     * object, with their default values.
+     */
     serialize(value: unknown, options?: SerializerOptions | null): string | null {
       const complete = this._normalizeOptions(options ?? {});
       const { indent, maxDepth, escapeKeyNames, encodeParameters, reversible, keepMetadata } = complete;
@@ -99,7 +110,7 @@ export default Vanto.classDefinition({
       return this._serialize(value, complete);
     },
 
-    /** Reads JSON text, in which dates may be written `new Date(...)` and texts may hold raw tabs. */
+    /** Parses JSON text. Dates may be written as `new Date(...)`, and strings may contain unescaped tabs. */
     parse(text: string): unknown {
       const json = String(text);
       let dateKey = 'date';
@@ -115,7 +126,8 @@ export default Vanto.classDefinition({
     __serializeFast(value: unknown, options: Options): string | null {
       let unformatted = false;
       function substitute(this: Record<string, unknown>, key: string, written: unknown): unknown {
-        // Dates arrive here as texts: the holder still has the date itself.
+        // `JSON.stringify` has already converted dates to strings, so get the original value from the record that
+        // contains it.
         const held = this[key];
         if (typeof held === 'function') return '[function]';
         if (vanto.utils.Type.isRegExp(held)) return String(held);
@@ -170,7 +182,7 @@ export default Vanto.classDefinition({
     _serializeString(value: string, options: Options): string | null {
       const quoted = escapedInTexts.test(value) ? vanto.utils.String.stringify(value) : `"${value}"`;
       if (!options.encodeParameters) return quoted;
-      // Half a character pair has no encoding of its own.
+      // `encodeURIComponent` throws an error for an incomplete surrogate pair, so replace such characters.
       const sent = escapeControls(quoted.slice(1, -1)).replace(/\p{Cs}/gu, '\ufffd');
       return `"${encodeURIComponent(sent)}"`;
     },
@@ -217,7 +229,10 @@ export default Vanto.classDefinition({
       return `{${members}${outer}}`;
     },
 
-    /** The line breaks with their indentation around and inside a container, and the options of what it holds. */
+    /**
+     * Prepares for writing the elements of a list or record. `inner` is the line break with indentation before each
+     * element, `outer` is the one before the closing bracket, and `nested` contains the options for the elements.
+     */
     __enterLevel(options: Options): { outer: string; inner: string; nested: Options } {
       const baseIndent = (options.baseIndent ?? '') + options.indent;
       return {

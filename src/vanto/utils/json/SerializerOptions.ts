@@ -1,19 +1,25 @@
-/** How a value is written as JSON text. */
 export interface SerializerOptions {
-  /** Added once per level; empty means no line breaks or spaces at all. */
+  /** The indentation of each level. If it is empty, the text has no line breaks, and no spaces between values. */
   indent?: string;
-  /** How many nested containers are written; deeper ones are cut. */
+  /**
+   * The maximum depth of nested lists and records. Deeper ones are replaced with "[...]" or "{...}", unless
+   * `reversible` is true.
+   */
   maxDepth?: number;
-  /** Always write keys as quoted texts. */
+  /** Whether all keys are written in quotes. If false, quotes are only used for keys that aren't simple names. */
   escapeKeyNames?: boolean;
-  /** Percent-encode text values for a form body. */
+  /** Whether strings are percent-encoded, for use in the body of a form request. */
   encodeParameters?: boolean;
-  /** Write dates and regular expressions so that they can be read back as such; fail instead of cutting. */
+  /**
+   * Whether dates and regular expressions are written as JavaScript expressions, such as `new Date(0)`, instead of
+   * strings. If true, data that is nested deeper than `maxDepth` makes the serializer return null instead of being
+   * shortened.
+   */
   reversible?: boolean;
-  /** Pattern of the dates that are not reversible. */
+  /** The pattern for dates that are written as strings. */
   serializedDatePattern?: string;
-  /** Write the framework's own keys, too. */
+  /** Whether to include the keys that the framework itself adds to records, for example to store data listeners. */
   keepMetadata?: boolean;
-  /** The indentation of the current level, handed down by the writer. */
+  /** The indentation of the current level, which the serializer sets itself. */
   baseIndent?: string;
 }

@@ -1,7 +1,7 @@
-/** A record or a list of the data model. */
+/** A record or list that contains other values. */
 export type Holder = Record<string | number, unknown>;
 
-/** One place where a container is held. */
+/** Describes where a list or record is stored: in `parent`, under the name or index `property`. */
 export interface BackReference {
   parent: Holder;
   property: string | number;
@@ -11,17 +11,23 @@ export const listenerKey = `${Vanto.FRAMEWORK_PREFIX}listener`;
 export const recursiveListenerKey = `${Vanto.FRAMEWORK_PREFIX}reclistener`;
 export const parentKey = `${Vanto.FRAMEWORK_PREFIX}parent`;
 
-/** The places where a container is held; nothing as long as no recursive listener is above it. */
+/**
+ * Returns references to the parents that contain a list or record. Returns undefined until a recursive listener, which
+ * also reports changes in nested data, is added to the container or to one of its ancestors.
+ */
 export function backReferences(container: unknown): BackReference[] | undefined {
   return (container as Holder | null | undefined)?.[parentKey] as BackReference[] | undefined;
 }
 
-/** Whether a key's value is left out of the back references. */
+/**
+ * Whether the framework uses this key to store the back references of a list or record, or the listeners for all of its
+ * changes. This data itself has no back references.
+ */
 export function isBookkeeping(key: string | number): boolean {
   return key === parentKey || key === listenerKey || key === recursiveListenerKey;
 }
 
-/** Builds the back references of everything below a holder, unless they are there. */
+/** Creates the back references for everything inside a list or record, if they don't exist yet. */
 export function buildBackReferences(holder: Holder): void {
   if (backReferences(holder)) return;
   holder[parentKey] = [];
@@ -43,7 +49,7 @@ export function removeBackReference(value: unknown, parent: Holder, property: st
   if (index !== -1) backReferences(value)?.splice(index, 1);
 }
 
-/** After a splice: an element is held under another index. */
+/** Updates the back reference of a list element whose index has changed because of a splice. */
 export function moveBackReference(value: unknown, parent: Holder, from: number, to: number): void {
   const index = findBackReference(value, parent, from);
   if (index !== -1) backReferences(value)![index].property = to;

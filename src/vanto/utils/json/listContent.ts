@@ -1,3 +1,5 @@
-/** What a list or a map holds, without the listeners and back references of observed data. */
+/**
+ * Returns the keys and values of a list or record, without the listeners and back references that the framework adds.
+ */
 export const listContent = (container: object): [string, unknown][] =>
   Object.entries(container).filter(([key]) => !vanto.utils.Json.isMetadata(key));

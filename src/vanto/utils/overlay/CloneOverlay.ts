@@ -1,4 +1,4 @@
-/** A see-through copy of an element, next to it. */
+/** A translucent copy of an element, which is added to the same parent. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.overlay.CloneOverlay',
   $extends: 'vanto.utils.overlay.Overlay',

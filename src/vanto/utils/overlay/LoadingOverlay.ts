@@ -1,4 +1,4 @@
-/** Tells that an element is busy: covers what the viewport shows of it, on request with a text. */
+/** Covers the visible part of an element while it is loading, optionally with a text. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.overlay.LoadingOverlay',
   $extends: 'vanto.utils.overlay.Overlay',

@@ -1,6 +1,6 @@
 import type { OverlayConfiguration } from './OverlayConfiguration';
 
-/** A box over the visible part of an element. */
+/** A box that covers the visible part of an element. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.overlay.Overlay',
   $dependencies: ['vanto.utils.Dom'],
@@ -17,7 +17,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    /** Makes the element of the overlay and puts it into the page. */
+    /** Creates the overlay's element and adds it to the page. */
     _createOverlay({
       type = 'div',
       id,
@@ -33,7 +33,7 @@ export default Vanto.classDefinition({
       return overlay;
     },
 
-    /** Places the overlay anew, above what the element stands in. */
+    /** Updates the position of the overlay, and its z-index so that it is above the covered element. */
     refresh(): void {
       this.refreshPosition();
       this.overlay.style.zIndex = String(this._computeZIndex());

@@ -1,10 +1,9 @@
-/** How the element of an overlay is made. */
 export interface OverlayConfiguration {
-  /** Its tag. */
+  /** The tag name of the overlay's element, "div" by default. */
   type?: string;
-  /** Ends its id. */
+  /** The part of the element's id that follows the prefix "xOverlay". */
   id?: string | number;
   className?: string;
-  /** Its inline position until it is placed. */
+  /** The initial value of the CSS property `position`, "fixed" by default. */
   position?: string;
 }

@@ -1,6 +1,9 @@
 type Access = 'rw' | 'r-' | '--';
 
-/** Properties that every tag grants. */
+/**
+ * The properties that template scripts can access on every element. `rw` lists those that can be read and written, `r-`
+ * those that can only be read.
+ */
 const general: Partial<Record<Access, string>> = {
   rw: 'accessKey className dir lang scrollLeft scrollTop tabIndex title',
   'r-':
@@ -10,7 +13,7 @@ const general: Partial<Record<Access, string>> = {
 
 const cell = { rw: 'abbr axis ch chOff colSpan headers rowSpan vAlign', 'r-': 'cellIndex' };
 
-/** What single tags grant beside that. */
+/** The additional properties that template scripts can access on elements with certain tags. */
 const byTag: Record<string, Partial<Record<Access, string>>> = {
   A: { rw: 'charset href hreflang name rel rev target type' },
   AREA: { rw: 'alt coords hash host hostname href noHref pathname port protocol search shape target' },
@@ -45,7 +48,7 @@ function index(table: Partial<Record<Access, string>>): Map<string, Access> {
 const everywhere = index(general);
 const tags = new Map(Object.entries(byTag).map(([tag, table]) => [tag, index(table)]));
 
-/** Which properties of elements the scripts of templates may read and write. */
+/** Defines which properties of an element the scripts of templates may read and write. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.sandbox.DOMProperties',
   $singleton: true,

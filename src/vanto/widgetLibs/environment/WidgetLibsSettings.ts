@@ -1,4 +1,4 @@
-/** The setting that names the widget libraries of every template. */
+/** Provides the application setting that lists the widget libraries that every template can use. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgetLibs.environment.WidgetLibsSettings',
   $extends: 'vanto.core.environment.EnvironmentBase',

@@ -9,11 +9,14 @@ import type { CalendarSettings } from './CalendarSettings';
 import type { DatePosition } from './DatePosition';
 import type { DateTransformation } from './DateTransformation';
 
-/** What has become of a setting since the last update. */
+/** How a setting of the calendar has changed since the last update. */
 interface SettingChange {
   oldValue?: unknown;
   newValue?: unknown;
-  /** Where the selection was and is, when it alone has changed. */
+  /**
+   * `oldValuePosition` and `newValuePosition` are the positions of the previously and the newly selected day. They are
+   * only set if nothing but the selection has changed.
+   */
   oldValuePosition?: DatePosition | null;
   newValuePosition?: DatePosition | null;
 }
@@ -29,7 +32,7 @@ interface KeyEvent extends DateTransformation {
 type SettingChanges = Partial<Record<keyof CalendarSettings, SettingChange>>;
 
 const daySettings = ['value', 'minValue', 'maxValue', 'startDate'] as const;
-/** The settings that the model depends on. */
+/** The settings that affect the months, weeks and days in the calendar's model. */
 const watchedSettings = [
   ...daySettings,
   'displayUnit',
@@ -41,7 +44,7 @@ const watchedSettings = [
   'completeDateLabelFormat',
 ] as const;
 
-/** Key code to the way the selection takes. */
+/** For each key code, how the key changes the selected day. */
 const keyActions: Record<number, DateTransformation | undefined> = {
   33: { increment: -1, incrementUnit: 'M' },
   34: { increment: 1, incrementUnit: 'M' },
@@ -53,7 +56,7 @@ const keyActions: Record<number, DateTransformation | undefined> = {
   40: { increment: 7, incrementUnit: 'D' },
 };
 
-/** Turns the settings of a calendar into the months, weeks and days that it shows. */
+/** Builds the months, weeks and days that a calendar shows, and updates them when its settings change. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgets.calendar.CalendarController',
   $extends: 'vanto.templates.ModuleCtrl',
@@ -65,7 +68,7 @@ export default Vanto.classDefinition({
     getData(): CalendarData;
     _calendarSettings: CalendarSettings;
     _calendarData: CalendarModel;
-    /** First day of the first week built. */
+    /** The first day in the calendar's model. It can be before the first day that is shown. */
     _realStartDate: Date;
     _changedSettings: SettingChanges;
     _settingsListener: DataListener;
@@ -106,7 +109,7 @@ export default Vanto.classDefinition({
       this.$ModuleCtrl.init.call(this, this._data, callback);
     },
 
-    /** Makes the model follow the settings changed since the last time. */
+    /** Updates the calendar's model if any settings have changed since the last update. */
     update(): void {
       if (Object.keys(this._changedSettings).length === 0) return;
       this.__keepWithinLimits();
@@ -123,7 +126,7 @@ export default Vanto.classDefinition({
       });
     },
 
-    /** Shows other months or weeks. */
+    /** Moves the calendar to other months or weeks. */
     navigate(event: Event | vanto.DomEvent | null | undefined, transformation: DateTransformation): void {
       event?.preventDefault?.();
       const settings = this._calendarSettings;
@@ -135,7 +138,7 @@ export default Vanto.classDefinition({
       this.update();
     },
 
-    /** Selects a day within the limits and brings it into view; without a date nothing is selected any more. */
+    /** Selects a day and makes it visible, unless it is outside the limits. Without a date, clears the selection. */
     selectDay({ date }: { date?: Date | null }): void {
       const settings = this._calendarSettings;
       if (date && !isBetween(date, settings.minValue, settings.maxValue)) return;
@@ -150,11 +153,13 @@ export default Vanto.classDefinition({
     dateClick({ date }: { date?: Date | null }): void {
       const event = { name: 'dateClick', date };
       this.$raiseEvent(event);
-      // A listener may have closed the calendar
+      // A listener may have closed the calendar and disposed of this controller.
       if (this._calendarSettings) this.selectDay({ date: event.date });
     },
 
-    /** Moves the selection by a key; true when the browser's own action must be cancelled. */
+    /**
+     * Changes the selected day when a key is pressed. Returns true if the browser's default action must be cancelled.
+     */
     keyevent({ charCode, keyCode }: { charCode?: number; keyCode: number }): boolean {
       const action = keyActions[keyCode];
       const event: KeyEvent = { name: 'keyevent', charCode, keyCode, cancelDefault: !!action, ...action };
@@ -166,7 +171,7 @@ export default Vanto.classDefinition({
       return event.cancelDefault === true;
     },
 
-    /** Where the model has a day; null outside the weeks built. */
+    /** Returns the position of a day in the model, or null if the model doesn't contain the day. */
     getDatePosition(date: Date): DatePosition | null {
       const { weeks, months } = this._calendarData;
       const distance = vanto.utils.Date.dayDifference(this._realStartDate, date);
@@ -201,7 +206,10 @@ export default Vanto.classDefinition({
       if (isSameDay || (change.oldValue ?? null) === (newValue ?? null)) delete this._changedSettings[name];
     },
 
-    /** Brings the limits to midnight and the selected day between them. */
+    /**
+     * If the selected day is outside the limits, selects the nearest day inside them, or no day if the lower limit is
+     * after the upper one. Also sets the time of changed limits to midnight.
+     */
     __keepWithinLimits(): void {
       const settings = this._calendarSettings;
       const changes = this._changedSettings;
@@ -216,7 +224,7 @@ export default Vanto.classDefinition({
       this.json.setValue(settings, 'value', hasRoom ? nearest : null);
     },
 
-    /** Only two days change when another one is selected. */
+    /** Marks the newly selected day and unmarks the previous one. The rest of the model stays as it is. */
     __moveSelection(change: SettingChange): void {
       const { value } = this._calendarSettings;
       const before = change.oldValue ? this.getDatePosition(change.oldValue as Date) : null;
@@ -263,7 +271,7 @@ export default Vanto.classDefinition({
       this.json.inject(model, this._calendarData);
     },
 
-    /** The date that a transformation leads to; null when it leads nowhere. */
+    /** Returns the date that a transformation describes, such as one month after `base`, or null if there is none. */
     __transform(transformation: DateTransformation, base?: Date | null): Date | null {
       const { increment, incrementUnit, refDate, date } = transformation;
       const settings = this._calendarSettings;
@@ -272,7 +280,7 @@ export default Vanto.classDefinition({
       if (incrementUnit !== 'M') return addDays(from, incrementUnit === 'D' ? increment : 7 * increment);
       const result = new Date(from);
       result.setMonth(from.getMonth() + increment);
-      // The month is too short for that day: its last one
+      // If the target month is too short for this day, use the last day of that month.
       if (result.getDate() !== from.getDate()) result.setDate(0);
       return result;
     },

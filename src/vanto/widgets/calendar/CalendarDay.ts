@@ -1,6 +1,6 @@
-/** A flag that does not hold is absent. */
+/** A day in the calendar's model. The optional flags are either true or missing. */
 export interface CalendarDay {
-  /** The day at noon, so that a change of the clock does not lead to another day. */
+  /** The date of the day, at noon. With midnight, a change of the clocks could turn it into the date of another day. */
   jsDate: Date;
   label: string;
   monthKey: string;

@@ -1,15 +1,15 @@
 import type { CalendarMonths } from './CalendarMonth';
 import type { CalendarWeek } from './CalendarWeek';
 
-/** What a calendar shows. */
+/** The months, weeks and days that a calendar shows. */
 export interface CalendarModel {
-  /** First and last day shown. */
+  /** `startDate` and `endDate` are the first and the last day that is shown. */
   startDate: Date;
   endDate: Date;
-  /** The seven days of the week, the first one first; 0 is Sunday. */
+  /** The seven days of the week in the order in which they are shown. `day` is 0 for Sunday. */
   daysOfWeek: { label: string; day: number }[];
   weeks: CalendarWeek[];
-  /** Positions of the weeks that hold the first and the last day shown. */
+  /** `startWeekIndex` and `endWeekIndex` are the indexes of the first and the last visible week in `weeks`. */
   startWeekIndex: number;
   endWeekIndex: number;
   months: CalendarMonths;

@@ -2,10 +2,10 @@ import type { CalendarWeek } from './CalendarWeek';
 
 export interface CalendarMonth {
   label: string;
-  /** Number of the month from 0, "-" and the year. */
+  /** The number of the month and the year, such as "0-2025" for January 2025. */
   monthKey: string;
   firstOfMonth: Date;
-  /** All weeks with days of the month. */
+  /** The weeks that contain days of the month. */
   weeks: CalendarWeek[];
   weeksInMonth: number;
   wholeWeeksInMonth: number;
@@ -14,5 +14,5 @@ export interface CalendarMonth {
   daysAfterEndOfMonth: number;
 }
 
-/** The months in order; each is also found under its key. */
+/** The months in order. Each month is also stored under its key, such as "0-2025". */
 export type CalendarMonths = CalendarMonth[] & { [monthKey: `${number}-${number}`]: CalendarMonth | undefined };

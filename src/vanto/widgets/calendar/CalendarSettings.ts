@@ -3,15 +3,15 @@ import type { Format } from '#vanto/utils/environment/Format';
 export interface CalendarSettings {
   /** The selected day. */
   value?: Date | null;
-  /** First and last selectable day. */
+  /** `minValue` and `maxValue` are the first and the last day that can be selected. */
   minValue?: Date | null;
   maxValue?: Date | null;
-  /** Months or weeks. */
+  /** Whether the calendar shows a number of months (M) or weeks (W). */
   displayUnit: 'M' | 'W';
   numberOfUnits: number;
-  /** A day of the first unit shown. */
+  /** A day in the first month or week that is shown. */
   startDate: Date;
-  /** 0 is Sunday. */
+  /** The day on which weeks begin; 0 is Sunday. */
   firstDayOfWeek: number;
   monthLabelFormat: Format;
   dayOfWeekLabelFormat: Format;

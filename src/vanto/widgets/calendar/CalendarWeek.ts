@@ -4,9 +4,12 @@ export interface CalendarWeek {
   days: CalendarDay[];
   indexInMonth: number;
   weekNumber: number;
-  /** Position of the first day that is in another month than the week's first day; 0 when there is none. */
+  /** If a new month begins within the week, the index of its first day in `days`. Otherwise 0. */
   overlappingDays: number;
-  /** Keys of the months that hold the whole week, that begin in it and that end in it. */
+  /**
+   * `month` is the key of the month that contains the whole week, `monthStart` that of the month that begins in the
+   * week, and `monthEnd` that of the month that ends in it.
+   */
   month?: string;
   monthStart?: string;
   monthEnd?: string;

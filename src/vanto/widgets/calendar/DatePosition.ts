@@ -2,13 +2,13 @@ import type { CalendarDay } from './CalendarDay';
 import type { CalendarMonth } from './CalendarMonth';
 import type { CalendarWeek } from './CalendarWeek';
 
-/** Where a calendar shows a day. */
+/** The position of a day in the calendar's model. */
 export interface DatePosition {
   weekIndex: number;
   dayInWeekIndex: number;
   week: CalendarWeek;
   day: CalendarDay;
-  /** Absent for a day of a month that is not shown. */
+  /** `monthIndex`, `weekInMonthIndex` and `month` are missing if the model contains only a part of the day's month. */
   monthIndex?: number;
   weekInMonthIndex?: number;
   month?: CalendarMonth;

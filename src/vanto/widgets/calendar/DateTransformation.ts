@@ -1,7 +1,10 @@
-/** The way from one date to another: some units on or back, a limit of the calendar, or the date itself. */
+/**
+ * Describes how to change a date in a calendar: by a number of days, weeks or months (`increment`), to the first or
+ * last selectable day (`refDate`), or to the given `date`.
+ */
 export interface DateTransformation {
   increment?: number;
-  /** Months, days, or else weeks. */
+  /** The unit of `increment`: "M" for months, "D" for days, anything else for weeks. */
   incrementUnit?: string;
   refDate?: 'minValue' | 'maxValue';
   date?: Date | null;

@@ -46,7 +46,7 @@ export default Vanto.interfaceDefinition({
       'getDatePosition',
       'notifyFocusChanged',
     ),
-    // The base interface has the operation; only its result is more exact here
+    // The base interface already has `getData`. This line only makes the type of its result more precise.
     ...({} as Pick<CalendarController, 'getData'>),
   },
 });

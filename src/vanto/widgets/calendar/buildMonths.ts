@@ -5,24 +5,28 @@ import type { CalendarMonth, CalendarMonths } from './CalendarMonth';
 import type { CalendarSettings } from './CalendarSettings';
 import type { CalendarWeek } from './CalendarWeek';
 
-/** Whether a day is none of those before the first and after the last; times of day do not count. */
+/**
+ * Whether a day is neither before `first` nor after `last`. Either limit can be missing. The time of day is ignored.
+ */
 export function isBetween(date: Date, first?: Date | null, last?: Date | null): boolean {
   const dates = vanto.utils.Date;
   return (!first || dates.compare(date, first) >= 0) && (!last || dates.compare(date, last) <= 0);
 }
 
 interface CalendarWindow {
-  /** First and last day shown. */
+  /** `startDate` and `endDate` are the first and the last day that is shown. */
   startDate: Date;
   endDate: Date;
-  /** The weeks around them, so that every month shown is complete. */
+  /**
+   * The calendar's model contains the weeks from `gridStart` up to `gridEnd`, so that every visible month is complete.
+   */
   gridStart: Date;
   gridEnd: Date;
 }
 
 const firstOfMonth = (date: Date, months = 0): Date => new Date(date.getFullYear(), date.getMonth() + months, 1, 12);
 
-/** What is shown, by the unit in which the calendar counts. */
+/** The functions that determine which period a calendar shows, by the unit of the calendar: months (M) or weeks (W). */
 export const findWindow: Record<CalendarSettings['displayUnit'], (settings: CalendarSettings) => CalendarWindow> = {
   M({ startDate, numberOfUnits, firstDayOfWeek }) {
     const start = firstOfMonth(startDate);
@@ -82,7 +86,7 @@ function buildWeek(firstDay: Date, settings: CalendarSettings, today: Date): Cal
   return week;
 }
 
-/** The month that ends with the last of the weeks. */
+/** Builds the month that ends in the last of the given weeks. */
 function buildMonth(builtWeeks: CalendarWeek[], { monthLabelFormat }: CalendarSettings): CalendarMonth {
   const last = builtWeeks[builtWeeks.length - 1];
   const { monthKey } = last.days[0];
@@ -103,7 +107,7 @@ function buildMonth(builtWeeks: CalendarWeek[], { monthLabelFormat }: CalendarSe
   };
 }
 
-/** The weeks from a day up to the end, and the months that begin and end in them. */
+/** Builds the weeks from the start date up to the end date, and the months that are completely in them. */
 export function buildMonths(
   start: Date,
   end: Date,

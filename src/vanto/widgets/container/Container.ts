@@ -6,13 +6,16 @@ interface Range {
   max?: number;
 }
 
-/** What a subclass draws around its content. */
+/** The border and background that a subclass draws around its content. */
 interface Frame {
-  /** A size of -1 is free. */
+  /** Resizes the frame. A width or height of -1 means that no size is set. */
   resize(width: number, height: number): void;
 }
 
-/** Base of the classic widgets that hold others: it keeps their size between its limits. */
+/**
+ * The base class of the framework's classic widgets that contain other widgets. Keeps the size of the container within
+ * the configured range.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgets.container.Container',
   $extends: 'vanto.widgets.Widget',
@@ -21,7 +24,7 @@ export default Vanto.classDefinition({
     _cfg: ContainerConfiguration;
     _frame: Frame | null;
     _sizeConstraints: boolean;
-    /** Whether the configured size has to be applied again. */
+    /** Whether the configured size must be applied to the element again. */
     _changedContainerSize: boolean;
   },
   $constructor: function (cfg: ContainerConfiguration, context: TemplateContext, lineNumber: number): void {
@@ -38,9 +41,9 @@ export default Vanto.classDefinition({
       if (this._sizeConstraints) this._updateContainerSize(true);
     },
 
-    /** Called when something inside has other content. */
+    /** Called when the content of the widget has changed. */
     _dom_oncontentchange(): void {
-      // The event that brought the element had it measured already
+      // If this event has just initialised the widget, `initWidgetDom` has already taken care of the size.
       if (!this.__initWhileContentChange) this._updateContainerSize();
       this.__initWhileContentChange = false;
     },
@@ -50,13 +53,16 @@ export default Vanto.classDefinition({
       else this.$Widget._onBoundPropertyChange.call(this, name, newValue, oldValue);
     },
 
-    /** Applies a new configured size. */
+    /** Applies the configured size after it has changed. */
     _updateSize(): void {
       this._changedContainerSize = true;
       this._updateContainerSize();
     },
 
-    /** Brings the element within its limits; the widgets around can be told when that changes it. */
+    /**
+     * Limits the size of the element to the configured range. If this changes the size of a widget with a frame, and
+     * `tellOthers` is true, the enclosing widgets are notified.
+     */
     _updateContainerSize(tellOthers = false): void {
       const element = this.getDom();
       if (!element || !(this._changedContainerSize || this._sizeConstraints)) return;

@@ -1,12 +1,15 @@
 import type { WidgetConfiguration } from '../WidgetConfiguration';
 
-/** What a template gives for a classic widget that holds others; a limit of 0 is none. */
+/**
+ * The configuration that the framework's classic widgets with content have in common. A minimum or maximum of 0 means
+ * that there is no limit.
+ */
 export interface ContainerConfiguration extends WidgetConfiguration {
   minWidth?: number;
   maxWidth?: number;
   minHeight?: number;
   maxHeight?: number;
-  /** Set by a widget that fills the window for a while. */
+  /** `widthMaximized` and `heightMaximized` replace the configured size while the widget fills the window. */
   widthMaximized?: number | null;
   heightMaximized?: number | null;
 }

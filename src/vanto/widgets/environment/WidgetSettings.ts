@@ -5,7 +5,7 @@ interface WidgetSettings {
   dialog: { movable: boolean; movableProxy?: { type?: string; cfg?: object } };
 }
 
-/** The settings that all classic widgets share. */
+/** Provides the application settings that all of the framework's classic widgets share. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.widgets.environment.WidgetSettings',
   $extends: 'vanto.core.environment.EnvironmentBase',

@@ -6,7 +6,7 @@ import { mouse, touch } from '#test/vanto/touch/fingers';
 
 const screen = useScreen();
 
-/** A finger or the mouse, pressed at a point and released so many pixels further right. */
+/** Drags with a finger or the mouse. Each starts at a point and ends `way` pixels to the right of it. */
 const drags = {
   async finger(x: number, y: number, way: number) {
     await touch('touchStart', [x, y]);
@@ -37,7 +37,7 @@ test.each(['finger', 'mouse'] as const)(
       ['active', 'inactive'].map((half) => div.querySelector(`.onoffswitch-${half}`)?.checkVisibility() === true);
     expect(shown()).toEqual([false, true]);
     for (const way of [0, 30, 5, -30, 10, -11]) {
-      // A knob that still slides gets away from the finger
+      // Wait for the end of the animation, since the finger would miss a knob that is still moving.
       await Promise.all(document.getAnimations().map(({ finished }) => finished));
       await drags[by](...findCentre('.onoffswitch-switch'), way);
       const count = states.length;

@@ -3,7 +3,7 @@ import { startMainController } from '#test/modules/kormex/mainController';
 import { defineTemplate, type Shown, show } from '#test/vanto/templates/screen';
 import type { Scroller, ScrollerOptions } from '#types/phone';
 
-/** The scrollers that the views have made, with what the test says of their position. */
+/** The scrollers that the views have created. The test sets their scroll position `y`. */
 let scrollers: (Scroller & { options: ScrollerOptions; y: number })[];
 
 const extending = ', $extends: "modules.core.ui.ScrollableView"';
@@ -52,7 +52,7 @@ async function showView(data: object): Promise<Shown & { pull(y: number): string
   return { ...shown, pull, strip };
 }
 
-test('the view lies between the header and its footer, and ends its scroller', async () => {
+test('the view fills the space between the header and its footer, and destroys its scroller when it is disposed', async () => {
   const { div, context } = await showView({});
   const container = div.querySelector('.iscrollVerticalContainer') as HTMLElement;
   const top = container.getBoundingClientRect().top;
@@ -64,7 +64,7 @@ test('the view lies between the header and its footer, and ends its scroller', a
   expect(scrollers.map(({ destroy }) => vi.mocked(destroy).mock.calls.length)).toEqual([1]);
 });
 
-test('a pull of more than 5 pixels asks for new content once the finger is lifted', async () => {
+test('a pull of more than 5 pixels requests new content when the finger is lifted', async () => {
   const onPull = vi.fn();
   const { pull, strip } = await showView({ onPull });
   const [scroller] = scrollers;
@@ -84,7 +84,7 @@ test('a pull of more than 5 pixels asks for new content once the finger is lifte
   expect([onPull.mock.calls.length, strip.className, scroller.minScrollY]).toEqual([1, 'iScrollPullDown', hidden]);
 });
 
-test('with a text for it, the strip stays until the new content is there', async () => {
+test('if there is a loading text, the strip above the list stays visible until the new content is loaded', async () => {
   const view: { current?: { setLoading(isLoading: boolean): void } } = {};
   const onPull = function (this: typeof view.current): void {
     view.current = this;
@@ -103,7 +103,7 @@ test('with a text for it, the strip stays until the new content is there', async
   expect(look()).toEqual(['Pull', true, false]);
 });
 
-test('what measures the view can not be replaced', async () => {
+test('a view cannot replace the method that measures it', async () => {
   await new Promise((oncomplete) => Vanto.load({ templates: ['test.OwnRefresh'], oncomplete }));
   const View = Vanto.getClassRef('test.OwnRefresh') as unknown as new () => object;
   expect(() => new View()).toThrow("Method [refresh] on 'modules.core.ui.ScrollableViewScript' is final");

@@ -50,7 +50,7 @@ test.each([
   expect(texts).toEqual(expected);
 });
 
-test('a date that would run a script is no date', async () => {
+test('a date string that would run a script is rejected', async () => {
   const div = await showBlock('common.CardDate', { dateToDisplay: { json: 'new Date(alert(1))' } });
   expect(div.querySelector('.dateHolderGeneric')).toBeNull();
   expect(takeErrors()).toEqual(['ItineraryUtil::getTheDate only accept object that has either json or jsonForTime']);
@@ -86,7 +86,7 @@ test.each([
 const pnr = { containingAirSegment: true, containingHotelSegment: true };
 const trip = { title: 'Paris > Rome', cardDate: true, dateToDisplay: new Date(2015, 8, 1), pnr };
 
-test('a trip of the traveller: what is known of it, and what it consists of', async () => {
+test('the card of a trip shows its name, date and status, and an icon for each kind of element', async () => {
   const status = { message: 'Delayed' };
   const own = { pnrContent: 'ABC123', approvalStatus: 'Confirmed', tripName: 'Fair <1>', status };
   const div = await showBlock('card.TripListCard', { ...trip, ...own });
@@ -97,7 +97,7 @@ test('a trip of the traveller: what is known of it, and what it consists of', as
   expect(takeErrors()).toEqual([]);
 });
 
-test('a trip that waits for the approver', async () => {
+test('the card of a trip that awaits approval shows the traveller, and the deadline if there is one', async () => {
   const approval = { expiryDate: new Date(2015, 7, 3), recordLocator: 'ABC123', firstName: 'Anna', lastName: 'Weber' };
   const div = await showBlock('card.TripListCard', { ...trip, ...approval, isApprovalFlow: true });
   expect(textsOf(div, '.cols2')).toEqual(['Approve by - 03 AUG 2015 ABC123', 'Anna Weber']);
@@ -106,7 +106,7 @@ test('a trip that waits for the approver', async () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('offline, a trip shows whether it can be read', async () => {
+test('when the device is offline, the card of a trip shows whether the trip is stored', async () => {
   JSONData.isApp = true;
   vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
   const stored = await showBlock('card.TripListCard', { ...trip, isPnrAvailable: true });
@@ -133,7 +133,7 @@ const leg = {
 };
 const label = { scheduleDeparture: 'Scheduled', estimatedDeparture: 'Estimated' };
 
-test('a flight line shows the times and places, and what has changed of them', async () => {
+test('a flight row shows the times and places, and any changes to them', async () => {
   const plain = await showBlock('common.LocationTimeStopOver', { ...leg, stops: 1, status: '' });
   expect(textsOf(plain, '.time, .locationDisplay')).toEqual([
     '13:15',
@@ -171,7 +171,7 @@ test.each<[data: object, site: Record<string, unknown>, stars: number, baggage: 
   expect(takeErrors()).toEqual([]);
 });
 
-test('a line tells the day of arrival; on the trip summary it opens the fare family', async () => {
+test('a flight row shows how many days later the flight arrives, and on the trip plan page a link to the fare family', async () => {
   vi.spyOn(main.controller, 'getCurrentLayout').mockReturnValue('kormex/summary');
   vi.spyOn(main.controller, 'getSiteParameters').mockReturnValue({ SITE_SHOW_BAGGAGE_INFO: true });
   const fareFamilyInfo = { fareFamilyName: 'Flex', segmentInfo: {} };
@@ -192,7 +192,7 @@ test('a line tells the day of arrival; on the trip summary it opens the fare fam
   expect(Math.min(day.left - left.right, right.left - day.right), 'Beside the terminals').toBeGreaterThan(8);
 });
 
-test('a card of something unknown has a title and an empty body', async () => {
+test('a card of an unknown type has a title and an empty body', async () => {
   const div = await showBlock('card.BaseSegmentCard', { type: 'SHIP', title: 'Ferry' });
   expect(textsOf(div, '.title, .cardContent')).toEqual(['Ferry', '']);
   expect(div.querySelector('.cardContent > *')).toBeNull();
@@ -212,7 +212,7 @@ test.each<[page: PageId, site: SiteParameters, families: string[]]>([
   expect(textsOf(div, '.fareFamilyLink')).toEqual(families);
 });
 
-test('a logo that does not come gives way to the default one, once', async () => {
+test('a logo that fails to load is replaced by the default logo, which is tried only once', async () => {
   const div = await showBlock('common.LocationTimeStopOver', {
     ...leg,
     isImageRequired: true,
@@ -224,7 +224,7 @@ test('a logo that does not come gives way to the default one, once', async () =>
   expect(logo.onerror).toBeNull();
 });
 
-test('inside a mail program the lines read differently', async () => {
+test('in a mail client, flight rows have another format', async () => {
   for (const [duration, expected] of [
     ['2h5m', '2h05m'],
     ['5h51d', '5h51d'],
@@ -244,7 +244,7 @@ test('inside a mail program the lines read differently', async () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('date widgets', async () => {
+test('the date widgets show dates and stays, and a text if a date is missing', async () => {
   const wlibs = ", $wlibs: { kormex: 'modules.kormex.widgets.KoRMMobileWidgetsLib' }";
   const widgets = [
     'CardDate { date: data.date, timeRequired: true }',

@@ -13,14 +13,14 @@ const sheets = Object.keys(import.meta.glob('/src/modules/kormex/**/*.tpl.css'))
   file.slice('/src/'.length, -'.tpl.css'.length).replaceAll('/', '.'),
 );
 
-/** A style sheet with its values. */
+/** Creates a style sheet, and returns it with the values of its variables. */
 function make(classpath: string): Record<string, string> {
   const sheet = Vanto.getClassInstance(classpath) as vanto.templates.CSSTemplate;
   expect(sheet.__$initTemplate()).toBe(true);
   return sheet as unknown as Record<string, string>;
 }
 
-/** Loads the style sheets of a template; gives the classes of its container. */
+/** Loads the style sheets of a template, and returns the CSS classes for its container. */
 function style(template: string, ...list: string[]): string {
   const context = { tplClasspath: template, getCSSDependencies: () => list } as unknown as TemplateContext;
   return vanto.templates.CSSMgr.loadDependencies(context).join(' ');
@@ -28,7 +28,10 @@ function style(template: string, ...list: string[]): string {
 
 const written = (): string => document.getElementById('xCsstpl')?.textContent ?? '';
 
-/** The computed style of the element marked "it", or of the first one. */
+/**
+ * Renders the markup, and returns the computed style of the element with the attribute `it`, or else of the first
+ * element.
+ */
 function look(markup: string, pseudo?: string): CSSStyleDeclaration {
   document.body.innerHTML = markup;
   return getComputedStyle((document.querySelector('[it]') ?? document.body.firstElementChild) as Element, pseudo);
@@ -59,7 +62,7 @@ function setHost(callingApp?: string): void {
 beforeAll(async () => {
   await startFramework();
   await load('vanto.templates.CSSMgr', 'modules.kormex.js.AppSkinProperties');
-  // A library comes first here: it has to bring the same theme as a style sheet
+  // Load a macro library before the style sheets, to test that it loads the same theme as they do.
   await new Promise<void>((oncomplete, onerror) =>
     Vanto.load({ cml: [`${base}BaseStatesStyle`], oncomplete, onerror }),
   );
@@ -73,13 +76,13 @@ beforeEach(async () => {
   vanto.templates.CSSCtxtManager.reset();
 });
 
-test('every style sheet writes its text without an error', () => {
+test('every style sheet generates its CSS without an error', () => {
   style('test.All', ...sheets.filter((classpath) => 'macro_main' in make(classpath)));
   expect(takeErrors()).toEqual([]);
   expect(written()).not.toMatch(/undefined|NaN|null/);
 });
 
-test('pictures are in the package, at addresses relative to the page', () => {
+test('the images in the style sheets are in the package, with addresses relative to the page', () => {
   style('test.All', ...sheets.filter((classpath) => 'macro_main' in make(classpath)));
   const pictures = Object.keys(import.meta.glob('/src/modules/kormex/img/**'));
   const named = [...written().matchAll(/url\("?(?!"?data:)([^")]+)/g)].map(([, address]) => `/src/${address}`);
@@ -87,7 +90,7 @@ test('pictures are in the package, at addresses relative to the page', () => {
   expect(named.filter((file) => !pictures.includes(file))).toEqual([]);
 });
 
-test('screen sheets see other values than the theme, and scripts see those of the theme', () => {
+test('scripts get the colours of the theme, and the style sheets of pages have some values of their own', () => {
   const theme = make(`${base}BaseStyle`);
   const library = make(`${base}BaseStatesStyle`);
   const screen = make(`${screens}LoaderStyle`);
@@ -104,7 +107,7 @@ test('screen sheets see other values than the theme, and scripts see those of th
   expect(theme).toMatchObject(Object.fromEntries(shared));
 });
 
-test('the global sheet is written once, after the scoped ones, whoever lists it', () => {
+test('writes the global style sheet once, after the scoped ones, even if several templates list it', () => {
   style('test.Layout', `${screens}IScrollStyle`, pagesStyle);
   const before = written();
   expect(style('test.Page', pagesStyle, `${screens}PopUpStyle`)).toMatch(/^CSS\d+$/);
@@ -113,7 +116,7 @@ test('the global sheet is written once, after the scoped ones, whoever lists it'
   expect(written()).toContain(before.slice(before.indexOf(pagesStyle)));
 });
 
-test('a library that fails is named in one error; the others style the page', () => {
+test('logs a failing macro library once, and still applies the styles of the others', () => {
   expectErrors('Error: broken');
   const prototype = (Vanto.getClassRef(`${base}BaseStatesStyle`) as unknown as { prototype: { macro_States(): void } })
     .prototype;
@@ -128,7 +131,7 @@ test('a library that fails is named in one error; the others style the page', ()
   expect(look('<div class="purchaseLayer">').display).toBe('none');
 });
 
-test('everything grows with the width of a screen that is high enough', async () => {
+test('text and spacing grow with the width of the screen if it is high enough', async () => {
   style('test.Layout', pagesStyle);
   for (const [width, height, size, space] of [
     [360, 640, '10.8px', '0px'],
@@ -144,7 +147,7 @@ test('everything grows with the width of a screen that is high enough', async ()
   }
 });
 
-test('the embedded mode keeps more room at the end and lets the host scroll', async () => {
+test('the embedded application has more space at the end of a page, and its content scrolls natively', async () => {
   for (const [host, widePadding, overflow] of [
     [undefined, '10px', 'visible'],
     ['OUTLOOK', '67px', 'hidden auto'],
@@ -161,7 +164,7 @@ test('the embedded mode keeps more room at the end and lets the host scroll', as
   }
 });
 
-test('whatever takes a tap is large enough for a finger', () => {
+test('tap targets are at least 44 pixels high', () => {
   style('test.Layout', pagesStyle);
   const day = '<div class="calendar-slider"><table><tr><td it class="day">1</td></tr></table></div>';
   for (const markup of [
@@ -180,7 +183,7 @@ test('whatever takes a tap is large enough for a finger', () => {
   }
 });
 
-test('on a tablet a row grows with its type', async () => {
+test('rows grow with the font size on a tablet', async () => {
   await page.viewport(1024, 1366);
   const packages = 'modules.kormex.templates.pages.packageshopper.PackageShopperCSS';
   const frame = 'modules.kormex.pageEngine.templates.MainLayoutStyle';
@@ -202,7 +205,7 @@ test.each([390, 1024])('on a screen of %i px what is typed ends before the icon 
   expect(Number.parseFloat(paddingRight)).toBeGreaterThanOrEqual(icon?.width ?? Number.NaN);
 });
 
-test('labels of buttons, weekdays and messages can be read', () => {
+test('buttons, weekdays and messages have sufficient contrast', () => {
   const scope = style('test.Layout', `${screens}MessageContainerStyle`, pagesStyle);
   for (const markup of [
     '<button>Go</button>',
@@ -233,13 +236,13 @@ test.each([320, 360, 450, 768])('a whole page %i pixels wide fits, can be read a
   const paleByTheme = '[disabled], .placeHolder, .date-passed, .calendar span, .leftMenuSectionLine';
   const isPale = (element: Element): boolean => {
     if (![...element.childNodes].some((node) => node instanceof Text && node.data.trim())) return false;
-    // The theme's grey on white is a hair under 4.5
+    // The limit is slightly below 4.5, since the theme's grey on white just misses that contrast.
     return contrast(getComputedStyle(element).color, findBackground(element)) < 4.47;
   };
   expect(findAll(`:not(${paleByTheme})`, isPale)).toEqual([]);
 });
 
-test('a pop-up to read is as high as its text, as long as that fits', () => {
+test('a pop-up is as high as its text, up to a maximum height', () => {
   style('test.Layout', pagesStyle);
   const heights = [40, 360, 2000].map((height) =>
     Number.parseInt(look(`<div class="modal"><div class="contentPop" it><div style="height: ${height}px">`).height, 10),
@@ -247,7 +250,7 @@ test('a pop-up to read is as high as its text, as long as that fits', () => {
   expect(heights).toEqual([40, 360, 469]);
 });
 
-test('on a tablet the buttons beside the title of the carriers are level with it', async () => {
+test('the buttons beside the title of the airline filter are vertically aligned with it on a tablet', async () => {
   await page.viewport(1024, 1366);
   const scope = style('test.Filter', `${screens}FilterStyle`, pagesStyle);
   const buttons = '<div class="filterRight"><div class="filterRightBox"><span>All</span></div></div>';
@@ -259,7 +262,7 @@ test('on a tablet the buttons beside the title of the carriers are level with it
   expect(button).toBeCloseTo(title, -1);
 });
 
-test('columns, cards and dialogs resolve their rules as screens count on', () => {
+test('columns, cards and dialogs have the styles that the pages rely on', () => {
   const scope = style('test.Layout', `${screens}IScrollStyle`, `${screens}cards.CardLayoutStyle`, pagesStyle);
   expect(look('<div id="approvalSummaryWrapper">').maxHeight).toBe('none');
   expect(look(`<div class="${scope}"><div id="approvalSummaryWrapper" it>`).maxHeight).toBe('590px');

@@ -7,7 +7,10 @@ beforeAll(async () => {
   await load('modules.kormex.io.RequestFilter');
 });
 
-/** What becomes of a request: the name of its packaged answer, or its own address; and its delay. */
+/**
+ * Filters a request, and returns its method, URL and delay. If a packaged response replaces the booking site's, the URL
+ * is the name of its file.
+ */
 function filter(sender: object | undefined, flags: string[] = []): string {
   Object.assign(globalThis, { kormex: { appCtrl: Object.fromEntries(flags.map((name) => [name, true])) } });
   const request = { sender, url: 'site', method: 'POST', delay: 0 } as IORequest;
@@ -28,12 +31,12 @@ test.each<[action: string, flags: string[], outcome: string]>([
   expect(filter(sender, flags)).toBe(outcome);
 });
 
-test('downloads pass untouched', () => {
+test('leaves downloads unchanged', () => {
   const loader = { classpath: 'vanto.core.FileLoader', requestObject: { actionName: 'search' } };
   expect([filter(undefined), filter(loader)]).toEqual(['POST site 0', 'POST site 0']);
 });
 
-test("the demo's traveller speaks the phone's language", () => {
+test('the demo traveller has the language of the phone', () => {
   Object.assign(globalThis, { locale: { language: 'es', country: 'AR' } });
   const res = { responseText: '{"userId":"ANNA","preferredLanguage":"GB"}' };
   new modules.kormex.io.RequestFilter().onResponse({ url: 'modules/kormex/mocks/login.xml', res } as never);

@@ -54,7 +54,7 @@ const showPage = (page: string) => controller.getCurrentLayout.mockReturnValue(p
 const loadedPages = () => controller.updateLayout.mock.calls.map(([pageId]) => pageId);
 const raisedEvents = () => controller.raiseEvent.mock.calls.map(([{ name }]) => name);
 
-test('one page change at a time; the page that comes next shows the warnings', () => {
+test('ignores a page change while another one is in progress, but keeps its warnings for the next page', () => {
   application.load('kormex/pnr');
   application.load('kormex/contact', warnings);
   expect(loadedPages()).toEqual(['kormex/pnr']);
@@ -65,7 +65,7 @@ test('one page change at a time; the page that comes next shows the warnings', (
   expect(loadedPages()).toEqual(['kormex/pnr', 'kormex/contact']);
 });
 
-test('the page shown is not loaded again, but ends its loader and shows the warnings', () => {
+test('hides the loader and shows the warnings instead of loading the current page again', () => {
   application.load('kormex/search');
   expect(controller.raiseEvent).toHaveBeenCalledExactlyOnceWith({ name: 'navigation.loaded', path: 'kormex/search' });
   application.load('kormex/search', warnings);
@@ -73,7 +73,7 @@ test('the page shown is not loaded again, but ends its loader and shows the warn
   expect(loadedPages()).toEqual([]);
 });
 
-test('without a login only the settings open; being sent to the login page that is shown blocks nothing', () => {
+test('without a login, a trip leads to the login page, and the settings can still be opened from there', () => {
   controller.getUser.mockReturnValue(null);
   application.load('kormex/pnr');
   expect(loadedPages()).toEqual(['kormex/login']);
@@ -84,7 +84,7 @@ test('without a login only the settings open; being sent to the login page that 
   expect(loadedPages()).toEqual(['kormex/login', 'kormex/settings']);
 });
 
-test('the login page of the embedded mode is its own, also for somebody who is logged in', () => {
+test('opens the login page of the embedded application even if the user is logged in', () => {
   application.loginPage = 'kormex/outlookLogin';
   application.load('kormex/login');
   expect(loadedPages()).toEqual(['kormex/outlookLogin']);
@@ -126,7 +126,7 @@ test.each<BackCase>([
   expect(controller.handleBack.mock.calls.flat()).toEqual(back);
 });
 
-test('the back button waits while something loads, and for OK under a message or the result of an approval', () => {
+test('ignores the back button while loading, and while a message or the result of an approval is open', () => {
   showPage('kormex/approval');
   const press = () => document.dispatchEvent(new Event('backbutton'));
   application.isLoading = true;
@@ -142,7 +142,7 @@ test('the back button waits while something loads, and for OK under a message or
   expect(controller.handleBack).toHaveBeenCalledOnce();
 });
 
-test('demo mode has one filter, however often it is switched on', () => {
+test('adds the filter of the demo mode only once, even if the mode is switched on twice', () => {
   const { IOFiltersMgr } = vanto.core;
   const add = vi.spyOn(IOFiltersMgr, 'addFilter').mockReturnValue(true);
   const remove = vi.spyOn(IOFiltersMgr, 'removeFilter').mockReturnValue(true);
@@ -153,7 +153,7 @@ test('demo mode has one filter, however often it is switched on', () => {
   ]);
 });
 
-test('the log prints what its level allows', () => {
+test('logs only the messages that the log level allows', () => {
   const print = vi.spyOn(console, 'log').mockImplementation(() => {});
   application.logError('a');
   JSONData.logLevel = 1;
@@ -164,7 +164,7 @@ test('the log prints what its level allows', () => {
   expect(print.mock.calls).toEqual([['WARN::c'], ['ERROR::d', 'why']]);
 });
 
-/** The options of the scrollers made since. */
+/** Replaces the class of the phone's scrollers. Returns a list to which each new scroller adds its options. */
 function watchScrollers(): ScrollerOptions[] {
   const made: ScrollerOptions[] = [];
   class Watched {
@@ -178,7 +178,7 @@ function watchScrollers(): ScrollerOptions[] {
   return made;
 }
 
-test('a page gets one scroll area, and none when it is left before', () => {
+test('creates only one scroller for a page, and none if the page is left immediately', () => {
   const made = watchScrollers();
   const page: { myScroll?: Scroller | null } = {};
   const callback = vi.fn();
@@ -194,7 +194,7 @@ test('a page gets one scroll area, and none when it is left before', () => {
   expect(made).toHaveLength(1);
 });
 
-test('letting go after a pull of more than 5 pixels asks for the flight status, once, where the strip says so', () => {
+test('requests the flight status once after a pull of more than 5 pixels, if the pull-to-refresh strip is visible', () => {
   const [made, page] = [watchScrollers(), {}];
   showPage('kormex/pnrsList');
   document.body.innerHTML = '<div id="pullToRefresh"><b id="pullDownLabel"></b><i id="spinner"></i></div>';
@@ -212,13 +212,13 @@ test('letting go after a pull of more than 5 pixels asks for the flight status, 
   pull(6);
   expect(controller.onFlightStatusClick).toHaveBeenCalledOnce();
   expect(scroller.minScrollY).toBe(0);
-  // As under the tab of the past trips
+  // The strip is hidden like this on the tab of past trips.
   document.body.firstElementChild?.setAttribute('style', 'display: none');
   pull(6);
   expect(controller.onFlightStatusClick).toHaveBeenCalledOnce();
 });
 
-test('a pull that is taken back leaves the page as it was', () => {
+test('restores the pull-to-refresh strip if the pull is undone before the release', () => {
   const made = watchScrollers();
   showPage('kormex/pnrsList');
   document.body.innerHTML =
@@ -238,7 +238,7 @@ test('a pull that is taken back leaves the page as it was', () => {
   expect(controller.onFlightStatusClick).not.toHaveBeenCalled();
 });
 
-test('the keyboard takes the room of the footer', () => {
+test('hides the footer while the keyboard is open', () => {
   Object.assign(globalThis, { operatingSystem: { iphone: true, android: false } });
   document.body.innerHTML = '<footer class="footerLayout"></footer><p class="emptyPadding"></p>';
   const look = () => [...document.body.children].map((element) => (element as HTMLElement).style.cssText);
@@ -251,7 +251,7 @@ test('the keyboard takes the room of the footer', () => {
   expect(raisedEvents()).toEqual(['refresh.Iscroller', 'refresh.Iscroller']);
 });
 
-test("the browser's back button does what the phone's does, and the address stays that of the page shown", async () => {
+test("handles the browser's back button like the phone's, and keeps the address of the current page", async () => {
   vi.useRealTimers();
   const pageEngine = { currentPageId: '', $dispose() {} };
   const show = (page: 'kormex/outlookLogin' | 'kormex/summary'): void => {

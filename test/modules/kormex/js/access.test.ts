@@ -17,7 +17,10 @@ afterEach(() => {
 const libraries = ', $macrolibs: { common: "modules.kormex.templates.lib.Common" }';
 let templates = 0;
 
-/** Shows the markup, where TAP(name) binds a tap; the names of those tapped are collected. */
+/**
+ * Renders the markup, in which TAP(name) gives an element an ID and a tap handler. The returned `taps` collects the
+ * names of the tapped elements.
+ */
 async function draw(markup: string) {
   const taps: string[] = [];
   const classpath = `test.Access${templates++}`;
@@ -30,7 +33,7 @@ async function draw(markup: string) {
 const find = (id: string): HTMLElement => document.getElementById(id) as HTMLElement;
 const focused = (): string | undefined => document.activeElement?.id;
 
-/** Shows or hides an element as scripts do, and lets the observer see it. */
+/** Shows or hides an element through its style, as scripts do, and waits until the mutation observer has run. */
 async function display(id: string, value: string): Promise<void> {
   find(id).style.display = value;
   await Promise.resolve();
@@ -65,7 +68,7 @@ test.each(['div', 'button', 'input readonly'])('<%s> is tapped once by key, fing
       await touch('touchStart', [x + 5, y + 5]);
       await touch('touchEnd');
       await clicked;
-      // Until the next turn a click counts as this finger's
+      // Wait for the timer that ends this touch. Until then, any click would be taken for part of the touch.
       await new Promise((resolve) => setTimeout(resolve));
     },
   };
@@ -76,7 +79,7 @@ test.each(['div', 'button', 'input readonly'])('<%s> is tapped once by key, fing
   }
 });
 
-test('what is typed into a field is no tap on its row, and a label and its field are one', async () => {
+test('typing into a field does not tap its row, and a click on a label counts as one tap', async () => {
   const { taps } = await draw('<p TAP(row)><input id="name"><label id="label"><input type="checkbox">A</label></p>');
   find('name').focus();
   await userEvent.keyboard('a b{Enter}');
@@ -85,7 +88,7 @@ test('what is typed into a field is no tap on its row, and a label and its field
   expect(taps).toEqual(['row']);
 });
 
-test('no key gets under the loader', async () => {
+test('keys do not reach an element below the loader', async () => {
   const { taps } = await draw('<b TAP(pay)>Pay</b><div id="loader" style="position: fixed; z-index: 9">Wait</div>');
   find('pay').focus();
   await userEvent.keyboard('{Enter}');
@@ -95,7 +98,7 @@ test('no key gets under the loader', async () => {
   expect(taps).toEqual(['pay']);
 });
 
-test('Enter in a line of text goes on, once; it neither ends a line nor gets past what lies over the page', async () => {
+test('Enter in a text field taps the submit button once, but not in a text area or below the loader', async () => {
   const { taps } =
     await draw(`<p id="page"><input id="line"><textarea id="lines"></textarea><input id="box" type="checkbox">
     <button data-submit style="display: none" TAP(next)>Go on</button></p>
@@ -107,7 +110,7 @@ test('Enter in a line of text goes on, once; it neither ends a line nor gets pas
   };
   expect([await press('line', 'a'), await press('line', '{Enter>3/}')]).toEqual([[], ['next']]);
   expect([await press('lines'), await press('box')]).toEqual([[], []]);
-  // The end of a word that an input method writes
+  // An Enter with the key code 229 completes a word in an input method, so it must not submit the form.
   find('line').dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229, bubbles: true }));
   await display('loader', '');
   expect(await press('line')).toEqual([]);
@@ -125,7 +128,7 @@ test.each(['<b TAP(second)>B</b>', '<select id="second"></select>'])(
   },
 );
 
-test('pop-ups that a script shows take the focus in turn, keep it, and give it back', async () => {
+test('pop-ups keep the focus inside while they are open, and return it when they close', async () => {
   const { taps } = await draw(`<b TAP(opener)>Open</b><div class="popupMask" data-dismiss TAP(mask)>.</div>
     <div id="popup" class="modal" style="display: none"><p class="header">Fare</p><b TAP(a)>A</b><b TAP(b)>B</b></div>
     <div id="alert" role="alertdialog" aria-modal="true" style="display: none"><b data-dismiss TAP(ok)>OK</b></div>`);
@@ -155,7 +158,7 @@ test('pop-ups that a script shows take the focus in turn, keep it, and give it b
   expect([focused(), listInert(), taps]).toEqual(['opener', [], ['ok', 'mask']]);
 });
 
-test('a page that has opened under a message goes on with the field that it is for', async () => {
+test('a page that opens below a message focuses its main field when the message is closed', async () => {
   await draw(`<b TAP(back)>Back</b><input id="field" data-autofocus>
     <div id="alert" role="alertdialog" aria-modal="true"><b data-dismiss TAP(ok)>OK</b></div>`);
   await vi.waitUntil(() => focused() === 'ok');

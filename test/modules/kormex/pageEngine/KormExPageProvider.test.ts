@@ -23,7 +23,7 @@ function ask(pageId?: string): PageDefinition {
   return { ...onsuccess.mock.calls[0][0] };
 }
 
-test('the first page slides down, the others as the application controller says', () => {
+test('the first page slides down, and the others follow the settings of the application controller', () => {
   expect(ask()).toMatchObject({ pageId: 'kormex/login', animation: { animateIn: 'slide down' } });
   expect(ask('kormex/search').animation).toEqual({ animateIn: 'slide right', animateOut: 'slide right' });
   expect(appCtrl.transitionBackward).toBe(false);
@@ -32,7 +32,7 @@ test('the first page slides down, the others as the application controller says'
   expect(ask('kormex/search').animation).toEqual({ animateIn: 'slide left', animateOut: 'slide left' });
 });
 
-test('a page is its own template in the common frame', () => {
+test('places the template of a page in the common layout', () => {
   const { url, pageComposition } = ask('kormex/tripFinish');
   expect(url).toBe('#kormex/tripFinish');
   expect(pageComposition.pageData).toEqual({ myId: 'kormex-tripFinish', bundle: 'tripFinish', key: 'TripFinish' });

@@ -9,11 +9,11 @@ import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 
-/** What the booking site was asked for since the traveller has logged in. */
+/** The requests that the booking site has received since the login. */
 const asked: { action: string; input: Partial<CheckoutRequest> }[] = [];
-/** The answers by their action; one that is missing never comes. */
+/** The response to each action. A request stays pending if its action has no entry. */
 let answers: Record<string, object | undefined>;
-/** Answers an action that is still waiting. */
+/** Responds to the last request, if it is still pending. */
 let answerLate: (answer: object) => void;
 
 const offer: TripFinishAnswer = { pageTicket: 'T1', list_air_mod: ['ETCKT'], rail_mop: [{ code: 'X', name: 'X' }] };
@@ -31,7 +31,7 @@ const form = (tripName = 'Lisbon'): ConfirmedCheckOut =>
   }) as unknown as ConfirmedCheckOut;
 
 const listActions = (): string[] => asked.map(({ action }) => action);
-/** The pages that were asked for, with what they have to say. */
+/** Replaces the method that opens pages. The spy records each page with its messages. */
 const spyOnPages = () => vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
 
 const readMessages = (): string[] =>
@@ -68,7 +68,7 @@ beforeEach(async () => {
   planFlight();
 });
 
-test('the trip plan leads to the last form, and the form to the confirmation', async () => {
+test('the trip plan leads to the checkout form, and the form to the confirmation', async () => {
   answers.tripFinish = { ...offer, selected_air_mod: '', selected_rail_mop: '' };
   await finish();
   const products = { isAir: true, isLowCost: false, isRail: false, isHotel: false };
@@ -98,7 +98,7 @@ test('the trip plan leads to the last form, and the form to the confirmation', a
   expect(screen.wrapper.getPageTicket()).toBe('T9');
 });
 
-test('after a lost answer the last form is asked for with the page ticket that counts now', async () => {
+test('requests the checkout form with a new page ticket after a response was lost', async () => {
   screen.wrapper.setPageTicket('T7');
   answers = { getPnrsList: { pageTicket: 'T8', pnrsList: [] } };
   await finish();
@@ -113,7 +113,7 @@ test('after a lost answer the last form is asked for with the page ticket that c
   expect(screen.opened).toEqual(['kormex/tripFinish']);
 });
 
-test('a booking without an answer is only repeated as it was sent; another one needs a new form', async () => {
+test('a booking whose response was lost can only be repeated unchanged, and any other booking needs a new form', async () => {
   const book = (tripName?: string): void => screen.wrapper.bookingEntryPoint('checkout', form(tripName));
   answers = { tripFinish: offer, getPnrsList: { pageTicket: 'T8', pnrsList: [] } };
   await finish();
@@ -130,20 +130,20 @@ test('a booking without an answer is only repeated as it was sent; another one n
   await finish();
   book();
   answerLate(null as never);
-  // Nor are the questions before it asked again
+  // The steps before the booking aren't repeated either.
   screen.wrapper.bookingEntryPoint('bookingdetails', form());
   expect([listActions().at(-1), screen.opened.at(-1)]).toEqual(['checkout', 'kormex/summary']);
   await finish();
   book();
   answerLate(null as never);
-  // The end of the session tells nothing of it
+  // The error that the session has expired doesn't show whether the trip was booked.
   spyOnPages();
   book();
   answerLate({ errors: [{ code: '3001', localizedMessage: 'Over' }] });
   expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('has not confirmed your trip');
 });
 
-test('two quick taps book once, and a late answer of another traveller counts for nobody', async () => {
+test('books only once after two quick taps, and ignores a response that arrives after the logout', async () => {
   await finish();
   answers.checkout = undefined;
   screen.wrapper.bookingEntryPoint('checkout', form());
@@ -224,7 +224,7 @@ test.each([
   },
 );
 
-test('an error after the change of a booked trip leaves open whether it was made', async () => {
+test('warns that the change of a booked trip may have been made if the response has an error', async () => {
   await finish();
   screen.controller.setSummaryToPnr(true);
   answers.checkout = { ...booked, errors: [error] };
@@ -264,7 +264,7 @@ describe('a card fee', () => {
     expect(screen.opened.at(-1)).toBe('kormex/ObFeesDetails');
   });
 
-  test('of the second booking is asked, too', async () => {
+  test('of the second booking must be confirmed, too', async () => {
     await finish({ SITE_OB_FEE_ACTIVATION: true });
     const prices = [0, 5].map((OBFeeAmount) => ({ amount: 100, OBFeeAmount, currency: { code: 'EUR' } }));
     const listOBFeesBookingDetails = prices.map((obFeeBookingPrice) => ({ obFeeBookingPrice }));
@@ -273,7 +273,7 @@ describe('a card fee', () => {
     expect(screen.opened.at(-1)).toBe('kormex/ObFeesDetails');
   });
 
-  test('is accepted before the booking, and the next trip is booked itself', async () => {
+  test('is confirmed before the booking, and does not affect the next trip', async () => {
     await finish({ SITE_OB_FEE_ACTIVATION: true });
     answers.checkoutOBFeesfare = askFee({ OBFeeAmount: '5' });
     screen.wrapper.bookingEntryPoint('checkout', form());
@@ -301,7 +301,7 @@ describe('a low-cost trip', () => {
     screen.wrapper.bookingEntryPoint('bookingdetails', form());
   });
 
-  test('is booked as it was priced, once', () => {
+  test('is booked only once, with the form for which the prices were requested', () => {
     expect(screen.opened.at(-1)).toBe('kormex/webBookingDetails');
     screen.wrapper.bookingEntryPoint('checkout', accept);
     expect(asked.at(-1)).toMatchObject({
@@ -314,7 +314,7 @@ describe('a low-cost trip', () => {
     expect(screen.opened.slice(-3)).toEqual(Array(3).fill('kormex/tripConfirmation'));
   });
 
-  test('is booked with new prices, too, which every step tells', async () => {
+  test('can be booked after a price change, which each step reports', async () => {
     const errors = [{ code: '2223', localizedMessage: 'New price' }];
     for (const action of ['tripFinish', 'checkoutWebfare']) Object.assign(answers[action] as object, { errors });
     const load = spyOnPages();
@@ -328,14 +328,14 @@ describe('a low-cost trip', () => {
     expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Lisbon' } });
   });
 
-  test('that is given up is not booked in place of the next', async () => {
+  test('is not booked in place of the next trip after it has been abandoned', async () => {
     planFlight();
     await finish();
     screen.wrapper.bookingEntryPoint('checkout', form('Oslo'));
     expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Oslo' } });
   });
 
-  test('keeps its prices when the booking fails', () => {
+  test('can be booked at the same prices after a failed attempt', () => {
     answers.checkout = { errors: [{ code: '1', localizedMessage: 'Card refused' }] };
     screen.wrapper.bookingEntryPoint('checkout', accept);
     answers.checkout = booked;
@@ -349,7 +349,7 @@ describe('a trip without a hotel', () => {
   beforeEach(() => finish({ SITE_JUSTIFY_NOHOTEL: 'Y' }));
   const reasons = { justifications: [{ code: 'DAY', label: 'Back on the same day' }], freeTextMandatory: true };
 
-  test('goes on at once when the site has no reasons', () => {
+  test('is booked immediately if the booking site offers no reasons', () => {
     answers.noHotelJustification = {};
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(asked.slice(1)).toMatchObject([
@@ -369,7 +369,7 @@ describe('a trip without a hotel', () => {
     expect(load).toHaveBeenCalledExactlyOnceWith('kormex/tripFinish', [{ code: '1', localizedMessage }]);
   });
 
-  test('leaves all to the new login when the session ends behind the page of reasons', () => {
+  test('opens only the login page if the session ends on the page of reasons', () => {
     Object.assign(answers, {
       noHotelJustification: {},
       checkout: { errors: [{ code: '3001', localizedMessage: '' }] },
@@ -383,7 +383,7 @@ describe('a trip without a hotel', () => {
     expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([{ localizedMessage }]);
   });
 
-  test('asks for the reason, which every later request has', () => {
+  test('requires a reason, which is then part of every request', () => {
     answers.noHotelJustification = reasons;
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(screen.opened.at(-1)).toBe('kormex/justification');
@@ -407,7 +407,7 @@ describe('a trip without a hotel', () => {
   });
 });
 
-test('a trip is charged to a project first where the site wants it', async () => {
+test('asks for a project before the checkout form if the booking site requires one and the trip has none yet', async () => {
   await finish({ SITE_ENABLE_PROJECT_CODE: 'NO_ACTIVITY' });
   expect(screen.opened).toEqual(['kormex/engagementCode']);
   answers.engagementCodesFlow = { ...offer, pageTicket: 'T2' };
@@ -422,7 +422,7 @@ test('a trip is charged to a project first where the site wants it', async () =>
   expect(screen.opened.at(-1)).toBe('kormex/tripFinish');
 });
 
-test('an ended session sends nothing and is renewed', async () => {
+test('renews an expired session instead of sending the booking', async () => {
   await finish();
   localStorage.setObject('sleepTimestamp', Date.now() - 86_400_000);
   const renew = vi.spyOn(screen.controller, 'sessionExpired').mockReturnValue();

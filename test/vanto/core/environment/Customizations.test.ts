@@ -10,7 +10,7 @@ beforeAll(async () => {
 const customizations = (): vanto.core.environment.Customizations => vanto.core.environment.Customizations;
 const answer = (name: string, query: string): string => `/server/${name}?${query}`;
 
-test('a descriptor replaces templates and flows and adds modules', () => {
+test('a customisation descriptor replaces templates and adds modules, and an invalid one is ignored', () => {
   expect([customizations().isCustomized(), customizations().getTemplateCP('a.B')]).toEqual([false, 'a.B']);
   expect(customizations().getCustomModules('a.Ctrl')).toEqual([]);
   const modules = { 'a.Ctrl': ['a.Extra', { classpath: 'a.More', refpath: 'custom:more' }] };
@@ -22,7 +22,7 @@ test('a descriptor replaces templates and flows and adds modules', () => {
   expect(takeErrors()).toContainEqual(expect.stringMatching(/^The Customization descriptor at .* is invalid$/));
 });
 
-test('a template waits for the descriptor from the server and shows the substitute', async () => {
+test('a template waits until the descriptor is loaded, and is replaced by the one specified there', async () => {
   defineTemplate('custom.Old', '{macro main()}old{/macro}');
   defineTemplate('custom.New', '{macro main()}new{/macro}');
   const body = encodeURIComponent(JSON.stringify({ templates: { 'custom.Old': 'custom.New' } }));
@@ -41,7 +41,7 @@ test.each([
   await vi.waitUntil(() => customizations().descriptorLoaded());
   expect(takeErrors()).toEqual([expect.stringMatching(message)]);
   expect((await show('custom.Old')).div.textContent).toBe('new');
-  // The same address is not asked again
+  // The descriptor isn't requested again from the same URL.
   customizations().setCustomizations(url);
   expect(customizations().descriptorLoaded()).toBe(true);
 });

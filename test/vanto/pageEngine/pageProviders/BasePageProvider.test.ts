@@ -21,7 +21,7 @@ function store(name: string, content: unknown): void {
   vanto.core.DownloadMgr.loadFileContent(`pages/${name}.json`, text);
 }
 
-/** What the provider answers; "failure" when it has nothing. */
+/** Returns the result of a call to the provider, or "failure" if the provider calls `onfailure`. */
 function answer(call: (callbacks: { onsuccess(result: unknown): void; onfailure(): void }) => void): Promise<unknown> {
   return new Promise((resolve) => call({ onsuccess: resolve, onfailure: () => resolve('failure') }));
 }
@@ -31,7 +31,7 @@ async function askPage(request?: PageRequest): Promise<unknown> {
   return typeof page === 'object' ? Object.values(page as object) : page;
 }
 
-test('pages are found by their id and by the addresses they were shown at', async () => {
+test('pages are found by their id and by any URL at which they were shown', async () => {
   const request: PageRequest = { url: '#unknown' };
   expect(await askPage(request)).toEqual(['home', '#unknown']);
   expect(request.pageId).toBe('home');
@@ -41,7 +41,7 @@ test('pages are found by their id and by the addresses they were shown at', asyn
   for (const url of ['/trips', '/trips/', '/my/trips/']) expect(await askPage({ url })).toEqual(['trips', url]);
 });
 
-test('a file that is missing or holds no record is a failure', async () => {
+test('a missing or invalid file is reported as a failure', async () => {
   takeErrors();
   const askSite = (): Promise<unknown> => answer((callbacks) => provider.loadSiteConfig(callbacks));
   expect(await askSite()).toEqual({ containerId: 'site' });
@@ -53,7 +53,7 @@ test('a file that is missing or holds no record is a failure', async () => {
   expect(await askPage({ pageId: 'missing' })).toBe('failure');
 });
 
-test('a file is downloaded once, or for each request without caching', async () => {
+test('a file is downloaded once, or for each request if caching is off', async () => {
   for (const [cache, downloads] of [
     [undefined, 1],
     [false, 2],

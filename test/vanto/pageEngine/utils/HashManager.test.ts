@@ -7,7 +7,7 @@ beforeAll(async () => {
   await load('vanto.pageEngine.utils.HashManager');
 });
 
-test('the fragment follows the pages, and the pages follow the fragment', async () => {
+test('a new page changes the URL fragment, and a changed fragment requests its page', async () => {
   const asked: PageRequest[] = [];
   const manager = new vanto.pageEngine.utils.HashManager((request: PageRequest) => asked.push(request));
   const change = (act: () => void): Promise<unknown> => {

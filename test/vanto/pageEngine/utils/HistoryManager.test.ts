@@ -5,7 +5,7 @@ import type { NavigationStorage } from '#vanto/pageEngine/SiteConfiguration';
 
 const start = location.pathname + location.search;
 const key = 'vt_pe_navigation_cache';
-/** What the manager asked to be shown. */
+/** The pages that the manager has requested after a step in the history. */
 let asked: PageRequest[] = [];
 let manager: vanto.pageEngine.utils.HistoryManager;
 
@@ -37,8 +37,8 @@ const show = (pageId: string, rest: PageRequest = {}): void => {
   manager.update({ pageId, url: `#${pageId}`, title: pageId, ...rest });
 };
 
-test('each page shown gets an entry, but not one that the user went back to', async () => {
-  // The browser keeps no more than fifty entries, so their number tells nothing
+test('a new page gets a history entry, but a page that the user went back to does not', async () => {
+  // `history.length` can't show the number of new entries, because the browser keeps at most 50.
   const push = vi.spyOn(window.history, 'pushState');
   const count = (): number => push.mock.calls.length;
   expect([manager.getUrl(), manager.getPageId()]).toEqual(['', null]);
@@ -52,13 +52,13 @@ test('each page shown gets an entry, but not one that the user went back to', as
   manager.update(asked[0]);
   expect([count(), location.hash]).toEqual([1, '#one']);
   await move(1);
-  // The page of that entry did not come; the next one has an entry of its own
+  // The page of the current entry was requested but never shown, so the next page gets a new entry.
   show('three');
   expect([count(), location.hash, asked.length]).toEqual([2, '#three', 2]);
   push.mockRestore();
 });
 
-test('the pages of the addresses are known at the next start, for a time', () => {
+test('the page ids of visited URLs are stored for the next start until they expire', () => {
   const saved = (): unknown => JSON.parse(String(localStorage.getItem(`${key}x`)));
   manager.$dispose();
   const old = { id: 'old', age: Date.now() - 61_000 };
@@ -75,7 +75,7 @@ test('the pages of the addresses are known at the next start, for a time', () =>
   expect(manager.getPageId()).toBe('one');
 });
 
-test('a stored record that cannot be read is dropped', () => {
+test('an invalid stored record is discarded', () => {
   for (const text of ['{"#one":', '5', '{"#one":null}']) {
     manager.$dispose();
     localStorage.setItem(key, text);
@@ -89,7 +89,7 @@ test('a stored record that cannot be read is dropped', () => {
   expect(takeErrors()).toEqual([]);
 });
 
-test('without storage the pages are known for this run only', () => {
+test('without storage, page ids are not available at the next start', () => {
   manager.$dispose();
   localStorage.clear();
   open({ active: false });

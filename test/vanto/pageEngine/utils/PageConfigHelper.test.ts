@@ -7,7 +7,7 @@ beforeAll(async () => {
   await load('vanto.pageEngine.utils.PageConfigHelper');
 });
 
-test('what a page needs is listed once, the lazy part apart', () => {
+test('lists each dependency of a page once, and those of lazy content separately', () => {
   const definition: PageDefinition = {
     pageId: 'trips',
     pageComposition: {

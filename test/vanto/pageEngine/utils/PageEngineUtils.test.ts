@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { load, startFramework } from '#test/framework';
 
-test('a property gives one value for each element that has it', async () => {
+test('returns the value of a property for each element that has one', async () => {
   await startFramework();
   await load('vanto.pageEngine.utils.PageEngineUtils');
   const list = [{ css: ['a', 'b'] }, { css: null }, {}, { css: [] }];

@@ -13,7 +13,7 @@ function read(site: Partial<SiteConfiguration>): vanto.pageEngine.utils.SiteConf
   return new vanto.pageEngine.utils.SiteConfigHelper({ containerId: 'pages', storage, ...defaults, ...site });
 }
 
-test('the container is the element of that id, made when it is missing, but never asked to be the body', () => {
+test('the container is created if it does not exist, and it is an error to use the body', () => {
   const made = read({}).getRootDiv();
   expect([made.id, made.parentNode, read({}).getRootDiv()]).toEqual(['pages', document.body, made]);
   document.body.id = 'body';
@@ -21,7 +21,7 @@ test('the container is the element of that id, made when it is missing, but neve
   expect(takeErrors()).toEqual(["The 'containerId' page engine config entry must not be the id of BODY element"]);
 });
 
-test('common modules are chosen by name and priority', () => {
+test('common modules are selected by name and priority', () => {
   const commonModules = Object.fromEntries(
     [1, 2, 2].map((priority, index) => [`m${index}`, { classpath: 'sample.Module', priority }]),
   );
@@ -33,7 +33,7 @@ test('common modules are chosen by name and priority', () => {
   expect(choose({ priority: 2, refpaths: ['m0'] })).toEqual([]);
 });
 
-test('content processors are singletons or made here, and only the latter go with the reader', () => {
+test('disposing the helper disposes the content processors that it created, but no singletons', () => {
   const disposed: string[] = [];
   const define = (name: string, rest: object): void => {
     const $destructor = (): unknown => disposed.push(name);

@@ -50,7 +50,7 @@ test.each([
   expect(handler._getSuggestions(text, file)?.map(short)).toEqual(expected);
 });
 
-test('an airport has the state and country of its block, or its own', () => {
+test('an airport has the state and country of its block in the file, or its own country', () => {
   const handler = new vanto.resources.handlers.AIRResourcesHandler();
   const areas = ['mirabel', 'basel', 'mulhouse', 'avalon'].map((text) => {
     const { countryCode, countryName, stateCode, stateName } = handler._getSuggestions(text, file)![0];
@@ -64,7 +64,7 @@ test('an airport has the state and country of its block, or its own', () => {
   ]);
 });
 
-test('cities are found by code and by any of their names, accents or not', () => {
+test('cities are found by code and by any of their names, with or without accents', () => {
   const handler = new vanto.resources.handlers.CitiesResourcesHandler();
   const cities = `${file}#XAC(,Acheres,Béziers,Bézigny`;
   const find = (text: string) => handler._getSuggestions(text, cities)?.map(({ iata, cityName }) => [iata, cityName]);
@@ -75,7 +75,7 @@ test('cities are found by code and by any of their names, accents or not', () =>
   expect(handler.suggestionToLabel(handler._getSuggestions('xac', cities)![0])).toBe('Acheres (XAC)');
 });
 
-test('the first letter and the region name the data file', () => {
+test('the first letter and the region determine the data file', () => {
   const handler = new vanto.resources.handlers.AIRResourcesHandler();
   const ask = (text: string) => {
     let answer: unknown = 'none yet';

@@ -9,7 +9,10 @@ beforeAll(async () => {
   await load(provider);
 });
 
-/** Defines a class with the provider, whose data are members of the request that the test server sends back. */
+/**
+ * Defines a class that uses the provider, and returns the provider's data. The test server responds with a record of
+ * the request, so `resources` are names of fields in that record.
+ */
 function define(name: string, handler: string, resources: string[]): Promise<Record<string, unknown>> {
   return new Promise((resolve) => {
     Vanto.classDefinition({
@@ -26,7 +29,7 @@ async function countRequests(about: string): Promise<number> {
   return received.length;
 }
 
-test('a class has the data of its provider, asked for once and again on refresh', async () => {
+test('classes share one request for the data of their provider, and a refresh sends another one', async () => {
   const { RequestMgr } = vanto.modules;
   RequestMgr.session.id = 'S1';
   RequestMgr.addParam('SITE', 'a,b');
@@ -41,7 +44,7 @@ test('a class has the data of its provider, asked for once and again on refresh'
   expect(await countRequests('lists')).toBe(2);
 });
 
-test('a class does without the data when the request fails or brings no JSON', async () => {
+test('a class is built without the data if the request fails or returns invalid JSON', async () => {
   expect(await define('Failed', '/server/failing?status=500&', ['a'])).toEqual({ a: undefined });
   expect(takeErrors()).toEqual([expect.stringMatching(/Invalid Request: \nurl: .*\nerror: 500/)]);
   expect(await define('Broken', '/server/broken?body={a&', ['a'])).toEqual({ a: undefined });

@@ -23,7 +23,7 @@ const middle = (element: Element): [number, number] => {
   return [x + width / 2, y + height / 2];
 };
 
-test('a button looks pressed while the finger stays, a link also after the tap', async () => {
+test('a button looks pressed while it is touched, and a link also after the tap', async () => {
   defineTemplate(
     'touching.Buttons',
     `{macro main()}
@@ -68,7 +68,7 @@ async function showPopup(name: string, widget: string, configuration: string, da
   return show(`touching.${name}`, { data });
 }
 
-test('a popup shows while its value is true, follows its data and tells when it was closed', async () => {
+test('a popup is open while its bound value is true, follows its data, and sets the value to false when closed', async () => {
   const data = { isOpen: true, count: 1 };
   const binding = `{ visible: { inside: data, to: 'isOpen' } }`;
   const { div, context } = await showPopup('Popup', 'Popup', `referenceId: 'anchor', bind: ${binding}`, data);
@@ -95,7 +95,7 @@ test('a popup shows while its value is true, follows its data and tells when it 
   expect([popup(), takeErrors()]).toEqual([null, []]);
 });
 
-test('the older dialog opens by the older name of its value; a popup without a value never opens', async () => {
+test('the deprecated dialog supports the binding `isVisible`, and a popup without a binding stays closed', async () => {
   const data = { isOpen: true, count: 1 };
   const shown = [
     await showPopup('Dialog', 'Dialog', `bind: { isVisible: { inside: data, to: 'isOpen' } }`, data),

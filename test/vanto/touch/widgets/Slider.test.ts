@@ -47,7 +47,7 @@ async function drag(element: HTMLElement, ...steps: number[]): Promise<void> {
   await touch('touchEnd');
 }
 
-test('the on/off switch: a tap changes it, a drag snaps, the data hold 0 or 1 and move the thumb', async () => {
+test('a switch is toggled by a tap, snaps to 0 or 1 after a drag, and follows its bound value', async () => {
   const data: Data = { switchVal: 0.7 };
   const configuration = `width: 70, toggleSwitch: true, tapToMove: true, bindValue: { inside: data, to: 'switchVal' }`;
   await showSlider('Slider', configuration, data);
@@ -85,7 +85,7 @@ test('the on/off switch: a tap changes it, a drag snaps, the data hold 0 or 1 an
   expect(Object.keys(data)).toEqual(['switchVal']);
 });
 
-test('a slider holds every value from 0 to 1 and moves to the finger', async () => {
+test('a slider accepts every value from 0 to 1, and a tap moves its thumb to the finger', async () => {
   const data: Data = { value: 5 };
   await showSlider('Slider', `tapToMove: true, bind: { value: { inside: data, to: 'value' } }`, data);
   expect([data.value, lefts('.sliderButton')]).toEqual([1, [82]]);
@@ -103,7 +103,7 @@ test('a slider holds every value from 0 to 1 and moves to the finger', async () 
   expect([data.value, lefts('.sliderButton')]).toEqual([61 / 82, [61]]);
 });
 
-test('a slider may be drawn anew with every change of its value', async () => {
+test('a slider can be dragged even if every change of its value refreshes the enclosing section', async () => {
   const data: Data = { value: 1 };
   const macros = `{macro main()}
     {section { id: 'around', macro: 'slider', bindRefreshTo: [{ inside: data, to: 'value' }] } /}{/macro}
@@ -114,7 +114,7 @@ test('a slider may be drawn anew with every change of its value', async () => {
   expect(data.value).toBe(62 / 82);
 });
 
-test('of two thumbs none passes the other, and a change is told at the end of the drag', async () => {
+test('the thumbs of a double slider cannot pass each other, and `onchange` is called at the end of a drag', async () => {
   const data: Data = { value: [0.8, 0.2] };
   await showSlider(
     'DoubleSlider',
@@ -128,7 +128,7 @@ test('of two thumbs none passes the other, and a change is told at the end of th
   const first = find('.firstPoint');
   const [x, y] = middle(first);
   tellTouch(first, 'touchstart', [[x, y]]);
-  // A slow finger moves by less than a pixel
+  // A slow finger moves by less than a pixel between two events.
   for (let step = 1; step <= 75; step++) tellTouch(first, 'touchmove', [[x + step * 0.4, y]]);
   expect([lefts('.firstPoint'), changes]).toEqual([[70], []]);
   tellTouch(first, 'touchmove', [[x + 200, y]]);

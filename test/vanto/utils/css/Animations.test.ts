@@ -49,7 +49,7 @@ test.each([
   expect([from.transform, from.opacity]).not.toEqual([to.transform, to.opacity]);
 });
 
-test('a slide moves both elements at once', async () => {
+test('a slide animates both elements at the same time', async () => {
   const ended = end();
   animations.start('slide', { from: a, to: b });
   expect([a.className, b.className]).toEqual(['xslide xout', 'xslide xin']);
@@ -58,7 +58,7 @@ test('a slide moves both elements at once', async () => {
   expect([a.className, b.className]).toEqual(['xanimation-element', '']);
 });
 
-test('other animations wait for the element that leaves', async () => {
+test('other animations show the new element after the old one has disappeared', async () => {
   b.className = 'gone';
   const ended = end();
   animations.start('pop', { from: a, to: b, reverse: true, type: 3, hiddenClass: 'gone' });
@@ -70,7 +70,7 @@ test('other animations wait for the element that leaves', async () => {
   expect([a.className, b.className]).toEqual(['gone', '']);
 });
 
-test('animations inside an element do not end its own', async () => {
+test('the end of an animation inside an element does not end the animation of the element itself', async () => {
   const ended = end();
   animations.start('fade', { to: a });
   a.innerHTML = '<span>inner</span>';
@@ -79,7 +79,7 @@ test('animations inside an element do not end its own', async () => {
   expect(await ended).toBe('fade');
 });
 
-test('a run that is replaced or disposed leaves the page as it would have at its end', async () => {
+test('an animation that is replaced or disposed leaves the same classes as one that has ended', async () => {
   animations.start('fade', { to: b });
   animations.start('slide', { from: b });
   expect(b.className).toBe('xslide xout');
@@ -89,7 +89,7 @@ test('a run that is replaced or disposed leaves the page as it would have at its
   animations.start('fade', { from: a });
 });
 
-test('without an element the end comes at once', () => {
+test('an animation without elements ends immediately', () => {
   const names: string[] = [];
   animations.$on({ animationend: ({ animation }: { animation: string }) => names.push(animation), scope: window });
   animations.start('fade', {});

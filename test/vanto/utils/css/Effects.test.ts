@@ -54,7 +54,7 @@ test.each<[string, Record<string, string | number>, Record<string, string>, Reco
   expect(box.style).toMatchObject(whole);
 });
 
-test('moves unequal sides each from its place, one coordinate of a background, and the scroll', () => {
+test('animates each side from its own value, a single coordinate of a background, and the scroll position', () => {
   box.style.marginLeft = '0px';
   box.style.backgroundPosition = '5px 20px';
   const frame = box.parentElement as HTMLElement;
@@ -69,7 +69,7 @@ test('moves unequal sides each from its place, one coordinate of a background, a
   expect(frame.scrollTop).toBe(50);
 });
 
-test('a queue runs one after the other, and an animation without a valid property does not hold it up', () => {
+test('the animations of a queue run one after the other, and one without a valid property does not block it', () => {
   const steps: string[] = [];
   const note = (name: string) => () => void steps.push(`${name} ${box.style.width}`);
   const queue = 'moves';

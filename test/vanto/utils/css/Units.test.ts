@@ -12,7 +12,7 @@ beforeAll(async () => {
   vanto.utils.css.Units.getDpi();
 });
 
-test('the unit is what the value ends with', () => {
+test('getUnit returns the unit at the end of a value', () => {
   const { Units } = vanto.utils.css;
   const units = [' 12PX ', '1.5em', '7', 7, '50%'].map((value) => Units.getUnit(value, 'width'));
   expect(units).toEqual(['px', 'em', 'px', 'px', '%']);
@@ -38,7 +38,7 @@ test.each([
   expect(Units.convertToPixels(`${value}${unit}`, element, property)).toBeCloseTo(pixels, 1);
 });
 
-test('properties of both axes take the mean resolution', () => {
+test('properties that concern both axes use the average of their resolutions', () => {
   const { Units } = vanto.utils.css;
   const resolution = Units.getDpi();
   const { y } = resolution;

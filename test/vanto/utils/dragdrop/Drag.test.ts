@@ -72,7 +72,7 @@ test.each(['finger', 'mouse'] as const)('stops at the edge until the %s comes ba
   expect(heard).toEqual(['dragstart', 'move', 'move', 'move', 'move', 'dragend']);
 });
 
-test('a press without a move drags nothing, one on a child drags the whole', async () => {
+test('a press without a move starts no drag, and a press on a child drags the whole element', async () => {
   make({ cursor: 'move' });
   expect(get('thumb').style.cursor).toBe('move');
   scrollTo(0, 50);
@@ -87,7 +87,7 @@ test('a press without a move drags nothing, one on a child drags the whole', asy
   expect(heard).toEqual(['dragstart', 'move', 'dragend']);
 });
 
-test('a release outside the window ends the drag', async () => {
+test('releasing the mouse outside the window ends the drag', async () => {
   make();
   await mouse('mousePressed', 30, 110);
   await mouse('mouseMoved', 60, 110);
@@ -95,7 +95,7 @@ test('a release outside the window ends the drag', async () => {
   expect(heard).toEqual(['dragstart', 'move', 'dragend']);
 });
 
-test('a drag whose release a frame has kept ends with the next move', async () => {
+test('if an embedded frame received the mouse release, the drag ends with the next mouse move', async () => {
   make();
   await mouse('mousePressed', 30, 110);
   await mouse('mouseMoved', 60, 110);
@@ -105,7 +105,7 @@ test('a drag whose release a frame has kept ends with the next move', async () =
   expect(place()).toEqual([50, 100]);
 });
 
-test('an overlay moves in place of the element, which follows at the end', async () => {
+test('with an overlay, only the overlay moves during the drag, and the element follows at the end', async () => {
   make({ proxy: { type: 'Overlay' }, constrainTo: vanto.utils.Dom.VIEWPORT });
   await load('vanto.utils.overlay.Overlay');
   scrollTo(0, 50);
@@ -121,7 +121,7 @@ test('an overlay moves in place of the element, which follows at the end', async
   expect(document.querySelector('.xOverlay')).toBeNull();
 });
 
-test('a second finger changes nothing, and a vanished element does not keep the next drag from starting', async () => {
+test('a second finger does not affect the drag, and removing the element does not prevent the next one', async () => {
   make();
   await touch('touchStart', [30, 110]);
   await touch('touchMove', [60, 110]);
@@ -136,7 +136,7 @@ test('a second finger changes nothing, and a vanished element does not keep the 
   await touch('touchMove', [90, 110]);
   expect(place()).toEqual([80, 100]);
   expect(heard).toEqual(['dragstart', 'move', 'dragend', 'dragstart', 'move']);
-  // Its owner may go while the finger is down
+  // The `Drag` object can be disposed while the finger is still down.
   drag.$dispose();
   await touch('touchMove', [120, 110]);
   await touch('touchEnd');
@@ -145,7 +145,7 @@ test('a second finger changes nothing, and a vanished element does not keep the 
   make();
 });
 
-test('reports what it cannot find', () => {
+test('logs an error if the element or its handle does not exist', () => {
   new vanto.utils.dragdrop.Drag('missing').$dispose();
   make({ handle: 'missing' });
   expect(takeErrors()).toEqual(["Invalid attribute 'id' in 'constructor'", "Invalid attribute 'handle' in 'params'"]);

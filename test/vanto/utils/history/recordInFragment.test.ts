@@ -9,7 +9,7 @@ beforeAll(async () => {
   await load('vanto.utils.History');
 });
 
-test('without states in the browser, the fragment tells the entries apart, also after a new start', async () => {
+test('if the browser cannot store states, the fragment identifies the history entries, even after a restart', async () => {
   const { History } = vanto.utils;
   const told: unknown[] = [];
   History.$on({ onpopstate: ({ state }: { state?: unknown }) => told.push([state, document.title]), scope: told });

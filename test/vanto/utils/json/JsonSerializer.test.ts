@@ -5,7 +5,7 @@ const parts = (...lines: string[]): string => lines.join('\n');
 
 beforeAll(() => startFramework());
 
-describe('the own writer', () => {
+describe('without JSON.stringify', () => {
   const own = { keepMetadata: false };
   class Point {
     x = 1;
@@ -30,32 +30,32 @@ describe('the own writer', () => {
     return '["[undefined]","[function]",null,"[object]",{"x":1}]';
   }
 
-  test('indents like the platform', () => {
+  test('indents like JSON.stringify', () => {
     const value = { a: 1, b: [true, null, { c: [] }] };
     const text = new vanto.utils.json.JsonSerializer().serialize(value, { indent: '  ', keepMetadata: false });
     expect(text).toBe(JSON.stringify(value, null, 2));
   });
 });
 
-describe('the fast path', () => {
+describe('with JSON.stringify', () => {
   const serializer = () => new vanto.utils.json.JsonSerializer(true);
 
-  test('substitutes what JSON has no form for', () => {
+  test('replaces functions and regular expressions with text', () => {
     const value = { list: [1, { run() {}, find: /a/i }], none: undefined, tab: '\t' };
     expect(serializer().serialize(value)).toBe('{"list":[1,{"run":"[function]","find":"/a/i"}],"tab":"\\t"}');
   });
 
-  test('writes dates as they are while nothing formats them', () => {
+  test('writes dates as "new Date(...)" while the class that formats them is not loaded', () => {
     expect(serializer().serialize({ a: [new Date(5)] })).toBe('{"a":[new Date(5)]}');
   });
 
-  test('refuses a value that holds itself, whatever else it holds', () => {
+  test('returns null for a value that contains itself, even if it also contains a date', () => {
     const value: Record<string, unknown> = { at: new Date() };
     value.self = [value];
     expect(serializer().serialize(value)).toBeNull();
   });
 
-  test('adds missing options to the given record', () => {
+  test('adds the missing options to the given record', () => {
     const options = { indent: ' ' };
     expect(serializer().serialize([1], options)).toBe('[\n 1\n]');
     expect(options).toMatchObject({ indent: ' ', maxDepth: 100, keepMetadata: true });
@@ -65,13 +65,13 @@ describe('the fast path', () => {
 describe('parse', () => {
   const parse = (text: string): unknown => new vanto.utils.json.JsonSerializer().parse(text);
 
-  test('reads back what the reversible form writes', () => {
+  test('reads what the serializer writes with the option "reversible"', () => {
     const value = { 'date"': 'new Date(1) "\t\\', at: [new Date(-1500), new Date(Number.NaN)], lines: 'a\rb\nc' };
     const text = new vanto.utils.json.JsonSerializer().serialize(value, { reversible: true, keepMetadata: false });
     expect(parse(text as string)).toEqual(value);
   });
 
-  test('reads an empty date as now', () => {
+  test('reads "new Date()" as the current time', () => {
     expect(Math.abs((parse('new Date()') as Date).getTime() - Date.now())).toBeLessThan(1000);
   });
 

@@ -23,7 +23,7 @@ async function open(settings: Partial<CalendarSettings>): Promise<{ wrapper: Pub
   return { wrapper: created.moduleCtrl, controller: created.moduleCtrlPrivate };
 }
 
-/** The settings with which the application opens its one calendar. */
+/** Returns the settings with which the application opens its calendar. */
 const ofApplication = (): Partial<CalendarSettings> => ({
   minValue: new Date(),
   maxValue: new Date(Date.now() + 31_536_000_000),
@@ -38,7 +38,7 @@ const ofApplication = (): Partial<CalendarSettings> => ({
 const text = (date?: Date | null): string =>
   date ? [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-') : '';
 
-test('a year of months shows every day once, with its weekends and limits', async () => {
+test('a calendar of twelve months contains every day once, and marks weekends, today and the selectable days', async () => {
   const { wrapper } = await open(ofApplication());
   const { calendar } = wrapper.getData();
   expect(calendar.months.map(({ label }) => label).join()).toBe(
@@ -66,10 +66,10 @@ test('a year of months shows every day once, with its weekends and limits', asyn
   expect(takeErrors()).toEqual([]);
 });
 
-test('a tapped day changes two days and nothing else', async () => {
+test('a click on a day changes only that day and the previously selected one', async () => {
   const { wrapper } = await open({ ...ofApplication(), value: october(20) });
   const { calendar } = wrapper.getData();
-  // Each change is told once for each way that leads to the day
+  // A set, because the listener is called once for each path that leads from the calendar to the changed day.
   const changes = new Set<string>();
   const fn = ({ dataHolder, dataName, newValue }: ChangeRecord): unknown =>
     changes.add([text((dataHolder as CalendarDay).jsDate), dataName, newValue].join(' '));
@@ -88,7 +88,7 @@ test('a tapped day changes two days and nothing else', async () => {
   expect([...changes]).toEqual(['2025-12-11 isSelected ']);
 });
 
-test('a tap on a page redraws two cells, and the page holds no way to the controller', async () => {
+test('a click on a page refreshes only two cells, and the page cannot access the controller itself', async () => {
   let page = {} as { moduleCtrl: PublicCalendar; data: CalendarData };
   Vanto.tplScriptDefinition({
     $classpath: 'sample.YearScript',
@@ -130,11 +130,11 @@ test('a tap on a page redraws two cells, and the page holds no way to the contro
 
   const container = div.firstElementChild as Element & { __moduleCtrl?: unknown };
   expect([container.__moduleCtrl === moduleCtrl, isReachable(controller, [page])]).toEqual([true, false]);
-  // @ts-expect-error the interface does not have it
+  // @ts-expect-error: the public interface does not declare this field
   expect(page.moduleCtrl._calendarData).toBeUndefined();
 });
 
-test('a month knows its weeks', async () => {
+test('a month contains its weeks, its length and its position in the first and the last week', async () => {
   const { wrapper } = await open({ startDate: october(15), numberOfUnits: 1, firstDayOfWeek: 1 });
   const { calendar } = wrapper.getData();
   const { weeks, firstOfMonth, ...month } = calendar.months[0];
@@ -164,7 +164,7 @@ test('a month knows its weeks', async () => {
   ]);
 });
 
-test('weeks can be shown in place of months', async () => {
+test('a calendar can show a number of weeks instead of months', async () => {
   const { wrapper } = await open({ displayUnit: 'W', numberOfUnits: 3, startDate: october(29, 9), firstDayOfWeek: 0 });
   const { calendar } = wrapper.getData();
   expect([calendar.startDate, calendar.endDate]).toEqual([october(26, 9), new Date(2025, 10, 15, 9)]);
@@ -173,14 +173,14 @@ test('weeks can be shown in place of months', async () => {
   expect([calendar.previousPageEnabled, calendar.nextPageEnabled]).toEqual([true, true]);
 });
 
-test('settings that do not fit are reported, and a calendar is built all the same', async () => {
+test('invalid settings are logged, and the calendar is built nevertheless', async () => {
   const { wrapper } = await open({ displayUnit: 'Y' as 'M', numberOfUnits: 1, firstDayOfWeek: 7 });
   const { months, daysOfWeek } = wrapper.getData().calendar;
   expect([months.length, months[0].daysInMonth, daysOfWeek[0].day]).toEqual([1, 31, 0]);
   expect(takeErrors()).not.toEqual([]);
 });
 
-test('the selection and the window move by keys and within the limits', async () => {
+test('keys move the selected day and the visible month within the limits', async () => {
   const value = new Date(2026, 0, 31);
   const limits = { minValue: october(10, 15), maxValue: new Date(2026, 5, 30, 8) };
   const { wrapper } = await open({ ...limits, value, startDate: value, numberOfUnits: 1 });
@@ -201,7 +201,7 @@ test('the selection and the window move by keys and within the limits', async ()
   expect(wrapper.getDatePosition(october(20))).toBeNull();
 });
 
-test('settings take effect together, at the next update', async () => {
+test('changed settings take effect together, at the next update', async () => {
   const { wrapper } = await open({ value: october(20), numberOfUnits: 1 });
   const { settings, calendar } = wrapper.getData();
   const { weeks } = calendar;

@@ -28,7 +28,7 @@
 
 {macro header(text)}<th>${text|escapeforhtml}</th>{/macro}
 
-/* The statement that places the sample above it */
+/* Shows the template statement that includes the sample above it. */
 {macro codeIt(classpath, text)}
   ${marks.start|escapeforhtml}<br>classpath : "<span class="templateName">${classpath|escapeforhtml}</span>",<br>${marks.data|escapeforhtml}
   <span class="dataSection">{foreach line inArray text.split(",")}{separator},{/separator}<br>${line|escapeforhtml}{/foreach}</span>

@@ -1,6 +1,6 @@
 import type { TemplatePath, TemplateScope } from '#types/definitions';
 
-/** Members of a sample's data, in the order in which they are shown. */
+/** The data of a sample template. The fields are shown in the order in which they are defined. */
 type SampleData = Record<string, unknown>;
 
 interface Showcase {
@@ -58,11 +58,11 @@ const trip = {
   approvalStatus: 'Confirmed',
 };
 
-/** A value as the statement would hold it. The Swedish write dates as scripts read them. */
+/** Formats a value as source code. The Swedish locale writes dates in a format that `new Date` can parse. */
 const write = (value: unknown): string =>
   value instanceof Date ? `new Date("${value.toLocaleString('sv')}")` : JSON.stringify(value);
 
-/** Blocks and cards that screens share, by the name of their showcase. */
+/** The templates to show, with sample data for each column. The keys are the titles of the cards on the demo page. */
 const showcases: Record<string, Showcase | undefined> = {
   cardDateLeft: { ...date, columns: forSizes({ align: 'left', dateToDisplay: start, time: true }) },
   cardDateRight: { ...date, columns: forSizes({ align: 'right', dateToDisplay: start, time: true }) },
@@ -98,14 +98,19 @@ const showcases: Record<string, Showcase | undefined> = {
   },
 };
 
-/** Shows how shared blocks look, and how a template places them. */
+/**
+ * A card of the demo page. It shows a shared template with sample data, and the statements that include the template.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.card.AccordionCardScript',
   $fields: {} as {
     data: TemplateScope<'modules.kormex.templates.cards.ExpendableCardLayout'>['data'] & { title: string };
   },
   $prototype: {
-    /** What a template can't write as its own text. */
+    /**
+     * The fixed parts of the template statement that the card displays as text. In the template itself, they would be
+     * run as code.
+     */
     marks: { start: '{@html:Template{', data: 'data: {', dataEnd: '}', end: '}/}' },
 
     findSamples(): Sample[] {
@@ -117,7 +122,7 @@ export default Vanto.tplScriptDefinition({
       return Object.entries(showcase.columns).map(([head, data]) => ({
         head,
         classpath,
-        // Blocks write into their data
+        // Each template gets a copy, because templates may change their data.
         data: structuredClone(data),
         text: Object.entries(data)
           .map(([name, value]) => `${name}: ${write(value)}`)

@@ -1,4 +1,4 @@
-/* What an approver has decided, and why */
+/* Shows an approver's decision and remarks. */
 {Template {
   $classpath: "modules.core.ui.card.ApprovalSummaryCard",
   $extends: "modules.core.ui.card.BaseSegmentCard",

@@ -1,6 +1,6 @@
 import type { RetrieveCardData } from './RetrieveCardData';
 
 export interface ApprovalSummaryCardFields {
-  /** The approver's name is the title. The type is "A" for an approval, "R" for a rejection. */
+  /** In the data, `title` is the approver's name, and `type` is "A" for an approval or "R" for a rejection. */
   data: RetrieveCardData & { remarks: string };
 }

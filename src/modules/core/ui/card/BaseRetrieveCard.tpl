@@ -8,7 +8,8 @@
   }
 }}
 
-/* Cards fill the empty macros below. One that shows a date lists its block under $templates, or the date comes late. */
+/* Templates that extend this one override the empty macros at the end of this file. If they show dates, they must list
+   the template of the dates under $templates. Otherwise the dates appear later than the rest of the card. */
 {macro main()}
   <div class="card">
     {call headerContent()/}

@@ -1,6 +1,6 @@
 import type { RetrieveCardData } from './RetrieveCardData';
 
-/** The frame of the cards for trips and their elements. */
+/** The base of the cards that show a trip or one of its elements. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.card.BaseRetrieveCardScript',
   $fields: {} as { data: RetrieveCardData },
@@ -8,12 +8,17 @@ export default Vanto.tplScriptDefinition({
     _titleHasSourceDestination(title: string): boolean {
       return title.includes('>');
     },
-    /** The names may hold the sign, too. */
+    /**
+     * Splits a title such as "London > Nice" at its ">". If the title has a ">" with spaces around it, any ">" without
+     * spaces is treated as part of a name.
+     */
     _titleSplit(title: string): string[] {
       return title.split(title.includes(' > ') ? /(?<= )>(?= )/ : '>');
     },
 
-    /** The places of a title that are known, the second one after ">". */
+    /**
+     * Returns the known places in a title such as "London > Nice". If both are known, the second one starts with ">".
+     */
     findPlaces(title: string): string[] {
       const isKnown = (place: string): boolean => place !== '' && place.trim() !== 'null';
       const [from, to] = this._titleSplit(title);

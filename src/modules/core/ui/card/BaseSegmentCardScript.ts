@@ -3,12 +3,12 @@ import type { TemplatePath } from '#types/definitions';
 import type { SegmentLineData } from '../common/SegmentLineData';
 import type { RideCardData, SegmentCardData } from './SegmentCardData';
 
-/** Something booked for a trip. */
+/** The card of a trip element, such as a flight or a hotel. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.card.BaseSegmentCardScript',
   $fields: {} as { data: SegmentCardData },
   $prototype: {
-    /** What has changed of a flight. */
+    /** Returns the message about changes to the flight, such as a delay. Undefined if there is none. */
     describeChanges(): string | undefined {
       return 'status' in this.data ? this.data.status?.message?.label : undefined;
     },
@@ -21,7 +21,10 @@ export default Vanto.tplScriptDefinition({
         tripNumber: ride.flightNumber,
       };
     },
-    /** A mail client's own form leaves out what has changed, and who flies where no flight number is asked for. */
+    /**
+     * Returns the template that shows a flight or train. If the flight has changes or `detailsRequired` is false, this
+     * is always the ordinary template. The template for mail clients would hide the changes or the operating carrier.
+     */
     findLine({ status, detailsRequired }: SegmentLineData): TemplatePath {
       return status?.changes || !detailsRequired ? 'modules.core.ui.common.LocationTimeStopOver' : findLine();
     },

@@ -9,24 +9,27 @@ interface ServiceLink {
 }
 
 interface Details extends Pick<RideCardData, 'status'> {
-  /** The departure gate, "NA" when it is not known. */
+  /** The departure gate. `depvalue` is "NA" if the gate isn't known. */
   gate?: { string: string; depvalue: string; isChanged: boolean };
-  /** Markup of the page, which has escaped all texts in it. */
+  /** HTML that is inserted unchanged. The page that creates it must escape all texts in it. */
   extraContent?: string;
-  /** Address of the web check-in. */
+  /** The URL of the web check-in. */
   checkinUrl?: string | null;
-  /** Links to pages of an outside provider. */
+  /** Links to pages of an external provider. */
   links?: ServiceLink[];
 }
 
 export type DetailsCardData = SegmentCardData & Details;
 
-/** Something booked, with all that is known of it. */
+/** The card of a trip element with all its details. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.card.BaseSegmentDetailsCardScript',
   $fields: {} as { data: DetailsCardData },
   $prototype: {
-    /** Where the traveller checks in for the flight: address, airline code and flight number. */
+    /**
+     * Returns the URL of the web check-in, the airline code and the flight number. Null if the card doesn't offer web
+     * check-in.
+     */
     findCheckin(): string[] | null {
       const { appCtrl } = kormex;
       const { data } = this;

@@ -1,19 +1,22 @@
-/** What a page tells a card about a trip or one of its elements; cards add fields of their own. */
+/** The data that a page passes to the card of a trip or a trip element. Some cards have additional fields. */
 export interface RetrieveCardData {
-  /** "AIR", "RAIL", "CAR", "HOTEL" or "WEB_FARE": chooses the icon. */
+  /**
+   * The type of the trip element, such as "AIR" or "HOTEL", which determines the icon. Some cards have types of their
+   * own.
+   */
   type?: string;
-  /** From where to where, joined by ">", or any other text. */
+  /** The departure and destination joined by ">", such as "London > Nice", or any other text. */
   title: string;
-  /** Draws a title without ">" in the colour of trip titles. */
+  /** Whether to show the title in the colour of trip titles. Ignored if the title contains ">". */
   isPnrTitle?: boolean;
   iconShow?: boolean;
-  /** Shows `dateToDisplay`. */
+  /** Whether to show `dateToDisplay`. */
   cardDate?: boolean;
   dateToDisplay?: Date | null;
-  /** Shows the two dates below. */
+  /** Whether to show `departureDate` and `arrivalDate`. */
   checkInCheckOutDate?: boolean;
   departureDate?: Date;
   arrivalDate?: Date;
-  /** Shows the times of the two dates as well. */
+  /** Whether to show the time of day with `departureDate` and `arrivalDate`. */
   time?: boolean;
 }

@@ -12,7 +12,7 @@ interface SingleSegmentCardData extends RetrieveCardData {
   type: SegmentLineData['type'];
   company: Company;
   tripNumber: string;
-  /** Only the first segment, 0, shows its date. */
+  /** The position of the segment, starting at 0. The date is shown only on the card of the first segment. */
   segment_index: number;
   origin: Place;
   destination: Place;
@@ -22,7 +22,7 @@ interface SingleSegmentCardData extends RetrieveCardData {
 
 const writePlace = ({ cityName, locationName }: Place): string => [cityName, locationName].filter(Boolean).join(', ');
 
-/** One flight or train with its carrier. */
+/** A card that shows a single flight or train with its carrier. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.card.SingleSegmentCardScript',
   $dependencies: ['vanto.utils.Date'],

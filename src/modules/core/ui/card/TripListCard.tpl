@@ -10,7 +10,7 @@
   }
 }}
 
-/* Offline: whether the trip can be read */
+/* While the device is offline, an icon shows whether the trip can still be opened. */
 {macro onlineSection()}
   {if isOffline()}
     <div class="${data.isPnrAvailable ? "offSvgOn" : "offSvgOff"}">{call svgResources.ico_offline("small")/}</div>
@@ -60,7 +60,7 @@
   <div class="right">{call headerIconDisplay()/}</div>
 {/macro}
 
-/* What the trip consists of */
+/* Shows an icon for each type of element in the trip. */
 {macro headerIconDisplay()}
   {if data.pnr.containingAirSegment}{call svgResources.ico_air("small")/}{/if}
   {if data.pnr.containingRailSegment}{call svgResources.ico_rail("small")/}{/if}

@@ -5,26 +5,26 @@ import type { RetrieveCardData } from './RetrieveCardData';
 
 interface TripListCardData extends RetrieveCardData {
   pnr: TripListEntry;
-  /** The approver's list shows the card. */
+  /** Whether the card belongs to the approver's list of trips, not to the traveller's own list. */
   isApprovalFlow?: boolean;
-  /** When the approver must have decided. */
+  /** The deadline for the approver's decision. */
   expiryDate?: Date;
   recordLocator?: string;
   firstName?: string;
   lastName?: string;
-  /** The line of the record locator in the traveller's list. */
+  /** The record locator on a card of the traveller's own list. The approver's list uses `recordLocator`. */
   pnrContent?: string;
   approvalStatus?: string;
-  /** The trip is stored on the device. */
+  /** Whether the trip can be opened offline. */
   isPnrAvailable?: boolean;
   tripName?: string;
   isWebFare?: boolean;
   displayFlightStatInfo?: boolean;
-  /** What has changed of the trip's flights. */
+  /** The message about changes to the trip's flights. */
   status?: { message?: string } | '';
 }
 
-/** A trip of the traveller's list, or one that waits for the approver. */
+/** The card of a trip in the traveller's list or in an approver's list. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.card.TripListCardScript',
   $dependencies: ['vanto.utils.Date'],
@@ -36,7 +36,7 @@ export default Vanto.tplScriptDefinition({
       this.data.dateToDisplay ??= new Date();
     },
 
-    /** "03 AUG 2015". */
+    /** Formats a date in capital letters, such as "03 AUG 2015". */
     format(date: Date): string {
       return writeDate(date, 'dd MMM yyy').toUpperCase();
     },

@@ -2,18 +2,18 @@ import { readCardDate } from '#kormex/records/readCardDate';
 import type { ServerDate } from '#kormex/records/ServerDate';
 
 interface CardDateData {
-  /** "right", else the block stands at the left. */
+  /** "right" aligns the date to the right. Any other value aligns it to the left. */
   align?: string;
-  /** The date on the card; now when missing. */
+  /** The date to show. If it is missing, the current date is shown. */
   dateToDisplay?: Date | ServerDate | null;
-  /** "small", "normal" or "large". */
+  /** The size of the text: "small", "normal" or "large". */
   sizeToDisplay?: string | null;
-  /** Shows the time of day as well. */
+  /** Whether to show the time of day, too. */
   time?: boolean;
   alignmentToAppend?: string;
 }
 
-/** A date as on a calendar leaf. */
+/** Shows a date like a page of a calendar, with a large number for the day. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.CardDateScript',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.Type'],
@@ -30,7 +30,7 @@ export default Vanto.tplScriptDefinition({
       return vanto.utils.Date.format(date, 'EEE dd MMM yyy');
     },
 
-    /** Takes a text such as "Wed 08 Oct 2014". */
+    /** Splits a date such as "Wed 08 Oct 2014" into its parts. The names are returned in capital letters. */
     parseDateComponents(text: string): { weekDay: string; day: string; month: string } {
       const [weekDay, day, month] = text.split(' ');
       return { weekDay: weekDay.toUpperCase(), day, month: month.toUpperCase() };

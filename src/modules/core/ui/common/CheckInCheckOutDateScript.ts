@@ -1,21 +1,27 @@
 interface StayData {
-  /** The dates are now when missing. */
+  /** The first day of the stay; `arrivalDate` is the last day. A missing date is replaced with the current date. */
   departureDate?: Date | null;
   arrivalDate?: Date | null;
-  /** "small", "normal" or "large". */
+  /** The size of the text and icon: "small", "normal" or "large". */
   sizeToDisplay?: string | null;
-  /** Shows the times of day as well. */
+  /** Whether to show the time of day, too. */
   time?: boolean;
-  /** "day", or the word for what is counted. */
+  /**
+   * The word below the number of days. "day" and "DAY" are translated. Any other word, such as "night", is shown as it
+   * is, with a plural ending for several days.
+   */
   label?: string | null;
-  /** Days between the dates. */
+  /** The number of days between the two dates. */
   difference?: number;
   styleForLabel?: string;
 }
 
 /**
- * Where the word stands in the calendar, by the size: for "day" after a day or more and otherwise, then the same for
- * other words.
+ * The position of the label in the calendar icon, as CSS. Each size has four entries:
+ * - the label "day", for stays of at least one day
+ * - the label "day", for shorter stays
+ * - any other label, for stays of at least one day
+ * - any other label, for shorter stays
  */
 const positions: Record<string, string[] | undefined> = {
   small: [
@@ -38,7 +44,7 @@ const positions: Record<string, string[] | undefined> = {
   ],
 };
 
-/** The first and the last day of a stay, with the days between them. */
+/** Shows the first and last day of a stay, with the number of days between them. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.CheckInCheckOutDateScript',
   $dependencies: ['vanto.utils.Date'],

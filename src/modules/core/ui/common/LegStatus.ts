@@ -1,19 +1,19 @@
 type Label = 'scheduleDeparture' | 'schuledArrival' | 'estimatedDeparture' | 'estimatedArrival';
 
-/** What has changed of a flight, with the texts that say so. */
+/** The changes to a flight, such as a delay, and the texts that describe them. */
 export interface LegStatus {
   changes?: {
-    /** Estimated times. */
+    /** The estimated times of departure and arrival. */
     departureTime?: string;
     arrivalTime?: string;
-    /** The delay in minutes. */
+    /** The delays of departure and arrival, in minutes. */
     departureDelay?: string;
     arrivalDelay?: string;
     departureTerminal?: string;
     arrivalTerminal?: string;
   };
   label?: Record<Label, string>;
-  /** What the card says of the changes. */
+  /** A summary of the changes, shown on the flight's card. */
   message?: { label?: string };
   numberOfChanges?: number;
 }

@@ -90,7 +90,7 @@
   <div class="fontBold fontXsmall">${label|escapeforhtml}&nbsp;${time|escapeforhtml}</div>
 {/macro}
 
-/* A delayed leg shows the new time. */
+/* Shows a place with its time. If there is an estimated time, it replaces the scheduled one. */
 {macro locationTime(time, location, isFirst)}
   {var changes = findChanges()/}
   {var estimated = isFirst ? changes.departureTime : changes.arrivalTime/}

@@ -3,7 +3,7 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { LegStatus } from './LegStatus';
 import type { SegmentLineData } from './SegmentLineData';
 
-/** A flight or train from its departure to its arrival. */
+/** Shows a flight or train from its departure to its arrival. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.LocationTimeStopOverScript',
   $fields: {} as { data: SegmentLineData; siteParameters: SiteParameters },
@@ -20,12 +20,18 @@ export default Vanto.tplScriptDefinition({
       return this.data.status?.changes ?? {};
     },
 
-    /** Baggage and fare family are for flights, where the site has turned on one of the two. */
+    /**
+     * Whether to show details of the fare, such as the baggage allowance. They aren't shown for trains, and the booking
+     * site must have turned on baggage information or fare families.
+     */
     showsFareDetails(): boolean {
       const { SITE_SHOW_BAGGAGE_INFO, SITE_ACTIVATE_FARE_FAMILY } = this.siteParameters;
       return this.data.type !== 'RAIL' && (SITE_SHOW_BAGGAGE_INFO === true || SITE_ACTIVATE_FARE_FAMILY === true);
     },
-    /** Of a plan the family is there beside the baggage, of what was booked always, unless the site has turned it off. */
+    /**
+     * Whether to show the fare family. Only two pages show it: the confirmation, and the page of the trip plan if it
+     * also shows other details of the fare. The booking site can turn off fare families.
+     */
     showsFareFamily(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
       const isKnown = page === 'kormex/tripConfirmation' || (page === 'kormex/summary' && this.showsFareDetails());
@@ -36,7 +42,10 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.transformFareFamilyContent(family);
     },
 
-    /** Beside the times, which stand lower under the word that they are estimated. */
+    /**
+     * Returns the style that aligns the stops and the duration with the times. The label above an estimated time moves
+     * the times down.
+     */
     findCenterPosition(): string {
       const { departureTime, arrivalTime } = this.findChanges();
       const top = this.data.detailsRequired ? 1.1 : 0.5;
@@ -49,8 +58,9 @@ export default Vanto.tplScriptDefinition({
     },
 
     /**
-     * A place and its city; a long name can break after its slash. The comma of "Washington, DC" has a blank after it, and
-     * parts nothing. A provider's address is written whole.
+     * Formats a place and its city, such as "Heathrow,London". Adds a space after the comma and after the first slash,
+     * so that long names can wrap there. A text without a comma and the address of an external provider are returned
+     * unchanged.
      */
     _formatLocation(place?: string | null): string {
       if (!place?.includes(',') || this.data.type === 'EXTERNAL_PROVIDER') return place ?? '';

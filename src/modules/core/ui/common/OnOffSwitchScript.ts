@@ -1,16 +1,16 @@
 import type { Callback } from '#types/definitions';
 
 interface SwitchData {
-  /** What is switched, for screen readers. */
+  /** The name of the setting, for screen readers. */
   label: string;
   isOn: boolean;
-  /** Colour of the track while the switch is on. */
+  /** The colour of the track while the switch is on. */
   color?: string;
   /** Called with the new state after each tap and each drag of the knob. */
   onFlip: Callback;
 }
 
-/** An on/off switch that is tapped or dragged. */
+/** An on/off switch that can be tapped or dragged. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.OnOffSwitchScript',
   $dependencies: ['modules.kormex.js.DragWidgets', 'vanto.touch.Gesture'],
@@ -21,7 +21,7 @@ export default Vanto.tplScriptDefinition({
       knob.draggable({
         axis: 'x',
         containment: 'parent',
-        // What moves less is a tap
+        // A shorter movement counts as a tap.
         distance: vanto.touch.Gesture.MARGIN + 1,
         stop: () => {
           knob.css('left', '');

@@ -2,12 +2,15 @@ import type { FareFamilyLink } from '#kormex/records/fares/FareFamilyDescription
 import type { Company, PreferredVendor } from '#kormex/records/search/Company';
 import type { LegStatus } from './LegStatus';
 
-/** What a page tells the line of a flight or a train. */
+/** The data that a page passes to the template of a flight or train. */
 export interface SegmentLineData {
-  /** "13:15". */
+  /** The departure time, such as "13:15". `arrivalTime` has the same format. */
   departureTime: string;
   arrivalTime: string;
-  /** A place and its city, joined by a comma. */
+  /**
+   * The city and the place of departure, separated by a comma, such as "Paris,Charles De Gaulle". `arrivalLocation` has
+   * the same format.
+   */
   departureLocation: string;
   arrivalLocation: string;
   departureLocationCode?: string;
@@ -16,24 +19,24 @@ export interface SegmentLineData {
   arrivalTerminal?: string;
   stops?: number | string;
   duration?: string;
-  /** Days between departure and arrival. */
+  /** The number of days from departure to arrival. */
   daysDiff?: string;
   isImageRequired?: boolean;
-  /** "custom" shows the carrier's logo. */
+  /** "custom" shows the carrier's logo. Any other value shows a placeholder. */
   imageType?: string;
-  /** "AIR", "RAIL", "WEB_FARE" or "EXTERNAL_PROVIDER". */
+  /** The kind of service: "AIR", "RAIL", "WEB_FARE" or "EXTERNAL_PROVIDER". */
   type: string;
-  /** Picture of an external provider. */
+  /** The URL of an external provider's logo. */
   imageUrl?: string;
   company: Company;
   detailsRequired?: boolean;
   tripNumber?: string;
   preferredVendor?: PreferredVendor | null;
-  /** "0" for none. */
+  /** The baggage allowance. "0" means that no baggage is included. */
   baggageAllowance?: string | null;
   fareFamilyInfo?: FareFamilyLink | null;
   fareGroupName?: string;
-  /** Another carrier that operates the flight. */
+  /** The carrier that operates the flight, if it isn't `company`. */
   operatedCompany?: string | null;
   status?: LegStatus | null;
 }

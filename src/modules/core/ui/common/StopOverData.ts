@@ -1,16 +1,19 @@
 import type { LegStatus } from './LegStatus';
 
-/** What a line of a flight or a train tells the block between its two ends. */
+/**
+ * The data for the block between the departure and arrival of a flight or train, which shows the stops and the
+ * duration.
+ */
 export interface StopOverData {
-  /** Codes and terminals of departure and arrival. */
+  /** The location codes and terminals. Names with 1 are for the departure, names with 2 for the arrival. */
   location1?: string;
   location2?: string;
   terminal1?: string;
   terminal2?: string;
   stops?: number | string;
-  /** The duration. */
+  /** The duration of the flight or train journey, such as "2h05". */
   difference?: string;
-  /** Days between departure and arrival, which stand in place of the duration. */
+  /** The number of days from departure to arrival. If it is present, it is shown instead of the duration. */
   daysDiff?: string;
   status?: LegStatus | '';
 }

@@ -1,14 +1,14 @@
 import { writeDays } from '#kormex/js/shared/writeDays';
 import type { StopOverData } from './StopOverData';
 
-/** The stop-over block where a mail program embeds the application. */
+/** Shows the stops and the duration of a flight or train inside a mail client that embeds the application. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.StopOverOutlookScript',
   $fields: {} as { data: StopOverData },
   $prototype: {
     writeDays,
 
-    /** Hours and minutes, these with two digits. */
+    /** Formats a duration with two digits for the minutes: "2h5" becomes "2h05". */
     _formatDifference(duration?: string): string {
       const [hours, rest] = duration?.split('h') ?? [];
       if (rest === undefined) return '';

@@ -2,7 +2,7 @@ import { writeDays } from '#kormex/js/shared/writeDays';
 import type { LegStatus } from './LegStatus';
 import type { StopOverData } from './StopOverData';
 
-/** What lies between departure and arrival: codes, terminals, stops and duration. */
+/** Shows the location codes, terminals, stops and duration between the departure and arrival of a flight or train. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.StopOverScript',
   $fields: {} as { data: StopOverData },
@@ -13,7 +13,10 @@ export default Vanto.tplScriptDefinition({
       return !!status && !!status.changes;
     },
 
-    /** The duration; one that ends in a number of days, such as "5h51d", as "5h05 +1d". */
+    /**
+     * Separates the number of days at the end of a duration: "5h451d" becomes "5h45 +1d". Returns other durations
+     * unchanged.
+     */
     _formatDifference(duration?: string): string | undefined {
       return duration?.replace(
         /^(\d+)h(\d+)(\d)d$/,
@@ -21,7 +24,7 @@ export default Vanto.tplScriptDefinition({
       );
     },
 
-    /** Callers give a no-break space for a terminal that is not known. */
+    /** Returns the terminal as plain text. Callers can pass "&nbsp;" if the terminal isn't known. */
     formatTerminal(terminal?: string): string {
       return terminal?.replaceAll('&nbsp;', '\u00a0') ?? '';
     },

@@ -10,19 +10,25 @@ import type { SiteTrip } from '../trips/siteTrip';
 import type { TripData } from '../trips/TripData';
 import type { LoginInput } from './LoginInput';
 
-/** Called when a login has ended: with its answer or, with `executeAfter`, when the landing page has loaded. */
+/**
+ * Called when an attempt to log in has ended. If `executeAfter` is true, the call after a successful login is delayed
+ * until the first page opens.
+ */
 export type LoginCompletedCallback =
   ((failed?: 0) => void) | { fn: (failed?: 0) => void; scope?: object; executeAfter?: boolean };
 
-/** Where the login stands; null where only the traveller can log in. */
+/** The state of the login. Null means that the application can't log in automatically, so the traveller has to. */
 export type LoginState =
-  /** There is no session, or none any more: the next step that needs the site logs in first. */
+  /** There is no active session. The application has to log in before it can send other requests. */
   | 'due'
-  /** A login is under way, or the site has answered nothing since. If the session ends now, the next one would, too. */
+  /**
+   * From the login request until the first response to another request. If the booking site ends the session during
+   * this time, the application doesn't log in again at once, because the next session would end, too.
+   */
   | 'new'
   | 'open';
 
-/** The device, and the login that is under way. */
+/** Data of the device and of the login in progress. */
 export interface DeviceData {
   activationData: ActivationData;
   farmUrl: string;
@@ -31,7 +37,9 @@ export interface DeviceData {
   helpdeskOrganisation: string;
   helpdeskLoginname2: string;
 
-  /** The last login. It holds the password only until the site has decided on it. */
+  /**
+   * The input of the last login. It holds the password only until the booking site has accepted or rejected the login.
+   */
   loginInput: LoginInput;
   loginCompletedCallback: LoginCompletedCallback;
   directLoginAfterActivation: boolean;
@@ -40,49 +48,60 @@ export interface DeviceData {
   appConfig: object;
   appInfo: AppInfo;
   platformInfo: { platform?: string; version?: string };
-  /** A page shows a dialog of its own. */
+  /** Whether the current page has opened a dialog. */
   isDialogOpen: boolean;
   killTestCallback: ((argument: unknown) => void) | { fn: (argument: unknown) => void; scope?: object };
 
-  // Sub-modules and layout as they stand before the login; nothing reads them
+  // Placeholders for the sub-modules and the layout before the login. Nothing reads them.
   calendarCtrl: Record<string, never>;
   bookingCtrl: Record<string, never>;
   layout: { current: null; transition: null };
 }
 
-/** What is kept from the login to the logout. Of it a session that is renewed ends the page ticket and the past trips. */
+/**
+ * Data kept from the login to the logout. Renewing the session clears the page ticket, the past trips and `siteTrip`.
+ */
 export interface LoginData {
   user: User;
   loginState: LoginState;
-  /** The booking site's token of the current booking. */
+  /** The booking site's token for the current booking. */
   pageTicket: string;
   /**
-   * "open" after an answer that has not come: the next step needs a new page ticket. One that came without a ticket makes
-   * another "possible": the last one counts until the site refuses something.
+   * Set if the page ticket may be outdated:
+   * - "open": a newer ticket may have been lost with a response. The next booking step requests a new one first.
+   * - "possible": a response contained no ticket. The stored one is used until the booking site refuses a request.
    */
   ticketDoubt: 'open' | 'possible';
-  /** When the request was sent whose answer has brought the page ticket, by `performance.now`. */
+  /**
+   * Page tickets from requests that were sent before this time are ignored. The time is a value of `performance.now`.
+   */
   ticketSentAt: number;
-  /** Tells this window's login from that of another one. */
+  /** Identifies the login of this browser window, to tell it from a login in another window. */
   sessionMark: string;
-  /** What the booking site has open. */
+  /** The trip plan or booked trip that is currently open on the booking site. */
   siteTrip: SiteTrip;
-  /** The search form has been filled with the embedding host's event. */
+  /**
+   * Whether the calendar event of the embedding mail client has already been processed. The search form is prefilled
+   * from this event.
+   */
   knowsHostTrip: boolean;
-  /** The page from which the privacy page was opened; only users of the public interface read it. */
+  /** The page from which the privacy page was opened. Only external users of the public interface read it. */
   previousLayout: string;
   pastTripList: TripListEntry[];
-  /** The trips read for the status of their flights. */
+  /** Full trip records, loaded in order to request the status of their flights. */
   fsePnr: TripRecord[];
-  /** The trip list may ask for the flight status by itself. */
+  /**
+   * The trip list requests the flight status automatically only if this is true. Set to true when the traveller opens
+   * the list from the menu.
+   */
   isFseClickable: boolean;
 }
 
-/** What was fetched for a traveller outlives the logout, but not the login of another one. */
+/** Data fetched for a traveller. It is kept after a logout, but cleared when another traveller logs in. */
 export interface TravellerData extends TripData {
-  /** The traveller whose data these are. */
+  /** Identifies the traveller to whom the data belongs. */
   owner: string;
-  /** The profile and the trips that the login's answer has brought; nothing reads them. */
+  /** Unused, like `triplist`. */
   profile: unknown;
   triplist: unknown;
   /** Version of the booking site's mobile package. */
@@ -90,9 +109,12 @@ export interface TravellerData extends TripData {
   trackingBaseUrl: string;
   airCabins: CodeAndName[];
   railCabins: CodeAndName[];
-  /** The single view shows its flights in full. */
+  /**
+   * Toggled whenever the traveller widens or narrows the flight column of the fare table. The change is counted in the
+   * usage statistics only if the value was true before.
+   */
   limitFareSV: boolean;
-  /** The currency of the first fare that was chosen; nothing reads it. */
+  /** The currency of the first selected fare. The application itself doesn't read it. */
   boundInputCurrencyCode: string;
   nearestAirport: SearchPlace;
   lastAutoCompleteCall: AutocompleteFileRequest;

@@ -1,4 +1,4 @@
 import type { LoginRequest } from '#kormex/records/actions/AccountActions';
 
-/** What is known of a login before it is sent, and kept of it afterwards. */
+/** A login request in which fields may be missing: before it is complete, or after its password has been removed. */
 export type LoginInput = Partial<LoginRequest>;

@@ -19,7 +19,7 @@ import type { LoginCompletedCallback } from './AccountData';
 import { createDeviceIdCode } from './deviceIdCode';
 import { activationField } from './loginFields';
 
-/** The answer that an embedding host gives in place of the booking site. */
+/** Returns the activation data that the embedding program has provided, or null if any of it is missing. */
 function readHostActivation(activationCode: string): ActivationAnswer | null {
   const { activationTarget, activationLoginName, activationSiteCode, activationSSOStatus } = kormex;
   if (!activationTarget || !activationLoginName || !activationSiteCode || !activationSSOStatus) return null;
@@ -44,14 +44,17 @@ export const activation = members<Controller>()({
         this.raiseEvent({ name: 'activation.loading', messages: [activationLoading] });
       }
       dropActivation(this);
-      // The site of an earlier activation may be gone; it is asked again if this one fails
+      // Send the request to the default booking site, because the site of an earlier activation may no longer exist.
       followEnvironment(kormex.defaultTarget);
       this.__getFarmURLForActivation(code, callback);
       this.__loadAhead();
     });
   },
 
-  /** In the embedded mode one request is enough; else the default site first says which site is the traveller's. */
+  /**
+   * Starts the activation. In the old process, the default booking site first returns the host name of the traveller's
+   * own site. A second request then activates the device there.
+   */
   __getFarmURLForActivation(activationCode: string, callback?: LoginCompletedCallback): void {
     if (!kormex.useNewActivationProcess) {
       const answered = { fn: this.__getFarmURLForActivationCallback, scope: this, args: { activationCode } };
@@ -116,7 +119,7 @@ export const activation = members<Controller>()({
     this.raiseEvent({ name: 'error.display', messages });
   },
 
-  /** False for an answer that makes no complete record. */
+  /** Stores the activation. Returns false, and reports an error, if the response is incomplete. */
   __keepActivation(model: ActivationAnswer): boolean {
     const { farmUrl, siteCode, activationCode } = model;
     const result = { farmUrl, activationCode, activationData: model };
@@ -152,13 +155,16 @@ export const activation = members<Controller>()({
     if (!isActivation(record)) return false;
     this.data.activationData = record;
     this.saveActivationData(record);
-    // That of an earlier site is not this one's
+    // Reset the protocol, which may still be that of an earlier site.
     JSONData.protocol = kormex.defaultTarget.protocol;
     this.__updateVantoEnvironmentWithActivationData();
     return true;
   },
 
-  /** Stores the record wherever the next start may look for it; without a record it removes the stored one. */
+  /**
+   * Stores the activation in every place where the next start may look for it. Without a record, removes the stored
+   * activation.
+   */
   saveActivationData(record?: ActivationData | null): void {
     const key = `${kormex.accountName}activationData`;
     const activationData = record ? { ...record, password: record.password && passwordMarker } : null;
@@ -168,20 +174,20 @@ export const activation = members<Controller>()({
     if (JSONData.isApp && globalThis.plugins?.preferences) {
       this.__saveActivationDataInAppPreferences(activationData);
     } else if (kormex.appCtrl.getIsOutlookContext()) {
-      // The sign-in page goes by it whenever it is shown
+      // The login page of the embedded mode reads this value whenever it is shown.
       Object.assign(kormex.additionalFlow ?? {}, { activationData: activationData && JSON.stringify(activationData) });
       if (activationData) this.postData({ _actionName: 'saveActivationData', activationData });
       else this.postData({ _actionName: 'clearActivationData' });
     }
   },
 
-  /** The login goes on, and its first page says it. */
+  /** Makes the next page warn that the activation couldn't be stored. The login continues. */
   __warnOfFullStorage(): void {
     const { ActivationNotStored } = this.getResourceSet().res.activation.label;
     kormex.appCtrl.setPreviousWarnings(this.createError('xxx', 'W', ActivationNotStored));
   },
 
-  /** Writes all of them, so that none is left of an earlier activation. */
+  /** Writes every activation field, so that no value of an earlier activation remains. */
   __saveActivationDataInAppPreferences(record: ActivationData | null): void {
     globalThis.plugins?.preferences?.set(activationFields.map((name) => ({ name, value: record?.[name] ?? '' })));
   },
@@ -193,7 +199,7 @@ export const activation = members<Controller>()({
     this.data.activationData = this.getActivationDataFromLocalStorage();
     if (appliesEnvironment && this.data.activationData) this.__updateVantoEnvironmentWithActivationData();
   },
-  /** Whether the device logs in whom it was activated for. Somebody else may have typed a password there since. */
+  /** Returns false if another traveller has logged in with a password since the device was activated. */
   isOwnActivation(): boolean {
     return this.data.activationData?.loginName === this.getActivationDataFromLocalStorage()?.loginName;
   },
@@ -207,7 +213,7 @@ export const activation = members<Controller>()({
     this.currentActivationCode = code;
   },
 
-  /** Makes the application talk to the traveller's own site. */
+  /** Switches the application to the traveller's own booking site. */
   __updateVantoEnvironmentWithActivationData(): void {
     const { farmUrl, language, homeCommunity, selectedCommunity } = this.data.activationData as ActivationData;
     const address = `${JSONData.protocol}://${farmUrl}`;
@@ -225,7 +231,7 @@ export const activation = members<Controller>()({
     setRequestParameters(homeCommunity, language);
   },
 
-  /** The site's code of a language to the language and country that the application knows: "GB" to "en_GB". */
+  /** Converts the booking site's language code to a locale, for example "GB" to "en_GB". */
   __convertPreferredLanguageToLocale(code: string): string {
     const rows = Object.values(this.getGlobalList('LANGUAGE_ISO')) as string[][];
     const name = rows.find(([rowCode]) => rowCode === code)?.[3];
@@ -237,7 +243,7 @@ export const activation = members<Controller>()({
     return [language, ...country.map((part) => part.toUpperCase())].join('_');
   },
 
-  /** Made once; 64 characters. */
+  /** Returns the 64-character code that identifies this device, and creates it if it doesn't exist yet. */
   __getDeviceIdCode(): string {
     this.data.deviceIdCode ??= createDeviceIdCode();
     return this.data.deviceIdCode;

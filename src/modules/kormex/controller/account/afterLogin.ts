@@ -12,7 +12,7 @@ import { readContent } from '../server/readContent';
 
 interface FirstTrips {
   category: TripCategory;
-  /** The traveller is on a page already, and the trips arrive in the background. */
+  /** True if the first page is already open, so that the trips are loaded in the background. */
   alreadyLoadedSearchPage?: boolean;
 }
 
@@ -20,18 +20,26 @@ type Landing = Partial<FirstTrips>;
 
 type TripsAnswer = AnswerTo<'getPnrsList'>;
 
-/** How long a page gets to be there before an opened link is followed, in milliseconds. */
+/**
+ * The time in milliseconds before the application handles a link that was opened. The page can load in the meantime.
+ */
 const linkDelay = 3000;
 
-/** Finishes the login: texts of the traveller's language, sub-modules, first page. */
+/** Finishes the login: loads the texts in the traveller's language and the sub-modules, and opens the first page. */
 export const afterLogin = members<Controller>()({
-  /** The phone keeps a traveller's texts by country, or by language where a locale has no country. */
+  /**
+   * Loads the texts for a locale. The phone stores them in a folder named after the country, or after the language if
+   * the locale has no country.
+   */
   __refreshProviders(preferredLocale: string): void {
     const folder = preferredLocale.slice(preferredLocale.indexOf('_') + 1).toLowerCase();
     this.__changeTexts(folder, () => this.__loginLoadSubModules());
   },
 
-  /** Takes all three files from one folder; `next` waits for the screens' texts alone. */
+  /**
+   * Loads the global lists, the error messages and the screen texts from a folder. Calls `next` when the screen texts
+   * have been loaded, without waiting for the rest.
+   */
   __changeTexts(folder: string, next: () => void): void {
     if (globalThis.plugins) locale.selectedLanguage = folder;
     this.globalLists.refreshData();
@@ -39,7 +47,10 @@ export const afterLogin = members<Controller>()({
     this.__loadTexts(folder, next);
   },
 
-  /** Without a phone's package, and when that has no such texts, the present ones stay. */
+  /**
+   * Loads the screen texts from the phone's native package. Keeps the current texts if there is no such package, or if
+   * it lacks these texts.
+   */
   __loadTexts(language: string, next: () => void): void {
     const { resources } = globalThis.plugins ?? {};
     if (!resources) {
@@ -54,15 +65,15 @@ export const afterLogin = members<Controller>()({
     resources.get({ name: 'resources', locale: language }, receive, receive);
   },
 
-  /** Nobody is led into the application without its files. */
+  /** Loads the files of the sub-modules and continues the login. If they can't be loaded, refuses the login. */
   __loginLoadSubModules(): void {
     const goOn = (): void => this.__loadSubModules(() => this.__loadSubModuleCallback());
     this.__loadAhead(goOn, () => this.__refuseLogin());
   },
 
   /**
-   * Brings what leads from a login to the first page, already while the booking site looks at it. What was lost is asked
-   * for again.
+   * Loads the files that are needed for the first page after a login. To save time, this method is already called when
+   * the login request is sent.
    */
   __loadAhead(oncomplete?: () => void, onerror?: () => void): void {
     vanto.core.ClassMgr.unloadFailedClasses();
@@ -70,7 +81,7 @@ export const afterLogin = members<Controller>()({
     Vanto.load({ classes, templates: ['modules.kormex.templates.pages.Search'], oncomplete, onerror });
   },
 
-  /** The next login asks for the files again. */
+  /** Cancels a login for which the application's files couldn't be loaded. The next login requests them again. */
   __refuseLogin(): void {
     const { PageNotAvailable } = this.getResourceSet().res.application.label;
     this.data.user = null;
@@ -79,8 +90,8 @@ export const afterLogin = members<Controller>()({
   },
 
   /**
-   * They are made at the first login and stay, but for the calendar, which has the language and the weeks of one login.
-   * The one for packages joins them when a site sells some.
+   * Creates the sub-modules at the first login. Later logins reuse them, except for the calendar, whose language and
+   * first day of the week may have changed.
    */
   __loadSubModules(next: () => void): void {
     const definitions = this.__listSubModules();
@@ -88,21 +99,26 @@ export const afterLogin = members<Controller>()({
       this.loadSubModules(definitions, next);
       return;
     }
-    // First, as what waits for the login then shows that it is under way
+    // Raise this event before the requests that have waited for the login are sent. Raised later, it would hide their
+    // loader.
     if (this.getCurrentLayout() !== kormex.appCtrl.loginPage) this.raiseEvent({ name: 'login.loaded' });
-    /** A module that a site may lack, or whose start the end of the session has cut short, is made now. */
+    /**
+     * Starts an optional sub-module. Creates it if it doesn't exist yet, for example because an earlier booking site
+     * didn't need it.
+     */
     const start = (name: 'outlookModule' | 'packageShopper', goOn: () => void): void => {
       const definition = definitions.find(({ refpath }) => refpath === name);
       if (!definition) goOn();
       else if (this[name]) this[name].init(definition.initArgs ?? {}, goOn);
       else this.loadSubModules([definition], goOn);
     };
-    // Packages take the texts of the new traveller
+    // Start the sub-module for travel packages again, because the traveller's language may have changed.
     const startPackages = (): void => start('packageShopper', next);
     this.disposeSubModule(this.calendarCtrl);
     const calendar = definitions.filter(({ refpath }) => refpath === 'calendarCtrl');
     this.loadSubModules(calendar, () => {
-      // The search of whoever comes after a demo, or after somebody else, starts from the host's event too
+      // The sub-module `outlookModule` prefills the search form from the mail client's calendar event. Don't start it
+      // again if the event has already been processed.
       if (this.data.knowsHostTrip) startPackages();
       else start('outlookModule', startPackages);
     });
@@ -133,7 +149,7 @@ export const afterLogin = members<Controller>()({
     return list;
   },
 
-  /** The coming year. */
+  /** Returns the settings of the calendar, which covers the next twelve months. */
   __describeCalendar(): object {
     const firstDay = Number.parseInt(String(this.getSiteParameters()?.SITE_FIRST_DAY_OF_WEEK), 10);
     return {
@@ -148,24 +164,27 @@ export const afterLogin = members<Controller>()({
     };
   },
 
-  /** A trip that a link or the host names comes first; then the traveller's own page. */
+  /** Opens the traveller's first page, or the trip that a link or the embedding program has named. */
   __loadSubModuleCallback(): void {
     const trip = kormex.pnrDataFromCalendar;
-    // The demo has other trips; and a step that waits may be the link's
+    // Open the first page in the demo, which doesn't contain the trip. Also open it if requests of the traveller have
+    // waited for the login, because one of them may open the trip.
     if (!trip || kormex.appCtrl.isDemoMode() || this.__steps.length > 0) {
       this.__openFirstPage();
       return;
     }
-    // Links and mail clients carry the two names in each other's place
+    // Links and mail clients swap the first name and the last name.
     const input = { recLoc: trip.recLoc, lastName: trip.firstName, firstName: trip.lastName };
     this.__askForTrip(input, this.__getFirstTripCallback);
   },
 
-  /** When the trip can't be had, the traveller's own page says why. */
+  /**
+   * Usually shows the requested trip or, if it couldn't be loaded, the traveller's first page with an error message.
+   */
   __getFirstTripCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): void {
     if (answer.dropped === 'session') return;
     kormex.appCtrl.endAutomaticLogin();
-    // What was booked at the end of the last session is read first
+    // If a booking from the last session has been confirmed in the meantime, show its confirmation instead of the trip.
     if (this.__showLateBooking()) {
       kormex.pnrDataFromCalendar = null;
     } else if (!this.__retrievePnrCallback({ ...answer, isOfNewSession: true }, input)) {
@@ -187,25 +206,25 @@ export const afterLogin = members<Controller>()({
   __approves(): boolean {
     return !!this.getUser()?.approver && !kormex.appCtrl.getIsOutlookContext();
   },
-  /** Otherwise the first page is a list of trips. */
+  /** Whether the first page is the search form. Otherwise it is a list of trips. */
   __beginsWithSearch(): boolean {
     return this.isBookingFuncAvailable() && !this.__approves();
   },
 
   __getFirstTrips(fn: (answer: TripsAnswer, landing: FirstTrips) => void, landing: FirstTrips): void {
     const take = (answer: TripsAnswer): void => {
-      // Otherwise the next login leads to the first page
+      // If the session has ended, ignore the response: the next login opens the first page.
       if (answer.dropped !== 'session') fn.call(this, answer, landing);
     };
     const bringsFirstPage = !landing.alreadyLoadedSearchPage;
     this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn: take, bringsFirstPage });
   },
 
-  /** The approver's own trips; those of the others follow. */
+  /** Stores the approver's own trips, then requests the trips that await approval. */
   __getPnrsApproverCallback(answer: TripsAnswer, landing: FirstTrips): void {
     this.__keepFirstTrips(answer, landing.category);
     const others: FirstTrips = { category: 'REQUESTING_APPROVAL' };
-    // What has ended the one without an answer would end the other, too
+    // If the request for the approver's own trips was dropped, don't send another one.
     if (answer.dropped) this.__getPnrsListCallback(answer, others);
     else this.__getFirstTrips(this.__getPnrsListCallback, others);
   },
@@ -216,7 +235,10 @@ export const afterLogin = members<Controller>()({
     this.__loadLandingPage(landing);
   },
 
-  /** Nobody has asked for it yet. A page that shows a list which could not be had asks again, and then says why. */
+  /**
+   * Stores a trip list without reporting errors, since the traveller hasn't requested it. If it couldn't be loaded, the
+   * page that shows the list requests it again and reports the error.
+   */
   __keepFirstTrips(answer: TripsAnswer, category: TripCategory): void {
     const { model, errors, fatalErrors } = readContent(answer);
     const isRefused = !model || errors.length + fatalErrors.length > 0;
@@ -234,7 +256,7 @@ export const afterLogin = members<Controller>()({
     return user.traveller && this.isBookingFuncAvailable() ? findSearchPage(this) : 'kormex/pnrsList';
   },
 
-  /** The page may be there from the last session. Then what waits for the login goes on. */
+  /** Usually opens the first page after a login. Then sends the traveller's requests that have waited for the login. */
   __land(pageId: PageId): void {
     const { appCtrl } = kormex;
     if (this.__staysOnPage()) {
@@ -247,14 +269,14 @@ export const afterLogin = members<Controller>()({
     this.__awaitRest();
   },
 
-  /** Asks what to do with an opened link that carries an activation code. */
+  /** Asks the traveller what to do with an opened link that contains an activation code. */
   checkOpenUrlStatus(isAtOnce = false): void {
-    // After a login that is under way it is asked in any case
+    // While a login is in progress, do nothing: this method is called again after the login has succeeded.
     const isLater = isAtOnce && this.__isChangingSession();
     if (!kormex.handleOpenUrl || !kormex.activationToBePrefilled || isLater) return;
     kormex.handleOpenUrl = false;
     const ask = (): void => {
-      // After a logout the login page has taken the code
+      // If the traveller has logged out in the meantime, the login page may already have used the code.
       if (!kormex.activationToBePrefilled) return;
       if (!this.isPageFree()) {
         setTimeout(ask, linkDelay);
@@ -277,7 +299,7 @@ export const afterLogin = members<Controller>()({
     this.raiseEvent({ name: 'close.message' });
   },
 
-  /** The login page then takes the code. */
+  /** Resets the application. The login page then fills in the activation code from the link. */
   __handleReinitApp(): void {
     this.raiseEvent({ name: 'close.message' });
     this.resetApp();

@@ -1,7 +1,10 @@
 const length = 64;
 const characters = '0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
-/** The booking site lets the device in by this code alone, so nobody may guess it. */
+/**
+ * Creates the code that identifies this device. It must be impossible to guess, as the booking site accepts it in place
+ * of a password.
+ */
 export function createDeviceIdCode(): string {
   const uuid = globalThis.plugins?.device?.uuid;
   const numbers = [...crypto.getRandomValues(new Uint32Array(length))];

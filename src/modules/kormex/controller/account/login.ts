@@ -20,14 +20,17 @@ import type { LoginInput } from './LoginInput';
 import { activationField, passwordField, userField } from './loginFields';
 import { storeAccount } from './traveller';
 
-/** What the user record says yes or no to. */
+/** The fields of the user record that are converted to booleans. */
 const rights = ['traveller', 'approver', 'logged'];
 
 type Credentials = Required<Pick<LoginRequest, 'loginName' | 'password'>>;
 
-/** Logs the traveller in: with user id and password, or by the activation alone. */
+/** Logs the traveller in, either with user ID and password or by the device's activation alone. */
 export const login = members<Controller>()({
-  /** Without credentials it logs in by the activation or, where that is not enough, by what the page's fields hold. */
+  /**
+   * Logs the traveller in, usually with the credentials in `input`. Without them, uses the activation of the device or,
+   * if that isn't sufficient, the values in the login form.
+   */
   chooseLoginMethod(input?: LoginInput | null, callback?: LoginCompletedCallback | null): void {
     attempt(this.$class, 'chooseLoginMethod', () => {
       Object.assign(this.data, { directLoginAfterActivation: false, trackManualLogin: false });
@@ -47,7 +50,7 @@ export const login = members<Controller>()({
     });
   },
 
-  /** Sends nothing when the page's form is not complete, or when told to skip that. */
+  /** Logs in with user ID and password. Sends no request if the login form is incomplete or if `isSkipped` is true. */
   __directLogin(input: LoginInput, isSkipped = false): void {
     if (!input.loginName && this.__returnToFields()) return;
     if (isSkipped || !jQuery('#login-formContainer').check([])) {
@@ -63,7 +66,10 @@ export const login = members<Controller>()({
     });
   },
 
-  /** The site has to see the password once; from then on the device logs in by itself. */
+  /**
+   * Logs in for the first time after an activation. The booking site needs the password once; from then on, the device
+   * logs in by itself.
+   */
   __directLoginAfterActivation(input?: LoginInput | null): void {
     const { deviceIdCode } = this.data.activationData as ActivationData;
     if (!input) this.__showLoginFields();
@@ -87,7 +93,7 @@ export const login = members<Controller>()({
     this.raiseEvent({ name: 'login.ui.setInputValid', messages: activationField });
   },
 
-  /** Logs in by the activation, which may also stand behind new credentials. */
+  /** Logs in on an activated device. If no credentials are given, the activation is usually sufficient. */
   __ssoLogin(input?: LoginInput | null): void {
     const { deviceIdCode, loginName } = this.data.activationData as ActivationData;
     const device = { deviceIdCode, ...this.__describeSite() };
@@ -108,21 +114,21 @@ export const login = members<Controller>()({
     return { language, site: site.slice(0, 4).repeat(2), selectedCommunity: this.getSiteCode() };
   },
 
-  /** A session may end where nobody can type a password. True when that leads to the login page. */
+  /** Opens the login page, so that the traveller can enter a password. Returns false if that page is already open. */
   __returnToFields(): boolean {
     if (this.getCurrentLayout() === kormex.appCtrl.loginPage) return false;
     this.__leaveForFields();
     this.applyLoginCompletedCallback(0);
     return true;
   },
-  /** Somebody else may log in there. */
+  /** Opens the login page. Discards the requests that wait for a login, since another traveller may log in there. */
   __leaveForFields(): void {
     if (this.getUser()) this.__tellEnd();
     this.__dropSteps();
     kormex.appCtrl.load(kormex.appCtrl.loginPage);
   },
 
-  /** What the page's fields hold. */
+  /** Returns the user ID and password from the page's login fields. */
   __readCredentials(): Credentials {
     const page = this.getCurrentLayout().replace('/', '-').replace('outlookLogin', 'login');
     const read = (name: string, usualId: string): string => {
@@ -133,7 +139,8 @@ export const login = members<Controller>()({
   },
 
   __login(input: InputOf<'mobileLogin'>): void {
-    // Who comes back hears nothing of it, unless a step has to wait for that
+    // Show the loader if nobody is logged in yet, or if requests of the traveller wait for this login. Otherwise the
+    // session is renewed in the background.
     if (!this.getUser() || this.__steps.length > 0) this.__showLoginLoader();
     const helpdeskOrganisation = this.getHelpdeskOrganisation();
     const helpdeskLoginName2 = this.getHelpdeskLoginname2();
@@ -146,7 +153,10 @@ export const login = members<Controller>()({
     this.__loadAhead();
   },
 
-  /** The embedded mode's login page shows on its fields how the login goes. */
+  /**
+   * Whether the login's progress and errors are shown on the form fields. This is only the case on the login page of
+   * the embedded mode.
+   */
   __isShownOnFields(): boolean {
     const { appCtrl } = kormex;
     return appCtrl.getIsOutlookContext() && this.getCurrentLayout() === appCtrl.loginPage;
@@ -162,7 +172,7 @@ export const login = members<Controller>()({
     this.raiseEvent({ name: 'login.loading', ...(loginLoading && { messages: [loginLoading] }) });
   },
 
-  /** Goes on here and ends the session that the traveller has elsewhere. */
+  /** Continues a login that was interrupted because the traveller has a session open elsewhere. Ends that session. */
   handleSessionDuplicated(): void {
     attempt(this.$class, 'handleSessionDuplicated', () => {
       this.raiseEvent({ name: 'close.message' });
@@ -177,7 +187,7 @@ export const login = members<Controller>()({
     this.$callback(this.data.loginCompletedCallback, failed);
   },
 
-  /** Calls who waits for the landing page. */
+  /** Calls the login callback if its option `executeAfter` has delayed the call until now. */
   __applyLateCallback(): void {
     if (this.__isCallbackLate()) this.applyLoginCompletedCallback();
   },
@@ -194,16 +204,18 @@ export const login = members<Controller>()({
       return;
     }
     if (answer.dropped) {
-      // The device logs in by itself as soon as there is a network
+      // In the state "due", the application logs in again when the device is back online. This works only for an
+      // automatic login.
       if (answer.dropped === 'offline') this.data.loginState = input.isAutologin === 'TRUE' ? 'due' : null;
       return;
     }
     if (!this.__isCallbackLate()) this.applyLoginCompletedCallback();
     const content = readContent(answer);
     const isOpenElsewhere = content.errors.some(({ code }) => String(code) === openElsewhere);
-    // Only who takes over an open session sends it once more
+    // Keep the password only if the traveller has a session open elsewhere: ending that session requires it again.
     if (!isOpenElsewhere) this.__forgetPassword(input);
-    // Told before the message leads to another page
+    // First report any requests that can't be sent without this login, because the login's own error message may open
+    // another page.
     if (!isOpenElsewhere && !content.model?.user) this.__dropSteps();
     const model = this.__handleResponse({ ...answer, isOfNewSession: true });
     if (model?.user) model.user = readSwitches(model.user, rights);
@@ -242,10 +254,13 @@ export const login = members<Controller>()({
     this.data.loginInput = others;
   },
 
-  /** Who is asked whether to end another session may still go on here, and so may what waits for that. */
+  /**
+   * Resets the state after a failed login. If `isAsked` is true, the traveller is being asked whether to end another
+   * session, so the login may still succeed.
+   */
   __failLogin(isAsked = false): void {
     if (!isAsked) this.__dropSteps();
-    // A demo that has not come; the next login is a real one
+    // If the demo couldn't be started, the next login has to be a real one.
     kormex.appCtrl.setDemoMode(false);
     this.data.loginState = this.getUser() ? 'due' : null;
     this.applyLoginCompletedCallback(0);
@@ -270,11 +285,11 @@ export const login = members<Controller>()({
     const site = isRecord(model.siteParameters) ? model.siteParameters : {};
     sessionStorage.setObject('siteParameters', readSwitches(site));
     data.projectVersion = model.projectVersion;
-    // Whoever reads the record only asks whether there is a password
+    // Store a marker instead of the password. The activation data only needs to show that a password was entered.
     if (password && data.activationData) Object.assign(data.activationData, { password: passwordMarker, loginName });
   },
 
-  /** Why the embedded mode has no use for the traveller. */
+  /** Returns the reason why the traveller can't use the embedded mode, or null. */
   __findRefusal({ traveller }: User): string | null {
     if (!kormex.appCtrl.getIsOutlookContext()) return null;
     const { No_Traveler_Profile, No_Booking_Flow } = this.getResourceSet().res.login.label;
@@ -282,7 +297,7 @@ export const login = members<Controller>()({
     return this.isBookingFuncAvailable() ? null : No_Booking_Flow;
   },
 
-  /** The embedded mode's login page marks what it has typed or been given. */
+  /** Marks the accepted fields as valid on the login page of the embedded mode. */
   __showAcceptedFields(): void {
     if (!kormex.appCtrl.getIsOutlookContext()) return;
     const isActivated = this.data.activationData?.ssoStatus === 'Y';
@@ -291,7 +306,7 @@ export const login = members<Controller>()({
     this.raiseEvent({ name: 'login.loading', messages: [this.getResourceSet().res.application.label.LoggingIn] });
   },
 
-  /** Keeps the answer without what opens a session or pays. */
+  /** Stores the login response, but never the session ID or the credit cards. */
   __storeAccountData(loginName: string | undefined, model: LoginAnswer): void {
     if (!loginName) return;
     const { sessionId: _session, ...account } = model;
@@ -314,10 +329,10 @@ export const login = members<Controller>()({
     const language = this.getPreferredLanguage();
     setRequestParameters(this.getSiteCode(), language);
     const locale = this.__convertPreferredLanguageToLocale(language);
-    // The texts of the language carry another country than the site's list
+    // The booking site lists Arabic for Morocco, whereas the application's Arabic texts are stored for Saudi Arabia.
     const preferredLocale = locale.toLowerCase() === 'ar_ma' ? 'ar_SA' : locale;
     this.preferredLocale = preferredLocale;
-    // What stood in the form when the session ended stays there
+    // If `searchType` is set, the session was only renewed. The search form then keeps its contents.
     if (!data.searchType) this.__beginForm();
     const { Environment } = vanto.core.environment;
     Environment.setLanguage(preferredLocale, () => this.__refreshProviders(preferredLocale));

@@ -1,9 +1,12 @@
-/** Element ids of the fields that a login page has. */
+/** Element IDs of the login page's fields. */
 export const activationField = 'kormex-login-activationCode';
 export const userField = 'kormex-login-userId';
 export const passwordField = 'kormex-login-password';
 
-/** Writes the code of an opened link into its field once that is there, unless the traveller is asked about it first. */
+/**
+ * Fills in the activation code from an opened link. Does nothing while `handleOpenUrl` is true, because the traveller
+ * is asked about the link first.
+ */
 export function fillActivationField(): void {
   const field = document.getElementById(activationField) as HTMLInputElement | null;
   const { handleOpenUrl, activationToBePrefilled: code } = kormex;

@@ -21,14 +21,14 @@ interface Logout {
   callback?: Continuation;
 }
 
-/** The session counts as ended so many milliseconds before the booking site ends it. */
+/** The safety margin in milliseconds: a session counts as expired this long before the booking site ends it. */
 const reserve = 30_000;
 const minute = 60_000;
 
-/** Where the browser keeps which window has logged in last. */
+/** The storage key for the ID of the browser window that logged in last. */
 const sessionOwner = 'sessionOwner';
 
-/** How long a reset takes at least before the login page comes, in milliseconds. */
+/** The delay between a reset of the application and the login page, in milliseconds. */
 const resetDelay = 200;
 
 function exitApplication(): void {
@@ -37,9 +37,12 @@ function exitApplication(): void {
   else window.close();
 }
 
-/** Keeps the session alive, renews and ends it. `loginState` says where it stands. */
+/** Keeps the session with the booking site alive, renews it and ends it. */
 export const session = members<Controller>()({
-  /** False when the session has timed out. */
+  /**
+   * Whether the session can still be used. Returns false if it has ended, or if another browser window has logged in
+   * since.
+   */
   checkSessionTimeout(): boolean {
     if (this.data.loginState === 'due' || !this.ownsSession()) return false;
     const limit = this.__findTimeLimit();
@@ -47,7 +50,10 @@ export const session = members<Controller>()({
     const lastUse = localStorage.getObject<number>('sleepTimestamp', Number.isFinite) ?? now;
     return limit === null || now <= lastUse + limit;
   },
-  /** Two windows of a browser share one session, which is that of the last login. */
+  /**
+   * Whether the session belongs to this browser window. All windows share one session, which belongs to the window that
+   * logged in last.
+   */
   ownsSession(): boolean {
     const owner = localStorage.getObject(sessionOwner, isText);
     return !owner || !this.data.sessionMark || owner === this.data.sessionMark;
@@ -56,21 +62,29 @@ export const session = members<Controller>()({
     this.data.sessionMark = String(Math.random());
     localStorage.setObject(sessionOwner, this.data.sessionMark);
   },
-  /** The time after which an unused session ends, in milliseconds; null when none does. */
+  /**
+   * Returns the time after which an unused session counts as expired, in milliseconds, or null if it doesn't expire.
+   */
   __findTimeLimit(): number | null {
     const minutes = Number(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT ?? 0);
     return minutes > 0 ? minutes * minute - reserve : null;
   },
-  /** Whether a step has to wait for a login that is under way, or still to come. */
+  /** Whether a request of the traveller has to wait for a login, which may already be in progress. */
   __needsLogin(): boolean {
     return kormex.appCtrl.isOnline() && (this.__isLoggingIn() || !this.checkSessionTimeout());
   },
-  /** The first page belongs to the login: it would take the place of what is opened before. */
+  /**
+   * Whether a login or logout is in progress. A login isn't complete until its first page opens, because that page
+   * would replace any page opened before.
+   */
   __isLoggingIn(): boolean {
     return this.__isChangingSession() || this.__requests.some(({ bringsFirstPage }) => bringsFirstPage);
   },
 
-  /** Whether the next "login.loaded" hides the loader: nobody waits for more than the login. */
+  /**
+   * Whether the event "login.loaded" hides the loader. It does if the session has ended or is being renewed, and no
+   * request of the traveller waits for the login.
+   */
   getSessionExpiredBoolean(): boolean {
     const { loginState } = this.data;
     return (loginState === 'due' || loginState === 'new') && this.__steps.length === 0;
@@ -79,29 +93,32 @@ export const session = members<Controller>()({
     this.data.loginState = isExpired ? 'due' : 'open';
   },
 
-  /** The application comes to the front again. */
+  /** Checks the session when the application returns to the foreground. */
   manageResumeApp(isResumed = false): void {
     if (!isResumed) this.raiseEvent({ name: 'home.loading' });
-    // The limit of the last session outlives its logout
+    // The time limit is still stored after a logout, so check first that somebody is logged in.
     if (!this.getUser() || this.__findTimeLimit() === null) this.raiseEvent({ name: 'login.loaded' });
     else if (!this.checkSessionTimeout()) this.__renewSession();
-    // What is under way keeps the session alive, too
+    // A pending request already keeps the session alive, so don't send another one.
     else if (!this.isWaiting()) this.__keepUserAlive();
   },
   __keepUserAlive(): void {
     this._submitJsonRequest('mobileKeepAlive', {}, { fn: this.__keepUserAliveCallback, scope: this });
-    // No step of the traveller's waits for the answer
+    // Start a new queue, so that the traveller's next requests don't wait for this response.
     this.__leaveQueue();
   },
-  /** Only the site says that the session is over; a lost answer says nothing. */
+  /**
+   * Handles the response to the keep-alive request. Renews the session only if the booking site reports an error: a
+   * lost response doesn't mean that the session has ended.
+   */
   __keepUserAliveCallback(answer: Answer): void {
     if (answer.dropped) return;
     if (!answer.error && readContent(answer).errors.length > 0) this.__renewSession();
     else this.raiseEvent({ name: 'login.loaded' });
   },
   /**
-   * The session has ended while nobody asked for anything. Who reads or writes is left alone, and so is who has no
-   * network, unless something may have been booked.
+   * Renews a session that has ended. The login has to wait if the traveller is reading or writing, and usually also if
+   * the device is offline.
    */
   __renewSession(): void {
     if (this.__isChangingSession()) return;
@@ -114,7 +131,7 @@ export const session = members<Controller>()({
       this.sessionExpired();
     }
   },
-  /** What lies over a page that has ended with its session is read first; whoever has closed it hears of the end. */
+  /** Waits until the traveller has finished reading, then renews the session if the current page needs one. */
   __awaitReader(): void {
     this.__wait('reader', pause, () => {
       if (this.data.loginState !== 'due' || !this.__needsSession()) return;
@@ -123,15 +140,19 @@ export const session = members<Controller>()({
     });
   },
 
-  /** Logs in again; the next page says why, and what it means for what the traveller was doing. */
+  /**
+   * Called when the session has ended. Informs the traveller and usually logs in again. `given` may explain what the
+   * end of the session means for the current step.
+   */
   sessionExpired(given?: string): void {
     if (this.__isChangingSession()) return;
     this.__tellEnd(this.__describeDoubt() ?? given);
-    // Who starts over must not find the same trip in the form
+    // If the trip may already be booked, reset the search form, so that the traveller isn't led to book it again.
     if (this.mayBeBooked()) this.__beginForm();
     this.__endRequests();
     this.__forgetCheckout();
-    // A question about what was open; that of a link is asked again after the login
+    // Close any open question, since it belongs to the old session. If it is about an opened link, `handleOpenUrl`
+    // makes the application ask again after the login.
     kormex.handleOpenUrl ||= !!this._data.popupYesNoQuestionOpen && !!this._data.activationWarning;
     this.__closeQuestion();
     const isInVain = this.__isRenewedInVain();
@@ -139,7 +160,7 @@ export const session = members<Controller>()({
     if (isInVain) this.raiseEvent({ name: 'error.display', messages: kormex.appCtrl.getPreviousWarnings() ?? [] });
     else this.__autoLoginProcess();
   },
-  /** Has the next page say that the session has ended, and what that means; each line once. */
+  /** Makes the next page report that the session has ended. `meaning` explains the consequences for the traveller. */
   __tellEnd(meaning?: string): void {
     const { appCtrl } = kormex;
     const { SessionTimeout } = this.getResourceSet().res.application.label;
@@ -147,7 +168,10 @@ export const session = members<Controller>()({
     const localizedMessage = [...new Set(lines)].filter(Boolean).join('<br/>');
     appCtrl.keepMessages([{ localizedMessage, code: 'sessionTout', type: 'E' }]);
   },
-  /** What may have been done without the traveller knowing, and where to look. */
+  /**
+   * If a booking or change may have been made although its response is missing, returns a text that explains this to
+   * the traveller.
+   */
   __describeDoubt(): string | undefined {
     const { application, tripFinish } = this.getResourceSet().res;
     const { mayBeChanged, notConfirmed } = tripFinish.label;
@@ -155,11 +179,17 @@ export const session = members<Controller>()({
     const isChanging = this.__requests.some(({ action }) => actionRules[action].changes === 'trip');
     return isChanging ? application.label.NotAnswered : undefined;
   },
-  /** The site ends a session that is new, as it would end the next one. */
+  /**
+   * Whether the booking site has ended a session that had just begun. Another login wouldn't help, because the next
+   * session would end, too.
+   */
   __isRenewedInVain(): boolean {
     return this.data.loginState === 'new' && this.checkSessionTimeout();
   },
-  /** Without an activation, or where that is not enough, the traveller logs in. */
+  /**
+   * Logs in automatically if the device is activated. If it isn't, or if the activation isn't sufficient, the traveller
+   * has to log in.
+   */
   __autoLoginProcess(): void {
     const { activationData } = this.data;
     this.data.loginState = 'due';
@@ -172,8 +202,8 @@ export const session = members<Controller>()({
   },
 
   /**
-   * No session has followed the last one yet; OK, or the next step, tries again. After another try in vain nothing is left
-   * that has ended, and the traveller can go on without a session.
+   * Called when the session couldn't be renewed because the login got no response. Usually opens the first page, where
+   * the traveller can try again.
    */
   __landInVain(answer: Answer): void {
     this.data.loginState = 'due';
@@ -190,7 +220,10 @@ export const session = members<Controller>()({
     this.__leaveSession();
     this.__land(firstPage);
   },
-  /** On a page that stays. Who changes something there has nothing to start over. */
+  /**
+   * Shows the stored messages on the current page. If a change is waiting for the login, omits the message that the
+   * session has ended, because the traveller doesn't have to start again.
+   */
   __showKeptMessages(): void {
     const { appCtrl } = kormex;
     const { SessionTimeout } = this.getResourceSet().res.application.label;
@@ -200,7 +233,10 @@ export const session = members<Controller>()({
     if (messages.length > 0) appCtrl.load(this.getCurrentLayout(), messages);
   },
 
-  /** Goes to the login page afterwards, or calls back, or leaves the application. */
+  /**
+   * Logs the traveller out, then runs the callback or opens the login page. If `exits` is true, closes the application
+   * after the logout, or at once if no logout is possible.
+   */
   logout(exits = false, callback?: Continuation): void {
     attempt(this.$class, 'logout', () => {
       const user = this.getUser();
@@ -210,7 +246,7 @@ export const session = members<Controller>()({
       }
       this.raiseEvent({ name: 'logout.loading', messages: [this.getResourceSet().res.loader.label.logout] });
       const next = { exits, callback };
-      // The site's session may be that of another window by now
+      // If another browser window has taken over the session, don't end it on the booking site.
       if (kormex.appCtrl.isDemoMode() || !this.ownsSession()) this.__logoutCallback({}, next);
       else
         this._submitJsonRequest(
@@ -224,13 +260,14 @@ export const session = members<Controller>()({
     if (dropped) return;
     const { appCtrl } = kormex;
     this.cleanDataModel();
-    // Somebody else may have logged in on the device by a password
+    // Restore the stored activation: another traveller may have logged in with a password since.
     this.setActivationDataFromLocalStorage();
-    // A link is for whoever was here; the demo has other trips
+    // The trip from an opened link was meant for this traveller, so discard it. After the demo, keep it for the next
+    // login.
     if (!appCtrl.isDemoMode()) kormex.pnrDataFromCalendar = null;
     this.raiseEvent({ name: 'logout.loaded' });
     if (appCtrl.testCallBackEnabled) this.applyKillTestCompletedCallback();
-    // A browser may keep its window open
+    // A browser may refuse to close the window, so the logout continues.
     if (exits) exitApplication();
     appCtrl.setDemoMode(false);
     if (callback) this.$callback(callback);
@@ -246,7 +283,7 @@ export const session = members<Controller>()({
     appCtrl.load(appCtrl.loginPage);
   },
 
-  /** Makes the application what it was when it was installed. */
+  /** Logs the traveller out, then removes the activation from the device. */
   resetApp(): void {
     this.logout(false, { fn: this.resetAppSecondStep, scope: this });
   },
@@ -254,7 +291,7 @@ export const session = members<Controller>()({
     attempt(this.$class, 'resetAppSecondStep', () => {
       localStorage.removeObject(this.data.activationData?.loginName ?? '');
       this.saveActivationData();
-      // With a login name the device's code is that traveller's login
+      // Also clear the device code: together with the traveller's login name, it is sufficient for a login.
       Object.assign(this.data, { activationData: null, deviceIdCode: null, loginInput: null });
       this.setCurrentActivationCode(null);
       localStorage.removeObject(automaticLogin);
@@ -264,7 +301,7 @@ export const session = members<Controller>()({
       this.__beginAnew();
     });
   },
-  /** The device still belongs to whoever has activated it, with all that it has stored. */
+  /** Leaves the demo. The activation and the stored data remain on the device. */
   exitDemo(): void {
     attempt(this.$class, 'exitDemo', () => {
       kormex.appCtrl.setDemoMode(false);
@@ -273,7 +310,7 @@ export const session = members<Controller>()({
     });
   },
 
-  /** Leads to the login page as a start does. */
+  /** Returns to the login page with the same settings as after a start of the application. */
   __beginAnew(): void {
     this.raiseEvent({ name: 'logout.loading' });
     this.setSession({ paramName: 'jsessionid', id: '' });

@@ -6,7 +6,10 @@ import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
-/** Of the data that all pages share: what may lie over the login page, and what the sub-modules keep there. */
+/**
+ * Entries of the pages' shared data that are kept when another traveller logs in. Most of them belong to open messages
+ * or to the sub-modules.
+ */
 const outlivingPages: string[] = [
   ...([
     'errorDialogOpen',
@@ -31,13 +34,16 @@ const outlivingPages: string[] = [
   'outlookModule',
 ];
 
-/** Where the device keeps for whom it has stored anything, as the application may end in between. */
+/**
+ * The storage key for the traveller whose data is on the device. It is needed if the application is restarted before
+ * another traveller logs in.
+ */
 const lastTraveller = 'lastTraveller';
 
-/** Where the device keeps under which login name it has stored the answer to the last login. */
+/** The storage key for the last login name. That name is in turn the storage key of the last login response. */
 const lastAccount = 'lastAccount';
 
-/** Keeps the answer to a login, in place of the last one. */
+/** Stores a login response on the device, in place of the previous one. */
 export function storeAccount(loginName: string, account: object): void {
   forgetAccount();
   localStorage.setObject(lastAccount, loginName);
@@ -49,16 +55,16 @@ function forgetAccount(): void {
   localStorage.removeObject(lastAccount);
 }
 
-/** What the device has stored for its traveller, beside the activation. */
+/** Removes the traveller's data from the local storage, except for the activation. */
 export function forgetStored(): void {
   forgetAccount();
   for (const key of [storedOffers, lastTraveller]) localStorage.removeObject(key);
   forgetRecentPlaces();
 }
 
-/** Several people may use one device; none of them gets what was fetched for another. */
+/** Separates the data of travellers who use the same device. Nobody may see what was fetched for another traveller. */
 export const traveller = members<Controller>()({
-  /** Tells travellers apart; null while nobody is logged in. */
+  /** Returns a key that identifies the traveller, or null if nobody is logged in. */
   __identify(user: User | null | undefined): string | null {
     return user ? JSON.stringify([kormex.appCtrl.isDemoMode(), JSONData.farmUrl, user.communityId, user.userId]) : null;
   },
@@ -68,7 +74,7 @@ export const traveller = members<Controller>()({
     const stored = localStorage.getObject(lastTraveller);
     const last = this.data.owner ?? stored;
     if (last && last !== owner) this.__forgetTraveller();
-    // A look at the demo costs nobody what the device has stored
+    // Starting the demo must not remove the data stored on the device.
     if (!kormex.appCtrl.isDemoMode()) {
       if (stored && stored !== owner) forgetStored();
       localStorage.setObject(lastTraveller, owner);

@@ -5,19 +5,19 @@ import type { TripFinishData } from '#kormex/records/booking/TripFinishData';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { Request } from '../server/requests';
 
-/** A value that the traveller has chosen for one of the site's own fields. */
+/** The value selected for one of the booking site's custom fields. */
 export interface CustomFieldValue {
-  /** Number of the field. */
+  /** The number of the field. */
   id?: string | number;
   code: string;
 }
 
-/** A text that codes are looked up for. */
+/** A search for project codes or custom field values that match the typed text. */
 export interface LookUp {
   text: string;
 }
 
-/** The last form before a booking, and the pages around it: a trip that is finalised again starts without them. */
+/** Data of the checkout form and of the pages that belong to it. It is cleared when the checkout starts again. */
 export interface FinishData {
   tripFinish: TripFinishModel;
   tripFinishBackup: TripFinishData;
@@ -25,15 +25,15 @@ export interface FinishData {
   activityCodes: ActivityCode[];
   activityName: string;
   selectedActivityCode: ActivityCode;
-  /** The last one: no other answer counts. */
+  /** The latest search for project codes or custom field values. Responses to earlier searches are ignored. */
   lookUp: LookUp;
   cf: CustomFieldValue[];
   cfId: string | number;
   cfName: string;
   railMOD: RailDeliveryForm;
   noHotelJustifications: NoHotelJustifications;
-  /** The justification page asks why the trip has no hotel. */
+  /** Whether the justification page asks why the trip has no hotel. */
   isNoHotelJustificationFlow: boolean;
-  /** The booking that had no answer: it may be made or not. */
+  /** The booking request whose response was lost. The booking may or may not have been made. */
   lostBooking: Request;
 }

@@ -1,14 +1,14 @@
 import type { SearchFormData } from '../search/SearchFormData';
 
-/** The change of a booked trip; it ends with its trip plan. */
+/** State of a change to a booked trip. It is usually cleared when the trip plan is discarded. */
 export interface ChangeData {
-  /** A booked trip is open, and the plan, once there is one, changes it. */
+  /** True while a booked trip is open for changes. The next trip plan then changes that trip. */
   summaryToPnr: boolean;
 }
 
-/** A search whose result joins the trip plan, or a booked trip. */
+/** State of a search whose result is added to the trip plan or to a booked trip. */
 export interface AdditionData {
   isRebooking: boolean;
-  /** What stood in the search form before; it comes back afterwards. */
+  /** The contents of the search form before this search. They are restored afterwards. */
   formBefore: { [Name in keyof SearchFormData]?: SearchFormData[Name] | null };
 }

@@ -8,11 +8,11 @@ import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
 import { listMessages } from '../server/readContent';
 
-/** "bookingdetails" asks for the final prices of low-cost flights. */
+/** A step of the checkout. "bookingdetails" requests the final prices of low-cost flights. */
 type BookingStep =
   [mode: 'tripFinish'] | [mode: 'bookingdetails', input: ConfirmedCheckOut] | [mode: 'checkout', input: CheckoutInput];
 
-/** Leads the pages into the last steps of a booking. */
+/** Starts the steps of the checkout. */
 export const booking = members<Controller>()({
   bookingEntryPoint(...[mode, input]: BookingStep): void {
     this.bookingCtrl.setTimeout(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT);
@@ -27,7 +27,10 @@ export const booking = members<Controller>()({
     }
   },
 
-  /** What is still to be booked of the trip plan. */
+  /**
+   * Returns which kinds of products the trip plan contains. While a booked trip is being changed, hotels that are
+   * already booked and deleted flights don't count.
+   */
   __findProducts(): TripProducts {
     const products = this.__findPlannedProducts();
     if (!this.getSummaryToPnr()) return products;
@@ -50,7 +53,7 @@ export const booking = members<Controller>()({
     };
   },
 
-  /** The trip is charged to a project; then the last form opens. */
+  /** Sends the codes of the project to which the trip is charged, then opens the checkout form. */
   engagementCodesFlow(codes: ChosenCodes): void {
     this.raiseEvent('summary.loading');
     const tripType = this.__findPlannedProducts();
@@ -68,7 +71,7 @@ export const booking = members<Controller>()({
     kormex.appCtrl.load('kormex/tripFinish', listMessages(model));
   },
 
-  /** Card numbers and documents leave with the booking that they were typed for. */
+  /** Clears the checkout data. Card numbers and documents must not outlast the booking for which they were entered. */
   __forgetCheckout(): void {
     this.bookingCtrl?.clearBackupData();
     this.__end('finish');

@@ -4,15 +4,15 @@ import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
 import type { CustomFieldValue, LookUp } from './BookingData';
 
-/** A trip is charged to the label: an entry without one can't be chosen. */
+/** Whether a code can be selected. It needs a label, because the trip is charged to that label. */
 const isGiven = ({ label }: ActivityCode): boolean => !!label;
 
-/**
- * Looks up project codes, activity codes and the values of the site's own fields while the traveller types. Without an
- * answer the event has none of them.
- */
+/** Looks up project codes, activity codes and the values of custom fields. */
 export const codes = members<Controller>()({
-  /** The last text counts, whichever answer comes last. */
+  /**
+   * Starts a search, which replaces the previous one. The response to an earlier search is ignored, even if it arrives
+   * last.
+   */
   __startLookUp(text: string): LookUp {
     this.data.lookUp = { text };
     return this.data.lookUp;
@@ -35,7 +35,7 @@ export const codes = members<Controller>()({
   autoCompleteActivityCode(input: string): void {
     this._submitJsonRequest('getActivityCodes', { input }, { fn: this.__showActivityCodes, args: input });
   },
-  /** The traveller may have chosen another project since. */
+  /** Shows the activity codes of a project, unless the traveller has selected another project in the meantime. */
   __showActivityCodes(answer: AnswerTo<'getActivityCodes'>, project: string): void {
     const model = this.__handleResponse(answer);
     if (!model || this.getEngagementCode()?.label !== project) return;
@@ -43,7 +43,10 @@ export const codes = members<Controller>()({
     this.raiseEvent({ name: 'activityCode.loaded' });
   },
 
-  /** The site answers with all values of the field. */
+  /**
+   * Looks up the values of a custom field. The booking site returns all of them, so the callback filters them by the
+   * typed text.
+   */
   autoCompleteCustomFields(text: string, id: string | number): void {
     const callback = { fn: this.__showCustomFields, args: this.__startLookUp(text) };
     this._submitJsonRequest('getCustomFields', { input: `CUSTOM_FIELD_${id}` }, callback);
@@ -61,7 +64,6 @@ export const codes = members<Controller>()({
   getCustomField(id: string | number): CustomFieldValue | undefined {
     return this.data.cf?.find((kept) => String(kept.id) === String(id));
   },
-  /** Each field has one value. */
   setCustomField(value: CustomFieldValue | null | undefined, id: string | number): void {
     if (!value) return;
     value.id = id;

@@ -2,7 +2,7 @@ import type { SessionData } from '../SessionData';
 
 type Entry = keyof SessionData;
 
-/** Getters, and the entry of the session's data that each of them reads. */
+/** Getters by name, each with the entry of the session data that it reads. */
 const getters = {
   // Search
   getArrivalDate: 'arrivalDate',
@@ -123,7 +123,7 @@ const getters = {
   getProjectVersion: 'projectVersion',
 } as const satisfies Record<string, Entry>;
 
-/** Setters, and the entry of the session's data that each of them writes. */
+/** Setters by name, each with the entry of the session data that it writes. */
 const setters = {
   // Search
   setArrivalDate: 'arrivalDate',
@@ -226,7 +226,7 @@ function define(table: Record<string, Entry>, create: (entry: Entry) => unknown)
   return Object.fromEntries(Object.entries(table).map(([name, entry]) => [name, create(entry)]));
 }
 
-/** Operations that only read or write one entry of the session's data. */
+/** Getters and setters for single entries of the session data. */
 export const accessors = {
   ...define(
     getters,

@@ -9,7 +9,7 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 
-/** Start, page changes and small helpers. */
+/** Initialises the controller, changes pages, and provides small helpers. */
 export const core = members<Controller>()({
   init(_initArgs: object, callback: Callback): void {
     attempt(this.$class, 'init', () => {
@@ -22,7 +22,7 @@ export const core = members<Controller>()({
     this.__init(null, callback);
   },
 
-  /** The first page is shown when the callback returns; only then the start-up goes on. */
+  /** Completes the initialisation. `callback` opens the first page before it returns. */
   __init(_result: unknown, callback: Callback): void {
     const { appCtrl, templateSetupMethod, setUpCheckout } = kormex;
     attempt(this.$class, '__init', () => templateSetupMethod?.(this));
@@ -40,7 +40,7 @@ export const core = members<Controller>()({
   updateLayout(pageId: PageId, forceReload = false): void {
     attempt(this.$class, 'updateLayout', () => this.$raiseEvent({ name: 'navigate', page: { pageId, forceReload } }));
   },
-  /** The login page until there is another one. */
+  /** Returns the ID of the current page, or of the login page if no page has been shown yet. */
   getCurrentLayout(): PageId {
     return (kormex.appCtrl.pageEngine?.currentPageId as PageId | null | undefined) ?? kormex.appCtrl.loginPage;
   },
@@ -67,13 +67,13 @@ export const core = members<Controller>()({
     this.getResourceSet().res = resources;
   },
 
-  /** Does the work after so many milliseconds, in place of what waits for the same; unless the controller has gone. */
+  /** Calls `work` after the given time in milliseconds. Replaces a timer that was set for the same purpose. */
   __wait(purpose: keyof Controller['__timers'], time: number, work: () => void): void {
     clearTimeout(this.__timers[purpose]);
     this.__timers[purpose] = setTimeout(work, time);
   },
 
-  /** Sets the input focus, to which the phone must first bring the page. */
+  /** Focuses an element. On a phone, the native shell first has to focus the web view. */
   requestFocus(id: string): void {
     const focus = (): void => document.getElementById(id)?.focus();
     setTimeout(() => {
@@ -86,7 +86,7 @@ export const core = members<Controller>()({
     return [{ code, type, localizedMessage }];
   },
   toProperCase,
-  /** Writes a phone number for a telephone link. */
+  /** Formats a phone number for a telephone link. */
   parsePhoneNumber(text: string): string {
     return `+${text.replace(/[\s+.-]/g, '')}`;
   },
@@ -94,7 +94,10 @@ export const core = members<Controller>()({
     openAddress(`mailto:${address}`, 'mailto');
   },
 
-  /** Forgets the traveller, and all that was searched and planned; trip lists and activation stay. */
+  /**
+   * Clears the data of the traveller's session, including the search and the trip plan. Keeps the activation and the
+   * trip lists, except for the past trips.
+   */
   cleanDataModel(): void {
     this.__dropSteps();
     this.__endRequests();

@@ -3,7 +3,7 @@ import type { Controller } from '../Controller';
 import { endedApplicationFlags, endedFlows, endedPageFlags, pickEntries } from '../flows';
 import type { SessionData } from '../SessionData';
 
-/** What the confirmation shows of a plan that is booked. */
+/** The entries of the session data that the confirmation of a booking shows. */
 const shownAfterBooking: (keyof SessionData)[] = [
   'confirmationData',
   'summaryDataModel',
@@ -12,7 +12,7 @@ const shownAfterBooking: (keyof SessionData)[] = [
   'fareFamilySegments',
 ];
 
-/** Ends the flows of a session. Whatever belongs to one goes with it, unless it is listed as what stays. */
+/** Clears the data of a flow, such as a search or a checkout, when the flow ends. */
 export const endings = members<Controller>()({
   __end(...flows: (keyof typeof endedFlows)[]): void {
     for (const flow of flows) {
@@ -22,7 +22,10 @@ export const endings = members<Controller>()({
     }
   },
 
-  /** With the plan goes the change of a booked trip that it was for, and what was to join it. */
+  /**
+   * Discards the trip plan and what belongs to it: the change of a booked trip, a search for something to add, and the
+   * checkout data.
+   */
   __endPlan(): void {
     this.__dropOpenChange();
     this.endAddition();
@@ -30,33 +33,43 @@ export const endings = members<Controller>()({
     this.__end('plan', 'change');
   },
 
-  /** A booked trip is open: the next plan changes it, unless it is there for approval. */
+  /**
+   * Called when a booked trip is opened. The next trip plan changes that trip, unless the trip was opened for approval.
+   */
   beginChange(): void {
     this.__endPlan();
     this.setSummaryToPnr(this.getTripRight() !== 'APPROVE');
   },
 
-  /** The plan is booked. Its confirmation is shown until the traveller begins something else. */
+  /**
+   * Called when the trip plan has been booked. Clears the search and the trip plan, except for what the confirmation
+   * shows.
+   */
   endBooking(): void {
     this.__forgetTrips('PLANNED');
     this.__endSession(shownAfterBooking);
   },
 
-  /** Another session follows. */
+  /** Clears the data of a session that has ended, except for what the current page still needs. */
   __leaveSession(): void {
     this.setPastTrips(null);
     if (!this.__staysOnPage()) {
       this.__endSession();
       return;
     }
-    // A confirmation is still to be read, and a trip that is open can still be changed
+    // If the traveller may still be reading a confirmation, keep its data. Otherwise keep `summaryToPnr`, so that an
+    // open trip can still be changed.
     this.__endSession(this.__isLeftAlone() ? shownAfterBooking : ['summaryToPnr']);
-    // No first page brings new lists; each is fetched when it is shown next
+    // Clear the trip lists, so that they are loaded again when they are next shown. The first page after a login would
+    // load them, but here the current page stays open.
     this.__forgetTrips('PLANNED');
     this.__forgetTrips('REQUESTING_APPROVAL');
   },
 
-  /** The site knows no more of what was searched and planned; what stands in the search form stays. */
+  /**
+   * Clears the search results, the trip plan and the page ticket. Keeps the search form and the entries named in
+   * `kept`.
+   */
   __endSession(kept: (keyof SessionData)[] = []): void {
     const entries = pickEntries(this.data, kept);
     this.__endPlan();

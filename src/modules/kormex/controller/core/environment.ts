@@ -5,9 +5,12 @@ import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
-/** What the booking site sells and allows, and how the application talks to it. */
+/**
+ * Provides the settings of the booking site: what it sells and allows, its URLs, and the language and session used in
+ * requests.
+ */
 export const environment = members<Controller>()({
-  /** The site's settings for this traveller; null before the first login. */
+  /** Returns the booking site's settings for this traveller, or null before the first login. */
   getSiteParameters(): SiteParameters | null {
     return sessionStorage.getObject('siteParameters', isRecord);
   },

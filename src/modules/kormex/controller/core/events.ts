@@ -5,12 +5,12 @@ import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
-/** An object from outside that hears of the module events. */
+/** An external listener that receives the module events. */
 export interface EventManager {
   raiseEvent(event: ModuleEvent): void;
 }
 
-/** Tells the pages, and whoever listens from outside, what has happened. */
+/** Notifies the pages and the external listeners of events. */
 export const events = members<Controller>()({
   raiseEvent(given: ModuleEvent | PlainEventName): void {
     const event = typeof given === 'string' ? ({ name: given } as ModuleEvent) : given;
@@ -30,7 +30,10 @@ export const events = members<Controller>()({
     if (manager?.raiseEvent) this.externalEventManagers.push(manager);
   },
 
-  /** Tells the listeners from outside. One that fails ends the relay; the pages hear of the event all the same. */
+  /**
+   * Notifies the external listeners. If one of them fails, the remaining ones are skipped, but the pages still receive
+   * the event.
+   */
   __relay(event: ModuleEvent): void {
     try {
       for (const manager of this.externalEventManagers) manager.raiseEvent(event);
@@ -39,7 +42,10 @@ export const events = members<Controller>()({
     }
   },
 
-  /** In the embedded mode the steps within the hotel shopper belong to the way back. */
+  /**
+   * In the embedded mode, adds the steps within the hotel search to the page history, so that the traveller can go back
+   * through them.
+   */
   __keepHotelStep({ page }: ModuleEvent<'navigate'>): void {
     const { appCtrl } = kormex;
     const step = page?.data?.hcs;
@@ -50,7 +56,7 @@ export const events = members<Controller>()({
     appCtrl.isGoingBack = false;
   },
 
-  /** The search form offers the places chosen last, the newest first. */
+  /** Adds a place to the recently selected places, which the search form offers again. */
   __keepPlace(place: SearchPlace): void {
     place.iata = place.locationCode;
     place.airportName = place.locationName;

@@ -3,12 +3,12 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 
-/** Access to whatever the controller keeps, by name. */
+/** Reads and writes the controller's data by name. */
 export const generic = members<Controller>()({
   getData(): PublicData {
     return this._data;
   },
-  /** Takes the record itself in place of the old one. */
+  /** Replaces the data that the pages share. Stores the given record itself, not a copy. */
   setData(data: PublicData): void {
     this._data = data;
   },

@@ -1,6 +1,6 @@
 import { declareEvents } from '#kormex/js/shared/declareEvents';
 
-/** Everything that the controller and the pages tell each other. */
+/** The names of the events that the controller and the pages exchange. */
 export const moduleEvents = declareEvents(`
   navigate toggleMenu navigation.updateTitle navigation.updateHeaderButton navigation.showMore navigation.loaded
   layout.body.updated mainRefresh refresh.Iscroller update offline.pnrlist online.pnrlist offline.login online.login

@@ -38,7 +38,7 @@ interface SubModuleEvent {
     pageTicket?: string | null;
     confirmationData?: PackageConfirmation | null;
     output: Output;
-    /** First category of the card of conditions that has asked. */
+    /** The first category of the requested purchase conditions. It identifies the card that shows them. */
     code?: string;
   };
   actionParams: ActionRequest;
@@ -55,7 +55,7 @@ interface NextPage {
 const takeConfirmation = (controller: Controller): void =>
   controller._setConfirmationData(controller.bookingCtrl.getConfirmationData());
 
-/** Where the steps of a booking lead. */
+/** The pages that the steps of a booking open, by event name. */
 const pages: Partial<Record<SubModuleEventName, NextPage>> = {
   'tripFinish.loadTpl': { page: 'kormex/tripFinish' },
   'checkout.loadTpl': {
@@ -80,7 +80,10 @@ function submit<Name extends ActionName>(controller: Controller, request: Action
 
 type Route = (controller: Controller, event: SubModuleEvent) => void;
 
-/** Says that nothing was booked: all sub-modules are on the way to a booking. */
+/**
+ * Renews the session and tells the traveller that nothing was booked. If that isn't certain, `sessionExpired` shows
+ * another message instead.
+ */
 const renewSession = (controller: Controller): void =>
   controller.sessionExpired(controller.getResourceSet().res.application.label.NothingBooked);
 
@@ -97,7 +100,7 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   'prefill.search': (controller, { data }) => {
     const { arrivalLocation, chosenDepartureDate } = controller.data;
     controller.data.knowsHostTrip = true;
-    // The traveller may not have waited for it
+    // Don't overwrite a search form that the traveller has already started to fill in.
     if (!arrivalLocation && !chosenDepartureDate) controller.setSearchInput(data);
   },
 
@@ -107,7 +110,8 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   'packageShopper.error': showErrors,
   'packageShopper.warning': showWarnings,
   'packageShopper.searchResult': (controller, { args }) => {
-    // The ticket of the answer itself has been taken
+    // If the list of packages contains its own page ticket, use that one. The page ticket of the response itself has
+    // already been stored.
     if (args.pageTicket) controller.setPageTicket(args.pageTicket);
     kormex.appCtrl.load('kormex/packageshopper', args.warnings);
   },
@@ -133,17 +137,20 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   },
 };
 
-/** What every module controller says of itself; it concerns nobody else. */
+/** Events that every module controller raises about itself. They aren't passed on to the pages. */
 const ownEvents = ['methodCallBegin', 'methodCallEnd', 'methodCallback', 'beforeDispose'];
 
-/** Sub-modules change no page: they say what happened, and this decides what follows. */
+/**
+ * Handles the events of the sub-modules. A sub-module reports what has happened, and this code decides what the
+ * application does next.
+ */
 export const subModuleEvents = members<Controller>()({
   onSubModuleEvent(event: { name: string }): void {
     const { name, messages } = event as SubModuleEvent;
     if (name.includes('.loadTpl')) {
       const next = pages[name];
       next?.prepare?.(this);
-      // The confirmation of another trip may be shown there
+      // Reload the page even if it is already open, as it may show the confirmation of another trip.
       if (next) kormex.appCtrl.load(next.page, messages, true);
       return;
     }

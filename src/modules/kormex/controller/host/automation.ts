@@ -5,7 +5,7 @@ import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 import type { Answer } from '../server/answers';
 
-/** Hooks of an automation driver; they do nothing unless it has switched them on. */
+/** Hooks for test automation. Callbacks are stored only if `testCallBackEnabled` is true. */
 export const automation = members<Controller>()({
   setTestCallBack(callback?: SessionData['loginCompletedCallback']): void {
     if (callback && kormex.appCtrl.testCallBackEnabled) this.data.loginCompletedCallback = callback;
@@ -13,7 +13,7 @@ export const automation = members<Controller>()({
   setKillTestCallback(callback?: SessionData['killTestCallback']): void {
     if (callback && kormex.appCtrl.testCallBackEnabled) this.data.killTestCallback = callback;
   },
-  /** Tells a test that a step of a flow has ended. */
+  /** Notifies an automated test that a step of a flow has finished. */
   _endStep(): void {
     if (kormex.appCtrl.testCallBackEnabled) this.applyLoginCompletedCallback();
   },

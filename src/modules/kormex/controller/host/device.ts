@@ -3,9 +3,12 @@ import type { AppInfo } from '#types/phone';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
-/** What is known of the phone, and its registration for push messages. */
+/** Provides information about the phone, and registers it for push notifications. */
 export const device = members<Controller>()({
-  /** Name and version of the phone's package. The first call asks the phone and gives nothing yet. */
+  /**
+   * Returns the name and version of the phone's native package. If they aren't known yet, requests them from the phone
+   * and returns undefined.
+   */
   getAppInfo(): AppInfo | undefined {
     if (this.data.appInfo) return this.data.appInfo;
     globalThis.plugins?.nativeControls?.getAppInfo((answer) => {
@@ -19,7 +22,7 @@ export const device = members<Controller>()({
     return this.data.platformInfo;
   },
 
-  /** Called by the phone. */
+  /** Called by the phone after it has registered for push notifications. */
   successNotificationRegister({ gcm }: { gcm?: string }): void {
     if (!gcm) return;
     const user = this.getUser();

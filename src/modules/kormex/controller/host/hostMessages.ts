@@ -4,14 +4,14 @@ import type { HostConfig, HostTexts } from '#kormex/records/HostSettings';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
-/** The site's answer, with the bookings that exist. */
+/** The booking site's response to a booking, with the trips that were booked. */
 interface BookedTrips extends Omit<BookingAnswer, 'pnr' | 'pnrList'> {
-  /** The first booking. */
+  /** The first booked trip. */
   pnr: ConfirmedTrip;
   pnrList: ConfirmedTrip[];
 }
 
-/** What the application tells the program that embeds it. */
+/** A message from the application to the program that embeds it. */
 export type HostMessage =
   | { _actionName: 'ready' }
   | { _actionName: 'saveActivationData'; activationData: ActivationData }
@@ -20,7 +20,7 @@ export type HostMessage =
   | { _actionName: 'confirmTrip'; trip: BookedTrips };
 
 export const hostMessages = members<Controller>()({
-  /** A page that is not known as a host hears nothing. */
+  /** Sends a message to the embedding program. Does nothing if the origin of that program isn't known. */
   postData(message: HostMessage): void {
     if (kormex.hostOrigin) parent.postMessage(JSON.stringify(message), kormex.hostOrigin);
   },

@@ -3,7 +3,7 @@ import { whenIdle } from '#kormex/js/shared/whenIdle';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
-/** One use of the application, for the booking site's statistics. */
+/** A page view or an action of the traveller, for the booking site's statistics. */
 export interface TrackingRecord {
   type: string;
   category: string;
@@ -13,7 +13,7 @@ export interface TrackingRecord {
 
 const version = '1.0';
 
-/** Sends one event to a tracking address, whose answer nobody reads. */
+/** Sends an event to a tracking URL, and ignores the response. */
 function track(address: string, category: string, action: string, label: string): void {
   const query = new URLSearchParams({ page: '/KoRMEX', category, action, label });
   const getParams = `utmwv=${version}&${query}`;
@@ -33,13 +33,13 @@ function track(address: string, category: string, action: string, label: string)
   });
 }
 
-/** Reports what the traveller uses; never fails towards its caller. */
+/** Reports how the traveller uses the application. A failure must never affect the caller. */
 export const tracking = members<Controller>()({
   tracePageView(record: TrackingRecord): void {
     const { appCtrl } = kormex;
-    // In demo mode nothing leaves for the booking site
+    // In demo mode, nothing may be sent to the booking site.
     if (appCtrl.doNotTrack || appCtrl.isDemoMode()) return;
-    // The traveller may log out meanwhile
+    // Read these values now, as the traveller may log out before the event is sent.
     record.category = appCtrl.getTrackingCategory();
     record.label = vanto.modules.RequestMgr.getParam('SITE') ?? '';
     whenIdle(() => {

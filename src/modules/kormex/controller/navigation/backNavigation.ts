@@ -4,9 +4,12 @@ import { members } from '#vanto/global/members';
 import type { Controller, PublicController } from '../Controller';
 import { backSteps } from './backSteps';
 
-/** Goes back, asks before the application is left, and follows the phone's connection. */
+/** Handles back navigation, asks before the application is closed, and reacts to changes of the network connection. */
 export const backNavigation = members<Controller>()({
-  /** On a root page, with the flag, it asks whether to leave the application. */
+  /**
+   * Goes back by one step. If there is no page to go back to and `isRoot` is true, asks whether to leave the
+   * application.
+   */
   handleBack(isRoot = false): void {
     globalThis.plugins?.nativeControls?.hideKeyboard();
     const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
@@ -28,14 +31,14 @@ export const backNavigation = members<Controller>()({
     }
   },
 
-  /** Whether the page shown can be left backwards. */
+  /** Whether the traveller can go back from the current page. */
   enableBack(): boolean {
     const page = this.getCurrentLayout();
     const { disableBackButton } = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
     return !kormex.appCtrl.findTraits(page).isRoot && !(page === 'kormex/additionalBaggage' && disableBackButton);
   },
 
-  /** One step back. */
+  /** Goes back by one page in the history. */
   mailGoBack(): void {
     const { appCtrl } = kormex;
     if (appCtrl.getIsOutlookContext()) {
@@ -83,7 +86,7 @@ export const backNavigation = members<Controller>()({
       this.callOfflineSelect();
     }
     this.__loseRequests();
-    // Both end the loader, but a booking may be answered all the same
+    // Both events can hide the loader. Don't raise them while a booking is pending, as its response may still arrive.
     if (!this.isWaiting()) {
       this.raiseEvent({ name: 'login.loaded' });
       const localizedMessage = this.getResourceSet().res.application.label.NotConnected;

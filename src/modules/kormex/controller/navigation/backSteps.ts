@@ -4,7 +4,7 @@ import { ask } from '#kormex/js/page/ask';
 import type { Controller, PublicController } from '../Controller';
 
 interface BackStep {
-  /** Pages that the step is for; all of them when missing. */
+  /** The pages to which the step applies. If missing, it applies to all pages. */
   pages?: PageId[];
   condition?: (controller: Controller) => boolean;
   run(controller: Controller): void;
@@ -12,12 +12,16 @@ interface BackStep {
 
 const load = (pageId: PageId) => (): void => kormex.appCtrl.load(pageId);
 
-/** Whether the booking changes a trip, and began on the trip's own page. */
+/** Whether a booked trip is being changed. */
 const isChange = (controller: Controller): boolean => !!controller.getSummaryToPnr();
+/** Whether a change of a booked trip was started on the trip's own page, and the trip plan hasn't opened yet. */
 const isChangeFromTrip = (controller: Controller): boolean =>
   isChange(controller) && !!kormex.appCtrl.firstClickFromPnr;
 
-/** The trip plan stays as it was. */
+/**
+ * Asks whether to cancel the search for something to add to the trip plan. If the traveller agrees, returns to the
+ * unchanged trip plan.
+ */
 function giveUpAddition(controller: Controller): void {
   const { backToTripSummary } = controller.getResourceSet().res.summary.label;
   ask(controller.$publicInterface() as PublicController, backToTripSummary, () => {
@@ -31,14 +35,17 @@ function returnToTrip(controller: Controller): void {
   kormex.appCtrl.load('kormex/pnr');
 }
 
-/** Whether the results shown are those of the combined list. */
+/** Whether the search results are shown on the page "kormex/classicsearch", where each offer is a whole trip. */
 function hasCombinedResults(controller: Controller): boolean {
   if (!controller.getClassicSearchAvailability()) return false;
   const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = controller.getSiteParameters() ?? {};
   return SITE_ACTIVATE_OSS !== true || SITE_FORCE_SV_DEFAULT_FG !== true;
 }
 
-/** What "back" means on a page; the first that fits counts, and without one the history goes back. */
+/**
+ * Defines what going back does on each page. The first matching entry is used. If none matches, the application usually
+ * goes back in the page history.
+ */
 export const backSteps: BackStep[] = [
   { condition: () => !!findCloser(), run: () => findCloser()?.click() },
 
@@ -67,13 +74,13 @@ export const backSteps: BackStep[] = [
     },
   },
   {
-    // A trip that a link or the host names is opened without the list
+    // The trip list may be missing if the trip was opened by a link or by the embedding program. Load it then.
     pages: ['kormex/pnr'],
     condition: (controller) => !controller.getPnrsList() && kormex.appCtrl.isOnline(),
     run: () => kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' }),
   },
   { pages: ['kormex/pnr'], run: load('kormex/pnrsList') },
-  // The airline's site may have left pages of its own in the history
+  // Don't use the page history, as the airline's site may have added its own pages to it.
   { pages: ['kormex/checkin'], run: load('kormex/segmentDetails') },
   {
     pages: ['kormex/segmentDetails'],

@@ -22,7 +22,7 @@ import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { HotelResult } from '#kormex/records/tripPlan/HotelResult';
 import type { JustificationReasons } from '#kormex/records/tripPlan/JustificationReason';
 
-/** What a search has found, and what was tapped there, until the search form is opened again. */
+/** The results of a search and the traveller's selections in them. Opening the search form clears this data. */
 export interface SearchData {
   searchInput: SearchInput;
   missingAirport: MissingAirport;
@@ -44,9 +44,9 @@ export interface SearchData {
   airFranceSubscriber: boolean;
   webfares: boolean;
   standard: boolean;
-  /** The fare types of the combined list, as the texts that the filter shows. */
+  /** The labels of the fare types that the filter offers: web fares, standard fares or both. */
   fareList: string[];
-  /** Has a getter, but is never written. */
+  /** Never set, although it has a getter. */
   policyRules: never;
   commonSearchCache: SearchCache;
   classicSearchCache: SearchCache;
@@ -62,12 +62,12 @@ export interface SearchData {
   selectedFlight: SelectedFlight;
   selectedOutbound: FareChoice;
   selectedInbound: FareChoice | OneWayPair;
-  /** The last choice on the combined list. */
+  /** The last offer for a whole trip that the traveller has selected. */
   boundInput: ClassicChoice;
-  /** Fare groups of the prices chosen first. */
+  /** The fare groups of the selected prices, in the order of their selection. */
   boundInputFaregroup: FareGroup[];
   hotelInputData: HotelResult;
-  /** Why the choice may leave the travel policy. */
+  /** The reasons that the traveller can give for a selection outside the travel policy. */
   justifications: JustificationReasons;
   origName: string;
   destName: string;

@@ -3,42 +3,55 @@ import type { LocationDecodingList } from '#kormex/records/search/InitSearchMode
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 
-/** What stands in the search form, until a trip is booked. What is added to a trip plan has a form of its own. */
+/**
+ * The contents of the search form, kept until a trip is booked or the traveller logs out. A search for something to add
+ * to the trip plan has separate contents.
+ */
 export interface SearchFormData {
   tripType: TripType;
   searchType: SearchType;
-  /** The days that are shown, and searched for. */
+  /** The days of departure and return that the form shows and the search uses. */
   departureDate: Day;
   arrivalDate: Day;
-  /** What the traveller has chosen of them. */
+  /** The days of departure and return that the traveller has selected. Days proposed by the form aren't stored here. */
   chosenDepartureDate: Day;
   chosenArrivalDate: Day;
-  /** What the event of a mail client proposes. */
+  /** The dates that the form proposes for the mail client's calendar event. */
   eventDates: Record<'departure' | 'back', TripTime>;
   departureLocation: SearchPlace;
   arrivalLocation: SearchPlace;
-  /** The places that the typed ones may mean, for the way back to that question. */
+  /**
+   * The places that match the typed names. They are kept for the page on which the traveller selects the right ones.
+   */
   locationDecodingList: LocationDecodingList;
-  /** An hour that was chosen, "8" or "08", as are the other times; "24" is any time. */
+  /**
+   * The selected hour of departure, such as "8" or "08"; "24" stands for any time. `returnTime` has the same format.
+   */
   DepartureTime: string;
   returnTime: string;
-  /** What is proposed is found anew each time, and kept nowhere. */
+  /** Unused, like `defArrivalDate`: the form calculates its proposed dates each time instead of storing them. */
   defDepartureDate: Day;
   defArrivalDate: Day;
-  /** One way has become a round trip, whose return is proposed for the next day. */
+  /**
+   * Whether a one-way trip was changed to a round trip. The return is then usually proposed for the day after the
+   * departure.
+   */
   isReturnAdded: boolean;
   defdepartureTime: string;
-  /** The hour that was chosen last, which outlasts one way. */
+  /** The last return hour selected. Unlike `returnTime`, it is kept when the trip type changes. */
   defreturnTime: string;
   selectTripReason: string;
-  /** Hours, in digits. */
+  /** The selected time window of the search in hours, as a string. */
   timeWindow: string;
-  /** The code of a cabin; empty for all of them. */
+  /** The code of the selected cabin class; an empty string for all classes. */
   AIRCabinClass: string;
   RAILCabinClass: string;
   isDirectTrips: boolean;
-  /** The date pickers move on to the next day. */
+  /**
+   * The application itself doesn't use this field. External users of the controller can access it with
+   * `getDateChangeToNext` and `setDateChangeToNext`.
+   */
   bool: boolean;
-  /** The traveller has changed an hour of what is added. */
+  /** Whether the traveller has changed a time while searching for something to add to the trip plan. */
   rebookingMoreoptions: boolean;
 }

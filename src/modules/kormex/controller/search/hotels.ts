@@ -8,7 +8,10 @@ import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { Answer, AnswerTo } from '../server/answers';
 
-/** Operations, and events with what they carry. */
+/**
+ * The methods and events that the booking site's hotel search can use. The names of an event's arguments follow its
+ * name, separated by hyphens.
+ */
 const features = [
   'getProjectVersion',
   'getLanguage',
@@ -30,15 +33,18 @@ const features = [
   'navigation.updateTitle-messagesList-headerElements',
 ];
 
-/** The end of a day, as the hotel shopper reads it. */
+/** Formats the end of a day for the hotel search, such as "202701312359". */
 const writeDay = (day: Day): string => `${new Date(day).toISOString().replace(/-|T.*/g, '')}2359`;
 
-/** What the hotel shopper of the booking site may ask for, and the way from its hotel to the trip plan. */
+/** Provides the methods that the booking site's hotel search calls, and adds the selected hotel to the trip plan. */
 export const hotels = members<Controller>()({
   hasFeature(name: string): boolean {
     return features.includes(name);
   },
-  /** Only where a host has given the search its place and dates. */
+  /**
+   * Returns the destination and the dates for the hotel search. Empty unless the application is embedded in a mail
+   * client.
+   */
   getHotelSearchParams(): HotelSearchParams {
     if (!kormex.appCtrl.getIsOutlookContext()) return {};
     const [from, to] = [this.getDepartureDate(), this.getArrivalDate()];
@@ -56,7 +62,10 @@ export const hotels = members<Controller>()({
     const receive = (answer: Answer<TripPlan>): void => this.__takeHotelPlan(answer, { awards, thumbnailUrl });
     this.checkoutModule.summary(result, { fn: receive, scope: this });
   },
-  /** A hotel that is out of policy needs a reason first. */
+  /**
+   * Adds the selected hotel to the trip plan. If the hotel is outside the travel policy, the traveller has to give a
+   * reason first.
+   */
   __takeHotelPlan(answer: Answer<TripPlan>, extraData: HotelExtras): void {
     const model = this.__handleResponse(answer);
     if (!model) return;

@@ -24,9 +24,9 @@ const createCache = (): SearchCache => ({
   activeTab: 0,
 });
 
-/** How the lists of offers are paged, filtered and sorted, while other pages are shown. */
+/** Preserves the paging, filters and sorting of the offer lists while other pages are shown. */
 export const listView = members<Controller>()({
-  /** A new list starts as it comes from the site. */
+  /** Resets the filter and the sorting, so that a new list appears as the booking site has sent it. */
   __forgetListView(): void {
     this.data.commonSearchFilter = null;
     this.setCommonSearchCache(null);

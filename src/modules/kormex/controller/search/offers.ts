@@ -13,20 +13,26 @@ import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
 
-/** Has the style sheets of a template and of those in it ready as texts. */
+/** Generates the style sheets of a template and its nested templates before they are needed. */
 function writeStyles(template: string): void {
   const { $css = [], $templates = [] } = Vanto.$classDefinitions[template];
   for (const sheet of $css) vanto.templates.CSSCtxtManager.getContext(sheet, { isTemplate: true }).getText();
   $templates.forEach(writeStyles);
 }
 
-/** Makes pages ready while the site is still looking for what they will show. */
+/**
+ * Loads the templates of pages in advance, while the booking site is still searching for the offers that they will
+ * show.
+ */
 function prepare(...pageIds: PageId[]): void {
   const templates = pageIds.map((pageId) => findPageTemplate(modules.kormex.cfg.FlowCfg[pageId]));
   Vanto.load({ templates, oncomplete: () => whenIdle(() => templates.forEach(writeStyles)) });
 }
 
-/** Gets the offers: outbounds and then returns for the single view, whole trips for the combined list. */
+/**
+ * Requests the offers for a search, either for the whole trip at once or first for the outbound and then for the
+ * inbound.
+ */
 export const offers = members<Controller>()({
   search(given: SearchInput | string): void {
     const input = this.__startOfferSearch(given);
@@ -57,7 +63,7 @@ export const offers = members<Controller>()({
   __searchInboundCallback(answer: AnswerTo<'searchInbound'>, outbound: BoundInput): void {
     this.raiseEvent('search.loaded');
     const model = this.__readOffers(answer, ({ inbounds }) => inbounds);
-    // The outbounds stay, as the traveller has filtered them
+    // If the request failed, return before the filters are reset, so that the list of outbound offers stays as it is.
     if (!model) return;
     this.__forgetListView();
     const { fareGroups, inbounds, warnings } = model;
@@ -86,7 +92,7 @@ export const offers = members<Controller>()({
     const { companies, stops } = findClassicChoices(model, recommendations ?? []);
     Object.assign(this.data, {
       ClassicSearchAvailability: recommendations,
-      // Sorted as texts: 10 comes before 2
+      // The default sort order is alphabetical, so 10 stops come before 2.
       OutStopsList: stops.sort(),
       OutCompanyList: companies,
       ClassicSearchAvailabilityCompanies: companies,
@@ -99,10 +105,10 @@ export const offers = members<Controller>()({
     });
     this.setFareList();
     kormex.appCtrl.load('kormex/classicsearch');
-    // Storing a long list takes longer than showing it
+    // Storing a long list takes longer than showing it, so show it first.
     whenIdle(() => this.__storeOffers(recommendations));
   },
-  /** Unless others have come, or another traveller. */
+  /** Stores the offers on the device, unless they have been replaced or cleared in the meantime. */
   __storeOffers(offers?: ClassicRecommendation[] | null): void {
     if (offers && this.getClassicSearchAvailability() === offers) kormex.appCtrl.addCache(storedOffers, offers);
   },
@@ -121,7 +127,10 @@ export const offers = members<Controller>()({
     return input;
   },
 
-  /** Gives the offers of an answer. With offers in it, it counts in spite of its errors, which the list then shows. */
+  /**
+   * Returns the model of a response. A model with offers is returned even if it also contains errors, which the next
+   * page then shows.
+   */
   __readOffers<Model>(
     answer: Answer<Model>,
     findOffers: (model: Model) => unknown[] | null | undefined,
@@ -135,7 +144,7 @@ export const offers = members<Controller>()({
   __describePackage(input: SearchInput): PackageSearchRequest {
     const { departure, arrival, departureDate, arrivalDate } = input;
     const site = this.getSiteParameters() ?? {};
-    // What the traveller has typed may mean several places, of which one was chosen
+    // The text typed in the search form may be ambiguous, so prefer the airport that was matched or selected for it.
     const from = input.airDepartureAirport?.locationCode || departure.iata;
     const to = input.airArrivalAirport?.locationCode || arrival.iata;
     return {

@@ -4,9 +4,12 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
 
-/** Fetches the files in which the place pickers search, one for each first letter; the device keeps them. */
+/** Downloads lists of places for the place pickers, one file for each first letter, and stores them on the device. */
 export const placeFiles = members<Controller>()({
-  /** A picker asks with every letter that is typed, until it has its file. */
+  /**
+   * Requests a file with a list of places. A place picker calls this with every typed letter until the file has
+   * arrived, so repeated calls for the same file are ignored.
+   */
   getAutocompleteFile(request: AutocompleteFileRequest): void {
     const { data } = this;
     if (request.fileLabel === data.lastAutoCompleteCall?.fileLabel) {
@@ -19,11 +22,12 @@ export const placeFiles = members<Controller>()({
     this._submitJsonRequest('autoComplete', request, callback);
   },
   __getAutocompleteFileCallback(answer: AnswerTo<'autoComplete'>, fileLabel: string): void {
-    // Another letter may have been typed since
+    // End the loading state only if no other file has been requested in the meantime.
     if (fileLabel === this.data.lastAutoCompleteCall?.fileLabel) this.data.autoCompleteLoading = false;
     const file = this.__handleResponse(answer);
     if (!file) {
-      // The next letter asks again, and nothing is said to be loading
+      // Clear the last request, so that the next typed letter requests the file again. The event makes the place picker
+      // update its loading state.
       this.data.lastAutoCompleteCall = null;
       this.raiseEvent('refresh.Iscroller');
       return;

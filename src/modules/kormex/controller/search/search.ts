@@ -11,7 +11,7 @@ type PlacesAnswer = AnswerTo<'initSearch' | 'initAirportsForMixedSearch'>;
 type Places = NonNullable<NonNullable<PlacesAnswer['response']>['model']>;
 type Candidates = LocationBean[] | null | undefined;
 
-/** Where the two ends of a trip stand in the answer and in the search, and the pages that ask for them. */
+/** The field names, pages and error messages for the two ends of a trip: first the departure, then the arrival. */
 const ends = [
   {
     airports: 'bLocationList',
@@ -35,7 +35,7 @@ const ends = [
 
 type End = (typeof ends)[number];
 
-/** Parts of the name under which a search is counted. */
+/** The variable parts of the name under which usage tracking records a search, such as "MOB_Search_air_RoundTrip". */
 const countedTypes: Record<string, string | undefined> = { AIR: 'air_', MIXED: 'mixed_', RAIL: 'rail_' };
 const countedTrips: Record<string, string | undefined> = { R: 'RoundTrip', O: 'One-Way' };
 
@@ -45,7 +45,10 @@ const describePlace = ({ iata, cityCode, locationCode, cityName, locationName }:
 const isAmbiguous = (candidates: Candidates): boolean => !!candidates && candidates.length > 1;
 const isUnknown = (candidates: Candidates): boolean => candidates?.length === 0;
 
-/** Takes the places that need no choice, and gives the ends that lack theirs. */
+/**
+ * Selects the airport or station for the departure and the arrival if there is only one match. Returns the ends of the
+ * trip that still need one.
+ */
 function matchEnds(input: SearchInput, places: Places, kind: 'airport' | 'station'): End[] {
   for (const end of ends) {
     const candidates = places[end[`${kind}s`]];
@@ -54,7 +57,10 @@ function matchEnds(input: SearchInput, places: Places, kind: 'airport' | 'statio
   return ends.filter((end) => !input[end[kind]]);
 }
 
-/** Has the site match the typed places, asks the traveller where it can't, and goes on to the offers. */
+/**
+ * Has the booking site look up the typed places, lets the traveller choose if there are several matches, and then
+ * requests the offers.
+ */
 export const search = members<Controller>()({
   initSearch(given: SearchInput | string): void {
     const input = readRecord(given);
@@ -65,7 +71,10 @@ export const search = members<Controller>()({
     const callback = { fn: this.__initSearchCallback, args: input };
     this.beginPlan(() => this._submitJsonRequest('initSearch', input, callback));
   },
-  /** Begins a new search. What the last one has found stays until this answer, for the way back. */
+  /**
+   * Called when the booking site has looked up the typed places. Discards the previous search and continues the new
+   * one.
+   */
   __initSearchCallback(answer: PlacesAnswer, input: SearchInput): void {
     const places = this.__handleResponse(answer);
     if (!places) return;
@@ -76,7 +85,7 @@ export const search = members<Controller>()({
     else this.showFailure();
   },
 
-  /** What is searched for, on the loader. */
+  /** Shows the search criteria on the loading screen. */
   __tellSearch({ searchType, tripType, departure, arrival, departureDate }: SearchInput): void {
     const { RoundTrip, OneWay } = this.getResourceSet().res.search.label;
     const route = `${describePlace(departure)}&nbsp;>&nbsp;${describePlace(arrival)}`;
@@ -115,7 +124,7 @@ export const search = members<Controller>()({
 
   initAirportsForMixedSearch(given: SearchInput | string): void {
     const input = readRecord(given);
-    // The stations have brought a new one
+    // The booking site accepts only the latest page ticket. The one in the input may be outdated.
     input.pageTicket = this.getPageTicket();
     this.data.searchInput = input;
     this.__tellSearch(input);
@@ -148,12 +157,13 @@ export const search = members<Controller>()({
 
   __tellNoMatch({ noMatch: { code, text } }: End): void {
     const messages = this.createError(code, 'E', this.getResourceSet().res.location.label[text]);
-    // The other end may have been chosen before; this one is changed on the form
+    // If the traveller has just selected the other place on a separate page, return to the search form, where the
+    // unknown place can be corrected.
     if (this.getCurrentLayout().endsWith('LocationDecoding')) kormex.appCtrl.load(findSearchPage(this), messages);
     else this.raiseEvent({ name: 'error.display', messages });
   },
 
-  /** A town without an airport: the traveller names one near it. */
+  /** Called when a town has no airport. Asks the traveller for one nearby. */
   __askForAirport(end: End): void {
     const tmpSearchInput = this.data.searchInput as SearchInput;
     this.data.missingAirport = { tmpSearchInput, location: end === ends[0] ? 0 : 1, used: false };
@@ -163,7 +173,10 @@ export const search = members<Controller>()({
     if (isShown) this.raiseEvent('update');
   },
 
-  /** The site decides between its two kinds of list, on some sites for each search by a rule. */
+  /**
+   * Requests the offers. The booking site's settings, and sometimes a rule for this search, decide whether the outbound
+   * and the inbound are selected separately (`search`) or together (`classicSearch`).
+   */
   __findOffers({ rule_id: rule }: Places): void {
     const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = this.getSiteParameters() ?? {};
     const hasRule = !!rule && rule !== '_DEF_';

@@ -3,9 +3,12 @@ import type { Controller } from '../Controller';
 import { endedFlows, pickEntries } from '../flows';
 import type { SearchFormData } from './SearchFormData';
 
-/** What the traveller chooses in the search form, while other pages are shown. */
+/** Resets, saves and restores the traveller's entries in the search form. */
 export const searchForm = members<Controller>()({
-  /** From the traveller's own place, and direct or not as the site has it. */
+  /**
+   * Resets the search form to its defaults: the traveller's default departure, and the booking site's setting for
+   * direct trips.
+   */
   __beginForm(): void {
     this.__end('form');
     this.setDefaultDeparture();
@@ -17,9 +20,9 @@ export const searchForm = members<Controller>()({
     return pickEntries(this.data, Object.keys(endedFlows.form) as (keyof SearchFormData)[]) as SearchFormData;
   },
 
-  /** Opens a form for what is to join the plan. */
+  /** Prepares the search form for adding another product, such as a hotel, to the trip plan. */
   __beginAddition(chosen: Partial<SearchFormData>): void {
-    // The last form was for the plan as it is now
+    // The checkout form was built for the current trip plan, which is about to change.
     this.__forgetCheckout();
     const formBefore = this.__copyForm();
     this.__beginForm();
@@ -27,7 +30,7 @@ export const searchForm = members<Controller>()({
     this.setChosenDepartureDate(chosen.departureDate);
     this.setChosenArrivalDate(chosen.arrivalDate);
   },
-  /** The traveller finds the form as it was before. */
+  /** Restores the search form as it was before the traveller began to add something to the trip plan. */
   endAddition(): void {
     Object.assign(this.data, this.data.formBefore, { isRebooking: false, formBefore: null });
   },

@@ -7,28 +7,31 @@ import { members } from '#vanto/global/members';
 import type { CalendarModel } from '#vanto/widgets/calendar/CalendarModel';
 import type { Controller } from '../Controller';
 
-/** What an embedding host knows of the trip. */
+/** The details of a trip that the embedding mail client provides. */
 export interface SearchPrefill {
   eLocation?: string;
   bDateTime?: Date;
   eDateTime?: Date;
 }
 
-/** A place of which only the code is known. */
+/** Creates a place from its code, when nothing else is known about it. */
 function createPlace(code: string): SearchPlace {
   return { cityName: code, iata: code, locationCode: code, exactMatch: false, type: 'undefined', userInput: true };
 }
 
-/** Chooses by the number of a bound: the first list for the outbound, 0; the second for the inbound, 1. */
+/** Returns the first list for the outbound (`bound` is 0), or the second list for the inbound (`bound` is 1). */
 const ofBound = <List>(bound: number, ...lists: List[]): List | undefined =>
   lists.find((_list, index) => index === bound);
 
-/** What the search form and the lists of results keep while other pages are shown. */
+/** The state of the search form and of the result lists, preserved while other pages are shown. */
 export const searchState = members<Controller>()({
   getTripType(): TripType {
     return this.data.tripType ?? 'R';
   },
-  /** Another kind of trip starts without a return, except where the host has given one. */
+  /**
+   * Sets the trip type, and clears the return date and time. If the application is embedded in a mail client, the
+   * return date and time stay, since the mail client may have provided them.
+   */
   setTripType(type: TripType): void {
     const isReturnAdded = type === 'R' && this.getTripType() === 'O';
     this.data.tripType = type;
@@ -39,7 +42,10 @@ export const searchState = members<Controller>()({
     this.setReturnTime(null);
   },
 
-  /** The chosen search type; until there is one, it follows from what the site sells. */
+  /**
+   * Returns the selected search type. Until one is selected, returns a default that depends on what the booking site
+   * sells.
+   */
   getSearchType(): SearchType | null | undefined {
     this.data.searchType ??= this.__findSearchType();
     return this.data.searchType;
@@ -73,7 +79,7 @@ export const searchState = members<Controller>()({
     return this.getSiteParameters()?.SITE_RAIL_PROVIDER || 'SNCF';
   },
 
-  /** Takes over what the embedding host knows of the trip. */
+  /** Prefills the search form with the trip details from the embedding mail client. */
   setSearchInput({ eLocation, bDateTime, eDateTime }: SearchPrefill): void {
     if (bDateTime && eDateTime) {
       this.data.eventDates = { departure: readClock(bDateTime), back: readClock(eDateTime) };
@@ -81,7 +87,7 @@ export const searchState = members<Controller>()({
     if (eLocation) this.setArrivalLocation(createPlace(eLocation));
   },
 
-  /** The date pickers offer the months from the login on. */
+  /** Returns the calendar of the date pickers, which begins with the month of the login. */
   getCalendar(): CalendarModel | undefined {
     return attempt('KormExModuleCtrl', 'getCalendar', () => this.calendarCtrl.getData().calendar);
   },
@@ -101,7 +107,10 @@ export const searchState = members<Controller>()({
     return ofBound(bound, this.data.OutStopsList, this.data.InStopsList);
   },
 
-  /** The search form is open: but for a plan to which something is added, what came before is over. */
+  /**
+   * Called when the search form opens. Discards the previous search. Also discards the trip plan, unless the traveller
+   * is adding something to it.
+   */
   clearSearchData(): void {
     this.__end('search');
     if (!this.getIsRebooking()) this.__endPlan();

@@ -7,7 +7,7 @@ import type { ServerMessage } from '#kormex/records/ServerMessage';
 
 type Shape = (model: unknown) => boolean;
 
-/** Null entries are taken out later. */
+/** Whether the value is a list of records. Null entries are allowed. */
 const isGappedList: Shape = (value) => isListOf(value, (entry) => entry === null || isRecord(entry));
 const isFilledList: Shape = (value) => isGappedList(value) && (value as unknown[]).some(isRecord);
 const isReadableList: Shape = (value) => isFilledList(value) || (Array.isArray(value) && value.length === 0);
@@ -22,7 +22,7 @@ const hasText =
   (model) =>
     isRecord(model) && typeof (model[name] ?? '') === 'string';
 
-/** A package that can't be had is explained by messages alone. Information says so of a search, but not of a booking. */
+/** Whether the response to a package search or booking contains an error or a warning. */
 const isExplained = (model: Record<string, unknown>): boolean =>
   model.resultEvent === 'error' ||
   (isFilledList(model.messages) &&
@@ -33,7 +33,7 @@ export const listBooked = (model: unknown): ConfirmedTrip[] =>
 
 export const hasBooking = (model: unknown): boolean => listBooked(model).length > 0;
 
-/** The answer has a record of what was to be booked: it may be booked or not. */
+/** Whether the response contains a booking record. Its presence alone doesn't mean that the booking succeeded. */
 const hasRecord = (model: Record<string, unknown>): boolean =>
   hasBooking(model) || isRecord(model.pnr) || isFilledList(model.pnrList);
 
@@ -45,7 +45,7 @@ export const isPackageList = (found: unknown): boolean =>
 
 const isJson = (text: unknown): boolean => typeof text === 'string' && isRecord(readJson(text));
 
-/** A single trip may stand there without its list. */
+/** Whether the value is a list of trips, or a single trip without an enclosing list. */
 const areTrips = (trips: unknown): boolean =>
   isGappedList(trips) || (isRecord(trips) && isFilledList(trips.boundItineraryList));
 
@@ -54,7 +54,10 @@ const isPlan: Shape = (model) =>
   isRecord(model) &&
   areTrips(model.boundTrips || []) &&
   isJson(model.json || '{}');
-/** The plan holds what has just been chosen, or the site asks for a reason. */
+/**
+ * Whether the model is a trip plan with at least one flight or train. A plan without them is accepted if the booking
+ * site asks the traveller to justify the selection (`justifications`).
+ */
 const isPlanWithRides: Shape = (model) => {
   if (!isPlan(model) || !isRecord(model)) return false;
   const trips = [model.boundTrips].flat() as ({ boundItineraryList?: unknown } | null | undefined)[];
@@ -66,13 +69,16 @@ const serviceLists = hasLists('list_service', 'list_price');
 
 const placeLists = hasLists('bLocationList', 'eLocationList', 'bRailLocationList', 'eRailLocationList');
 
-/** A row is for a model that is no record, or that would be kept or shown as empty although it is spoilt. */
+/**
+ * Functions that check the response data of server actions. For an action without an entry, the data only has to be a
+ * record. Add an entry if malformed data could be stored or mistaken for an empty result.
+ */
 const shapes: Partial<Record<ActionName, Shape>> = {
   getPnrsList: (model) => isRecord(model) && !!readTripList(model.pnrsList || []),
   retrieve: (model) => isRecord(model) && isText(model.recLoc) && hasElements(model),
   retrievePnrs: isReadableList,
   getTripFlightInfo: isReadableList,
-  // The file is kept on the device
+  // The file is stored on the device, so a malformed one must not be accepted.
   autoComplete: hasText('fileAsString'),
   initSearch: placeLists,
   initAirportsForMixedSearch: placeLists,
@@ -104,21 +110,21 @@ const shapes: Partial<Record<ActionName, Shape>> = {
   checkoutOBFeesfare: hasLists('listOBFeesBookingDetails'),
   checkoutWebfare: hasLists('listGDSBookingDetails', 'listWebfareBookingDetails'),
   approve: hasText('STAT_FLOW'),
-  // Where there is no booking, words say why
+  // A response without a booking record must contain messages that explain why nothing was booked.
   checkout: (model) => isRecord(model) && (hasRecord(model) || [model.warnings, model.infos].some(isFilledList)),
   'searchPackageShopper@packageshopper': (model) =>
     isRecord(model) && (isExplained(model) || isFilledList(model.messages) || isPackageList(model.avail ?? model)),
-  // Terms and conditions stay with their offer, and would not be asked for again
+  // Terms and conditions are stored with their offer and then not requested again, so reject malformed ones.
   'getCarTerms@packageshopper': (model) => isRecord(model) && hasLists('infos')(model.terms || {}),
   'getHotelPurchaseConditions@packageshopper': (model) =>
     isRecord(model) && hasLists('sections')(model.conditions || {}),
   'bookPackageShopper@packageshopper': (model) => isRecord(model) && (isExplained(model) || hasRecord(model)),
 };
 
-/** Whether the model can be the action's. A refusal needs nothing beside its errors. */
+/** Whether the response data of an action has the expected shape. If it contains errors, no other data is needed. */
 export function isModelOf(action: ActionName, model: unknown): boolean {
   const hasErrors = isRecord(model) && [model.errors, model.fatalErrors].flat().some(Boolean);
-  // The site would refuse all that is sent with another ticket
+  // A malformed page ticket would be sent with the next requests, and the booking site would refuse them.
   const hasTicket = !isRecord(model) || typeof (model.pageTicket ?? '') !== 'object';
   return hasErrors || (hasTicket && (shapes[action] ?? isRecord)(model));
 }

@@ -10,7 +10,7 @@ import type { Controller } from '../Controller';
 import { findRule } from './messageRules';
 import { readContent } from './readContent';
 
-/** What every answer of the booking site may hold beside its own data. */
+/** The fields that any response of the booking site may have in addition to its own data. */
 export interface AnswerModel {
   errors?: ServerMessage[] | null;
   warnings?: ServerMessage[] | null;
@@ -18,42 +18,50 @@ export interface AnswerModel {
   pageTicket?: string | null;
 }
 
-/** What the caller of an action wants to do after an error, added to the answer. */
+/** Options for the handling of errors. The caller of a server action adds them to the response. */
 export interface ErrorReaction {
   errorCallback?: () => void;
   hasErrorCallback?: boolean;
-  /** The action is a step of a login, which another login would only repeat. */
+  /**
+   * True if the action is part of a login. If its response reports that the session has ended, no new login is started,
+   * since that would only repeat the action.
+   */
   isOfNewSession?: boolean;
 }
 
-/** How a request can end without an answer. */
 interface NoAnswer {
   /**
-   * The request was not sent, or nobody waits for its answer any more: without a network, or a session; while another
-   * step is under way; or because the site may have done it before. But for the last the traveller has been told.
+   * Why the caller receives no response:
+   * - "offline": the device is offline.
+   * - "session": there is no active session.
+   * - "busy": another step has to be finished first.
+   * - "doubt": the booking site may already have done what was requested. The caller may have to inform the traveller.
    */
   dropped?: 'offline' | 'session' | 'busy' | 'doubt';
 }
 
-/** How a server action has ended, as its caller hears it. With `error` it may have been done or not. */
+/**
+ * The result of a server action, as its caller receives it. If `error` is true, it isn't known whether the booking site
+ * has carried out the action.
+ */
 export type Answer<Model = object> = ErrorReaction &
   NoAnswer &
   ProcessedResponse<{ model?: (Model & AnswerModel) | null; messageBean?: MessageBean }>;
 
 export type AnswerTo<Name extends ActionName> = Answer<ModelOf<Name>>;
 
-/** What the errors of an answer lead to. */
+/** How the errors of a response are handled. */
 interface Verdict {
   isShown: boolean;
-  /** The caller gets no model. */
+  /** True if the errors prevent the response from being used. */
   stops: boolean;
-  /** One of the errors belongs to a field of the login page. */
+  /** True if one of the errors belongs to an input field of the login page. */
   isOfLogin: boolean;
 }
 
-/** Shows what the booking site says, and decides whether its answer counts. */
+/** Shows the messages of the booking site, and decides whether a response with errors can still be used. */
 export const answers = members<Controller>()({
-  /** Gives the answer's model; without one the caller has nothing to do. */
+  /** Shows the messages of a response, and returns its model if the response can be used. */
   __handleResponse<Model>(answer: Answer<Model>): (Model & AnswerModel) | null | undefined {
     return attempt(this.$class, '__handleResponse', () => {
       if (answer.dropped) return null;
@@ -70,19 +78,22 @@ export const answers = members<Controller>()({
     });
   },
 
-  /** What it was about is gone. Unread messages stay. */
+  /** Closes a yes/no question that no longer applies. Other messages stay open. */
   __closeQuestion(): void {
     this.json.setValue(this._data, 'popupYesNoQuestionOpen', false);
   },
 
-  /** Ends every wait after an exception. */
+  /** Shows a general error message, for example after an exception, and hides the loading indicators. */
   showFailure(): void {
     this.__abandonFlightStatus();
     kormex.appCtrl.removeSplashScreen();
     this.raiseEvent({ name: 'error.display', messages: [createGeneralMessage()] });
   },
 
-  /** Gives the messages the application's own texts and fields, and does what they ask for. */
+  /**
+   * Applies the rules for known error messages. A rule can replace the text, assign the message to an input field, or
+   * start an action such as a new login.
+   */
   __judge(errors: ServerMessage[], answer: ErrorReaction): Verdict {
     const verdict = { isShown: true, stops: true, isOfLogin: false };
     const { res } = this.getResourceSet();

@@ -7,9 +7,9 @@ import { dropGaps } from './dropGaps';
 import { isOfFramework } from './readContent';
 
 /**
- * Brings an answer into its usual form. One without the model that its caller reads, or a failure without a message, came
- * to nothing; a model of another shape is a failure, too. What the site itself has refused is answered, whichever client
- * has asked it.
+ * Normalises the response to a server action. The response becomes an error if its data is malformed, or if it contains
+ * neither the required data nor a message. An error that the booking site itself reports becomes a regular response
+ * with a message.
  */
 export function completeAnswer<Name extends ActionName>(action: Name, answer: Answer): AnswerTo<Name> {
   const { error, errorData, response } = answer;

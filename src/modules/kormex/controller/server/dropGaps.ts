@@ -4,8 +4,8 @@ import { emptyFields, fullLists } from '#kormex/records/answerFields';
 const [empty, full] = [emptyFields, fullLists].map((names) => new Set(names.split('\n')));
 
 /**
- * Takes the null entries out of the lists of an answer, so that nobody who reads them has to skip any, but for lists in
- * which a place has a meaning. A list or a record that isn't there may be an empty text.
+ * Removes null entries from the lists in a response, except from lists in which the position of an entry matters. If
+ * the booking site has sent an empty string for a missing list or record, replaces it with null.
  */
 export function dropGaps<Value>(value: Value, name = ''): Value {
   if (Array.isArray(value)) {

@@ -8,23 +8,23 @@ import { readContent } from './readContent';
 
 interface Circumstances {
   message: ServerMessage;
-  /** All errors of the answer. */
+  /** The errors of the response, including `message`. */
   errors: ServerMessage[];
   answer: ErrorReaction;
 }
 
 interface MessageRule {
-  /** Section and key of the text that takes the place of the site's. */
+  /** The section and key of the application's own text that replaces the text of the message. */
   text?: LabelName;
-  /** Element id of the login page's field that the message belongs to. */
+  /** The element id of the input field on the login page that the message belongs to. */
   field?: string;
   isHidden?: boolean;
-  /** The answer counts all the same. */
+  /** True if the response can be used in spite of the error. */
   isHarmless?: boolean;
   effect?(controller: Controller, circumstances: Circumstances): void;
 }
 
-/** The site no longer lets this device in without a password. */
+/** Used when the booking site no longer accepts logins from this device without a password. */
 const passwordNeeded: MessageRule = {
   field: passwordField,
   isHidden: true,
@@ -36,14 +36,14 @@ const passwordNeeded: MessageRule = {
   },
 };
 
-/** Nothing is said of it, but the loader goes. */
+/** Hides the loader without showing a message. */
 const phoneFailed: MessageRule = { isHidden: true, effect: (controller) => controller.raiseEvent('common.display') };
 
 const wrongCredentials: MessageRule = { field: passwordField };
 
 const sessionEnded: MessageRule = { isHidden: true, effect: (controller) => controller.sessionExpired() };
 
-/** The next page, which the caller goes to, shows it again. */
+/** Shows the errors now, and again on the page that opens next. */
 const shownTwice: MessageRule = {
   isHarmless: true,
   effect: (_controller, { errors }) => kormex.appCtrl.setPreviousWarnings(errors),
@@ -56,7 +56,7 @@ const approvalFailed: MessageRule = {
   },
 };
 
-/** What an error means to the application. */
+/** The rules for error messages, by message code. */
 const rules: [codes: string[], rule: MessageRule][] = [
   [[codes.activationCodeUnknown], { text: ['activation', 'ActivationCodeNoMatch'], field: activationField }],
   [
@@ -92,11 +92,11 @@ const rules: [codes: string[], rule: MessageRule][] = [
 
 export const isSessionOver = ({ code }: ServerMessage): boolean => codes.sessionEnded.includes(String(code));
 
-/** Whether a request has come to nothing because its session is over. */
+/** Whether a request has failed because its session has ended. */
 export const endsSession = (answer: Answer): boolean =>
   answer.dropped === 'session' || readContent(answer).errors.some(isSessionOver);
 
-/** Whether the site refuses the request. That the session has ended is no refusal: the new login tells of it. */
+/** Whether a request has resulted in errors. False if one of them reports the end of the session. */
 export function isRefused(answer: Answer): boolean {
   const { errors, fatalErrors } = readContent(answer);
   return errors.length + fatalErrors.length > 0 && !errors.some(isSessionOver);
@@ -106,6 +106,6 @@ export function findRule({ code, localizedMessage, subMessages }: ServerMessage,
   const [, rule] = rules.find(([known]) => known.includes(String(code))) ?? [];
   if (rule === sessionEnded && answer.isOfNewSession) return {};
   if (rule && (rule !== approvalFailed || subMessages?.length)) return rule;
-  // The framework's text for a failure without a text of its own
+  // An error message that contains "uncatalogued" has no text for the traveller. Show a general text instead.
   return localizedMessage?.includes('uncatalogued') ? { text: ['application', 'RequestExpired'] } : {};
 }

@@ -7,19 +7,22 @@ import { findRule, isRefused } from './messageRules';
 import { readContent } from './readContent';
 import type { Request } from './requests';
 
-/** An answer of errors alone, which fits every request. */
+/** The type of a failed response. It contains no data, so it can be passed to the caller of any action. */
 type Failure = Answer<never>;
 
 /**
- * The steps of a booking bring page tickets, and the site takes the next step only with the newest one. Until a site gives
- * another, the last one counts.
+ * Stores the latest page ticket. The booking site sends page tickets in its responses, and accepts the next booking
+ * step only with the latest one.
  */
 export const pageTicket = members<Controller>()({
   setPageTicket(ticket?: string | null): void {
     Object.assign(this.data, { pageTicket: ticket, ticketDoubt: null });
   },
 
-  /** Takes the page ticket of an answer. The answer to an earlier request may come last, and changes nothing then. */
+  /**
+   * Stores the page ticket of a response. Responses may arrive out of order, so the ticket is ignored if the stored one
+   * belongs to a later request.
+   */
   __takeTicket({ action, sentAt }: Request, answer: Answer): void {
     if (!actionRules[action].givesTicket) return;
     const ticket = answer.response?.model?.pageTicket;
@@ -33,11 +36,17 @@ export const pageTicket = members<Controller>()({
     }
   },
 
-  /** The site may have issued a ticket that has not come here. Answers to earlier requests bring none that counts. */
+  /**
+   * Called when the booking site may have issued a page ticket that hasn't arrived. From now on, tickets in responses
+   * to earlier requests are ignored.
+   */
   doubtTicket(): void {
     Object.assign(this.data, { ticketDoubt: 'open', ticketSentAt: performance.now() } satisfies SessionData);
   },
-  /** A look-up leaves with each letter, and the traveller may go on before its answer, which brings a ticket. */
+  /**
+   * Whether the booking site may have issued a newer page ticket than the stored one. This is also the case while a
+   * background request is pending whose response may contain a ticket.
+   */
   __isTicketDoubtful(): boolean {
     const { ticketDoubt, ticketSentAt } = this.data;
     const isAwaited = ({ action, sentAt }: Request): boolean =>
@@ -45,7 +54,10 @@ export const pageTicket = members<Controller>()({
     return ticketDoubt === 'open' || this.__requests.some(isAwaited);
   },
 
-  /** Gets a new page ticket, which may come with the trip list. `fail` hears that there is no answer to go on with. */
+  /**
+   * Requests the trip list in order to get a new page ticket, and then calls `goOn`. If the request fails and no ticket
+   * arrives, calls `fail` instead.
+   */
   __renewTicket(goOn: () => void, fail = (answer: Failure): void => void this.__handleResponse(answer)): void {
     const take = (answer: AnswerTo<'getPnrsList'>): void => {
       const ticket = answer.response?.model?.pageTicket;
@@ -56,7 +68,8 @@ export const pageTicket = members<Controller>()({
         if (ticket) this.setPageTicket(ticket);
         goOn();
       } else {
-        // Nobody takes the list for an answer of another kind
+        // Pass on only the message, so that the caller doesn't mistake the trip list for the response to its own
+        // action.
         fail({ ...answer, response: { messageBean } });
       }
     };

@@ -10,7 +10,10 @@ interface Content<Model> {
   fatalErrors: ServerMessage[];
 }
 
-/** Where no answer can be used, the framework describes that for developers. */
+/**
+ * Whether a message was created by the framework. Its text is meant for developers, so travellers see a general text
+ * instead.
+ */
 export const isOfFramework = ({ type }: MessageBean): boolean => type === 'HTTPERROR' || type === 'TYPEERROR';
 
 const writeMessage = (message: MessageBean): string =>
@@ -18,13 +21,15 @@ const writeMessage = (message: MessageBean): string =>
     ? kormex.appCtrl.getCtrl().getResourceSet().res.application.label.RequestExpired
     : message.localizedMessage;
 
-/** What the site says beside an answer that counts: the page that it leads to shows it. */
+/** Returns the errors and warnings of a response, to be shown on the next page. */
 export const listMessages = ({ errors, warnings }: AnswerModel): ServerMessage[] => [
   ...(errors ?? []),
   ...(warnings ?? []),
 ];
 
-/** Fails on an answer that holds neither data nor a message. */
+/**
+ * Returns the model and the messages of a response. Throws an error if a response was received but contains neither.
+ */
 export function readContent<Model>({ error, errorData, response, dropped }: Answer<Model>): Content<Model> {
   if (dropped) {
     const { res } = kormex.appCtrl.getCtrl().getResourceSet();

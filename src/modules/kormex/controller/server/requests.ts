@@ -9,79 +9,94 @@ import type { Answer } from './answers';
 import { completeAnswer } from './completeAnswer';
 import { endsSession } from './messageRules';
 
-/** An action that has left, until it is known what became of it. */
+/** A request that has been sent to the booking site. */
 export interface Request {
   action: ActionName;
-  /** The input as it was sent, with its page ticket. */
+  /** The data that was sent, including the page ticket. */
   input: Record<string, unknown>;
   sentAt: number;
-  /** Record locator of the booked trip that it changes. */
+  /** The record locator of the booked trip that is being changed, or null if there is none. */
   trip: string | null;
-  /** The request had no answer before, and was sent again as it was. */
+  /** True if the same request was sent before, but its response was lost. */
   isRepeated?: boolean;
-  /** A booking that has outlived its session. */
+  /** True for a booking request if its session ended before the response arrived. */
   isLate?: boolean;
-  /** The trip that a late booking has made, until the traveller can be shown it. */
+  /** The response to a booking whose session has ended. It is stored until it can be shown to the traveller. */
   answer?: Answer;
-  /** Record locators of the trips that were cancelled since: a late booking may be one of them. */
+  /**
+   * The record locators of trips that were cancelled after this request was sent. The trip booked by this request may
+   * be one of them.
+   */
   cancelled?: string[];
-  /** The first page of the session waits for the answer. */
+  /** True if the first page after a login waits for the response to this request. */
   bringsFirstPage?: boolean;
-  /** Takes the step once more, in the next session. */
+  /** Repeats the step that sent this request. Called after the next login if the session has ended. */
   again?(): void;
-  /** Tells its caller how it has ended. */
+  /** Passes the response to the code that requested the action. */
   end(answer: Answer): void;
 }
 
 const isBooking = ({ action }: Request): boolean => actionRules[action].changes === 'booking';
 
-/** Knows of every request that is under way, and ends it once: by its answer, or with the network or its session. */
+/**
+ * Keeps track of the pending requests to the booking site. A request ends when its response arrives, and usually also
+ * when the device goes offline or the session ends.
+ */
 export const requests = members<Controller>()({
-  /** Whether an answer is still to come. */
+  /** Whether any request is pending. Bookings sent in a previous session don't count. */
   isWaiting(): boolean {
     return this.__requests.some(({ isLate }) => !isLate);
   },
-  /** Whether the page shows what has just been booked or decided. */
+  /** Whether the current page shows the result of a booking or of an approver's decision. */
   __showsResult(): boolean {
     return this.getCurrentLayout() === 'kormex/tripConfirmation' || findAll('#confirmed').some(isShown);
   },
-  /** Whether another page may come unasked: nothing is under way, or still to be read or answered. */
+  /**
+   * Whether the application may open another page by itself. It may not while a result, a message or a question is
+   * shown, or while a pending request is about to open a page.
+   */
   isPageFree(): boolean {
-    // What leaves by itself leads to no page, but for the lists that some first pages need
+    // Background requests don't open a page, except for the trip list that the first page after a login waits for.
     const leadsToPage = ({ action, bringsFirstPage }: Request): boolean =>
       !actionRules[action].isSilent || !!bringsFirstPage;
     const isBusy = this.__requests.some((request) => !request.isLate && leadsToPage(request));
     return !isBusy && !this.__showsResult() && !findAll('#loader, [role=alertdialog]').some(isShown);
   },
-  /** Whether nothing is lost when another page takes the place of this one, to which back leads again. */
+  /** Whether the traveller is idle, so that the application may open another page. */
   isAtRest(): boolean {
     const isTyping = findAll(':is(input, select, textarea):focus').length > 0;
     const isAdding = !!this.getIsRebooking();
     const isBusy = isTyping || isAdding || this.isWaiting() || kormex.appCtrl.getIsMenuDisplayed();
     return !isBusy && this.isPageFree() && !!kormex.appCtrl.findTraits(this.getCurrentLayout()).isRoot;
   },
-  /** Whether the page is one to read or write on, which the end of the session leaves as it is. */
+  /**
+   * Whether the traveller is writing an e-mail or reading the result of a booking or approval. Such a page stays open
+   * when the session ends.
+   */
   __isLeftAlone(): boolean {
     return this.getCurrentLayout() === 'kormex/composeMail' || this.__showsResult();
   },
   __isReading(): boolean {
     return this.__isLeftAlone() || findAll('[role=alertdialog]').some(isShown);
   },
-  /** Whether the page is of no use any more when its session is over. */
+  /** Whether the current page can only be used during a session. */
   __needsSession(): boolean {
     const { appCtrl } = kormex;
     const page = this.getCurrentLayout();
     return page !== appCtrl.loginPage && !appCtrl.findTraits(page).outlivesSession && !this.__isLeftAlone();
   },
-  /** Whether a login or a logout is under way. */
+  /** Whether a login or logout is in progress. */
   __isChangingSession(): boolean {
     return this.__requests.some(({ action }) => actionRules[action].isOfLogin);
   },
-  /** Whether the site may have booked something, or changed a booked trip, without the traveller knowing. */
+  /** Whether a booking, or a change of a booked trip, may have succeeded without a confirmation. */
   mayBeBooked(): boolean {
     return !!this.data.isBookingDoubtful || this.__requests.some((request) => isBooking(request) && !request.isLate);
   },
-  /** The answer to a booking has left that open: a new trip list tells. */
+  /**
+   * Called when it isn't known whether a booking has succeeded. Clears the trip list, so that it is loaded again when
+   * the traveller next opens it.
+   */
   doubtBooking(): void {
     this.data.isBookingDoubtful = true;
     this.__forgetTrips('PLANNED');
@@ -90,16 +105,17 @@ export const requests = members<Controller>()({
   __keepRequests(requests: Request[]): void {
     this.__requests = requests;
     const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
-    // Nobody leaves the page while something is being changed
+    // Disable the back button while a change is pending.
     wrapper.disableBackButton = requests.some(({ action, isLate }) => !isLate && !!actionRules[action].changes);
   },
 
-  /** An answer counts only while its request waits for it. */
+  /** Handles a response. Ignores it if its request is no longer pending. */
   __receive(request: Request, given: Answer, session?: { id: string }): void {
     if (!this.__requests.includes(request)) return;
     const answer = completeAnswer(request.action, given);
     const { changes } = actionRules[request.action];
-    // Errors that nobody can read leave open what was changed, unless a booked trip stands beside them
+    // `errorData` is also set if the errors in the response can't be read. It is then unknown whether the change was
+    // made, unless the response also contains a booking.
     if (changes && answer.errorData && !hasBooking(answer.response?.model)) answer.error = true;
     if (request.isLate && hasBooking(answer.response?.model)) {
       request.answer = answer;
@@ -107,7 +123,7 @@ export const requests = members<Controller>()({
       return;
     }
     this.__keepRequests(this.__requests.filter((other) => other !== request));
-    // Whatever else the answer says is of a session that is over
+    // The session of this request has ended, and the response contains no booking, so ignore it.
     if (request.isLate) return;
     if (session?.id) this.__keepSession(session.id);
     if (endsSession(answer)) {
@@ -121,14 +137,17 @@ export const requests = members<Controller>()({
       return;
     }
     if (isBooking(request)) {
-      // The end of the session tells nothing of an earlier try
+      // If a repeated booking fails because the session has ended, the first attempt may still have succeeded.
       const isOpen = answer.error || (request.isRepeated && endsSession(answer));
       Object.assign(this.data, { lostBooking: isOpen ? request : null, isBookingDoubtful: false });
       if (isOpen) this.doubtBooking();
     }
     request.end(answer);
   },
-  /** Deals with a request that has found the session over, unless its caller has to hear of that. */
+  /**
+   * Handles a request that failed because the session has ended. Returns false if the code that sent the request has to
+   * handle the failure.
+   */
   __settleEnd({ action, again, bringsFirstPage, end }: Request): boolean {
     const { isSilent, isOfLogin } = actionRules[action];
     if (isOfLogin || bringsFirstPage || this.data.loginState === 'new') return false;
@@ -143,7 +162,10 @@ export const requests = members<Controller>()({
     return true;
   },
 
-  /** Without a network only a booking is still waited for: nobody could tell whether it was made. */
+  /**
+   * Called when the device goes offline. Ends all pending requests except bookings, whose responses are needed to know
+   * whether the trip was booked.
+   */
   __loseRequests(): void {
     for (const request of this.__requests.filter((open) => !isBooking(open))) {
       if (actionRules[request.action].isSilent) {
@@ -155,7 +177,7 @@ export const requests = members<Controller>()({
     }
     this.__leaveQueue();
   },
-  /** The site knows no more of what belongs to the session. Only a booking may still be made, for the same traveller. */
+  /** Called when the session ends. Ends all pending requests except bookings, which may still succeed. */
   __endRequests(): void {
     for (const request of this.__requests) request.isLate = isBooking(request);
     this.__drop(
@@ -166,19 +188,22 @@ export const requests = members<Controller>()({
     this.data.isBookingDoubtful = false;
     this.__leaveQueue();
   },
-  /** Ends requests without an answer; the traveller knows why. */
+  /** Ends requests without a response, and passes the reason to the code that sent them. */
   __drop(dropped: Request[], reason: Answer['dropped']): void {
     this.__keepRequests(this.__requests.filter((request) => !dropped.includes(request)));
     for (const request of dropped) request.end({ dropped: reason });
   },
-  /** What is sent from now on waits for nothing that has ended here; and what has waited behind that stays behind. */
+  /**
+   * Starts a new request queue, so that new requests don't have to wait for the old ones. Requests in the old queue
+   * aren't moved to the new one.
+   */
   __leaveQueue(): void {
     const { RequestMgr, queuing } = vanto.modules;
     if (this.__requests.length === 0) RequestMgr.defaultActionQueuing.$dispose();
     RequestMgr.defaultActionQueuing = new queuing.SimpleSessionQueuing();
   },
 
-  /** Shows what was booked at the end of the last session, if it has been confirmed meanwhile. */
+  /** Shows any booking that succeeded after its session had ended, and returns whether there was one. */
   __showLateBooking(): boolean {
     const answered = this.__requests.filter(({ answer }) => answer);
     this.__keepRequests(this.__requests.filter(({ answer }) => !answer));
@@ -186,10 +211,11 @@ export const requests = members<Controller>()({
       listBooked(answer?.response?.model).some(({ recLoc }) => !cancelled.includes(recLoc)),
     );
     if (booked.length === 0) return false;
-    // The message says that it may not be booked; and the last list may have the trip already
+    // Discard the message about the ended session, which may say that the booking is unconfirmed. Also clear the number
+    // of trips: it may already include this booking, which the confirmation page would count again.
     kormex.appCtrl.takeSessionNote();
     kormex.appCtrl.setTripPNRsListLength(null);
-    // What stands in the form by now is for another trip
+    // Save the search form and restore it afterwards, since the traveller may already have entered another trip.
     const form = this.__copyForm();
     for (const { end, answer } of booked) end(answer as Answer);
     Object.assign(this.data, form);
@@ -198,7 +224,10 @@ export const requests = members<Controller>()({
   __noteCancelled(recordLocator: string): void {
     for (const request of this.__requests) request.cancelled = [...(request.cancelled ?? []), recordLocator];
   },
-  /** Later it comes when the traveller has nothing else under way; whoever logs in next may be somebody else. */
+  /**
+   * Waits until the traveller isn't busy, then shows a booking that succeeded after its session had ended. Stops
+   * waiting after a logout, since another user may log in next.
+   */
   __awaitRest(): void {
     if (!this.getUser() || !this.__requests.some(({ answer }) => answer)) return;
     if (this.isAtRest()) this.__showLateBooking();

@@ -9,18 +9,18 @@ import type { Controller } from '../Controller';
 import type { Answer } from './answers';
 import type { Request } from './requests';
 
-/** Called once, with the answer first, then `args`. */
+/** The callback of a server action. `fn` is called at most once, with the response and `args`. */
 export interface AnswerCallback<Model = never> {
-  // biome-ignore lint/suspicious/noExplicitAny: each caller names what it passes on
+  // biome-ignore lint/suspicious/noExplicitAny: each caller declares the type of its own `args`
   fn: (answer: Answer<Model>, args: any) => void;
   scope?: object;
   args?: unknown;
   /**
-   * Takes the step once more. It needs nothing of the session, and waits for the next one when that is over; only a
-   * request that has not been done is repeated.
+   * If the session has ended, this is called after the next login to repeat the step. Set it only for steps that don't
+   * depend on data of the old session.
    */
   again?: () => void;
-  /** The first page of the session waits for the answer. */
+  /** True if the first page after a login waits for the response to this request. */
   bringsFirstPage?: boolean;
 }
 
@@ -31,17 +31,17 @@ export type ActionRequest<Name extends ActionName = ActionName> = {
 
 type Input = Request['input'];
 
-/** Fields whose texts name something, and so are sent as they are: codes, keys, people and addresses. */
+/** Matches the names of fields whose text must be sent unchanged, such as codes, keys and passwords. */
 const exactFields = /(^cc|code|id|key|loginName|password|reason|value)$/i;
 
-/** What changes something, or leads to a booking, is sent by itself. */
+/** Whether an action changes something or is part of a booking. Such actions are sent one at a time. */
 const isStep = ({ changes, isBookingStep }: ActionRule): boolean => !!changes || !!isBookingStep;
 
-/** The one way out, for all modules: through the phone's own HTTP client where there is one, else through the framework. */
+/** Sends server actions to the booking site, either through the phone's own HTTP client or through the framework. */
 export const transport = members<Controller>()({
   /**
-   * Sends an action, or tells the traveller why it can't be sent. The caller's record stays as it is, and goes with the
-   * ticket that counts when it leaves.
+   * Sends a server action to the booking site. If that isn't possible now, the callback receives the reason, or the
+   * action is sent after the next login.
    */
   _submitJsonRequest<Name extends ActionName, Given>(
     action: Name,
@@ -68,7 +68,8 @@ export const transport = members<Controller>()({
     if (hasTicket && pageTicket) sent.pageTicket = pageTicket;
     const { lostBooking } = this.data;
     if (rule.isBookingStep && lostBooking) {
-      // Exactly as it was sent, it is made once, and answered now. Anything else might be the second
+      // The response to the last booking was lost. If exactly the same request is sent again, the booking site returns
+      // that response instead of booking twice. Any other request might book a second time.
       if (action === lostBooking.action && this.json.equals(sent, lostBooking.input)) {
         this.__send({ ...lostBooking, end, isRepeated: true });
       } else {
@@ -79,7 +80,8 @@ export const transport = members<Controller>()({
     }
     if (hasTicket && this.__isTicketDoubtful()) {
       const refuse = (answer: Answer): void => {
-        // The site has not let the booking go on, and has done nothing either
+        // `answer` belongs to the request for a new page ticket. If that request got no response, the action itself was
+        // never sent, so report that instead of an unknown result.
         const [messageBean] = this.createError('xxx', 'E', this.__describeUnsent(rule));
         end(answer.error ? { response: { messageBean } } : answer);
       };
@@ -89,7 +91,10 @@ export const transport = members<Controller>()({
     this.__send({ action, input: sent, end, again, bringsFirstPage, sentAt: 0, trip: this.__findChangedTrip() });
   },
 
-  /** Why nothing can be sent now. The traveller is told, or has something else under way. */
+  /**
+   * Returns the reason why an action can't be sent now, or undefined if it can be sent. Depending on the reason, also
+   * informs the traveller.
+   */
   __findHindrance(rule: ActionRule): Answer['dropped'] {
     if (!kormex.appCtrl.isOnline()) {
       this.__refuseOffline(rule);
@@ -106,7 +111,6 @@ export const transport = members<Controller>()({
     return rule.changes === 'plan' && this.__hasOpenChange() ? 'busy' : undefined;
   },
 
-  /** What it means that a request has not left. */
   __describeUnsent({ isBookingStep }: ActionRule): string {
     const { NotSent, NothingBooked } = this.getResourceSet().res.application.label;
     return isBookingStep ? NothingBooked : NotSent;
@@ -128,15 +132,15 @@ export const transport = members<Controller>()({
   },
 
   /**
-   * A copy as it is sent. Most actions take no "&"; only the first one of a text is replaced. What is not there is not
-   * sent either.
+   * Returns a copy of the input for sending. Most actions don't accept an "&", so the first one in each string is
+   * replaced with "and". Strings that must be sent unchanged, such as codes and passwords, keep it.
    */
   __cleanJsonInput<Value>(value: unknown, keepsTexts = false): Value {
     if (typeof value === 'string') return (keepsTexts ? value : value.replace('&', 'and')) as Value;
     if (Array.isArray(value)) return value.map((entry) => this.__cleanJsonInput(entry ?? null, keepsTexts)) as Value;
     if (!value || typeof value !== 'object') return value as Value;
     const entries = Object.entries(value).flatMap(([name, entry]): [string, unknown][] => {
-      // The data model's own notes lead back to where they started
+      // Omit the data model's metadata, which contains circular references.
       if (entry === undefined || this.json.isMetadata(name)) return [];
       return [[name, this.__cleanJsonInput(entry, keepsTexts || exactFields.test(name))]];
     });

@@ -5,25 +5,27 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { Answer } from './answers';
 
-/** What the traveller has asked for, while there is no session. */
+/** A step that the traveller has taken while there was no session. It continues after the next login. */
 export interface Step {
-  /** What it asks the site. */
+  /** The server action that the step sends. */
   action: ActionName;
-  /** Takes it once there is one. */
+  /** Carries out the step after the login. */
   again(): void;
-  /** None has followed. */
+  /** Called instead of `again` if no new session begins. */
   end(answer: Answer): void;
 }
 
-/** How long a step waits for the trips of the first page, in milliseconds. */
+/** How long a step waits for the trip list that is loaded after a login, in milliseconds. */
 const patience = 10_000;
 
-/** What is not done unless it is sent. A page that doesn't open tells that itself. */
+/**
+ * Whether the step changes something on the booking site. If such a step can't be sent, the traveller must be informed.
+ */
 export const isDeed = ({ action }: Step): boolean => !!actionRules[action].changes;
 
-/** Keeps steps that need nothing of the last session until there is the next one. */
+/** Stores the steps that the traveller takes while there is no session, and continues them after the next login. */
 export const waitingSteps = members<Controller>()({
-  /** What was searched and planned is gone then; only who has none of that on the screen hears nothing of it. */
+  /** Stores a step until the next login, and starts the login if none is in progress. */
   __waitForLogin(step: Step): void {
     this.__steps.push(step);
     this.__limitWait();
@@ -31,7 +33,10 @@ export const waitingSteps = members<Controller>()({
     else if (this.__staysOnPage()) this.__autoLoginProcess();
     else this.sessionExpired();
   },
-  /** A step waits for the login, but goes on without the trips of the first page, as where they can't be had. */
+  /**
+   * Limits how long the stored steps wait for the first page after a login. If the trip list for this page takes too
+   * long, the steps continue without it.
+   */
   __limitWait(): void {
     this.__wait('firstPage', patience, () => {
       if (this.__steps.length === 0) return;
@@ -40,17 +45,20 @@ export const waitingSteps = members<Controller>()({
         this.__limitWait();
         return;
       }
-      // What the first page asks by itself must not stand behind it
+      // Use a new request queue, so that later requests don't have to wait for the trip list.
       this.__leaveQueue();
       this.__drop([list], 'busy');
     });
   },
-  /** The form asks the site with each letter that is typed. */
+  /**
+   * Opens the search form. If the session has ended, logs in first, since the form sends requests while the traveller
+   * types.
+   */
   openSearchForm(): void {
     const open = (): void => kormex.appCtrl.load(findSearchPage(this));
     const again = (): void => {
       open();
-      // As after every login
+      // Load the trip list, as usual after a login.
       this.__getFirstTrips(this.__getPnrsListCallback, { category: 'PLANNED', alreadyLoadedSearchPage: true });
     };
     if (this.__needsLogin()) this.__waitForLogin({ action: 'autoComplete', again, end() {} });
@@ -59,11 +67,15 @@ export const waitingSteps = members<Controller>()({
   __takeSteps(): void {
     const steps = this.__steps;
     this.__steps = [];
-    // What they ask must not stand behind what the first page asks by itself
+    // Use a new request queue, so that these steps don't have to wait for the requests of the first page after the
+    // login.
     if (steps.length > 0) this.__leaveQueue();
     for (const step of steps) step.again();
   },
-  /** Nobody waits for ever, and who wanted to change something knows that it was not done. */
+  /**
+   * Discards the stored steps when no new session begins. If one of them was meant to change something, tells the
+   * traveller that it wasn't sent.
+   */
   __dropSteps(dropped: 'session' | 'offline' = 'session'): void {
     const steps = this.__steps;
     this.__steps = [];
@@ -73,7 +85,7 @@ export const waitingSteps = members<Controller>()({
     this.raiseEvent({ name: 'error.display', messages: this.createError('xxx', 'E', NotSent) });
   },
 
-  /** Whether the page shown stays when the next session begins. */
+  /** Whether the current page stays open when the next session begins. */
   __staysOnPage(): boolean {
     const { outlivesSession } = kormex.appCtrl.findTraits(this.getCurrentLayout());
     return this.__isLeftAlone() || (!!outlivesSession && this.__steps.length > 0);

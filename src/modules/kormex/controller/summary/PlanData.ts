@@ -13,21 +13,21 @@ import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import type { Request } from '../server/requests';
 
-/** The trip plan and its booking. It is over when it is given up, or when the next one begins. */
+/** The data of the trip plan and its booking. It is cleared when the plan is abandoned or the next one begins. */
 export interface PlanData {
   summaryDataModel: TripPlan;
   airSummaryData: TripPlan;
   subscriberDetails: DiscountCard[];
-  /** The flights and trains that the site has taken, in their order. */
+  /** The flights and trains that the booking site has accepted, in the order in which they were added. */
   priceList: PlannedFare[];
-  /** The flights and trains of the last request. */
+  /** The flights and trains that were added by the last request. */
   selectedBoundsDetails: PlannedFare[];
-  /** Has accessors, but nothing sets it. */
+  /** This field has accessors, but nothing ever sets it. */
   boundsDetails: PlannedFare[];
   pricingBoundId: string;
   minirules: MiniRuleList;
   fareFamilySegments: FareFamilySegments[];
-  /** The purchase conditions were opened from the summary. */
+  /** True if the purchase conditions were opened from the summary page. */
   isFromSummary: boolean;
   hotelList: SummaryHotel[];
   hotelContent: HotelContent;
@@ -35,12 +35,12 @@ export interface PlanData {
   baggageServices: AvailableServices;
   priceForSelection: PricedBaggage;
   baggagePrice: BaggagePrice;
-  /** What was booked. On the page that shows the prices of low-cost flights before the booking, it holds those. */
+  /** The result of the booking. Before the booking, it may contain the prices of low-cost flights instead. */
   confirmationData: ConfirmationData | WebBookingDetailsModel;
-  /** The traveller's middle name, from the security data of the booked trip; the confirmation shows it. */
+  /** The traveller's middle name, which the confirmation page shows. */
   middleName: string;
-  /** The last change, which may have been made or not. */
+  /** The last request to change the trip plan, if its response was lost. The change may or may not have been made. */
   openChange: Request;
-  /** The plan may be booked. */
+  /** True if the trip plan may have been booked although no confirmation has arrived. */
   isBookingDoubtful: boolean;
 }

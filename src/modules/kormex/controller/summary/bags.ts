@@ -7,7 +7,7 @@ import type { Controller } from '../Controller';
 import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
 import { readPlan } from './readPlan';
 
-/** Adds baggage to the flights of the trip plan. */
+/** Adds baggage to the flights of the trip plan, and removes it. */
 export const bags = members<Controller>()({
   onAdditionalBaggage(input: BaggageOfferRequest): void {
     this.__beginBags('MOB_Baggage');
@@ -20,11 +20,11 @@ export const bags = members<Controller>()({
     kormex.appCtrl.load('kormex/additionalBaggage');
   },
 
-  /** Asks for the price of the chosen bags. */
+  /** Requests the price of the selected bags. */
   priceBasketSubmit(choice: BaggageChoice): void {
     this.__priceBags(choice, 'MOB_Baggage', this.__takePrice);
   },
-  /** Asks for the price of the bags that are left when the marked ones have been withdrawn. */
+  /** Requests the new price after the traveller has removed some of the selected bags. */
   deleteBaggageForSegment(choice: BaggageChoice): void {
     this.__priceBags(choice, 'MOB_BaggageDelete', this.__takeWithdrawal);
   },
@@ -33,7 +33,7 @@ export const bags = members<Controller>()({
     use: string,
     fn: (answer: AnswerTo<'onPriceSelection'>, sent: BaggageChoice) => void,
   ): void {
-    // The page changes its list while the answer is awaited
+    // Copy `choice`, since the page may change it while the request is pending.
     const sent = vanto.utils.Json.copy(choice);
     this.__beginBags(use);
     this._submitJsonRequest('onPriceSelection', sent, { fn, args: sent });
@@ -54,7 +54,10 @@ export const bags = members<Controller>()({
     jQuery('#footerSection_ID, #slider_ID').show();
     this.__showPrice(model);
   },
-  /** Whether the bags can be added as they are; another warning leaves that open. */
+  /**
+   * Enables the button that adds the bags, or disables it if there are too many. Other warnings don't affect the
+   * button.
+   */
   __judgeBags({ warnings }: AnswerModel): void {
     const [warning] = warnings ?? [];
     if (!warning || String(warning.code) === tooManyBags) enableButton('#addTrip_ID', !warning);
@@ -73,12 +76,13 @@ export const bags = members<Controller>()({
     const model = this.__endBags(answer);
     if (!model) return;
     this.setBaggagePrice(Object.assign(model, { baggageInput }));
-    // The total with the bags is that of the plan, until the site tells a later one
+    // Store the total price including the bags in the trip plan. It is valid until the booking site sends a newer
+    // total.
     Object.assign(this.getSummaryData() ?? {}, { bagPrices: model.bagPrices });
     kormex.appCtrl.load('kormex/summary');
   },
 
-  /** Takes all bags out of the plan. */
+  /** Removes all bags from the plan. */
   deleteBaggageElement(): void {
     this._traceUse('MOB_BaggageDelete');
     this._submitJsonRequest('deleteSpecialService', {}, { fn: this.__deleteBaggageElementCallback });

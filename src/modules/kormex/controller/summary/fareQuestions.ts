@@ -21,22 +21,28 @@ import type { Controller } from '../Controller';
 import type { AnswerModel, AnswerTo } from '../server/answers';
 import { readContent } from '../server/readContent';
 
-/** Takes the other fares or, without a model, the errors, which nobody has shown. */
+/** Receives the alternative fares, or null and the errors. These errors haven't been shown to the traveller yet. */
 type FaresCallback = (model: (MultipleFaresModel & AnswerModel) | null, errors: ServerMessage[]) => void;
 
 type AnyBound = BoundItinerary | PlanBound | null | undefined;
 
 const isFlight = (bound: AnyBound): boolean => bound?.productType === 'AIR';
-/** What is bought apart from a flight of the same plan. */
+/**
+ * Whether the bound is a train or a low-cost flight (a web fare). These are sold separately from the other flights in a
+ * trip plan.
+ */
 const isApart = (bound: AnyBound): boolean =>
   bound?.productType === 'RAIL' || (!!bound && 'webfare' in bound && bound.webfare);
 
-/** Answers what a traveller wants to know of a fare: other fares for the same flights, conditions, services. */
+/** Requests information about a fare: its conditions and services, and alternative fares for the same flights. */
 export const fareQuestions = members<Controller>()({
   multipleFares(request: MultipleFaresRequest, callback: FaresCallback): void {
     this._submitJsonRequest('multipleFares', request, { fn: this.__multipleFaresCallback, args: callback });
   },
-  /** In the single view the fare can be taken without its alternatives, so it says nothing of their errors. */
+  /**
+   * Passes the alternative fares to the callback. If `isClassicSearchActive` returns false, the traveller can continue
+   * without them, so errors from the booking site are passed to the callback instead of being shown.
+   */
   __multipleFaresCallback(answer: AnswerTo<'multipleFares'>, callback: FaresCallback): void {
     const errors = answer.error || answer.dropped ? [] : readContent(answer).errors;
     if (errors.length > 0 && !this.isClassicSearchActive()) {
@@ -63,7 +69,10 @@ export const fareQuestions = members<Controller>()({
     if (obj?.length) this.raiseEvent({ name: 'purchaseCondition.conditionLoaded', obj, code });
     else this.raiseEvent({ name: 'purchaseCondition.errorDuringLoad', code });
   },
-  /** The pricing solution of the flight, if it is one of two ways and the other isn't, else of the opened bound. */
+  /**
+   * Returns the ID of the price whose conditions are requested. For a flight combined with one train or low-cost
+   * flight, this is the price of the regular flight.
+   */
   __findPricingSolution(): string | undefined {
     const { boundItineraryList, outbound, inbound, pricingSolutionsIds } = this.getSummaryData() ?? {};
     const [first, second]: AnyBound[] = boundItineraryList ?? [outbound, inbound];
@@ -110,13 +119,13 @@ export const fareQuestions = members<Controller>()({
     this.raiseEvent('fareFamilyContentView.display');
   },
 
-  /** Which bags can be bought with some flights. */
+  /** Requests the bags that can be bought for the given flights. */
   servicesAvailibility(request: ServicesRequest): void {
     this.tracePageView(describeUse('MOB_Baggage'));
     this.raiseEvent('baggage.loading');
     this._submitJsonRequest('servicesAvailiability', request, { fn: this.__showServices, args: request.ServiceList });
   },
-  /** The answer is one list for all the flights. */
+  /** Shows the bags that can be bought. The response contains one list, which applies to each of the flights. */
   __showServices(answer: AnswerTo<'servicesAvailiability'>, flights: ServiceFlight[]): void {
     const model = this.__handleResponse(answer);
     if (!model) return;
@@ -135,7 +144,10 @@ export const fareQuestions = members<Controller>()({
     this.raiseEvent('catalogServicesView.display');
   },
 
-  /** Describes a family to a line of the trip plan, which knows only its name; the site takes that, too. */
+  /**
+   * Requests the description of a fare family that is shown in the trip plan. The plan contains only the name of the
+   * fare family, which the booking site accepts in place of the code.
+   */
   transformFareFamilyContent({ fareFamilyName, segmentInfo }: FareFamilyLink): void {
     this.raiseEvent('fareFamily.loading');
     const flight = { ...segmentInfo, fareFamilyName: '', fareFamilyCode: fareFamilyName };

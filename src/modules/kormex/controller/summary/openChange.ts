@@ -9,9 +9,15 @@ import type { Answer } from '../server/answers';
 import { isRefused } from '../server/messageRules';
 import type { Request } from '../server/requests';
 
-/** A change of the trip plan whose answer does not come may have been made or not. Until that is known, the plan waits. */
+/**
+ * Handles changes of the trip plan whose response was lost. Such a change may or may not have been made, and the plan
+ * can't be changed again until the traveller has decided what to do.
+ */
 export const openChange = members<Controller>()({
-  /** Its caller hears of a change once it is known whether it was made. */
+  /**
+   * Handles the response to a change of the trip plan. If the response was lost, usually asks the traveller whether to
+   * repeat the change before the caller receives a result.
+   */
   __judgeChange(request: Request, answer: Answer): void {
     const isLost = !!answer.error && !this.mayBeBooked();
     this.data.openChange = isLost ? request : null;
@@ -25,7 +31,10 @@ export const openChange = members<Controller>()({
     }
   },
 
-  /** The plan has ended, and the question with it. */
+  /**
+   * Called when the trip plan or the session ends. Discards a change whose response was lost, and closes the question
+   * whether to repeat it.
+   */
   __dropOpenChange(): void {
     const { openChange } = this.data;
     if (!openChange) return;
@@ -34,25 +43,28 @@ export const openChange = members<Controller>()({
     openChange.end({ dropped: 'session' });
   },
 
-  /** Record locator of the booked trip that is being changed; null for a new plan. */
+  /** Returns the record locator of the booked trip that is being changed, or null for a new plan. */
   __findChangedTrip(): string | null {
     return (this.getSummaryToPnr() && this.getCurrentPnr()?.recLoc) || null;
   },
-  /** Another window may share the session, and have opened another trip there; a link may have opened one here. */
+  /**
+   * Whether the response belongs to a different trip than the current one. This can happen if a link, or another
+   * browser window with the same session, has opened a trip in the meantime.
+   */
   __isOfOtherTrip({ response }: Answer, { trip }: Request): boolean {
     const { json } = (response?.model ?? {}) as RestOfPlan;
     return (readJson<SummaryJson>(json || null)?.REC_LOC || trip) !== this.__findChangedTrip();
   },
 
   /**
-   * If so, the traveller is asked whether to make the change again, or to begin anew. Only an answer closes the question,
-   * or the end of the plan: nothing else can be chosen before.
+   * Whether the response to the last change of the trip plan was lost. If so, asks the traveller whether to repeat the
+   * change or to start again.
    */
   __hasOpenChange(): boolean {
     if (!this.data.openChange) return false;
     const repeat = (): void => {
       const { openChange: request } = this.data;
-      // Offline nothing is sent, and the question stands
+      // Nothing can be sent while offline, so show the question again.
       if (!request || !kormex.appCtrl.isOnline()) {
         this.__hasOpenChange();
         return;

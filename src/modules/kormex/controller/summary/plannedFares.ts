@@ -5,17 +5,26 @@ import type { NoFlight, SelectedFlight } from '#kormex/records/fares/SelectedFli
 
 type Price = PlannedFare['price'];
 
-/** The prices that were tapped, or one of the more fares, which is for the whole trip. */
+/**
+ * Returns the fares of a trip whose outbound and inbound were selected separately. An alternative fare is for the whole
+ * trip, so its price is used for both.
+ */
 export function listTapped(bounds: FareChoice[]): PlannedFare[] {
   const whole = bounds.find(({ svmidmarket }) => svmidmarket);
   return bounds.map(({ recommendation, price }) => ({ recommendation, price: (whole ?? { price }).price }));
 }
 
-/** Other fares for the flights that were tapped; a one-way trip has an empty record for the way back. */
+/**
+ * Combines the selected flights with the given prices, one for each bound. For a one-way trip, the second bound is an
+ * empty record, which is omitted.
+ */
 export const listOthers = (bounds: (SelectedFlight | NoFlight)[], ...prices: Price[]): PlannedFare[] =>
   bounds.flatMap(({ recommendation }, index) => (recommendation ? { recommendation, price: prices[index] } : []));
 
-/** An offer of the combined list, which has one price. */
+/**
+ * Returns the fares of an offer for a whole trip. The offer has a single price, which is used for both the outbound and
+ * the inbound.
+ */
 export const listOffered = ({ outbound, inbound, price, productType, isWebfare }: ClassicChoice): PlannedFare[] =>
   [outbound, inbound].flatMap((bound) => {
     if (!bound) return [];

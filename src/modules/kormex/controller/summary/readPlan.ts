@@ -2,7 +2,13 @@ import { listBounds } from '#kormex/js/trips/listFlights';
 import type { RestOfPlan, TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { dropGaps } from '../server/dropGaps';
 
-/** The answer's document comes as text, and a single trip without its list. The price of a trip that is null goes with it. */
+/**
+ * Converts a trip plan from the booking site: parses its JSON string, turns a single trip into a list, and removes
+ * trips that are null.
+ *
+ * `pricingSolutionsIds` can have one entry for the whole plan, for each trip, or for each outbound and return. If there
+ * is one for each trip, the entries of the removed trips are removed, too.
+ */
 export function readPlan({ json, ...plan }: RestOfPlan): TripPlan & Required<Pick<TripPlan, 'boundTrips'>> {
   const places = [plan.boundTrips ?? []].flat();
   const boundTrips = places.filter((trip) => trip !== null);

@@ -31,13 +31,16 @@ type PlanAnswer = Answer<TripPlanAnswer>;
 
 interface Sent {
   request: AnyRequest;
-  /** What the plan has once the site takes the choice. */
+  /** The fares to add to the trip plan if the booking site accepts the selection. */
   fares: PlannedFare[];
   /** Closes the fare details. */
   close?: () => void;
 }
 
-/** A bound as it is sent, without the other prices of its row; the list, which holds the same record, keeps them. */
+/**
+ * Returns a copy of a bound to be sent to the booking site, without its list of prices. The original keeps this list,
+ * since the page still displays it.
+ */
 function copyBound<Given extends Bound>(bound: Given): Given {
   const copy = vanto.utils.Json.copy(bound);
   delete copy.closeFareDetailsWindow;
@@ -45,7 +48,10 @@ function copyBound<Given extends Bound>(bound: Given): Given {
   return copy;
 }
 
-/** Makes the trip plan from the chosen fare; one that is out of policy needs a reason first. */
+/**
+ * Creates the trip plan from the selected fare. For a fare outside the travel policy, the traveller usually has to give
+ * a reason first.
+ */
 export const summary = members<Controller>()({
   justification(given: FareChoice | ClassicChoice | string): void {
     const choice = readRecord(given);
@@ -63,7 +69,7 @@ export const summary = members<Controller>()({
     else this.data.selectedInbound = choice;
   },
 
-  /** Sends the last choice again, now with a reason. */
+  /** Sends the selected fare or hotel again, now with the traveller's reason for the choice. */
   justificationSave(code: string, text: string): void {
     const justification = { code, text };
     const { hotelInputData, boundInput, selectedInbound } = this.data;
@@ -74,7 +80,10 @@ export const summary = members<Controller>()({
     else this.summary({ inbound: selectedInbound, justification });
   },
 
-  /** Takes a choice of the single view: the price of the last bound, or the fare that was taken in its place. */
+  /**
+   * Submits the fares that were selected separately for the outbound and the inbound, or an alternative fare for the
+   * same flights.
+   */
   summary(given: FareChoice | Resubmission | string): void {
     const input = readRecord(given);
     this.raiseEvent('summary.loading');
@@ -106,21 +115,24 @@ export const summary = members<Controller>()({
     return { justification, pageTicket: this.getPageTicket(), isRebooking: !!this.getIsRebooking() };
   },
 
-  /** The fare is one for both bounds, and so is its policy. */
+  /**
+   * Submits an alternative fare for the whole trip. Its policy status (`inPolicy`) applies to both the outbound and the
+   * inbound.
+   */
   __sendMoreFare({ price: chosen, pricingSolutionId = '', closeFareDetailsWindow: close }: FareChoice): void {
     const [outbound, inbound] = this.__copyTapped();
     for (const { recommendation, price } of [outbound, inbound]) if (recommendation) price.inPolicy = chosen.inPolicy;
     const request = { ...this.__describePlan(), outbound, inbound, pricingSolutionId };
     this.selectFare(request, listOthers([outbound, inbound], chosen, chosen), close);
   },
-  /** What the fare details show. */
+  /** Returns copies of the outbound and the inbound that the fare details show. */
   __copyTapped(): [outbound: SelectedFlight, inbound: SelectedFlight | NoFlight] {
     const { fareDetails } = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
     const { outBoundData, inBoundData } = fareDetails as FareDetails;
     return [copyBound(outBoundData), copyBound(inBoundData)];
   },
 
-  /** Takes a choice of the combined list. */
+  /** Submits the offer for a whole trip that the traveller has selected. */
   summaryClassic(choice: ClassicChoice): void {
     this.raiseEvent('summary.loading');
     const { outbound, inbound, price, fromClassicFlow, productType, afAccountId, justification } = choice;
@@ -146,7 +158,7 @@ export const summary = members<Controller>()({
     this._submitJsonRequest('selectFare', request, this.__awaitPlan({ request, fares, close }));
   },
 
-  /** Takes a ticket for each bound. */
+  /** Submits a round trip as two one-way fares, so that the outbound and the inbound get separate tickets. */
   bookflowForonewayFares(pair: OneWayPair): void {
     this.data.selectedInbound = pair;
     kormex.appCtrl.logInfo('bookflowForonewayFares::Entering justification function');
@@ -159,7 +171,7 @@ export const summary = members<Controller>()({
     this._submitJsonRequest('onewayFares', request, this.__awaitPlan({ request, fares }));
   },
 
-  /** As `justification`, but the plan is shown even when the site asks for a reason. */
+  /** Like `justification`, but opens the trip plan even if the booking site asks for a reason for the selected fare. */
   skipJustification(given: FareChoice | string): void {
     const choice = readRecord(given);
     this.__keepChoice(choice);
@@ -186,10 +198,11 @@ export const summary = members<Controller>()({
     const justifications: JustificationReasons | null | undefined = model.justifications;
     if (justifications) justifications.textMandatory = !!model.textMandatory;
     this.data.justifications = justifications;
-    // The fare details go with their page, so they close first
+    // Close the fare details before another page opens, since they are part of the current page.
     close?.();
     if (justifications && !request.justification) {
-      // The reason is not for a hotel that was left without one
+      // The next page asks for the reason for this fare. Discard a hotel that is still waiting for a reason, since
+      // `justificationSave` would otherwise submit the hotel instead of the fare.
       this.data.hotelInputData = null;
       kormex.appCtrl.load('kormex/justification');
     } else {

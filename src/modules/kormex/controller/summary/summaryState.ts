@@ -4,13 +4,13 @@ import type { FareGroup } from '#kormex/records/search/FareGroup';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
-/** What the steps from the chosen fare to the trip plan keep. */
+/** The state of the steps that lead from a selected fare to the trip plan. */
 export const summaryState = members<Controller>()({
-  /** The first fare groups stay until null clears them. */
+  /** Stores the fare groups unless some are already stored. Null clears them. */
   setBoundInputFaregroup(groups: FareGroup[] | null): void {
     this.data.boundInputFaregroup = groups && (this.data.boundInputFaregroup ?? groups);
   },
-  /** The first currency stays. */
+  /** Stores the currency unless one is already stored. */
   setBoundInputCurrencyCode(code: string): void {
     this.data.boundInputCurrencyCode ??= code;
   },

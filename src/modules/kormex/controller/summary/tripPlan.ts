@@ -19,9 +19,12 @@ const isLeft = ({ recommendation: { productType }, price }: PlannedFare, left: B
       : bound.productType === 'AIR' && !!bound.webfare === !!price.isWebfare,
   );
 
-/** Makes the trip plan from what the site has taken, and changes it. */
+/** Stores, changes and discards the trip plan. */
 export const tripPlan = members<Controller>()({
-  /** What is added later joins the plan; the first choice begins a new one, as does a booked trip whose change begins. */
+  /**
+   * Stores the trip plan and opens its page. The data of the previous plan is discarded first, unless the new plan
+   * extends it.
+   */
   __keepPlan(plan: TripPlan, fares?: PlannedFare[]): void {
     if (!this.getIsRebooking() || this.__beginsChange()) this.__end('plan', 'finish');
     this.__replacePlan(plan);
@@ -35,13 +38,16 @@ export const tripPlan = members<Controller>()({
     }
     kormex.appCtrl.load('kormex/summary');
   },
-  /** The site need not repeat what still holds for the rest. */
+  /**
+   * Replaces the trip plan. If the new plan has no `pricingSolutionsIds`, copies those of the remaining elements from
+   * the old plan.
+   */
   __replacePlan(plan: TripPlan): void {
     const before = this.getSummaryData();
     if (before && !plan.pricingSolutionsIds?.some(Boolean)) plan.pricingSolutionsIds = keepSolutions(before, plan);
     this.data.summaryDataModel = plan;
   },
-  /** Whether the change of a booked trip begins on the trip's page; the summary page follows. */
+  /** Whether the traveller has started to change a booked trip, but the page of the trip plan hasn't opened yet. */
   __beginsChange(): boolean {
     return !!this.getSummaryToPnr() && !!kormex.appCtrl.firstClickFromPnr;
   },
@@ -62,7 +68,8 @@ export const tripPlan = members<Controller>()({
       kormex.appCtrl.load(findSearchPage(this));
       return;
     }
-    // Low-cost carriers sell their bags themselves
+    // The selected bags belong to flights with a regular fare. Low-cost flights (web fares) don't count, since their
+    // carriers sell the bags themselves.
     const hasTickets = rides.some(({ productType, webfare }) => productType === 'AIR' && !webfare);
     if (type === 'AIR' || !hasTickets) this.__dropBags();
     if (!hasRides && type === 'AIR') this.setSubscribersData(null);
@@ -84,7 +91,10 @@ export const tripPlan = members<Controller>()({
     } satisfies SessionData);
   },
 
-  /** The site is told when it has a plan; with the flag in any case. */
+  /**
+   * Discards the trip plan. If the booking site may also have a plan, or if `isForced` is true, has the site discard
+   * it, too.
+   */
   deleteTripPlan(isForced = false, loadsSearch = false): void {
     this.$raiseEvent('close.message');
     const search = isForced ? null : this.getSearchInput();
@@ -94,10 +104,14 @@ export const tripPlan = members<Controller>()({
       return;
     }
     this.__leaveSiteTrip(search, (answer) => this.__deleteTripPlanCallback(answer, loadsSearch));
-    // The traveller goes on at once, and the next search may have its ticket before the answer comes
+    // Don't wait for the response: the traveller may have started another search by then, whose page ticket would be
+    // cleared.
     if (!loadsSearch) this.__forgetPlan();
   },
-  /** For the traveller the plan is gone, whatever the site says. */
+  /**
+   * Called after the request to discard the trip plan. The application discards its own plan even if the request has
+   * failed.
+   */
   __deleteTripPlanCallback(answer: AnswerTo<'ignoreTripPlan'>, loadsSearch: boolean): void {
     this.__handleResponse(answer);
     if (!loadsSearch) return;
@@ -113,7 +127,10 @@ export const tripPlan = members<Controller>()({
     kormex.appCtrl.transitionBackward = true;
     kormex.appCtrl.load(findSearchPage(this));
   },
-  /** Gives up the plan, which the site may have refused. What may have been booked of it is told. */
+  /**
+   * Discards the trip plan, for example after the booking site has refused a change. Tells the traveller if something
+   * may have been booked.
+   */
   __leavePlan(isRefused = false): void {
     const { changesDropped, planDropped } = this.getResourceSet().res.summary.label;
     const doubt = this.__describeDoubt();
@@ -127,7 +144,10 @@ export const tripPlan = members<Controller>()({
     this.deleteTripPlan(false, true);
   },
 
-  /** Starts a search that adds to the plan; the search form opens with what is given. */
+  /**
+   * Starts a search for another product, such as a hotel, to add to the trip plan. The search form opens with the given
+   * values.
+   */
   initTripSummary(form?: Partial<SearchFormData>): void {
     const callback = { fn: this.__planKeptCallback, args: form };
     this.__beginChange(() => this._submitJsonRequest('initTripSummary', {}, callback));
@@ -135,7 +155,10 @@ export const tripPlan = members<Controller>()({
   cacheData(): void {
     this._submitJsonRequest('mixedStartOver', {}, { fn: this.__planKeptCallback });
   },
-  /** The site would begin a new plan with what is found, had it not heard that this one is kept. */
+  /**
+   * Called when the booking site has responded to the request to keep the current trip plan. Opens the search form, in
+   * which the traveller can look for something to add.
+   */
   __planKeptCallback(answer: AnswerTo<'initTripSummary' | 'mixedStartOver'>, form: Partial<SearchFormData> = {}): void {
     if (!this.__handleResponse(answer)) return;
     this.__renewTicket(() => {

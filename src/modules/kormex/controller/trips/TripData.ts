@@ -11,31 +11,31 @@ import type { TripRecord } from '#kormex/records/TripRecord';
 /** The element of a trip whose details are shown. */
 export type SelectedElement = AirItinerary | Train | HotelStay | CarRental | ExternalService;
 
-/** The trips of the traveller, and those that wait for the approver. */
+/** The user's own trips, and those that wait for the user's approval. */
 export interface TripData {
-  /** The trip shown, as the following ones say which part of it. */
+  /** The trip being shown. */
   currentPNR: TripRecord;
-  /** What the user may do with the trip shown. */
+  /** What the user may do with the trip being shown. */
   tripRight: 'CHANGE' | 'APPROVE' | 'READ';
   currentPNRItinerary: SelectedElement;
   selectedBaseDetail: number;
   currentPNRSegment: TripSegment;
   currentPNRDetail: SelectedElement;
   offPnrDtl: TripRecord;
-  /** Address of the check-in, airline code and flight number. */
+  /** Three strings: the URL of the check-in page, the airline code and the flight number. */
   checkinUrl: string[];
 
   pnrsList: TripListEntry[];
   approvePnrList: TripListEntry[];
   approverActionOptions: ApproverOption[];
-  /** Header of the approval page: from where, where to, and until when the approver must decide. */
+  /** The header of the approval page: the departure, the arrival, and the date by which the approver must decide. */
   Departure: string;
   Arrival: string;
   ApproverExpDate: string;
 
-  /** The upcoming trips that the device is to store. */
+  /** The upcoming trips to be stored on the device. */
   offlinePnrsList: TripListEntry[];
-  // What was read from the device
+  // The following fields contain data that was read from the device.
   offlineUid: string;
   offlineFn: string;
   offlineLn: string;

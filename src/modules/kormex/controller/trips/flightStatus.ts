@@ -12,24 +12,30 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
 
-/** Flights of a trip whose status is asked for. */
+/** A trip with those of its flights whose status is requested. */
 export interface FlightsOfTrip {
   recLoc: string;
   segments: TripSegment[];
 }
 
-/** The page waits so long, in milliseconds, before it is covered while the flights are asked for. */
+/** How long a flight status request may take before the loader covers the page, in milliseconds. */
 const loaderDelay = 500;
 
-/** Pages that show the flights of the open trip. */
+/** The pages that show the flights of the open trip. */
 const flightPages: PageId[] = ['kormex/pnr', 'kormex/segmentDetails'];
 
-/** Whether a departure, by the clocks of its place, lies less than a day and a half from now. */
+/**
+ * Whether a departure is less than 36 hours from now, in the past or in the future. `date` is in local time at the
+ * place of departure.
+ */
 const isNear = (date: string): boolean => Math.round(Math.abs(Date.parse(date) - Date.now()) / dayLength) < 2;
 
 const hasChanges = ({ changes }: FlightStatus): boolean => !!changes?.length;
 
-/** The older ones give way to what is known now of the same flight. */
+/**
+ * Merges two lists of flight statuses. A new status replaces the old one of the same flight, and statuses without
+ * changes are removed.
+ */
 function merge(old: FlightStatus[], latest: FlightStatus[]): FlightStatus[] {
   const isReplaced = ({ pnrRec, departureDate }: FlightStatus): boolean =>
     latest.some((status) => status.pnrRec === pnrRec && status.departureDate === departureDate);
@@ -59,19 +65,25 @@ function describeFlights({ recLoc, segments }: FlightsOfTrip, travelerId = ''): 
   }));
 }
 
-/** Asks how the flights of the next days stand, and marks the trips with what has changed. */
+/**
+ * Requests the status of flights that depart soon or have just departed, and marks the trips whose flights have
+ * changed.
+ */
 export const flightStatus = members<Controller>()({
   __hasFlightStatus(): boolean {
     return this.getSiteParameters()?.SITE_MOB_ENABLE_FSE === true;
   },
-  /** Whether the page can be pulled down for the flight status. */
+  /** Whether the traveller can pull down the current page to request the flight status. */
   scrollDownAvailable(): boolean {
     return this.__hasFlightStatus() && !!kormex.appCtrl.findTraits(this.getCurrentLayout()).statusRequest;
   },
 
-  /** A new list of trips: asks once by itself, when the menu has led to it; later lists show what is known. */
+  /**
+   * Called when a new trip list has arrived. If the booking site provides flight statuses, either requests them or
+   * marks the trips with the changes that are already known.
+   */
   __followTripList(): void {
-    // A pull may have asked for the list
+    // If the traveller has pulled the page down, a spinner is shown above the list. Hide the spinner.
     markPullStrip(false);
     if (!this.__hasFlightStatus()) return;
     const isToAsk = kormex.appCtrl.fseCallForPnrs && this.isFseAvailable();
@@ -81,7 +93,7 @@ export const flightStatus = members<Controller>()({
 
   onFlightStatusClick(): void {
     if (!this.getPnrsList()) {
-      // It could not be had
+      // There is no trip list, for example because it couldn't be loaded. Request it first.
       this.retrievePnrsList({ category: 'PLANNED' });
       return;
     }
@@ -117,12 +129,12 @@ export const flightStatus = members<Controller>()({
     const near = trips.map(({ recLoc, segments }) => ({ recLoc, segments: this.getFseSegments(segments) }));
     return near.filter(({ segments }) => segments.length > 0);
   },
-  /** The flights that depart soon, or have just departed. */
+  /** Returns the flights that depart soon or have just departed. */
   getFseSegments(segments: TripSegment[]): TripSegment[] {
     return segments.filter(({ departureDate }) => isNear(departureDate.date));
   },
 
-  /** Reads the trips, whose flights are not in the list. */
+  /** Retrieves the complete trips, since the trip list doesn't contain their flights. */
   retrieveFsePnr(input: InputOf<'retrievePnrs'>): void {
     this._traceUse('MOB_RetrievePNR');
     this._submitJsonRequest('retrievePnrs', input, { fn: this.__retrieveFsePnrCallback, scope: this });
@@ -142,7 +154,8 @@ export const flightStatus = members<Controller>()({
       return;
     }
     this.raiseEvent({ name: 'flightStatusRequest', args: { finalFseSegs } });
-    // Other pages ask no further
+    // Only the page with the trip list handles this event, by requesting the flight status. On other pages, the process
+    // ends here.
     if (page !== 'kormex/pnrsList') this.__abandonFlightStatus();
   },
   clearFsePnrData(): void {
@@ -211,12 +224,15 @@ export const flightStatus = members<Controller>()({
     this.setFseDataForPnr([itinerary], this.getFseData() ?? []);
   },
 
-  /** The list asks no more by itself. */
+  /**
+   * Called when a flight status request is complete. From now on, opening the trip list no longer requests the status
+   * automatically.
+   */
   __endFlightStatus(): void {
     kormex.appCtrl.fseCallForPnrs = false;
     this.__abandonFlightStatus();
   },
-  /** After a failure the next way through the menu asks again. */
+  /** Ends the loading state of a flight status request, for example after the request has failed. */
   __abandonFlightStatus(): void {
     this.setFseAvailable(false);
     clearTimeout(this.__timers.flightStatus);

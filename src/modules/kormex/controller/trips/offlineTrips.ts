@@ -14,12 +14,14 @@ import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 
-/** Pages that wait for the stored trip, and show it themselves. */
+/**
+ * The pages that stay open when a stored trip has been read. From any other page, the application then opens the trip.
+ */
 const detailPages: PageId[] = ['kormex/segmentDetails', 'kormex/hotelDetails', 'kormex/carDetails'];
 
-/** Keeps the upcoming trips on the device and reads them while there is no network. */
+/** Stores the upcoming trips on the device, and reads them while the device is offline. */
 export const offlineTrips = members<Controller>()({
-  /** The list of the traveller who is logged in takes the place of any other. */
+  /** Stores the trip list of the logged-in traveller, which replaces any other list on the device. */
   populateOfflineStorageDB(): void {
     const { appCtrl } = kormex;
     const { offlinePnrsList, user } = this.data;
@@ -28,7 +30,7 @@ export const offlineTrips = members<Controller>()({
       appCtrl.logInfo(`${name} PNR list is empty nothing to store`);
       return;
     }
-    // No password is ever stored
+    // The second column is for a password, which is never stored.
     const row = [user?.userId, null, user?.firstName, user?.lastName, JSON.stringify(offlinePnrsList)];
     openOfflineStore().transaction(
       (transaction) => {
@@ -66,17 +68,23 @@ export const offlineTrips = members<Controller>()({
       const trip = row && readJson<TripRecord>(String(row.PnrDtl), isRecord);
       if (row) Object.assign(this.data, { offlinePnr: String(row.Pnr), offlinePnrDtl: trip });
       if (detailPages.includes(this.getCurrentLayout())) return;
-      // The network may come back while it is shown. Only own trips are stored.
+      // Make this the current trip, so that it can be changed if the device goes online again. Only the traveller's own
+      // trips are stored on the device, so changes are allowed.
       if (trip) Object.assign(this.data, { currentPNR: trip, tripRight: 'CHANGE' } satisfies SessionData);
       kormex.appCtrl.load('kormex/pnr');
     });
   },
 
-  /** The last list that has come or, without one since the start, that of an earlier time. */
+  /**
+   * Returns the last trip list received from the booking site. If there is none, returns the list that was read from
+   * the device.
+   */
   getofflinePl(): TripListEntry[] | null | undefined {
     return this.data.offlinePnrsList ?? this.data.offlinePl;
   },
-  /** Until there is a new list, the last one says of that trip what is known. */
+  /**
+   * Updates a trip in the list that is kept for offline use. If `correct` returns an empty array, the trip is removed.
+   */
   __correctStored(recordLocator: string, correct: (trip: TripListEntry) => TripListEntry | []): void {
     const { offlinePnrsList } = this.data;
     this.data.offlinePnrsList = offlinePnrsList?.flatMap((trip) =>

@@ -8,9 +8,11 @@ import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
 import { endsSession, isRefused } from '../server/messageRules';
 
-/** What the booking site has open: a trip plan, or a booked trip that can be changed. It is one at a time. */
+/**
+ * The trip plan or booked trip that is currently open for changes on the booking site. Only one can be open at a time.
+ */
 export interface SiteTrip {
-  /** Record locator of the open trip while it is as it was booked; null for a plan or a changed trip. */
+  /** The record locator of a booked trip that hasn't been changed yet; null for a trip plan or a changed trip. */
   recLoc: string | null;
 }
 
@@ -23,7 +25,10 @@ const placeholderSearch: PlaceholderSearch = {
   tripReason: 'BUSINESS',
 };
 
-/** Tells whether two records of a trip have the same parts. */
+/**
+ * Returns a string for comparing two versions of a trip. It is the same if both contain the same flights, trains and
+ * hotels.
+ */
 const describeParts = ({ airItineraries, trains, hotels }: TripRecord): string =>
   JSON.stringify(
     [airItineraries, trains, hotels].map((parts) =>
@@ -35,9 +40,12 @@ const describeParts = ({ airItineraries, trains, hotels }: TripRecord): string =
     ),
   );
 
-/** Knows what the site has open, and has it open what is to be changed. Nothing else writes `siteTrip` but the login. */
+/**
+ * Keeps track of the trip plan or booked trip that is open on the booking site. Apart from this file, only the login
+ * and the logout may set `siteTrip`.
+ */
 export const siteTrip = members<Controller>()({
-  /** Has the site open a booked trip, which can be changed afterwards if the action is "MODIFY". */
+  /** Opens a booked trip on the booking site. The trip can then be changed if `input.action` is "MODIFY". */
   __openTrip(
     input: RetrieveInput,
     fn: (answer: AnswerTo<'retrieve'>, input: RetrieveInput) => void,
@@ -46,32 +54,36 @@ export const siteTrip = members<Controller>()({
     const opened: SiteTrip = { recLoc: null };
     if (input.action) this.data.siteTrip = opened;
     const take = (answer: AnswerTo<'retrieve'>): void => {
-      // Once something else has been opened or changed, the data hold another record than this
+      // If a trip has been opened or changed in the meantime, `siteTrip` refers to a different object by now, and this
+      // assignment doesn't affect it.
       opened.recLoc = answer.response?.model?.recLoc ?? null;
       fn.call(this, answer, input);
     };
     this._submitJsonRequest('retrieve', input, { fn: take, again });
   },
 
-  /** The site has a plan from now on, or changes the one that it has. */
+  /** Called when a request creates a trip plan on the booking site, or changes the plan or trip that is open there. */
   __touchSiteTrip(): void {
     this.data.siteTrip = { recLoc: null };
   },
 
-  /** The site drops its plan; a booked trip stays as it is booked. */
+  /** Has the booking site discard the open trip plan. If a booked trip is open, it remains as it was booked. */
   __leaveSiteTrip(search: SearchInput | null | undefined, fn: (answer: AnswerTo<'ignoreTripPlan'>) => void): void {
     const left = this.data.siteTrip;
     const take = (answer: AnswerTo<'ignoreTripPlan'>): void => {
-      // The site may have opened another trip since
+      // Clear `siteTrip` only if no other trip has been opened in the meantime.
       if (!answer.dropped && !isRefused(answer) && this.data.siteTrip === left) this.data.siteTrip = null;
       fn(answer);
     };
     this._submitJsonRequest('ignoreTripPlan', search ?? placeholderSearch, { fn: take });
   },
 
-  /** Before a search: the site must not add what is chosen next to something that the traveller has left. */
+  /**
+   * Called before a search. Closes the trip plan or booked trip that is open on the booking site, unless the traveller
+   * is searching for something to add to it.
+   */
   beginPlan(goOn: () => void): void {
-    // Whoever begins anew has read where to look for the last booking
+    // A new search ignores an unconfirmed booking: the traveller has already been told where to check it.
     if (!this.getIsRebooking()) Object.assign(this.data, { lostBooking: null, isBookingDoubtful: false });
     if (this.getIsRebooking() || !this.data.siteTrip) {
       goOn();
@@ -83,7 +95,10 @@ export const siteTrip = members<Controller>()({
     });
   },
 
-  /** Before the first change of a booked trip: the site must have the one open that is shown. */
+  /**
+   * Called before a trip plan or a booked trip is changed. For the first change of a booked trip, makes sure that this
+   * trip is open on the booking site.
+   */
   __beginChange(goOn: () => void): void {
     const shown = this.getCurrentPnr();
     if (!this.__beginsChange() || !shown || this.data.siteTrip?.recLoc === shown.recLoc) {

@@ -28,19 +28,19 @@ interface CurrentTrips extends TripListInput {
 
 type TripsAnswer = AnswerTo<'getPnrsList'>;
 
-/** The pages that ask for their list by themselves. */
+/** The pages that show the trip lists. */
 const listPages: Record<TripCategory, PageId> = {
   PLANNED: 'kormex/pnrsList',
   REQUESTING_APPROVAL: 'kormex/approverPnrsList',
 };
 
-/** The approval page's callback stays on the device. */
+/** An approver's decision. `errorCallback` isn't sent to the booking site. */
 export type Decision = ApprovalInput & Pick<ErrorReaction, 'errorCallback'>;
 
-/** How airlines write letters that are no plain ones with an accent. */
+/** How airlines spell letters that can't be split into a plain letter and an accent. */
 const plain: Record<string, string> = { Æ: 'AE', Ø: 'O', Œ: 'OE', Ð: 'D', Đ: 'D', Þ: 'TH', Ł: 'L' };
 
-/** A name as airlines write its letters: of "Müller" "MULLER", and then "MUELLER". */
+/** Returns both spellings that airlines use for a name: "MULLER" and "MUELLER" for "Müller". */
 function listSpellings(name?: string | null): string[] {
   const letters = (name ?? '').normalize('NFD').toUpperCase();
   const long = letters
@@ -52,11 +52,17 @@ function listSpellings(name?: string | null): string[] {
   );
 }
 
-/** Finds a name however it is divided. In the same word only a title may follow; Chinese names have no words. */
+/**
+ * Returns a pattern that finds a name even if its letters are separated, for example by spaces or hyphens. A title such
+ * as "MR" may directly follow the name.
+ */
 const findName = (name: string): RegExp =>
   new RegExp(`(^|\\P{Lu})${name.match(/\p{L}/gu)?.join('\\P{L}*')}(M(R|I?S|ME|LLE)S?|DR)?(?!\\p{Lu})`, 'u');
 
-/** The site writes the names as it likes: "Mrs Anna Whitfield", "WHITFIELD/ANNAMRS". */
+/**
+ * Whether the user is one of the trip's travellers. The booking site formats names in different ways, such as "Mrs Anna
+ * Whitfield" or "WHITFIELD/ANNAMRS".
+ */
 const isTravellerOf = ({ travellers }: TripRecord, { firstName, lastName }: User): boolean =>
   Object.values(travellers ?? {}).some(({ fullName }) =>
     [firstName, lastName].every((own) =>
@@ -64,7 +70,7 @@ const isTravellerOf = ({ travellers }: TripRecord, { firstName, lastName }: User
     ),
   );
 
-/** Trip lists, opening of a trip, its e-mail and its cancellation, and the approver's decision. */
+/** Loads trip lists, opens, e-mails and cancels trips, and submits the decisions of approvers. */
 export const trips = members<Controller>()({
   retrievePnrsList(input: CurrentTrips): void {
     attempt(this.$class, 'retrievePnrsList', () => this.__askForTrips(input, this.__retrievePnrsListCallback));
@@ -86,10 +92,11 @@ export const trips = members<Controller>()({
   __retrievePnrsListCallback(answer: TripsAnswer, { category }: CurrentTrips, from: PageId): void {
     attempt(this.$class, '__retrievePnrsListCallback', () => {
       const page = listPages[category];
-      // A step that has waited for the login may have led on from there, which asks again when it opens next
+      // The request may have waited for a login. If the traveller has left the list page in the meantime, ignore the
+      // response, since the page requests its list again when it next opens.
       if (from === page && this.getCurrentLayout() !== page) return;
       const model = this.__handleResponse(answer);
-      // Without a network the page shows what the device has, and asks again as soon as it can
+      // If the device is offline, continue without a response: the page then shows the trips stored on the device.
       if (!model && answer.dropped !== 'offline') return;
       kormex.appCtrl.setFlowType(category);
       if (model) this.__keepTrips(category, model.pnrsList ?? []);
@@ -98,7 +105,7 @@ export const trips = members<Controller>()({
       if (model && category === 'PLANNED') this.__followTripList();
     });
   },
-  /** The menu shows how many there are. Null for a list that could not be had: the device keeps the last one. */
+  /** Stores a trip list, and shows its length in the menu. `given` is null if the list couldn't be loaded. */
   __keepTrips(category: TripCategory, given: TripListEntry[] | null): void {
     const trips = given && readTripList(given);
     const count = trips?.length ?? null;
@@ -111,7 +118,7 @@ export const trips = members<Controller>()({
     kormex.appCtrl.setTripPNRsListLength(count);
     if (!trips) return;
     this.data.offlinePnrsList = trips;
-    // The page stores the trips only when it opens
+    // The trip list page stores the trips on the device only when it opens, so store them here if it is already open.
     if (this.getCurrentLayout() === 'kormex/pnrsList' && isStoring()) this.populateOfflineStorageDB();
   },
   __showTrips(pageId: PageId): void {
@@ -144,16 +151,17 @@ export const trips = members<Controller>()({
     };
     open();
   },
-  /** Whether the trip has come. */
+  /** Shows the opened trip. Returns false if it couldn't be loaded. */
   __retrievePnrCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): boolean {
     const trip = this.__handleResponse(answer);
     if (!trip) {
-      // A link outlives only the end of its session: the next login follows it
+      // The trip may have been opened by a link. Discard the link, unless it will be opened again after a new login.
       if (answer.isOfNewSession || !endsSession(answer)) kormex.pnrDataFromCalendar = null;
       return false;
     }
     const { approvalExpiryDate: lastDay, airItineraries, warnings } = trip;
-    // A link names no places: the first part of the trip tells where it leads
+    // The names of the two location fields are swapped: `arrLocation` is the departure. A link provides neither, so use
+    // the name of the trip's first element, such as its route.
     const { pattern, arrLocation = listParts(trip)[0]?.name, depLocation } = input;
     Object.assign(this.data, {
       currentPNR: trip,
@@ -161,7 +169,7 @@ export const trips = members<Controller>()({
       ApproverExpDate: pattern && lastDay ? writeDate(new Date(lastDay.date), 'EEE, dd MMM yyy', true) : null,
       Departure: arrLocation,
       Arrival: depLocation === arrLocation ? null : depLocation,
-      // The stored trip is one that was opened before
+      // Discard the offline copy of a trip that was opened earlier.
       offlinePnrDtl: null,
     } satisfies SessionData);
     const changes = this.getFseData();
@@ -169,12 +177,12 @@ export const trips = members<Controller>()({
     this.raiseEvent({ name: 'pnr.loaded' });
     const isForApproval = this.getTripRight() === 'APPROVE';
     kormex.appCtrl.setFlowType(isForApproval ? 'REQUESTING_APPROVAL' : 'PLANNED');
-    // Another trip may be shown there
+    // The page must be rendered again even if it is already open, since it may show another trip.
     kormex.appCtrl.load(isForApproval ? 'kormex/approval' : 'kormex/pnr', warnings, true);
     this._endStep();
     return true;
   },
-  /** A link may lead to the trip of somebody else. */
+  /** Returns what the user may do with the trip. A trip that was opened by a link may belong to somebody else. */
   __findRight(trip: TripRecord, { action, pattern }: RetrieveInput): NonNullable<SessionData['tripRight']> {
     const user = this.getUser();
     if (pattern) return 'APPROVE';
@@ -192,7 +200,7 @@ export const trips = members<Controller>()({
   },
   __tripMailCallback(answer: AnswerTo<'tripMail'>): void {
     attempt(this.$class, '__tripMailCallback', () => {
-      // The loader is that of the mail which is being sent
+      // "busy" means that another request is still in progress. The loader belongs to that request, so don't hide it.
       if (answer.dropped === 'busy') return;
       this.raiseEvent('tripMail.loaded');
       if (!this.__handleResponse(answer)) return;
@@ -232,7 +240,10 @@ export const trips = members<Controller>()({
       if (count !== null) kormex.appCtrl.setTripPNRsListLength(count - 1);
     });
   },
-  /** The site may have done what it was asked for, and only its answer be lost: a new list tells. */
+  /**
+   * Tells the traveller that no response has arrived. The request may still have succeeded, so a new trip list is
+   * loaded when the message is closed.
+   */
   __referToTrips(category: TripCategory): void {
     this.__forgetTrips(category);
     const { NotAnswered: localizedMessage } = this.getResourceSet().res.application.label;
@@ -240,12 +251,12 @@ export const trips = members<Controller>()({
     const messages: ServerMessage[] = [{ localizedMessage, code: 'xxx', type: 'E' }];
     this.raiseEvent({ name: 'error.display', messages, extraData: { errorCallback } });
   },
-  /** The list may be wrong: it is fetched when it is shown next. */
+  /** Clears a trip list that may be outdated. It is requested again when it is next shown. */
   __forgetTrips(category: TripCategory): void {
     if (category === 'PLANNED') this.data.pnrsList = null;
     else this.setApprovePnrList(null);
   },
-  /** The code says what follows when the traveller closes the message. */
+  /** Shows a message. Its code determines what happens when the traveller closes it. */
   __inform(code: string, localizedMessage: string): void {
     const messages: ServerMessage[] = [{ localizedMessage, code, type: 'I' }];
     this.raiseEvent({ name: 'error.display', messages });
@@ -278,14 +289,15 @@ export const trips = members<Controller>()({
     this.__forgetTrips('REQUESTING_APPROVAL');
     Object.assign(answer, { hasErrorCallback, errorCallback });
     const model = this.__handleResponse(answer);
-    // Closing an error shows the result, if there is one
+    // Record whether the decision was refused. If it wasn't, its result is shown when the traveller closes an error
+    // message.
     this._data.isRefused = !model;
     if (!model) return;
     if (response) jQuery('#statusMsg').text(response);
-    // Closing the error shows the result
+    // If `hasErrorCallback` is true, an error message is open. Closing this message shows the result.
     if (answer.hasErrorCallback) return;
     const showResult = (): void => void jQuery('.overlay, #overlay, #confirmed').show();
-    // The traveller reads a warning first
+    // If a message is open, the result is shown after the traveller has closed it.
     if (this._data.errorDialogOpen) this._data.extraData = { errorCallback: showResult };
     else showResult();
   },

@@ -4,13 +4,16 @@ import { FocusKeeper } from './FocusKeeper';
 import { hearKeysAndReaders } from './keys';
 import { describeElements } from './roles';
 
-/** The elements that are followed. A long list is searched only when elements come or go, not while it moves. */
+/**
+ * Selects the elements that the code below keeps accessible. The matches are cached until elements are added or
+ * removed, so that the page isn't searched again for each change of a style, for example while a list scrolls.
+ */
 const followed =
   '[data-tap=""], [role=tab], .onoffswitch, [aria-controls], [data-announce], .modal, [aria-modal], #innermenu';
 
 /**
- * Opens the pages to the keyboard and to screen readers. It follows the document, so that a page needs no code for it,
- * whether a template draws a row or a script shows a pop-up.
+ * Makes the pages accessible by keyboard and screen reader. This class observes the document for changes, so the
+ * scripts of the pages need no code for this.
  */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.js.access.Access',

@@ -1,16 +1,22 @@
 import { backdrops, type Finder, findAll, findCloser, findControls, findLevel, isInReach, isShown } from './elements';
 import { findAgain, findPlace, type Place } from './place';
 
-/** What lies over the page and has the traveller's whole attention. */
+/** Selects the modal layers above the page: pop-ups, messages and the open menu. */
 const layers = '[aria-modal=true], #innermenu:not([inert])';
 
-/** Messages and questions, which lie over all pop-ups, the last one on top. */
+/** Selects messages and questions. They are above all pop-ups, and the latest one is on top. */
 const messages = '[role=alertdialog]:not(.modal)';
 
-/** Masks go on taking taps: one beside a layer may close it, and the loader lets none through. */
+/**
+ * Selects the masks behind pop-ups, and the loader. They stay active while a pop-up is open: a tap on a mask may close
+ * the pop-up, and the loader must block all taps.
+ */
 const masks = `${backdrops}, #pageContentMask, #loader`;
 
-/** All inside `parent` that neither is nor holds one of the kept elements. */
+/**
+ * Returns all parts of `parent` except the kept elements. A part that contains a kept element is split into its
+ * children.
+ */
 function findOthers(parent: Element, kept: Element[]): Element[] {
   return [...parent.children].flatMap((child) => {
     if (kept.includes(child)) return [];
@@ -24,7 +30,10 @@ function focusOn(element: HTMLElement | null | undefined): boolean {
   return element === document.activeElement;
 }
 
-/** A message is answered at once; a larger dialog is read from its start. */
+/**
+ * Moves the focus into a layer, such as a pop-up. A dialog gets the focus itself, so that a screen reader reads it from
+ * the start. In other layers, the first control gets the focus or, if there is none, the layer itself.
+ */
 function enter(layer: HTMLElement): void {
   if (!layer.matches('[role=dialog]') && focusOn(findAll('[data-tap]', layer).find(isInReach))) return;
   layer.tabIndex = -1;
@@ -32,11 +41,15 @@ function enter(layer: HTMLElement): void {
 }
 
 /**
- * Keeps the focus where the traveller is: in the top layer, on what opened it afterwards or what the page is for, on a
- * new page's title.
+ * Manages the keyboard focus. While a pop-up or the menu is open, the focus stays inside it, and then returns to the
+ * element that had it before. On a new page, the title gets the focus, unless the page has already focused another
+ * element.
  */
 export class FocusKeeper {
-  /** The layers in the order in which they opened, and where the focus was then. */
+  /**
+   * The open layers in the order of opening. Each has the path to the element that gets the focus when the layer
+   * closes.
+   */
   private readonly openers = new Map<HTMLElement, Place>();
   private top?: HTMLElement;
   private covered: Element[] = [];
@@ -51,7 +64,7 @@ export class FocusKeeper {
     addEventListener('keydown', (event) => this.onKey(event), { signal, capture: true });
   }
 
-  /** Follows a change of the document. */
+  /** Called after the document has changed. Updates the list of open layers, and moves the focus if necessary. */
   settle(find: Finder): void {
     const title = document.getElementById('pageHeading');
     const isNewPage = title !== this.title;
@@ -69,14 +82,18 @@ export class FocusKeeper {
 
     const { top } = this;
     const focused = document.activeElement;
-    // A page may have put the focus into a field of its own
+    // Keep the focus where it is if the focused element can still be used. Otherwise, try to return the focus to the
+    // element that had it before.
     if ((focused && focused !== document.body && isInReach(focused)) || focusOn(findAgain(way))) return;
     this.last = [];
     if (top) enter(top);
     else focusOn((!isNewPage && findAll('[data-autofocus]')[0]) || title);
   }
 
-  /** Notes which layers have come and gone, and gives the place that the focus goes back to. */
+  /**
+   * Updates the list of open layers. Returns the path to the element that should get the focus back. On a new page, the
+   * path is empty.
+   */
   private followLayers(shown: HTMLElement[], current: Place, isNewPage: boolean): Place {
     const closed = [...this.openers].filter(([layer]) => !shown.includes(layer));
     const way = isNewPage ? [] : (closed[0]?.[1] ?? current);
@@ -85,7 +102,10 @@ export class FocusKeeper {
     return way;
   }
 
-  /** What the shell puts beside the application stays in use. */
+  /**
+   * While a pop-up or the menu is open, makes the rest of the application inert, except for the masks and the loader.
+   * Elements that the phone's shell adds outside the application stay usable.
+   */
   private cover(): void {
     const { top } = this;
     const application = top?.closest('body > *');
@@ -95,12 +115,15 @@ export class FocusKeeper {
     for (const element of this.covered) element.toggleAttribute('inert', true);
   }
 
-  /** Tab goes round in the top layer, and Escape taps its `data-dismiss`. */
+  /**
+   * Keeps the focus within the top layer when Tab is pressed. On Escape, taps the `data-dismiss` element, which closes
+   * the layer.
+   */
   private onKey(event: KeyboardEvent): void {
     if (!this.top || document.querySelector('dialog[open]')) return;
     if (event.key === 'Escape' && !event.repeat) {
       const closer = findCloser();
-      // Otherwise the key is the phone's back button
+      // Stop the event, so that the Escape key doesn't also act as the phone's back button.
       if (closer) event.stopPropagation();
       closer?.click();
     } else if (event.key === 'Tab') {

@@ -1,14 +1,17 @@
-/** What the browser itself gives a role, the focus and keys. */
+/** Selects the native controls. Browsers make these focusable and usable by keyboard without any further code. */
 export const nativeControls = 'button, a[href], input:not([type=hidden]), select, textarea';
 
-/** Veils behind a pop-up. */
+/** Selects the masks behind a pop-up. */
 export const backdrops = '.popupMask, .popupMaskWin';
 
 export const findAll = (selector: string, root: ParentNode = document): HTMLElement[] => [
   ...root.querySelectorAll<HTMLElement>(selector),
 ];
 
-/** Finds among the few elements whose state is followed. */
+/**
+ * Returns the elements that match a selector. Searches only the elements that the class `Access` has cached, not the
+ * whole document.
+ */
 export type Finder = (selector: string) => HTMLElement[];
 
 export const isShown = (element: Element): boolean => element.getClientRects().length > 0;
@@ -17,17 +20,20 @@ export const isInReach = (element: Element): boolean => !element.closest('[inert
 
 const findLayer = (element: Element): Element | null => element.closest('[aria-modal=true]');
 
-/** What closes the top layer, also from a tab that is hidden there; without one, nothing. */
+/**
+ * Returns the `data-dismiss` element that closes the top layer, such as a pop-up. The element itself may be hidden, for
+ * example in another tab of the pop-up.
+ */
 export function findCloser(): HTMLElement | undefined {
   const closers = findAll('[data-dismiss]').filter((closer) => isInReach(findLayer(closer) ?? closer));
   return closers.find(findLayer) ?? closers[0];
 }
 
-/** What the Tab key reaches. */
+/** Returns the elements that can be reached with the Tab key. */
 export const findControls = (root?: ParentNode): HTMLElement[] =>
   findAll(`${nativeControls}, [tabindex="0"]`, root).filter(isInReach);
 
-/** How high an element lies over the page. */
+/** Returns the highest z-index of an element and its ancestors. */
 export function findLevel(element: Element | null): number {
   if (!element) return 0;
   return Math.max(Number(getComputedStyle(element).zIndex) || 0, findLevel(element.parentElement));

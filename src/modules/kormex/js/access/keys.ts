@@ -1,6 +1,9 @@
 import { findAll, findLevel, isShown } from './elements';
 
-/** The loader keeps fingers off what lies under it; a key would get through and send a request twice. */
+/**
+ * Whether the loader covers an element. The loader blocks taps but not keys, so pressing a key could otherwise send the
+ * same request again.
+ */
 function isUnderLoader(element: Element): boolean {
   const loader = document.getElementById('loader');
   return !!loader && isShown(loader) && findLevel(loader) > findLevel(element);
@@ -9,7 +12,7 @@ function isUnderLoader(element: Element): boolean {
 function tap(click: MouseEvent): void {
   const target = click.target as HTMLElement;
   if (!target.closest?.('[data-tap]') || isUnderLoader(target)) return;
-  // A label passes the click on to its field
+  // After a click on a label, the browser also sends a click to the label's field. Ignore the first of the two.
   const field = target.closest('label')?.control;
   if (field && field !== target) return;
   const event = vanto.DomEvent.getFakeEvent('tap', target);
@@ -23,20 +26,24 @@ const steps: Record<string, 'previousElementSibling' | 'nextElementSibling' | un
 };
 
 /**
- * Enter in a line of text, or the keyboard's "Go", taps the page's `data-submit`. That may be hidden, as the footer makes
- * room for the keyboard. The Enter that ends a word of an input method has another code.
+ * Taps the page's `data-submit` button when the traveller presses Enter in a text field. The button may be hidden,
+ * because the footer can disappear while the phone's keyboard is open. If Enter only completes a word in an input
+ * method, `keyCode` isn't 13.
  */
 function submitField(event: KeyboardEvent): void {
   const isEntered = event.keyCode === 13 && !event.repeat && !event.defaultPrevented;
   if (!isEntered || !(event.target as HTMLElement).matches?.('input:read-write')) return;
   const button = findAll('[data-submit]').find((element) => !element.closest('[inert], :disabled'));
   if (!button) return;
-  // What the tap opens has the focus by the time the browser acts on the key
+  // Otherwise, if the tap moves the focus, the browser would apply Enter to the newly focused element.
   event.preventDefault();
   button.click();
 }
 
-/** What the browser itself gives no such keys. Of the fields it is those that can only be tapped. */
+/**
+ * Selects the tappable elements for which the browser doesn't turn Enter and Space into a click. These include
+ * read-only fields.
+ */
 const tappable = '[data-tap=control], [data-tap=group], input[readonly][data-tap]';
 
 function onKey(event: KeyboardEvent): void {
@@ -45,18 +52,25 @@ function onKey(event: KeyboardEvent): void {
   const step = steps[event.key];
   if (step && target.matches?.('[role=tab]')) (target[step] as HTMLElement | null)?.focus();
   if (event.key !== 'Enter' && event.key !== ' ') return;
-  // A key that is held must not answer the dialog that it has opened
+  // Ignore the repeated events of a key that is held down. Otherwise, the key that has opened a dialog would also
+  // answer it.
   if (event.repeat && target.matches?.('button, [data-tap]:not(:read-write)')) event.preventDefault();
   if (event.defaultPrevented || !target.matches?.(tappable)) return;
   event.preventDefault();
   target.click();
 }
 
-/** Enter, Space and a screen reader's activation are clicks without a press; each becomes a tap. */
+/**
+ * Raises a tap event for each click that comes from the keyboard or a screen reader, and not from a finger or the
+ * mouse.
+ */
 export function hearKeysAndReaders(signal: AbortSignal): void {
   const { classList } = document.documentElement;
   const first = { signal, capture: true };
-  /** The gesture has told the tap of a finger or a mouse; the browser's click follows in the same turn. */
+  /**
+   * True just after a finger or mouse button was released. The gesture has already raised a tap event, so the click
+   * that the browser sends next is ignored.
+   */
   let isPressed = false;
   const onRelease = (): void => {
     isPressed = true;

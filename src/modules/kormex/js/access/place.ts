@@ -1,4 +1,4 @@
-/** An element and those around it, each with its position in the next one. */
+/** The path to an element: the element and its ancestors, each with its index in its parent. */
 export type Place = { element: Element; position: number }[];
 
 export function findPlace(element: Element): Place {
@@ -6,7 +6,10 @@ export function findPlace(element: Element): Place {
   return parent ? [{ element, position: [...parent.children].indexOf(element) }, ...findPlace(parent)] : [];
 }
 
-/** The element itself or, when it has been drawn anew, the control that stands where it stood. A field keeps its id. */
+/**
+ * Finds the element of a path again after a refresh. If the element was replaced, returns the element that is now at
+ * its position, but only if that one is tappable or has the same id. Otherwise returns null.
+ */
 export function findAgain(place: Place): HTMLElement | null {
   const kept = place.findIndex(({ element }) => element.isConnected);
   let element: Element | undefined = place[kept]?.element;

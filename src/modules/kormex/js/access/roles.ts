@@ -1,6 +1,9 @@
 import { backdrops, type Finder, findAll, isShown, nativeControls } from './elements';
 
-/** A button hides what it holds from screen readers, so one that holds controls is a group. */
+/**
+ * Returns the role of a tappable element. The default is "button", or "group" if the element contains other controls,
+ * because screen readers ignore controls inside a button.
+ */
 function findRole(element: HTMLElement): string {
   if (element.matches(backdrops)) return 'none';
   if (element.matches('.tab > *')) return 'tab';
@@ -8,7 +11,10 @@ function findRole(element: HTMLElement): string {
   return element.querySelector(`${nativeControls}, [data-tap]`) ? 'group' : 'button';
 }
 
-/** A role that the template has written stays. The kind goes into `data-tap`, for the style sheets and the keys. */
+/**
+ * Stores the kind of a tappable element in `data-tap`, for use in the style sheets and the key handling. An element
+ * that isn't a native control also gets a role and, unless its role is "none", becomes focusable.
+ */
 function describeTappable(element: HTMLElement): void {
   if (element.matches(nativeControls)) {
     element.dataset.tap = 'native';
@@ -29,7 +35,7 @@ function describePopUp(box: HTMLElement): void {
   box.setAttribute('role', 'dialog');
   box.setAttribute('aria-modal', 'true');
   if (title && !box.hasAttribute('aria-label')) box.setAttribute('aria-label', title);
-  // The arrow keys scroll what has the focus
+  // Make scrollable text focusable, so that the arrow keys can scroll it.
   for (const text of findAll('.scrollbar, .contentPop', box)) text.tabIndex = 0;
 }
 
@@ -37,7 +43,7 @@ function setState(element: Element, state: string, isOn: boolean): void {
   if (element.getAttribute(state) !== String(isOn)) element.setAttribute(state, String(isOn));
 }
 
-/** Tells screen readers what new elements are, and in which state the tabs, folds and switches are drawn. */
+/** Sets the roles of new elements for screen readers, and updates the states of tabs, expandable parts and switches. */
 export function describeElements(find: Finder): void {
   find('[data-tap=""]').forEach(describeTappable);
   find('.modal:not([role])').forEach(describePopUp);

@@ -3,18 +3,22 @@ import { findAll, isShown } from '#kormex/js/access/elements';
 import { members } from '#vanto/global/members';
 import type { Application } from './Application';
 
-/** What the phone's back button does: it closes what lies over the page, else leaves the page. */
+/**
+ * Handles the phone's back button. It closes an open pop-up or, if there is none, usually returns to the previous page.
+ */
 export const backButton = members<Application>()({
   _onBackButton(): void {
     const controller = this._controller;
-    // A message is closed by its own button, which may do more
+    // Ignore the back button while something is loading or a message is open. A message has its own button, which may
+    // also run a follow-up action.
     if (!controller || this.isLoading || document.querySelector('.errorDialog')) return;
     const page = controller.getCurrentLayout();
     if (controller.getData().popupYesNoQuestionOpen) {
-      // Until that is answered, nobody knows what is planned
+      // `openChange` is a change of the trip plan whose response was lost. The traveller must answer the question
+      // whether to repeat it, so the back button doesn't close that question.
       if (!controller.getControllerData('openChange')) controller.raiseEvent({ name: 'close.message' });
     } else if (!findAll('#confirmed').some(isShown)) {
-      // Who has just booked is not asked whether to leave, nor is who has a mail client around the page
+      // On the confirmation page and inside a mail client, don't ask whether to leave the application.
       const asks = page !== 'kormex/tripConfirmation' && !this.bIsOutlookContext;
       controller.handleBack(asks && !!findTraits(page).isRoot);
     }

@@ -2,23 +2,27 @@ import { members } from '#vanto/global/members';
 import type { Application } from './Application';
 
 /**
- * Where the address names the page, the browser's back button does what a phone's does: it closes what lies over the
- * page, asks before a trip plan is left, and never returns to the login.
+ * Makes the browser's back button work like the phone's back button. For example, it closes an open pop-up before it
+ * leaves the page. Used only if the URL contains the page ID.
  */
 export const browserBack = members<Application>()({
   _followBrowser(): void {
     const follow = (event: HashChangeEvent): void => {
-      // An entry without a number belongs to a page on its way
+      // Ignore the entry of the visible page. Also ignore an entry without a number, because it belongs to a page that
+      // is still loading.
       if (typeof history.state !== 'number' || history.state === this._historyStep) return;
       event.stopImmediatePropagation();
       this._numberEntry();
       this._onBackButton();
     };
-    // Before the page engine hears of it
+    // Capture the event, so that this listener runs before the page engine's own listener.
     addEventListener('hashchange', follow, { capture: true, signal: this._listening.signal });
   },
 
-  /** Gives the page shown the browser's present entry, with a number by which a move away from it is known. */
+  /**
+   * Numbers the browser's current history entry, and adds the ID of the visible page to the URL. The number shows later
+   * whether the browser has moved to another entry.
+   */
   _numberEntry(): void {
     this._historyStep++;
     history.replaceState(this._historyStep, '', `#${this.pageEngine?.currentPageId}`);

@@ -1,7 +1,7 @@
 import { members } from '#vanto/global/members';
 import type { Application } from './Application';
 
-/** Values that outlive the application, by their keys. */
+/** Reads and writes values in the local storage, where they survive a restart of the application. */
 export const caches = members<Application>()({
   addCache(key: string, value: unknown): void {
     localStorage.setText(key, typeof value === 'object' ? JSON.stringify(value) : String(value));

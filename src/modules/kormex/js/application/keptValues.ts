@@ -10,9 +10,9 @@ function writeCount(id: string, count: number | null): void {
   if (element) element.textContent = String(count ?? '');
 }
 
-/** What pages leave for each other, and the menu's numbers. */
+/** Stores the values that pages pass to each other, and the trip counts that the menu shows. */
 export const keptValues = members<Application>()({
-  /** Messages that the next page shows; reading them takes them away. */
+  /** Sets the messages that the next page will show. Reading them with `getPreviousWarnings` clears them. */
   setPreviousWarnings(messages: ServerMessage[] | null): void {
     this.__prevWarnings = messages;
   },
@@ -21,11 +21,11 @@ export const keptValues = members<Application>()({
     this.__prevWarnings = null;
     return messages;
   },
-  /** Adds to what the next page shows. */
+  /** Adds messages to those that the next page will show. */
   keepMessages(messages: ServerMessage[]): void {
     this.__prevWarnings = [...new Set([...messages, ...(this.__prevWarnings ?? [])])];
   },
-  /** Takes what the next page was to say about the end of the session; the other messages stay for that page. */
+  /** Removes the session timeout message from the messages for the next page, and returns its text. */
   takeSessionNote(): string | undefined {
     const note = this.__prevWarnings?.find(({ code }) => code === 'sessionTout');
     this.__prevWarnings = this.__prevWarnings?.filter((message) => message !== note) ?? null;
@@ -50,7 +50,7 @@ export const keptValues = members<Application>()({
     return this.__value;
   },
 
-  /** The trip whose stored details are shown offline. */
+  /** Sets the trip whose stored details are shown offline. */
   setPnrForDtl(recordLocator: string): void {
     this.pnrDtlRecLoc = recordLocator;
   },
@@ -72,7 +72,10 @@ export const keptValues = members<Application>()({
     return this.__isMenuDisplayed;
   },
 
-  /** Null for a list that could not be had. */
+  /**
+   * Sets the number of trips that the menu shows. `count` is null if the number isn't known, for example because the
+   * trip list couldn't be loaded.
+   */
   setTripPNRsListLength(count: number | null): void {
     this.__tripPNRsListLength = count;
     writeCount('leftMenuPNRsListLength', count);

@@ -2,14 +2,17 @@ import type { PageId } from '#kormex/cfg/PageId';
 import { members } from '#vanto/global/members';
 import type { Application } from './Application';
 
-/** Pages whose footer makes room for the keyboard on every phone. */
+/**
+ * The pages that hide their footer on every phone while the keyboard is open. The other pages hide theirs, too, except
+ * on Android.
+ */
 const formPages: PageId[] = ['kormex/login', 'kormex/search'];
 
 function moveBottom(element: JQuery, distance: number): void {
   element.css('bottom', (_index, bottom) => `${(Number.parseFloat(bottom) || 0) + distance}px`);
 }
 
-/** Makes room for the phone's keyboard. */
+/** Makes room on the page while the phone's keyboard is open. */
 export const keyboard = members<Application>()({
   _onKeyboardShown(): void {
     const page = this._controller?.getCurrentLayout();

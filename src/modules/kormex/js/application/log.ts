@@ -3,7 +3,7 @@ import type { Application } from './Application';
 
 const logLevels = ['ERROR', 'WARN', 'INFO'];
 
-/** The application's own log. */
+/** Writes the application's own log to the console. */
 export const log = members<Application>()({
   log(level: number, text: string, error?: unknown): void {
     if (!(JSONData.logLevel >= level)) return;

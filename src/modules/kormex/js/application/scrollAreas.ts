@@ -9,38 +9,44 @@ import type { Application } from './Application';
 export interface ScrollOwner {
   id?: string;
   myScroll?: Scroller | null;
-  /** The page may clear it to take the creation back. */
+  /** True while the creation of the scroll area is pending. Setting it to false cancels the creation. */
   isCreatingIscroll?: boolean;
   creationTimer?: number;
-  /** Where the combined results stood when they last came to rest. */
+  /**
+   * The position of the search results at the end of the last scroll. Used only on the page where each offer is a whole
+   * trip.
+   */
   lastOffset?: number;
 }
 
-/** How long a page gets to draw itself before its scroll area is made, in milliseconds. */
+/** The time allowed for rendering a page before its scroll area is created, in milliseconds. */
 const creationDelay = 500;
 
-/** A pull counts from so many pixels on. */
+/** How far the page must be pulled down to request the flight status, in pixels. */
 const pullDistance = 5;
 
 const fadeTime = 200;
 
 const scrollToTop = (isShown: boolean): void => {
-  // A scroll tells of itself many times
+  // Scrolling raises many events, so complete the previous animation first.
   jQuery('#scrollToTop').stop(true, true)[isShown ? 'fadeIn' : 'fadeOut'](fadeTime);
 };
 
 const findTop = (id: string): number => jQuery(`#${id}`).offset()?.top ?? 0;
 
-/** Form fields keep what a touch does to them. */
+/** Prevents the default action of a touch, except on form fields. */
 function beforeScroll(event: ScrollStart): void {
   const target = event.target as Node | null;
   const element = target instanceof Element ? target : target?.parentElement;
   if (!element?.matches('select, input, textarea')) event.preventDefault();
 }
 
-/** The scroll areas of the pages, and what a pull at their top does. */
+/** Manages the scroll areas of the pages, and requests the flight status when a page is pulled down. */
 export const scrollAreas = members<Application>()({
-  /** Makes the scroll area of a page a little later, once. */
+  /**
+   * Creates the scroll area of a page after a short delay, unless it already exists or is about to be created. Does
+   * nothing inside a mail client.
+   */
   createIscroll(scope: ScrollOwner, wrapperId: string, callback?: () => void): void {
     if (this.bIsOutlookContext || scope.myScroll || scope.isCreatingIscroll) return;
     const application = this;
@@ -66,7 +72,7 @@ export const scrollAreas = members<Application>()({
       callback?.();
     };
     scope.isCreatingIscroll = true;
-    // A creation that was taken back may have been for another element
+    // If an earlier creation was cancelled, its timer may still be running, so stop it.
     clearTimeout(scope.creationTimer);
     scope.creationTimer = window.setTimeout(create, creationDelay);
   },
@@ -82,12 +88,13 @@ export const scrollAreas = members<Application>()({
     return true;
   },
 
-  /** Shows that letting go will ask for the flight status. */
+  /** While the traveller pulls the page down, shows whether releasing it will request the flight status. */
   _followPull(scroller: Scroller): void {
     const canAsk = findAll('#pullToRefresh').some(isShown) && this._controller?.scrollDownAvailable();
     if (!canAsk || !this.isOnline()) return;
     const isArmed = scroller.y > pullDistance;
-    // A pull that is taken back asks for nothing, so no answer would end its spinner
+    // Show the spinner if releasing the page will request the flight status. Hide it if the traveller has moved back
+    // up.
     if (isArmed !== !!scroller.callForFse) markPullStrip(isArmed);
     scroller.callForFse = isArmed;
     if (isArmed) scroller.minScrollY = 0;
@@ -101,7 +108,10 @@ export const scrollAreas = members<Application>()({
     scroller.callForFse = false;
   },
 
-  /** Where the combined results have a box of their own, they show the way back to its top while they are scrolled up. */
+  /**
+   * Shows the "scroll to top" button while the traveller scrolls up in the search results. Used on Android, where the
+   * results scroll inside the element `mainTable`.
+   */
   handleDocumentListeners(): void {
     const follow = ({ target }: Event): void => {
       if (!(target instanceof Element) || target.id !== 'mainTable') return;

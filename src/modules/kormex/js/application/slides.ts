@@ -3,7 +3,10 @@ import { members } from '#vanto/global/members';
 import { attempt } from '../shared/attempt';
 import type { Application } from './Application';
 
-/** Calls back with each element and whether it is one of the first, third, fifth, ... */
+/**
+ * Calls `use` for each element if animations are enabled. `isEven` refers to the element's index, which starts at 0. So
+ * `isEven` is true for the first element.
+ */
 function forEach(elements: JQuery, use: (element: JQuery, isEven: boolean) => void): void {
   if (kormex.animationRequired) elements.each((index, element) => use(jQuery(element), index % 2 === 0));
 }
@@ -14,7 +17,7 @@ function slide(element: JQuery, from: string): void {
   setTimeout(() => element.removeClass([from, 'transitIn']), 1000);
 }
 
-/** Slides parts of a page in, when a deployment wants that. */
+/** Makes parts of a page slide in, if the deployment has enabled animations. */
 export const slides = members<Application>()({
   animateCards(): void {
     forEach(jQuery('.card'), (card, isEven) => {
@@ -47,7 +50,7 @@ export const slides = members<Application>()({
     forEach(jQuery(element) as JQuery, (screen) => slide(screen, 'beforeReverseAnimate'));
   },
 
-  /** Gives the name of a new global function that calls this one; for handlers that are written into markup. */
+  /** Creates a global function that calls the handler. Returns the function's name, so that markup can refer to it. */
   registerHandler(handler: AnyFunction, scope: object, ...further: unknown[]): string {
     const name = `handler${Date.now()}${Math.ceil(Math.random() * 100)}`;
     const call = (...args: unknown[]): boolean => {

@@ -1,7 +1,13 @@
-/** 1: every flight carries bags, 2: one of them carries none. */
+/**
+ * Whether the flights of a bound (one direction of a trip) include bags: 1 if all evaluated flights do, 2 if at least
+ * one of them doesn't, and null if no flight could be evaluated.
+ */
 export type BagFlag = 1 | 2 | null;
 
-/** Reads the allowances of a bound's flights: "0" is no bag; what follows a flight that is not known doesn't count. */
+/**
+ * Returns whether consecutive flights include bags. An allowance of "0" means no bag. If the allowance of a flight is
+ * unknown, that flight and all flights after it are ignored.
+ */
 export function readBagFlag(allowances: (string | null | undefined)[]): BagFlag {
   const unknown = allowances.findIndex((allowance) => !allowance);
   const known = unknown < 0 ? allowances : allowances.slice(0, unknown);

@@ -7,20 +7,23 @@ import type { Company } from '#kormex/records/search/Company';
 import { describeFlight, sellsBags } from './enquiries';
 import { readFlexibility } from './flexibility';
 
-/** The bounds of an offer; one for a one-way trip. */
+/** Returns the bounds of an offer: one for a one-way trip, two for a round trip. */
 export const listBounds = ({ outBound, inBound }: ClassicRecommendation): ClassicBound[] =>
   inBound ? [outBound, inBound] : [outBound];
 
 export const listSegments = (offer: ClassicRecommendation): ClassicSegment[] =>
   listBounds(offer).flatMap(({ segments }) => segments);
 
-/** What may be changed and what is refunded; empty where nothing is known. */
+/** Texts about whether a fare can be changed and refunded. A text is empty if the booking site hasn't sent one. */
 export interface Conditions {
   change: string;
   refund: string;
 }
 
-/** The conditions of an offer, or of the one of its more fares that the traveller has chosen. */
+/**
+ * Returns the change and refund conditions of an offer. If the traveller has selected an alternative fare for the
+ * offer, returns the conditions of that fare.
+ */
 export function readConditions(offer: ClassicRecommendation, controller: PublicController): Conditions {
   const labels = controller.getResourceSet().res.availabilities.label;
   const { midmarket, midmarketChangeabilityText, midmarketRefundabilityText, flexibilityInfo } = offer;
@@ -33,7 +36,7 @@ export function readConditions(offer: ClassicRecommendation, controller: PublicC
   };
 }
 
-/** Whether the site tells what bags cost on the flights of an offer. */
+/** Whether the booking site provides the prices of bags for the flights of an offer. */
 export function hasBagServices({ productType, isWebfare }: ClassicRecommendation, site: SiteParameters): boolean {
   return sellsBags(site) && productType === 'AIR' && !isWebfare;
 }

@@ -16,7 +16,10 @@ const cards: Card[] = [
   { code1: 'VC', code2: '', label: 'voluntaryChanges' },
 ];
 
-/** What the cards of a fare's conditions are given, all of them closed. The index is that of a package's flight offer. */
+/**
+ * Returns the data of the cards that show the conditions of a fare. `recommendationIndex` is needed only for a package,
+ * and is the index of the flight offer in it.
+ */
 export const listConditionCards = (
   labels: Labels<'purchaseCondition'>,
   flowContext: FlowContext,

@@ -6,7 +6,7 @@ import type { Company } from '#kormex/records/search/Company';
 import type { Journey, ServiceKeys } from '#kormex/records/search/Journey';
 import type { ServiceFlight } from '#kormex/records/tripPlan/AvailableServices';
 
-/** A flight whose fare family is asked about; the code and the name of the family are still to be added. */
+/** Describes a flight for a request about its fare family. The caller adds the code and name of the fare family. */
 export function describeFlight(
   { origin, destination }: Pick<Journey, 'origin' | 'destination'>,
   { code, name }: Company,
@@ -25,11 +25,11 @@ export function describeFlight(
   };
 }
 
-/** Whether the site tells what bags cost. */
+/** Whether the booking site provides the prices of bags. */
 export const sellsBags = (site: SiteParameters | null): boolean =>
   site?.SITE_MOB_ENABLE_BAG === true && site.SITE_SPEC_SERV_CHARGEABLE === true && site.SITE_CSSR_NEW_OUTPUT === true;
 
-/** A flight whose bag services are asked for. */
+/** Describes a flight for a request about the bags that can be bought for it. */
 export function describeServices(
   { origin, destination, departureDateFormatted, arrivalDateFormatted, fareCode, fareBasis }: Journey & ServiceKeys,
   flight: Pick<ServiceFlight, 'mktAirline' | 'productType' | 'flightNumber' | 'boundIndex'>,
@@ -55,7 +55,10 @@ export function describeServices(
 
 type Enquirer = Pick<PublicController, 'raiseEvent' | 'fareFamilyDescription'>;
 
-/** Asks what fare families include. The answer ends the loader; so does a failure to ask. */
+/**
+ * Shows the loader, and requests descriptions of what fare families include. If the request can't be sent, hides the
+ * loader again, because no response will do so.
+ */
 export function askAboutFamilies(controller: Enquirer, owner: string, listFlights: () => FareFamilyBean[]): void {
   controller.raiseEvent('fareFamily.loading');
   const isAsked = attempt(owner, 'onFareFamilyClick', () => {

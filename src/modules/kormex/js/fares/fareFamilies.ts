@@ -4,24 +4,31 @@ import type { TripType } from '#kormex/records/search/SearchInput';
 const separator = '\u25cf';
 const noFamily = '-';
 
-/** Some names of the site come with markup. */
+/** Removes HTML tags, which some names from the booking site contain. */
 export const removeTags = (text: string): string => text.replace(/\s*<[^>]*>\s*/g, '');
 
-/** The codes of a bound's flights as one text; a code that is the whole text so far is not repeated. */
+/**
+ * Joins the fare family codes of the flights in one direction. If all flights have the same code, it appears only once.
+ */
 export function joinFareFamilies(codes: (string | null | undefined)[]): string {
   let text = '';
   for (const code of codes) if (code && code !== text) text += text ? separator + code : code;
   return text;
 }
 
-/** The texts of both bounds as one. */
+/**
+ * Joins the fare family texts of the outbound and return journeys. If the two texts are equal, returns the text once.
+ */
 export function nameFareFamilies(outbound: string, inbound: string, tripType: TripType): string {
   if (outbound === inbound) return outbound;
   const inboundName = inbound || (tripType === 'R' ? noFamily : '');
   return (outbound || noFamily) + (inboundName && ` / ${inboundName}`);
 }
 
-/** The codes of one of the "more fares"; a flight without one gets a dash. */
+/**
+ * Joins the fare family codes of flights for which an alternative fare is offered. A flight without a code gets a dash.
+ * If no flight has a code, returns an empty string.
+ */
 export function joinSegmentFamilies(segments: MidMarketSegment[]): string {
   for (const segment of segments) segment.fareFamily ||= noFamily;
   const codes = segments.map(({ fareFamily }) => fareFamily);
@@ -29,8 +36,8 @@ export function joinSegmentFamilies(segments: MidMarketSegment[]): string {
 }
 
 /**
- * Names one of the "more fares", and tells whether the site describes its families. The name and the two bounds are
- * kept on the fare, and go back to the site with it.
+ * Returns the name of an alternative fare, and whether the booking site can describe its fare families. Also stores the
+ * name and the flights of each direction in `fare`.
  */
 export function readFareFamily(fare: MidMarketFare, tripType: TripType): { Name: string; FareFamily: boolean } {
   const [outbound, inbound] = (['outbound', 'inbound'] as const).map((bound) =>

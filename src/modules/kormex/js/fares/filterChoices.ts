@@ -4,7 +4,7 @@ import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchModel } from '#kormex/records/search/SearchModel';
 import { getCompany, listBounds, listSegments } from './classicOffers';
 
-/** What a list can be filtered by. */
+/** The values by which a list of offers can be filtered. */
 interface Choices {
   companies: Company[];
   stops: number[];
@@ -12,7 +12,10 @@ interface Choices {
 
 type Listed = Pick<SearchModel, 'companies' | 'stops'>;
 
-/** What the site has not listed is read from the offers: a filter keeps only what it names. */
+/**
+ * Returns the carriers and numbers of stops by which offers can be filtered. If the booking site hasn't sent them, they
+ * are taken from the offers, because an empty filter would hide all offers.
+ */
 function complete({ companies, stops }: Listed, findCarriers: () => Company[], countStops: () => number[]): Choices {
   const listed = stops?.filter((stop) => stop !== null);
   return {
@@ -30,7 +33,7 @@ export const findChoices = (listed: Listed, offers: Recommendation[]): Choices =
     () => offers.map(({ segments }) => segments.length - 1),
   );
 
-/** The choices for the combined list. */
+/** Returns the filter values for the combined list, in which each offer is a whole trip. */
 export const findClassicChoices = (listed: Listed, offers: ClassicRecommendation[]): Choices =>
   complete(
     listed,

@@ -6,13 +6,16 @@ const standIns: Record<string, 'noChangeInfo' | 'noRefundInfo' | undefined> = {
   '???tx_no_refund_information???': 'noRefundInfo',
 };
 
-/** What the site says of changes or refunds; where it has nothing to say, its text stands for one of the application's. */
+/**
+ * Returns the booking site's text about changes or refunds. If the site has no information, it sends a placeholder,
+ * which is replaced with a text of the application.
+ */
 export function readFlexibility(text: string | null | undefined, labels: Labels<'availabilities'>): string {
   const key = standIns[text ?? ''];
   return key ? labels[key] : (text ?? '');
 }
 
-/** What the site says of changes to a price of the single view, and of refunds. */
+/** Returns the booking site's texts about changes and refunds for one price in the search results. */
 export function findConditions({ indicatorList }: AvailabilityPrice, labels: Labels<'availabilities'>): string[] {
   const texts = ['CHANGEABILITY', 'REFUNDABILITY'].map((kind) => {
     const codes = [`MINI_RULE_${kind}_EMPTY`, `MINI_RULE_${kind}`];

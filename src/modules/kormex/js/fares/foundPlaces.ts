@@ -4,7 +4,10 @@ import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 
 type Place = MatchedPlace | SearchPlace | null | undefined;
 
-/** The two ends of the last search. The site has found the city of a place that was given by its code. */
+/**
+ * Returns the places of departure and arrival of the last search. Prefers the booking site's own records of the places,
+ * because these include the city even if the traveller entered only a code.
+ */
 export function findPlaces(controller: PublicController): [departure: Place, arrival: Place] {
   const found = controller.getSearchInput();
   return [

@@ -6,7 +6,10 @@ interface Operated {
 
 export const getOperatorCode = ({ code, name }: OperatedCompany): string => code || name;
 
-/** The carriers that run a bound's flights for others; one that follows itself comes once. */
+/**
+ * Returns the carriers that operate flights sold by another airline. A carrier that operates several such flights in a
+ * row is listed once.
+ */
 export function listOperators(segments: Operated[]): OperatedCompany[] {
   const operators = segments.flatMap(({ operatedCompany }) => operatedCompany || []);
   const codes = operators.map(getOperatorCode);

@@ -1,9 +1,12 @@
 import type { Company } from '#kormex/records/search/Company';
 
-/** Codes that belong to nobody else. */
+/** The codes that belong only to rail and bus companies. */
 const ownCodes = 'DB SJ ES GB KP LT ML NR NS OR RE SB SE SV SW SX TB TH SLT GTT VT YB 2R AX'.split(' ');
 
-/** Codes that a rail or bus company shares with an airline, and which of the two names decides. */
+/**
+ * The codes that a rail or bus company shares with an airline. For each code, the table has the name of one of the two
+ * companies, to tell them apart.
+ */
 const sharedCodes: Record<string, { rail: string } | { air: string } | undefined> = {
   SN: { rail: 'sncf' },
   BY: { rail: 'bus4you' },
@@ -14,7 +17,7 @@ const sharedCodes: Record<string, { rail: string } | { air: string } | undefined
   BL: { air: 'jetstar asia' },
 };
 
-/** Whether a carrier of a search with trains in it runs trains or buses. */
+/** Whether a carrier runs trains or buses. Used for the results of searches that include trains. */
 export function isRailProvider({ code, name }: Company): boolean {
   if (ownCodes.includes(code)) return true;
   const names = sharedCodes[code];

@@ -5,7 +5,10 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { Segment } from '#kormex/records/search/Recommendation';
 import { describeFlight, describeServices } from './enquiries';
 
-/** Notes the bags and the fare family of the chosen price on its flights, where the itinerary shows them. */
+/**
+ * Copies the bags and the fare families of the selected price into its flight records, so that the itinerary can show
+ * them.
+ */
 export function markFlights({ recommendation, baggage, fareFamilyServices }: SelectedFlight): void {
   for (const [index, segment] of recommendation.segments.entries()) {
     segment.baggageAllowance = baggage?.segmentbaggages?.[index] ?? null;
@@ -15,14 +18,14 @@ export function markFlights({ recommendation, baggage, fareFamilyServices }: Sel
 
 export const describeSegment = (segment: Segment) => describeFlight(segment, segment.company, segment.tripNumber);
 
-/** The flights of a chosen price, for the question what their fare families include. */
+/** Returns the flights of a selected price, for a request about what their fare families include. */
 export const listFamilies = ({ recommendation, fareFamilyServices }: SelectedFlight): FareFamilyBean[] =>
   recommendation.segments.map((segment, index) => {
     const { name = null, code = null } = fareFamilyServices?.fareFamilyServices?.[index] ?? {};
     return { ...describeSegment(segment), fareFamilyName: name, fareFamilyCode: code };
   });
 
-/** Asks which bags can be bought for some flights. */
+/** Asks the booking site which bags can be bought for the given flights. */
 export function askForServices(controller: PublicController, segments: Segment[]): void {
   const ServiceList = segments.map((segment) => {
     const { company, tripNumber, boundElementId } = segment;
@@ -32,6 +35,9 @@ export function askForServices(controller: PublicController, segments: Segment[]
   controller.servicesAvailibility({ ServiceList });
 }
 
-/** Whether the prices of the single view name their fare families. */
+/**
+ * Whether each price shows the name of its fare family in the single view, the results page on which the outbound and
+ * the return are selected separately.
+ */
 export const showsFareFamilies = (site: SiteParameters): boolean =>
   site.SITE_SV_CELL_SHOW_FF_NAME !== false && site.SITE_ACTIVATE_FARE_FAMILY !== false;

@@ -1,6 +1,6 @@
 import * as codes from '#kormex/records/messageCodes';
 
-/** Asks the booking site to activate this device; also names the codes of its answers. */
+/** Requests the activation of this device from the booking site, and defines the codes of the possible responses. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.js.helpers.ActivationManager',
   $statics: {

@@ -1,8 +1,7 @@
-/** Numbers as the screens show them. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.js.helpers.CommonHelper',
   $prototype: {
-    /** Rounds to two decimals. */
+    /** Rounds an amount to two decimals. */
     fixPrice(amount: number): number {
       return Math.round(amount * 100) / 100;
     },

@@ -4,11 +4,14 @@ import { defaultLogos, findImage } from './images';
 
 const folders: Record<string, string> = { AIR: 'air/', WEB_FARE: 'air/', RAIL: 'rail/', CAR: 'car/', HOTEL: 'hotel/' };
 
-/** Logos of providers and durations of trips. */
+/** Finds the logos of providers, and formats durations. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.js.helpers.RecoHelper',
   $prototype: {
-    /** Address of the logo; the provider's code loses the blanks around it. */
+    /**
+     * Returns the URL of a provider's logo, or of a default image if the provider's code or the type is missing. Also
+     * trims the code in the given record.
+     */
     getProviderLogo(provider: { code?: string }, type: string): string {
       const product = type.toUpperCase();
       if (provider.code) provider.code = provider.code.trim();
@@ -16,7 +19,9 @@ export default Vanto.classDefinition({
       return findImage(defaultLogos[product] ?? 'logos/nologo.png');
     },
 
-    /** Takes hours and minutes ("1:35"), or the milliseconds of the beginning and the end. */
+    /**
+     * Formats a duration, which is given as hours and minutes ("1:35"), or as a start and an end time in milliseconds.
+     */
     getDuration(time: string | number | null, end?: number | null): string | undefined {
       return attempt('RecoHelper', 'getDuration', () => {
         const [, hours, minutes] = /^(\d+):(\d+)$/.exec(String(time)) ?? [];

@@ -1,7 +1,7 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { stop, type TapEvent } from './taps';
 
-/** Asks before something is done or given up. Either answer closes the question. */
+/** Asks the traveller a yes/no question, for example before something is deleted. Either answer closes the question. */
 export function ask(moduleCtrl: PublicController, message: string, onYes: () => void, onNo?: () => void): void {
   const answer = (work?: () => void) => (event: TapEvent) => {
     stop(event);
@@ -16,12 +16,12 @@ export function ask(moduleCtrl: PublicController, message: string, onYes: () => 
   });
 }
 
-/** Asks before a part is taken out of a trip. */
+/** Asks for confirmation before a part of a trip is removed. */
 export function askToDelete(moduleCtrl: PublicController, part: string, onYes: () => void): void {
   ask(moduleCtrl, `${moduleCtrl.getResourceSet().res.summary.label.deleteMessage.trim()}<br/>${part}`, onYes);
 }
 
-/** Asks before the way back gives up the trip plan. */
+/** Asks for confirmation before the trip plan is discarded and the search form opens. */
 export function askToDropPlan(moduleCtrl: PublicController): void {
   ask(moduleCtrl, moduleCtrl.getResourceSet().res.summary.label.warningText, () => {
     moduleCtrl.raiseEvent('summary.loading');
@@ -29,7 +29,7 @@ export function askToDropPlan(moduleCtrl: PublicController): void {
   });
 }
 
-/** Asks before a booked trip is cancelled. */
+/** Asks for confirmation before a booked trip is cancelled. */
 export function askToCancelTrip(moduleCtrl: PublicController, question: string, recordLocator: string): void {
   ask(moduleCtrl, question, () => {
     moduleCtrl.raiseEvent('deletePNR.loading');

@@ -1,4 +1,4 @@
-/** For buttons that show by a class of their own whether they can be used. */
+/** Enables or disables a button whose look depends on the classes `enabledButton` and `disabledButton`. */
 export function enableButton(selector: string, isEnabled: boolean): void {
   jQuery(selector)
     .toggleClass('enabledButton', isEnabled)

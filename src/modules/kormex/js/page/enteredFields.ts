@@ -1,8 +1,8 @@
 type Field = HTMLInputElement | HTMLSelectElement | HTMLTextAreaElement;
 
-/** What stands in a field. It may be a card number: keep it no longer than the form itself. */
+/** The content of a form field. It may be a card number, so don't store it for longer than the form itself. */
 export interface EnteredField {
-  /** Says which field it is: ids and names repeat on a page. */
+  /** Identifies the field. Its id and name aren't enough, since both can occur more than once on a page. */
   key: string;
   value: string;
   isChecked: boolean;
@@ -10,7 +10,10 @@ export interface EnteredField {
 
 const isChecked = (field: Field): boolean => field instanceof HTMLInputElement && field.checked;
 
-/** The fields by their form, id and name, and their position among those that have the same. */
+/**
+ * Returns the form fields inside `area` by key. A key consists of the form's id, the field's id and name, and a number
+ * that distinguishes fields for which the rest of the key is the same.
+ */
 function listFields(area: JQuery): Map<string, Field> {
   const fields = new Map<string, Field>();
   const counts: Record<string, number> = {};
@@ -25,7 +28,10 @@ function listFields(area: JQuery): Map<string, Field> {
 export const readFields = (area: JQuery): EnteredField[] =>
   [...listFields(area)].map(([key, field]) => ({ key, value: field.value, isChecked: isChecked(field) }));
 
-/** Puts back what a new drawing has not filled in by itself. A list tells its card, which may draw more fields for it. */
+/**
+ * Restores the values that the traveller entered before a refresh. `select` elements come first, because a change of
+ * their value may add more fields to the page.
+ */
 export function fillAgain(area: JQuery, entered: EnteredField[]): void {
   const put = (isList: boolean): void => {
     for (const { key, value, isChecked: wasChecked } of entered) {

@@ -1,4 +1,7 @@
 import { automaticLogin } from '#kormex/records/activationFields';
 
-/** Whether a page without the application build logs in by its stored activation. */
+/**
+ * Whether the web version of the application logs in automatically with the stored activation. Always false in the
+ * phone app.
+ */
 export const isAutomatic = (): boolean => !JSONData.isApp && localStorage.getObject(automaticLogin) === true;

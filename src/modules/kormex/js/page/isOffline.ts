@@ -1,2 +1,5 @@
-/** Whether pages show what the device has stored; a web build stores nothing. */
+/**
+ * Whether the device is offline, so that the pages show the trips stored on it. Always false in the web version, which
+ * doesn't store any trips.
+ */
 export const isOffline = (): boolean => JSONData.isApp && !kormex.appCtrl.isOnline();

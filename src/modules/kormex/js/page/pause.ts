@@ -1,2 +1,2 @@
-/** How long a page that must not be replaced yet gets, before the next look, in milliseconds. */
+/** How long to wait before checking again whether the current page may be replaced, in milliseconds. */
 export const pause = 250;

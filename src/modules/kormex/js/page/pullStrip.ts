@@ -1,4 +1,7 @@
-/** Shows in the strip above a list that the flight status is being asked for, or that a pull does so. */
+/**
+ * Shows a spinner in the strip above a list, or the strip's text if `isBusy` is false. The spinner means that the
+ * flight status is being requested, or will be when the traveller releases the list.
+ */
 export function markPullStrip(isBusy: boolean): void {
   const strip = jQuery('#pullToRefresh');
   strip.find('#pullDownLabel, #pullTextLabel').toggle(!isBusy);

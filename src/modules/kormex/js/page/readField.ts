@@ -1,2 +1,2 @@
-/** What is chosen or typed in a field, by its id; an empty text when the page has no such field. */
+/** Returns the value of the field with the given id, or an empty string if the page has no such field. */
 export const readField = (id: string): string => String(jQuery(`#${id}`).val() ?? '');

@@ -1,6 +1,6 @@
 import type { PublicController } from '#kormex/controller/Controller';
 
-/** Says that the demo can't do it; otherwise answers false. */
+/** In demo mode, shows a message that the feature isn't available, and returns true. Otherwise returns false. */
 export function refuseInDemo(moduleCtrl: PublicController): boolean {
   if (!kormex.appCtrl.isDemoMode()) return false;
   const localizedMessage = moduleCtrl.getResourceSet().res.search.label.DemoMode;

@@ -1,7 +1,9 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { createOfflineMessages } from '#kormex/js/shared/offlineMessages';
 
-/** Says that nothing can be sent without a network; otherwise answers false. */
+/**
+ * If the device is offline, shows a message that the request wasn't sent, and returns true. Otherwise returns false.
+ */
 export function refuseOffline(moduleCtrl: Pick<PublicController, 'getResourceSet' | 'raiseEvent'>): boolean {
   if (kormex.appCtrl.isOnline()) return false;
   moduleCtrl.raiseEvent({ name: 'error.display', messages: createOfflineMessages(moduleCtrl.getResourceSet().res) });

@@ -3,15 +3,17 @@ import type { PublicController } from '#kormex/controller/Controller';
 
 type Searcher = Pick<PublicController, 'getIsPackageShopperEnabled' | 'getIsRebooking'>;
 
-/** Nothing but flights, trains and hotels joins a trip plan. */
+/**
+ * Whether the traveller searches for packages. This isn't possible while the traveller is adding something to a trip
+ * plan.
+ */
 export const searchesPackages = (controller: Searcher): boolean =>
   controller.getIsPackageShopperEnabled() && !controller.getIsRebooking();
 
-/** Packages have a search form of their own. */
 export const findSearchPage = (controller: Searcher): PageId =>
   searchesPackages(controller) ? 'kormex/packageshoppersearch' : 'kormex/search';
 
-/** Goes back to the search form, which shows what has been chosen for it. */
+/** Returns to the search form, which shows the search criteria that the traveller has selected. */
 export function returnToSearch(controller: PublicController): void {
   globalThis.plugins?.nativeControls?.hideKeyboard();
   kormex.appCtrl.transitionBackward = true;

@@ -1,10 +1,10 @@
-/** What the handler of a tap needs of its event. */
+/** The part of a tap event that its handlers need. */
 export interface TapEvent {
   preventDefault(): void;
   stopPropagation(): void;
 }
 
-/** Keeps a tap from everything else. */
+/** Prevents the default action of a tap, and stops it from reaching other elements. */
 export function stop(event: TapEvent): void {
   event.preventDefault();
   event.stopPropagation();

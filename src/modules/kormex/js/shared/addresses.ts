@@ -3,15 +3,15 @@ const beginnings = { web: /^https?:\/\/[^/]/i, tel: /^tel:./i, mailto: /^mailto:
 export type AddressKind = keyof typeof beginnings;
 
 /**
- * An address from the booking site when it is of the kind that is meant, else null. Any other could run script, or
- * start another application.
+ * Returns a URL from the booking site if it is of the expected kind, otherwise null. A URL of another kind could run a
+ * script, or start another application.
  */
 export function checkAddress(address: unknown, kind: AddressKind = 'web'): string | null {
   const text = typeof address === 'string' ? address.trim() : '';
   return beginnings[kind].test(text) ? text : null;
 }
 
-/** Hands an address to the phone's own browser, dialler or mail program; does nothing for one of another kind. */
+/** Opens a URL in the phone's browser, dialler or mail program. Does nothing if the URL isn't of the expected kind. */
 export function openAddress(address: unknown, kind: AddressKind = 'web'): void {
   const checked = checkAddress(address, kind);
   if (!checked) return;

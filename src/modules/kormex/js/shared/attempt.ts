@@ -1,4 +1,6 @@
-/** Runs what a method does. A failure ends it and is logged; the screen goes on. */
+/**
+ * Runs the body of a method. If it throws an exception, logs it and returns undefined, so that the page keeps working.
+ */
 export function attempt<T>(owner: string, method: string, work: () => T): T | undefined {
   kormex.appCtrl.logInfo(`${owner}::Entering ${method} function`);
   try {

@@ -5,16 +5,18 @@ interface FrameworkLanguage {
   region?: string;
 }
 
-/** Sends the server actions to a booking site from now on; the address begins with "https://". */
+/**
+ * Sets the address of the booking site that receives the server actions. It includes the protocol, such as "https://".
+ */
 export function setSiteAddress(address: string, language?: FrameworkLanguage): void {
   const implementation = 'modules.kormex.KormExPatternURLCreationImpl';
   const args = [`${address}/korm/qvb/\${moduleName}/\${actionName}`];
-  // A cookie tells the site which session it is
+  // The booking site identifies the session by a cookie, so requests must include credentials.
   const urlService = { implementation, args, withCredentials: true };
   vanto.core.AppEnvironment.setEnvironment({ ...(language && { language }), urlService });
 }
 
-/** What every server action says of its sender from now on. */
+/** Sets the parameters that are sent with every server action. */
 export function setRequestParameters(site: string, language: string): void {
   const { RequestMgr } = vanto.modules;
   RequestMgr.addParam('SITE', site);
@@ -22,13 +24,13 @@ export function setRequestParameters(site: string, language: string): void {
   RequestMgr.addParam('OCTX', JSONData.octx);
 }
 
-/** Sends the server actions where that environment says, from now on. */
+/** Sets the address and the parameters for server actions to those of the given environment. */
 export function followEnvironment({ farmUrl, site, language }: EnvironmentRecord = JSONData): void {
   setSiteAddress(farmUrl);
   setRequestParameters(site, language);
 }
 
-/** The phone's own language, as far as it is known. */
+/** Returns the phone's own language, or undefined if it isn't known. */
 export function findPhoneLanguage(): FrameworkLanguage | undefined {
   const { language, country } = locale;
   return language ? { primaryLanguage: language, region: country?.toUpperCase() } : undefined;

@@ -1,6 +1,9 @@
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 
-/** "1 Result", "12 Results" or "No Result"; other words where nobody could ask for them. */
+/**
+ * Formats the number of results, such as "1 Result", "12 Results" or "No Result". If `results` is undefined, the text
+ * says that they couldn't be looked up.
+ */
 export function countResults(results: unknown[] | null | undefined, res: ResourceSections): string {
   const { application, engagement, location } = res;
   if (results === undefined) return application.label.NotLookedUp;

@@ -1,15 +1,18 @@
 /**
- * A calendar day, as its noon by UTC in milliseconds: the same day wherever the phone wakes up. `readLocalTime`
- * gives a date to write.
+ * A calendar day, stored as the timestamp of its noon in UTC. This way, it stays the same day when the phone changes
+ * its time zone. To format it, convert it to a date with `readLocalTime`.
  */
 export type Day = number;
 
 export const dayLength = 86_400_000;
 
-/** The day that a date shows; today without one. */
+/** Returns the calendar day of a date in the phone's time zone. Without a date, returns today. */
 export const findDay = (date = new Date()): Day => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate(), 12);
 
-/** By the phone's clock; the hour is "8" or "08", or "24" for any time of the day. */
+/**
+ * A day and an hour in the phone's time zone. The hour may be written as "8" or "08", and "24" means any time of the
+ * day.
+ */
 export interface TripTime {
   day: Day;
   hour: string;

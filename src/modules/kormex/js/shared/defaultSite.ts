@@ -1,9 +1,9 @@
 import { followEnvironment } from './bookingSite';
 
-/** Whether requests go to the default site: before the activation, and in the demo. */
+/** Whether requests go to the default booking site, as they do before the activation. */
 export const isOnDefaultSite = (): boolean => JSONData.site === defaultSite;
 
-/** Makes the application talk to the default booking site again. */
+/** Directs all further requests to the default booking site. */
 export function returnToDefaultSite(): void {
   globalThis.JSONData = { ...kormex.defaultTarget };
   followEnvironment();
@@ -14,15 +14,16 @@ type Account = Pick<
   'saveActivationData' | 'setActivationDataFromLocalStorage' | 'setCurrentActivationCode'
 >;
 
-/** The next start logs nobody in. */
+/** Removes the stored activation, so that the next start of the application doesn't log in automatically. */
 export function dropActivation(controller: Account): void {
   controller.saveActivationData();
   controller.setActivationDataFromLocalStorage(false);
-  // The login page would not send the same code again
+  // The login page ignores an activation code that equals the current one. Clear the current code, so that the
+  // traveller can enter the same code again.
   controller.setCurrentActivationCode(null);
 }
 
-/** The device belongs to no traveller's site any more. */
+/** Removes the stored activation and returns to the default booking site. */
 export function forgetActivation(controller: Account): void {
   dropActivation(controller);
   returnToDefaultSite();

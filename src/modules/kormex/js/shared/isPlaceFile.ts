@@ -1,2 +1,2 @@
-/** Whether a text names places below a country. In their stead the site may send a notice. */
+/** Whether a text from the booking site is a list of places, grouped by country. The site may send a notice instead. */
 export const isPlaceFile = (value: unknown): value is string => /\[[A-Z]{2}[^[]*,/.test(String(value));

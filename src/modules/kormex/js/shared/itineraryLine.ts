@@ -4,19 +4,22 @@ import type { TemplatePath } from '#types/definitions';
 import { countDays } from './countDays';
 import { toProperCase } from './toProperCase';
 
-/** The line of a flight or train; a mail client has its own form of it. */
+/** Returns the template of the line that shows a flight or train. Inside a mail client, another template is used. */
 export const findLine = (): TemplatePath =>
   kormex.appCtrl.getIsOutlookContext()
     ? 'modules.core.ui.common.LocationTimeStopOverOutlook'
     : 'modules.core.ui.common.LocationTimeStopOver';
 
-/** "Paris, Charles De Gaulle", or what is known of it. */
+/** Formats the known names of a place, such as "Paris, Charles De Gaulle". */
 export const writePlace = ({ cityName, locationName }: LocationBean): string =>
   [cityName, locationName].map(toProperCase).filter(Boolean).join(', ');
 
-/** By how many days the arrival is on another one, as the lines take it: "1", "-1" or nothing. */
+/**
+ * Returns the number of days between the departure day and the arrival day as a string, such as "1" or "-1". Returns an
+ * empty string if both are on the same day.
+ */
 export const findDaysDiff = (...moments: Parameters<typeof countDays>): string => String(countDays(...moments) || '');
 
-/** "T.2"; nothing where no terminal is known. */
+/** Formats a terminal, such as "T.2". Returns an empty string if the terminal isn't known. */
 export const writeTerminal = (terminal: string | null | undefined, { Tlabel }: Labels<'pnr'>): string =>
   terminal ? `${Tlabel}.${terminal}` : '';

@@ -1,6 +1,6 @@
 type Part = string | number | false | null | undefined;
 
-/** The parts that there are, with a separator between them. */
+/** Joins the parts with a separator, leaving out falsy ones. */
 export const joinParts = (separator: string, ...parts: Part[]): string => parts.filter(Boolean).join(separator);
-/** "Ann Smith". */
+/** Joins the words with spaces, such as "Ann Smith". */
 export const joinWords = (...words: Part[]): string => joinParts(' ', ...words);

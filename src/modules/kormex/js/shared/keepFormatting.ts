@@ -1,6 +1,9 @@
 const formatting = /<(b|em|i|p|strong|u)>(.*?)<\/\1>|<br ?\/?>/gis;
 
-/** HTML for a text that may hold plain formatting. Everything else in it, and a tag without its end, is shown as text. */
+/**
+ * Converts a text to HTML and preserves simple formatting tags. Everything else is escaped and appears as text,
+ * including a tag such as "<b>" without its end tag.
+ */
 export function keepFormatting(text: string): string {
   let html = '';
   let end = 0;

@@ -1,4 +1,4 @@
-/** A piece of HTML whose texts are escaped. */
+/** A piece of HTML in which the inserted texts have been escaped. */
 export class Markup {
   constructor(readonly text: string) {}
 }
@@ -11,6 +11,9 @@ function write(value: Value): string {
   return vanto.utils.String.escapeForHTML(String(value ?? ''));
 }
 
-/** Marks a template text as HTML: markup`<b>${name}</b>`. What is no markup itself comes in as text. */
+/**
+ * Creates HTML from a template literal, such as markup`<b>${name}</b>`. Inserted values are escaped, unless they are
+ * `Markup` themselves.
+ */
 export const markup = (parts: TemplateStringsArray, ...values: Value[]): Markup =>
   new Markup(parts.reduce((text, part, index) => text + write(values[index - 1]) + part));

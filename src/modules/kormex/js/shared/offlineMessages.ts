@@ -1,7 +1,10 @@
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
-/** That there is no network and, of something that the traveller has asked for, that it was not sent. */
+/**
+ * Creates the message that the device is offline. If the traveller has requested an action (`isAskedFor`), a second
+ * message says that the request wasn't sent.
+ */
 export function createOfflineMessages({ application }: ResourceSections, isAskedFor = true): ServerMessage[] {
   const { NotConnectedAction, NotSent } = application.label;
   const texts = isAskedFor ? [NotConnectedAction, NotSent] : [NotConnectedAction];

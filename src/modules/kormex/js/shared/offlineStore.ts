@@ -4,10 +4,16 @@ import { attempt } from './attempt';
 
 type Row = Record<string, unknown>;
 
-/** The trips that the device keeps for the time without a network: the list in TRIPLIST, opened trips in TRIPDTLLIST. */
+/**
+ * Opens the database with the trips that are available offline. The table TRIPLIST contains the trip list, and
+ * TRIPDTLLIST contains the trips that the traveller has opened.
+ */
 export const openOfflineStore = (): SqlDatabase => openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880);
 
-/** Whether the device keeps what is shown now. The trips of the demo are nobody's. */
+/**
+ * Whether the trips on the screen should also be stored on the device. The trips of the demo are never stored, because
+ * they don't belong to a real traveller.
+ */
 export function isStoring(): boolean {
   const { appCtrl } = kormex;
   return JSONData.isApp && appCtrl.isOnline() && !appCtrl.isDemoMode();
@@ -15,27 +21,30 @@ export function isStoring(): boolean {
 
 export const listColumns = 'UserId,Password,FirstName,LastName,PnrsList';
 
-/** A new device is read before anything has been written. */
+/**
+ * Creates the tables if they don't exist yet. Called before reading, too, because nothing has been stored on a new
+ * device.
+ */
 export function createTables(transaction: SqlTransaction): void {
   transaction.executeSql(`CREATE TABLE IF NOT EXISTS TRIPLIST (${listColumns})`);
   transaction.executeSql('CREATE TABLE IF NOT EXISTS TRIPDTLLIST (Pnr PRIMARY KEY,PnrDtl)');
 }
 
-/** Logs a failure of the store, which disturbs nobody. */
+/** Returns a callback that logs a database error. The traveller isn't informed. */
 export const reportFailure =
   (text: string) =>
   ({ code, message }: SqlError): void =>
     kormex.appCtrl.logError(`${text}....  ${code}  ${message}`);
 
 interface Question {
-  /** The class that asks, for the log. */
+  /** The class that runs the query, for the log. */
   owner: string;
   method: string;
   query: string;
   values?: unknown[];
 }
 
-/** Hands over what a query finds; after a failure nothing. */
+/** Runs a query, and passes the rows that it finds to `use`. A failure is only logged. */
 export function readOfflineStore({ owner, method, query, values }: Question, use: (rows: Row[]) => void): void {
   const name = ` [${owner} ${method}]`;
   let found: Row[] = [];
@@ -60,7 +69,7 @@ export function readOfflineStore({ owner, method, query, values }: Question, use
   );
 }
 
-/** Keeps an opened trip; it takes the place of an earlier copy. */
+/** Stores an opened trip, replacing an earlier copy. */
 export function storeTrip(owner: string, trip: TripRecord): void {
   openOfflineStore().transaction(
     (transaction) => {
@@ -72,7 +81,7 @@ export function storeTrip(owner: string, trip: TripRecord): void {
   );
 }
 
-/** Tells the application controller which trips can be opened without a network. */
+/** Reads the record locators of the trips that can be opened offline, and passes them to the application controller. */
 export function readOfflineIndex(owner: string): void {
   readOfflineStore({ owner, method: 'getOffPnrDtl', query: 'SELECT * FROM TRIPDTLLIST' }, (rows) => {
     const pnrs = rows.map(({ Pnr }) => ({ pnr: String(Pnr) }));

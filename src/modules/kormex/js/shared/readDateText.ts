@@ -3,7 +3,7 @@ import { showUtc } from '#vanto/utils/date/showUtc';
 const months = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
 const monthName = new RegExp(`\\b(${months.join('|')})`, 'i');
 
-/** "1979/03/05", "1979-03-05" and "19790305", with or without a time. */
+/** Matches dates such as "1979/03/05", "1979-03-05" and "19790305", with or without a time. */
 const digits = /^(\d{4})([-/]?)(\d\d)\2(\d\d)/;
 const time = /(\d{1,2}):(\d\d)(?::(\d\d))?(?:\s?([AP])M)?/i;
 const timeAndZone = /\d+:\S+|GMT\S*|\s[+-]\d+/g;
@@ -17,9 +17,9 @@ function readDay(text: string): number[] {
 }
 
 /**
- * The moment that a text of the booking site names, such as "Mon Mar 05 00:00:00 GMT 1979" or "Mar 5, 1979 12:00:00 AM",
- * by the clocks of its place: what it says of a time zone means nothing. Only the fields of the date count. Null for a
- * text that names no day.
+ * Parses a date string from the booking site, such as "Mon Mar 05 00:00:00 GMT 1979" or "Mar 5, 1979 12:00:00 AM". The
+ * string contains the local time of a place, so its time zone is ignored. Use only the fields of the returned date,
+ * such as `getHours()`, and not its timestamp. Returns null if the string contains no valid day.
  */
 export function readDateText(text: string | null | undefined): Date | null {
   const [year, month, day] = readDay(text ?? '');

@@ -3,7 +3,7 @@ interface Span {
   count: number;
 }
 
-/** A site writes a span as a unit and a number, "H2", or as a number alone. */
+/** Parses a duration from the site's settings: a unit and a number, such as "H2", or only a number. */
 export function readSpan(span: unknown): Span {
   const [, unit = '', digits = '0'] = /^(\D?)(\d+)/.exec(String(span)) ?? [];
   return { unit, count: Number(digits) };

@@ -6,7 +6,10 @@ function readSwitch(value: unknown): boolean | undefined {
   return text === 'false' || text === '0' ? false : undefined;
 }
 
-/** Sites write a switch as true, "TRUE" or 1. The record comes back with booleans under those names, or nothing. */
+/**
+ * Returns a copy of the settings in which the switches listed in `names` are booleans. Booking sites send a switch as
+ * true, 1 or "TRUE". A switch that is missing or unreadable becomes undefined.
+ */
 export const readSwitches = <Site extends object>(site: Site, names: readonly string[] = siteSwitches): Site => ({
   ...site,
   ...Object.fromEntries(names.map((name) => [name, readSwitch(site[name as keyof Site])])),

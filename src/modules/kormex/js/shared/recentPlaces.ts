@@ -7,14 +7,17 @@ type Type = SearchType | null | undefined;
 const most = 5;
 const keys = { AIR: 'previousLocationsAir', RAIL: 'previousLocationsRail' };
 
-/** Trains have places of their own; those of a mixed search are stations, too. */
+/**
+ * Returns the storage key for the recently selected places. Flight searches have their own list, and all other searches
+ * share one.
+ */
 const findKey = (type: Type): string => keys[type === 'AIR' ? 'AIR' : 'RAIL'];
 
-/** The places that the traveller has chosen last, the newest first. */
+/** Returns the places that the traveller selected recently. The place that was added last comes first. */
 export const readRecentPlaces = (type: Type): SearchPlace[] =>
   localStorage.getObject<SearchPlace[]>(findKey(type), isRecordList) ?? [];
 
-/** A place that is kept already stays where it is. */
+/** Adds a place to the front of the recent places. If the list already contains the place, its order doesn't change. */
 export function keepRecentPlace(type: Type, place: SearchPlace): void {
   const kept = readRecentPlaces(type);
   const isKnown = kept.some(({ locationCode }) => locationCode === place.locationCode);

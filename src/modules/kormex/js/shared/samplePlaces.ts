@@ -2,7 +2,10 @@ import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 
 const airport = { stateCode: '', stateName: '', type: 7, exactMatch: true };
 
-/** Between which the demo travels, and any search that only has to be one. */
+/**
+ * The places of the trip in demo mode. They are also sent as placeholders if a request requires a search but there is
+ * none.
+ */
 export const samplePlaces = {
   departure: {
     ...airport,

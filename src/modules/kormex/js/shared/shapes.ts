@@ -1,8 +1,11 @@
-/** Tests for values from outside, whose types promise nothing: answers of the booking site, and what was stored. */
+/**
+ * The functions in this file check values whose types aren't guaranteed: responses of the booking site, and stored
+ * data.
+ */
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** An empty one is none. */
+/** Whether the value is a string that isn't empty. */
 export const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 
 export const isListOf = (value: unknown, fits: (entry: unknown) => boolean): boolean =>
@@ -10,7 +13,7 @@ export const isListOf = (value: unknown, fits: (entry: unknown) => boolean): boo
 
 export const isRecordList = (value: unknown): boolean => isListOf(value, isRecord);
 
-/** What a JSON text holds; null when it can't be read, or when the value does not fit. */
+/** Parses a JSON string. Returns null if the string is invalid, or if `fits` rejects the value. */
 export function readJson<T>(text: string | null, fits?: (value: unknown) => boolean): T | null {
   try {
     const value = JSON.parse(text ?? 'null');

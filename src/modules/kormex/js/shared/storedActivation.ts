@@ -1,7 +1,7 @@
 import type { ActivationData } from '#kormex/records/ActivationData';
 import { isRecord, isText, readJson } from './shapes';
 
-/** Fields without which the device can't reach its booking site, or be known there. */
+/** The fields that the device needs to reach its booking site and to be recognised there. */
 const neededFields = ['farmUrl', 'homeCommunity', 'language', 'deviceIdCode'] satisfies (keyof ActivationData)[];
 
 export function isActivation(record: unknown): record is ActivationData {
@@ -9,7 +9,7 @@ export function isActivation(record: unknown): record is ActivationData {
   return Object.values(record).every((value) => typeof (value ?? '') === 'string');
 }
 
-/** The activation that the device keeps. One that is unreadable or incomplete counts as none. */
+/** Returns the activation that is stored on the device, or null if it is missing, unreadable or incomplete. */
 export function readStoredActivation(): ActivationData | null {
   const stored = localStorage.getObject(`${kormex.accountName ?? ''}activationData`);
   const record = typeof stored === 'string' ? readJson(stored) : stored;

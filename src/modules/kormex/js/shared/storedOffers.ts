@@ -1,2 +1,5 @@
-/** Where the device keeps the offers of the combined list as the site gave them, while the list sorts and filters its own. */
+/**
+ * The storage key for the search results in which each offer is a whole trip. The results are stored as the booking
+ * site sent them, without the traveller's sorting and filters.
+ */
 export const storedOffers = 'ClassicSearchAvailabilityMaster';

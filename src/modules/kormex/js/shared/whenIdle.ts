@@ -1,6 +1,6 @@
 /**
- * Does what the traveller doesn't wait for once the page is on the screen. A browser that can't tell when it is idle gets
- * a second.
+ * Runs non-urgent work when the browser is idle. If the browser doesn't support `requestIdleCallback`, the work runs
+ * after a second.
  */
 export function whenIdle(work: () => void): void {
   if ('requestIdleCallback' in globalThis) requestIdleCallback(work);

@@ -1,9 +1,12 @@
-/** In their order where the months end in "月", each with its sign. */
+/**
+ * The parts of a date pattern for Japanese and Chinese, in the order of these languages. Each number is followed by the
+ * character for its unit, such as "年" for the year.
+ */
 const signedParts = { y: "yyyy'年'", M: "M'月'", d: "d'日'", E: '(EEE)' };
 
 /**
- * A date by a pattern in the order of English: "d MMM yyyy" is "7 Jan 2027", and "2027年1月7日" in Japanese and Chinese.
- * With `utc` by the UTC calendar.
+ * Formats a date. The pattern is in English order: "d MMM yyyy" results in "7 Jan 2027" in English, and in "2027年1月7日"
+ * in Japanese and Chinese. If `utc` is true, the date is formatted in UTC.
  */
 export function writeDate(date: Date | null | undefined, pattern: string, utc?: boolean): string {
   const dates = vanto.utils.Date;
@@ -12,6 +15,6 @@ export function writeDate(date: Date | null | undefined, pattern: string, utc?: 
     Object.entries(signedParts)
       .flatMap(([letter, part]) => (text.includes(letter) ? part : []))
       .join('');
-  // The time of day stays as it is
+  // In Japanese and Chinese, replace the date part of the pattern. A time of day stays as it is.
   return dates.format(date, isSigned ? pattern.replace(/[yMdE].*[yMdE]/, sign) : pattern, utc);
 }

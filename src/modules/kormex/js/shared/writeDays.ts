@@ -3,13 +3,13 @@ import type { Journey } from '#kormex/records/search/Journey';
 import { countDays } from './countDays';
 
 /**
- * "+1 day(s)", or "-1 day(s)" where the arrival is on the day before; nothing for the same day. The text has the "+".
- * The number stays with its word.
+ * Formats a difference in days, such as "+1 day(s)". Returns an empty string if it is 0. `text` is the translated
+ * pattern, such as "+{0} day(s)".
  */
 export const writeDays = (days: number, text: string): string =>
   days ? text.replace('+{0}', days > 0 ? `+${days}` : String(days)).replaceAll(' ', '\u00a0') : '';
 
-/** Writes by how many days a flight or train of a search arrives later than it departs. */
+/** Formats the number of days between the departure and the arrival of a flight or train in the search results. */
 export const writeArrivalDay = (
   { departureDateTime, arrivalDateTime }: Pick<Journey, 'departureDateTime' | 'arrivalDateTime'>,
   { availabilities }: ResourceSections,

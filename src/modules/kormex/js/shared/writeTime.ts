@@ -1,5 +1,5 @@
 import type { ServerDate } from '#kormex/records/ServerDate';
 
-/** The time of day by the clocks of the place: "07:10". */
+/** Formats the time of day, such as "07:10", in the local time of the place. */
 export const writeTime = ({ formatTimeAsHHMM }: ServerDate): string =>
   `${formatTimeAsHHMM.slice(0, 2)}:${formatTimeAsHHMM.slice(2)}`;

@@ -3,13 +3,19 @@ import type { LabelKey } from '#kormex/records/ResourceSections';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { listCalendarEvents } from './calendarEvents';
 
-/** Answers of the phone's calendar; any other number means that the trip has been added. */
+/**
+ * Maps result codes of the phone's calendar to messages. Any other code except `nothingToAdd` means that the trip has
+ * been added.
+ */
 const answers: Record<number, LabelKey<'moreOptions'>> = { 500: 'noPermission', 200: 'tripExistsInCal' };
 const nothingToAdd = 400;
 
 const ignore = (): void => {};
 
-/** Calls back when the application may use the calendar. Leave to write that is given only now counts the next time. */
+/**
+ * Calls `use` if the application may read and write the phone's calendar. Otherwise asks the traveller for the missing
+ * permission. After granting the permission to write, the traveller has to repeat the action.
+ */
 function askForCalendar(use: () => void): void {
   const { permissions } = globalThis.plugins ?? {};
   const checkWriting = (): void =>
@@ -31,7 +37,10 @@ function askForCalendar(use: () => void): void {
   );
 }
 
-/** Puts the flights and hotels of a trip, which may have several bookings, into the phone's calendar, and tells the traveller what became of it. */
+/**
+ * Adds the flights and hotels of a trip to the phone's calendar, then shows the result. `trips` has an entry for each
+ * booking of the trip.
+ */
 export function addToCalendar(trips: Partial<TripRecord>[], moduleCtrl: PublicController): void {
   const texts = moduleCtrl.getResourceSet().res;
   const labels = texts.moreOptions.label;

@@ -4,24 +4,27 @@ import type { LocationBean } from '#kormex/records/LocationBean';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 
-/** What can be added to a trip. */
+/** The kinds of elements that can be added to a trip. */
 export type Product = 'AIR' | 'RAIL' | 'HOTEL';
 
 const products: Product[] = ['AIR', 'RAIL', 'HOTEL'];
 
-/** However many hotels the site allows. */
+/** The maximum number of hotels in a trip, even if the booking site allows more. */
 const mostHotels = 6;
 
 export const listProducts = (site: SiteParameters): Product[] =>
   products.filter((product) => site[`SITE_${product}`] === true && site[`SITE_MOB_FDISPLAY_${product}`] === true);
 
-/** Whether a trip with so many hotels can have one more. */
+/** Whether another hotel can be added to a trip that already has the given number of hotels. */
 export function hasRoomForHotel(hotels: number, { SITE_MAX_HOTEL_IN_SB }: SiteParameters): boolean {
   const limit = Number.parseInt(String(SITE_MAX_HOTEL_IN_SB), 10);
   return hotels < (Number.isNaN(limit) ? mostHotels : Math.min(limit, mostHotels));
 }
 
-/** A hotel of the trip: what is added goes there, for as long as it is booked. */
+/**
+ * The place and dates of a hotel in the trip. They can prefill the search form when the traveller adds flights or
+ * trains.
+ */
 export interface Stay {
   place: Partial<Pick<LocationBean, 'cityCode' | 'cityName' | 'locationCode'>>;
   from: Date | null;
@@ -38,7 +41,9 @@ const readPlace = ({ cityCode = '', cityName = '', locationCode = '' }: Stay['pl
   iata: locationCode,
 });
 
-/** Begins a search whose result joins the trip plan; why the trip is made stays the same. */
+/**
+ * Starts a search for an element to add to the trip. The search uses the trip's existing reason, `selectTripReason`.
+ */
 export function addProduct(
   moduleCtrl: PublicController,
   product: Product,
@@ -47,7 +52,8 @@ export function addProduct(
 ): void {
   moduleCtrl.raiseEvent('summary.loading');
   if (product === 'HOTEL') {
-    // The back button works while the hotel search loads
+    // The back button does nothing while `isLoading` is true. Reset it, so that the traveller can leave the page while
+    // the hotel search is loading.
     kormex.appCtrl.isLoading = false;
     moduleCtrl.raiseEvent('summary.addHotel');
   }

@@ -6,21 +6,24 @@ import type { TripRecord } from '#kormex/records/TripRecord';
 import type { CalendarEvent } from '#types/phone';
 import { nameHotel } from './nameHotel';
 
-/** When the phone's own clock shows what that of the place does. */
+/** Converts a local time to a timestamp, as if the place were in the phone's time zone. */
 function findMoment(moment: string | number): number {
   const date = readLocalTime(moment);
   const day = [date.getFullYear(), date.getMonth(), date.getDate()] as const;
   return new Date(...day, date.getHours(), date.getMinutes()).getTime();
 }
 
-/** Without both real moments, the phone is taken to be at the places: by two clocks a flight might end before it begins. */
+/**
+ * Returns the start and end time of a flight. If the UTC time of the departure or arrival is unknown, both local times
+ * are read in the phone's time zone. If only one of them were read like that, the flight could end before it begins.
+ */
 function findTimes(...dates: ServerDate[]): Pick<CalendarEvent, 'startTime' | 'endTime'> {
   const areKnown = dates.every(({ GMTTimeStamp }) => GMTTimeStamp > 0);
   const [startTime, endTime] = dates.map((date) => (areKnown ? date.GMTTimeStamp : findMoment(date.timeStamp)));
   return { startTime, endTime };
 }
 
-/** An entry of the phone's calendar for each flight and each hotel of a trip. */
+/** Creates an entry for the phone's calendar for each flight and each hotel of a trip. */
 export function listCalendarEvents(trip: Partial<TripRecord>, texts: ResourceSections): CalendarEvent[] {
   const labels = texts.moreOptions.label;
   const { To } = texts.searchByClassic.label;

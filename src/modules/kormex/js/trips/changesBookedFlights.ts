@@ -1,5 +1,5 @@
 import type { PublicController } from '#kormex/controller/Controller';
 
-/** Whether a booked trip is being changed that had flights when the change began. */
+/** Whether the traveller is changing a booked trip that had flights before the change. */
 export const changesBookedFlights = (main: Pick<PublicController, 'getSummaryToPnr'>): boolean =>
   !!main.getSummaryToPnr() && !!kormex.appCtrl.isAirInitialElement;

@@ -5,36 +5,43 @@ import { listParts } from './tripParts';
 
 type Source = Pick<PublicController, 'getConfirmationData' | 'getResourceSet'>;
 
-/** What has just been booked, until another trip or the search is opened. */
+/** Returns the result of the latest booking, or null if there is none or it has been cleared since. */
 export function findConfirmation(moduleCtrl: Source): ConfirmationData | null {
   const confirmation = moduleCtrl.getConfirmationData();
   return confirmation && 'booked' in confirmation ? confirmation : null;
 }
 
-/** The currency of the amount to be paid; the answer may leave that to the trip. */
+/**
+ * Returns the currency of the amount to be paid. If the response doesn't contain the currency, it is taken from the
+ * last booking in `booked`.
+ */
 export const findCurrency = ({ currency, booked }: ConfirmationData): string | undefined =>
   currency?.code || booked.at(-1)?.totalPrice?.currency?.code;
 
-/** The trip's record locator, or what stands for it until there is one. */
 export const nameTrip = ({ recLoc, status }: Pick<ConfirmedTrip, 'recLoc' | 'status'>): string => recLoc || status;
 
-/** Says what of the plan is not booked; nothing when all of it is. */
+/**
+ * Returns a message that lists the parts of the trip plan that weren't booked, or an empty string if there are none.
+ */
 export const writeNotBooked = (
   { notBooked: parts }: ConfirmationData,
   { notBooked }: Labels<'tripConfirmation'>,
 ): string => (parts.length > 0 ? jQuery.substitute(notBooked, [parts.map(({ name }) => name).join(', ')]) : '');
 
-/** The statuses of several bookings, each once: "Confirmed, Pending approval". */
+/** Lists the statuses of several bookings without repetition, such as "Confirmed, Pending approval". */
 export const writeStatuses = (trips: Pick<ConfirmedTrip, 'status'>[]): string =>
   [...new Set(trips.map(({ status }) => status))].filter(Boolean).join(', ');
 
-/** "London > Copenhagen (K7WQ2M)". */
+/** Formats the parts and the record locator of a booking, such as "London > Copenhagen (K7WQ2M)". */
 export function describeTrip(trip: ConfirmedTrip): string {
   const parts = listParts(trip).map(({ name }) => name);
   return parts.length > 0 ? `${parts.join(', ')} (${nameTrip(trip)})` : nameTrip(trip);
 }
 
-/** What else is booked of the same trip, for somebody who cancels one of its bookings; nothing for a single one. */
+/**
+ * Returns a message for a traveller who cancels one of a trip's bookings. It lists the trip's other bookings, which
+ * aren't cancelled. Returns an empty string if no other booking is known.
+ */
 export function describeRest(moduleCtrl: Source, recordLocator: string): string {
   const { booked = [] } = findConfirmation(moduleCtrl) ?? {};
   const others = booked.filter(({ recLoc }) => recLoc !== recordLocator);

@@ -6,7 +6,7 @@ interface Found {
   resourceSets: { resources?: { point: { coordinates: Coordinates } }[] }[];
 }
 
-/** How long the map service may take, in milliseconds. */
+/** The time limit for a response from the map service, in milliseconds. */
 const patience = 5000;
 
 const isFound = (answer: unknown): answer is Found => isRecord(answer) && Array.isArray(answer.resourceSets);
@@ -17,7 +17,7 @@ function readCoordinates(text: string): Coordinates | null {
   return coordinates?.every(Number.isFinite) ? coordinates : null;
 }
 
-/** Asks the map service where an address lies. After a failure, or when it takes too long, the answer is null. */
+/** Requests the coordinates of an address from the map service. Calls `use` with null after a failure or a timeout. */
 export function findCoordinates(address: string, key: string, use: (coordinates: Coordinates | null) => void): void {
   const request = new XMLHttpRequest();
   request.open('GET', `https://${locationHost}/REST/v1/Locations?${new URLSearchParams({ key, q: address })}`);

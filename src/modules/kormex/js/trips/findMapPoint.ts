@@ -7,7 +7,7 @@ interface MapPoint {
   longitude?: number | null;
 }
 
-/** Where a place of a trip lies on the map. A site without maps shows the address alone. */
+/** Returns the coordinates of a place in a trip, or an empty record if the booking site has maps turned off. */
 export function findMapPoint(moduleCtrl: PublicController, location?: LocationBean | null): MapPoint {
   if (moduleCtrl.getSiteParameters()?.SITE_MOB_BING_MAPS !== true) return {};
   return { latitude: readDegrees(location?.latitude), longitude: readDegrees(location?.longitude) };

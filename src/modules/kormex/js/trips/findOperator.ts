@@ -1,5 +1,5 @@
 import type { Airline, TripSegment } from '#kormex/records/AirItinerary';
 
-/** The carrier that runs a booked flight for the one that sells it. */
+/** Returns the airline that operates a booked flight, or null if it is the airline that sells the flight. */
 export const findOperator = ({ airline, opAirline }: TripSegment): Airline | null =>
   opAirline?.code === airline.code ? null : opAirline;

@@ -1,4 +1,4 @@
 import type { RailLeg } from '#kormex/records/Train';
 
-/** Coach and seat on one train of a journey. */
+/** Finds the coach and seat number for one train of a journey. */
 export const findSeat = ({ id, coachSeatList }: RailLeg) => coachSeatList?.find(({ legId }) => legId === id);

@@ -2,7 +2,10 @@ import type { PublicController } from '#kormex/controller/Controller';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { isOffline } from '../page/isOffline';
 
-/** The trip that was opened; without a network its stored copy, which may still have to be read for a later drawing. */
+/**
+ * Returns the open trip or, if the device is offline, the stored copy of it. If the copy hasn't been loaded yet, starts
+ * loading it and returns the open trip in the meantime.
+ */
 export function findShownTrip(moduleCtrl: PublicController): TripRecord | null | undefined {
   const trip = moduleCtrl.getCurrentPnr();
   if (!isOffline()) return trip;

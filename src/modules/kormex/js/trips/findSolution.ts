@@ -2,7 +2,10 @@ import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { listBounds } from './listFlights';
 
-/** The site has priced each way by itself, each part of the plan, or all of it. */
+/**
+ * Returns the id of the pricing solution for a bound (the outbound or return journey). The booking site sends one id
+ * for each bound, for each entry of `boundTrips`, or for the whole plan.
+ */
 export function findSolution({ boundTrips, pricingSolutionsIds }: TripPlan, bound: BoundItinerary): string | undefined {
   const ids = pricingSolutionsIds ?? [];
   const trips = (boundTrips ?? []).map(({ boundItineraryList }) => boundItineraryList ?? []);
@@ -14,7 +17,10 @@ export function findSolution({ boundTrips, pricingSolutionsIds }: TripPlan, boun
 const isSame = ({ segments: [one] }: BoundItinerary, { segments: [other] }: BoundItinerary): boolean =>
   one?.tripNumber === other?.tripNumber && one?.departureDate === other?.departureDate;
 
-/** The site need not repeat the solutions of what stays in the plan. */
+/**
+ * Returns the pricing solution id of each bound (outbound or return) after a change of the trip plan. The booking site
+ * may omit these ids, so they are copied from the plan before the change. A new bound gets an empty string.
+ */
 export function keepSolutions(before: TripPlan, after: TripPlan): string[] {
   const earlier = listBounds(before.boundTrips);
   return listBounds(after.boundTrips).map((bound) => {

@@ -5,14 +5,20 @@ import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 export const listBounds = (trips: BoundTrip[] | null | undefined): BoundItinerary[] =>
   (trips ?? []).flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
 
-/** The ways of the trip, by air and by rail, as the summary shows them. */
+/** Returns the outbound and return journeys in the trip plan, by air and by rail, as the summary page shows them. */
 export const listPlanBounds = (plan: TripPlan | null | undefined): BoundItinerary[] =>
   listBounds(plan?.boundTripsToDisplay);
 
-/** The ways by air: with web fares, or with the others. */
+/**
+ * Returns the outbound and return flights in the trip plan: those with low-cost fares ("web fares") if `isWebfare` is
+ * true, otherwise those with regular fares.
+ */
 export const listFlights = (plan: TripPlan | null | undefined, isWebfare: boolean): BoundItinerary[] =>
   listPlanBounds(plan).filter(({ productType, webfare }) => productType === 'AIR' && !!webfare === isWebfare);
 
-/** The airlines of the flights that are not web fares, in their order; one that flies again is there again. */
+/**
+ * Returns the airline of each flight in the trip plan, except for flights with low-cost fares. An airline can appear
+ * more than once.
+ */
 export const listAirlines = (plan: TripPlan | null | undefined): Company[] =>
   listFlights(plan, false).flatMap(({ segments }) => segments.map(({ company }) => company));

@@ -1,6 +1,9 @@
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
-/** The hotels of the trip plan. While a booked trip is changed, the site goes on naming those that were deleted. */
+/**
+ * Returns the hotels of the trip plan, except for deleted ones. The booking site still sends deleted hotels while a
+ * booked trip is being changed.
+ */
 export const listHotels = (plan: Pick<TripPlan, 'json'> | null | undefined): SummaryHotel[] =>
   (plan?.json?.HOTEL ?? []).filter(({ DELETED_ELEMENT }) => !DELETED_ELEMENT);

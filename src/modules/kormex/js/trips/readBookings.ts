@@ -12,14 +12,14 @@ import { listParts } from './tripParts';
 
 type Answer = BookingAnswer & Partial<Pick<CheckoutAnswer, 'rec_loc' | 'rec_locList'> & PackageBookAnswer>;
 
-/** A part of a trip as an answer tells it: perhaps by its name alone. */
+/** A booking as it appears in a response. It may consist of its record locator alone. */
 type Part = Partial<AnsweredTrip>;
 
 const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
 /**
- * The records of an answer: one for each booking that was asked for, unless it has locators alone. A place may be empty,
- * and its locator stand elsewhere.
+ * Returns the booking records of a response: the entries of `pnrList` or, if it contains no records, `pnr`. An entry
+ * can be null, because the response may contain only the record locator of a booking, in another field.
  */
 const listRecords = ({ pnr, pnrList }: Answer): unknown[] => (list(pnrList).some(isRecord) ? list(pnrList) : [pnr]);
 
@@ -28,7 +28,7 @@ type Comparison = (one: TripPart, other: TripPart) => boolean;
 const isSameKind: Comparison = (one, other) => one.kind === other.kind;
 const isSame: Comparison = (one, other) => isSameKind(one, other) && one.name === other.name;
 
-/** The parts that have no counterpart. */
+/** Returns the parts that have no match in `others`. Each of the others can match only one part. */
 function subtract(parts: TripPart[], others: TripPart[], fits: Comparison): TripPart[] {
   const left = [...others];
   return parts.filter((part) => {
@@ -38,13 +38,17 @@ function subtract(parts: TripPart[], others: TripPart[], fits: Comparison): Trip
   });
 }
 
-/** A hotel may have another name in its booking than in the plan. */
+/**
+ * Returns the planned parts that aren't booked. Parts of the same kind can match even if their names differ, since a
+ * hotel may have another name in its booking than in the plan.
+ */
 const findMissing = (planned: TripPart[], held: TripPart[]): TripPart[] =>
   subtract(subtract(planned, held, isSame), subtract(held, planned, isSame), isSameKind);
 
 /**
- * The records with their locators, wherever the answer has those, and what it has only the locator of. While the plan has
- * parts that no record holds, such a locator may be theirs.
+ * Returns the bookings of a response. A record without a record locator gets one from another field of the response,
+ * unless a planned part is missing from the records: the locator may then belong to that part. Each locator that
+ * remains becomes a booking of its own.
  */
 function nameRecords(answer: Answer, planned: TripPart[]): Part[] {
   const listed = listRecords(answer);
@@ -52,7 +56,8 @@ function nameRecords(answer: Answer, planned: TripPart[]): Part[] {
   const isWhole = findMissing(planned, records.flatMap(listParts)).length === 0;
   const { rec_locList, recordLocatorList, rec_loc, pnr } = answer;
   const sources = [list(rec_locList), list(recordLocatorList), [rec_loc], [pnr?.recLoc]];
-  // In another number they tell of no place, unless they leave out the empty ones
+  // Record locators are matched with records by position. The list of records can contain null. If no list of locators
+  // has the same length, assume that the locators skip the null records.
   const places = sources.some(({ length }) => length === listed.length) ? listed : records;
   const matching = sources.filter(({ length }) => length === places.length);
   const written = records.map(({ recLoc }) => recLoc);
@@ -72,7 +77,10 @@ function nameRecords(answer: Answer, planned: TripPart[]): Part[] {
 const isSameTrip = (one: TripPart[], other: TripPart[]): boolean =>
   findMissing(one, other).length === 0 && findMissing(other, one).length === 0;
 
-/** Whether a trip has been changed as planned. Null when its record has no parts, or would be the same either way. */
+/**
+ * Whether a change of a booked trip has been made: true if the trip has the planned parts, false if it still has the
+ * parts from before the change. Null if the response doesn't show this, for example because it contains no parts.
+ */
 export function isChanged(booked: ConfirmedTrip[], planned: TripPart[], before: TripPart[]): boolean | null {
   const parts = booked.flatMap(listParts);
   if (parts.length === 0 || isSameTrip(planned, before)) return null;
@@ -80,17 +88,23 @@ export function isChanged(booked: ConfirmedTrip[], planned: TripPart[], before: 
 }
 
 /**
- * Reads what became of a booking: a trip may take several, and each of them is made, waits or fails. One exists when it
- * has a record locator, or a status that stands for it until then. What none of them holds of the plan is not booked.
+ * Determines which bookings exist after a booking request, and which planned parts weren't booked. A trip may need
+ * several bookings, and each of them can be made, wait for approval or fail.
  */
 export function readBookings(answer: Answer, planned: TripPart[] = []): BookingOutcome {
   const { code, name } = answer.tripStatus ?? {};
   const parts = nameRecords(answer, planned);
-  /** Whether a trip that waits can't be waiting for this part. Of a locator alone nobody knows. */
+  /**
+   * Whether a booking is confirmed while the trip as a whole waits for approval (code "A"). False if only the record
+   * locator of the booking is known, because the booking may then be waiting, too.
+   */
   const isConfirmed = (part: Part): boolean =>
     code === 'A' && !!part.recLoc && part.status !== name && listParts(part).length > 0;
   const isAlone = Math.max(parts.length, list(answer.pnrList).length) - parts.filter(isConfirmed).length === 1;
-  /** Whether a part is booked. Without a locator nothing is confirmed. Words mean nothing but beside the trip's status. */
+  /**
+   * Whether a booking exists. Without a record locator, it exists only if it is waiting for approval. This is derived
+   * from the status of the trip and, if necessary, from that of the booking.
+   */
   function exists({ recLoc, status }: Part): boolean {
     if (recLoc || !code) return !!recLoc;
     return isAlone ? code === 'A' : isText(status) && (status === name) === (code === 'A');
@@ -100,11 +114,13 @@ export function readBookings(answer: Answer, planned: TripPart[] = []): BookingO
     .map((part): ConfirmedTrip => ({ ...part, recLoc: part.recLoc ?? '', status: part.status || name || '' }));
   const held = booked.map(listParts);
   const others = parts.filter((part) => !exists(part));
-  // It may say that the trip waits, but not for which part
+  // If no existing booking explains the status of the trip, one of the other parts may be waiting for approval. Count
+  // those parts neither as booked nor as missing.
   const isExplained = !!code && parts.some((part) => exists(part) && !isConfirmed(part));
   const open = isExplained ? [] : others.flatMap(listParts);
   const missing = planned.length > 0 ? findMissing(planned, [...held.flat(), ...open]) : others.flatMap(listParts);
-  // A booking that is known by its locator alone may be any of them
+  // If only the record locator of a booking is known, the booking may contain any of the missing parts. Don't report
+  // these parts as not booked.
   const notBooked = held.every(({ length }) => length > 0) ? missing : [];
   return { booked, notBooked, isDoubtful: others.length > 0, isOpen: open.length > 0 };
 }

@@ -9,14 +9,17 @@ import { nameHotel, namePlannedHotel } from './nameHotel';
 
 type Name = string | null | undefined;
 
-/** "London > Copenhagen". */
+/** Formats a route, such as "London > Copenhagen". */
 export const writeRoute = (from: Name, to: Name): string => [from, to].map(toProperCase).join(' > ');
 
-/** "Air: London > Copenhagen, Copenhagen > London". */
+/** Formats the names of several parts of the same kind, such as "Air: London > Copenhagen, Copenhagen > London". */
 export const describeParts = (kind: 'AIR' | 'RAIL' | 'HOTEL', names: string[], { search }: ResourceSections): string =>
   `${search.label.SearchType[kind]}: ${names.join(', ')}`;
 
-/** Once a trip is booked, no odd record may keep its confirmation away. */
+/**
+ * Returns the valid records of a list. Invalid records are skipped, so that the confirmation of a booked trip can still
+ * be shown.
+ */
 const list = <Entry extends object>(entries?: Entry[] | Entry | null): Entry[] =>
   [entries ?? []].flat().filter(isRecord) as Entry[];
 
@@ -26,7 +29,7 @@ const listRides = (kind: TripPart['kind'], rides?: TripElement[] | null): TripPa
     name: writeRoute(from?.cityName, to?.cityName),
   }));
 
-/** What a booking holds. */
+/** Returns the parts of a booking: its flights, trains, hotels and cars. */
 export const listParts = ({ airItineraries, trains, hotels, cars }: Partial<AnsweredTrip>): TripPart[] => [
   ...listRides('AIR', airItineraries),
   ...listRides('RAIL', trains),
@@ -34,7 +37,7 @@ export const listParts = ({ airItineraries, trains, hotels, cars }: Partial<Answ
   ...list(cars).map(({ companyName }): TripPart => ({ kind: 'CAR', name: companyName })),
 ];
 
-/** What a trip plan holds, as its page shows it. */
+/** Returns the parts of a trip plan, without the hotels that have been deleted from it. */
 export const listPlanned = (plan?: TripPlan | null): TripPart[] => [
   ...list(plan?.boundTrips)
     .flatMap(({ boundItineraryList }) => list(boundItineraryList))
@@ -47,7 +50,6 @@ export const listPlanned = (plan?: TripPlan | null): TripPart[] => [
     .map((hotel): TripPart => ({ kind: 'HOTEL', name: namePlannedHotel(hotel) })),
 ];
 
-/** What an offer of a package holds. */
 export function listOfferParts(offer: PackageRecommendation): TripPart[] {
   if (offer.type === 'HOTEL') return [{ kind: 'HOTEL', name: offer.hotel?.name }];
   if (offer.type === 'CAR') return [{ kind: 'CAR', name: offer.company?.name }];

@@ -33,7 +33,7 @@
   </div>
 {/macro}
 
-/* Stays until the automatic login has its answer */
+/* The splash screen, which covers the page until the automatic login has finished. */
 {macro loginSplash()}
   <div id="androidSplash">
     {if operatingSystem.android}

@@ -2,7 +2,7 @@ import type { PublicController } from '#kormex/controller/Controller';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { EventObject } from '#types/definitions';
 
-/** The frame of every page: side menu, header, overlays and the page itself. */
+/** The frame of every page. It contains the side menu, the header, the overlays and the page itself. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.pageEngine.templates.MainLayoutScript',
   $fields: {} as {
@@ -10,18 +10,23 @@ export default Vanto.tplScriptDefinition({
     moduleCtrl: { commonModules: { kormex: PublicController } };
   },
   $prototype: {
-    /** Everything else finds the main module controller where the first layout puts it. */
+    /**
+     * When the first page is created, stores the main module controller in `kormex.appCtrl`, so that other code can
+     * access it there.
+     */
     $dataReady(): void {
       attempt('MainLayoutScript', '$dataReady', () => {
-        // The common sheet comes before any page asks for it: its own style element is then never written anew
+        // Create the common style sheet before a page requests it. It then gets a style element of its own, which isn't
+        // rewritten when a page adds its style sheets.
         vanto.templates.CSSCtxtManager.getContext('modules.kormex.css.base.BaseApplicationPagesStyle', {});
         const { appCtrl } = kormex;
         appCtrl._controller ??= this.moduleCtrl.commonModules.kormex;
         const controller = appCtrl._controller;
-        // The language of the texts: the traveller's own may have none
+        // Set the page's language to that of the loaded texts. The traveller's own language may have no texts.
         document.documentElement.lang = controller.getResourceSet().res.access.label.LanguageTag;
         const isLogin = /login/i.test(controller.getCurrentLayout());
-        // A page that `load` leads to gets its address from the page engine
+        // If `load` is opening this page (`_updatingLayout`), the page engine updates the URL, so there is nothing to
+        // do here.
         if (appCtrl._updatingLayout || !isLogin || controller.getUser() || appCtrl.isDemoMode()) return;
         appCtrl.load(appCtrl.loginPage);
         history.replaceState(history.state, '', `#${appCtrl.loginPage}`);
@@ -45,7 +50,7 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** The frame is drawn with its menu closed. */
+    /** The frame is always rendered with the menu closed, so reset the state of the menu. */
     $beforeRefresh(): void {
       kormex.appCtrl.setIsMenuDisplayed(false);
     },

@@ -70,7 +70,7 @@
   <div class="headerRightButtonMore">{call svgResources.ico_moreOptions("normal")/}</div>
 {/macro}
 
-/* From where to where the trip's element goes */
+/* The departure and arrival places of the selected trip element. */
 {macro segmentDetails()}
   {var places = findPlaces()/}
   <div class="headerWidth ${kormex.appCtrl.isDemoMode() ? "inline" : ""}">

@@ -8,24 +8,27 @@ import { writeDate } from '#kormex/js/shared/writeDate';
 import { isFlight } from '#kormex/js/trips/isFlight';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 
-/** What the page provider says of the page's title. */
+/** The data that the page provider passes to the frame of a page. */
 interface PageData {
-  /** The page's element id. */
+  /** The id of the page's element. */
   myId: string;
-  /** Section and key of the text. */
+  /** The section of the text resources that contains the page's title. `key` identifies the title in that section. */
   bundle: string;
   key: string;
 }
 
-/** Beside the lists of offers, these have options while a trip is being changed. */
+/**
+ * Pages that can have a button for more options while a trip is being changed, in addition to the pages that list
+ * offers.
+ */
 const pagesOfChange: PageId[] = ['kormex/justification', 'kormex/hotel/single', 'kormex/hotel/rateDetails'];
 
-/** Not in pixels: the phone may be turned while the menu is open. */
+/** The width isn't in pixels, because the phone may be rotated while the menu is open. */
 const menuWidth = '75vw';
 
 const isClosed = (size: string): boolean => size === '' || size === '0px';
 
-/** The bar on top of every page, which also slides the page aside for the menu. */
+/** The header of every page. It also slides the page aside to show the menu. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.pageEngine.templates.NavigationScript',
   $dependencies: ['vanto.utils.Json'],
@@ -52,7 +55,7 @@ export default Vanto.tplScriptDefinition({
       return kormex.appCtrl.pageEngine?.getData() as { pageData: PageData };
     },
 
-    /** The operation behind the left button; nothing for a page without one. */
+    /** Returns the name of the method that the left button calls, or null if the page has no left button. */
     findLeftAction(headerButton: string): 'showAppMenu' | 'navigateToPrevious' | null {
       const page = this.moduleCtrl.getCurrentLayout();
       if (headerButton === 'back') {
@@ -81,7 +84,7 @@ export default Vanto.tplScriptDefinition({
       return !!kormex.appCtrl.findTraits(page).hasOffers || page === 'kormex/webBookingDetails';
     },
 
-    /** Whether the page has options while a trip is being changed. */
+    /** Whether the page has a button for more options while a trip is being changed. */
     isDisplayed(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
       if (!kormex.appCtrl.findTraits(page).hasOffers && !pagesOfChange.includes(page)) return false;
@@ -90,7 +93,7 @@ export default Vanto.tplScriptDefinition({
       return !(this.moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr);
     },
 
-    /** Keeps what pages say of the right button. */
+    /** Stores the settings that a page has sent for the right button: the scope and, on some pages, the icon. */
     configureRightButton(icon?: unknown, _action?: unknown, scope?: object | null): void {
       const page = this.moduleCtrl.getCurrentLayout();
       const isChanging = this.moduleCtrl.getIsRebooking() && this.isDisplayed();
@@ -111,7 +114,10 @@ export default Vanto.tplScriptDefinition({
       if (button) this.configureRightButton(button.icon, button.action, button.scope);
     },
 
-    /** From where to where a trip or a search goes, and when; for pages whose title says that. */
+    /**
+     * Returns the route and the dates of a trip or search, for pages that show them in the header. Returns null for
+     * other pages.
+     */
     findRoute(myId: string): { title: string; dates: string[] } | null {
       const { moduleCtrl } = this;
       if (myId === 'kormex-approval') {
@@ -146,7 +152,7 @@ export default Vanto.tplScriptDefinition({
       return this.moduleCtrl.getSiteParameters()?.privacyStatementInfo?.LANG_PRIVACY_STAT ?? null;
     },
 
-    /** The ends of the trip's element that is shown. */
+    /** Returns the departure and arrival places of the selected trip element. */
     findPlaces(): { departure: string; arrival: string } {
       const element = this.moduleCtrl.getSelectedPnrItinerary();
       if (!element) return { departure: '', arrival: '' };
@@ -168,7 +174,7 @@ export default Vanto.tplScriptDefinition({
       return attempt('NavigationScript', 'getLocalizedText', find) ?? '';
     },
 
-    /** Slides the page aside so that the menu shows, or back. */
+    /** Slides the page aside to show the menu, or back to hide it. */
     _toggleMenu(): void {
       const [menu, innerMenu, page] = ['sidemenu', 'innermenu', 'pagecontent'].map(
         (id) => (document.getElementById(id) as HTMLElement).style,

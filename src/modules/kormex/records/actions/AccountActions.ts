@@ -2,30 +2,33 @@ import type { ActivationAnswer } from '../ActivationAnswer';
 import type { LoginAnswer } from '../LoginAnswer';
 import type { ServerAction } from './ServerAction';
 
-/** The embedded mode asks the traveller's site at once, and sends only the two codes. */
+/** The codes with which a device is activated. Inside a mail client, the activation request contains nothing else. */
 export interface DeviceActivation {
   activationCode: string;
   deviceIdCode: string;
 }
 
-/** Sent to the site that "activate" has named. */
+/**
+ * The activation request to the traveller's booking site. The host name of that site comes from the response to the
+ * action "activate".
+ */
 export interface ActivationRequest extends DeviceActivation {
   activationStatus: 'NONACTIV';
   site: 'OFSFJKVW';
   language: 'GB';
 }
 
-/** What a login sends; which of the optional fields it has depends on how the traveller logs in. */
+/** The input of a login. Which optional fields it contains depends on how the traveller logs in. */
 export interface LoginRequest {
-  /** "TRUE" for a login by the activation alone. */
+  /** "TRUE" for an automatic login, which needs the activation of the device instead of a password. */
   isAutologin: 'TRUE' | 'FALSE';
-  /** "TRUE" when the device is to log in by itself from now on. */
+  /** "TRUE" if the device should log in automatically from now on. */
   rememberMe?: 'TRUE' | 'FALSE';
   loginName: string;
   password?: string;
   deviceIdCode?: string;
   language: string;
-  /** The first four characters of the site code, twice. */
+  /** The first four characters of the site code, twice, such as "ABCDABCD". */
   site: string;
   selectedCommunity: string;
   helpdeskLoginName?: string;
@@ -33,11 +36,14 @@ export interface LoginRequest {
   helpdeskLoginName2?: string;
 }
 
-/** Where push messages for this device go; what the phone or the login has not told yet is missing. */
+/**
+ * The registration of this device for push notifications. Fields that the phone or the login hasn't provided yet are
+ * missing.
+ */
 export interface PushRegistration {
   gcm: string;
   osType?: string;
-  /** Site code. */
+  /** The site code. */
   coreCode: string;
   loginName?: string;
   travellerId?: string;
@@ -45,13 +51,13 @@ export interface PushRegistration {
   deviceId?: string;
 }
 
-/** Activation, login and session. */
+/** The server actions for activation, login and the session. */
 export interface AccountActions {
   activate: ServerAction<{ activationCode: string }, { farmUrl?: string }>;
   newActivation: ServerAction<ActivationRequest | DeviceActivation, ActivationAnswer>;
-  /** The demo's input is empty, and never leaves the device. */
+  /** In demo mode, the input is empty and is never sent. */
   mobileLogin: ServerAction<LoginRequest | Record<string, never>, LoginAnswer>;
-  /** The login again, which ends the traveller's other session. */
+  /** Repeats the login, which ends the traveller's other session. */
   mobileSessionDuplicated: ServerAction<LoginRequest, LoginAnswer>;
   mobileKeepAlive: ServerAction<Record<string, never>>;
   locout: ServerAction<{ loginName: string }>;

@@ -9,7 +9,7 @@ import type { WebBookingDetailsModel } from '../booking/WebBookingDetailsModel';
 import type { PageTicket } from '../PageTicket';
 import type { ServerAction } from './ServerAction';
 
-/** The last steps of a booking. Only `checkout` books. */
+/** The server actions (requests to the booking site) of the checkout steps. Only `checkout` makes a booking. */
 export interface BookingActions {
   tripFinish: ServerAction<{ pageTicket: PageTicket; tripType: TripProducts }, TripFinishAnswer>;
   engagementCodesFlow: ServerAction<ChosenCodes & { tripType: TripProducts }, TripFinishAnswer>;

@@ -6,7 +6,7 @@ import type { OneWayFaresRequest, SelectFareRequest, SummaryRequest } from '../f
 import type { TripPlanAnswer } from '../tripPlan/TripPlan';
 import type { ServerAction } from './ServerAction';
 
-/** From an offer to the trip plan, and what can be asked about a fare. */
+/** The server actions that create the trip plan from a selected fare, and those that request details of fares. */
 export interface FareActions {
   summary: ServerAction<SummaryRequest, TripPlanAnswer>;
   selectFare: ServerAction<SelectFareRequest, TripPlanAnswer>;

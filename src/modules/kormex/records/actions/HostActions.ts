@@ -2,7 +2,7 @@ import type { HostSettings } from '../HostSettings';
 import type { HostTrip } from '../HostTrip';
 import type { ServerAction } from './ServerAction';
 
-/** Actions for the program that embeds the application. */
+/** The server actions that the application uses when another program, such as a mail client, embeds it. */
 export interface HostActions {
   'init@outlook': ServerAction<HostTrip, HostSettings>;
 }

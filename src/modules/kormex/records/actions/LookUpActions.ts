@@ -10,13 +10,13 @@ export interface ProjectCode extends ActivityCode {
   value?: string | null;
 }
 
-/** The company's own codes, looked up while the traveller types. */
+/** The server actions that look up a company's codes: projects, their activities, and the values of custom fields. */
 export interface LookUpActions {
-  /** Takes the typed text. */
+  /** `input` is the text that the traveller has typed. */
   getProjectCodes: ServerAction<{ input: string }, { engagementCodes?: ProjectCode[] | null }>;
-  /** Takes the label of a project code. */
+  /** `input` is the `label` of a project code. */
   getActivityCodes: ServerAction<{ input: string }, { activityCodes?: ActivityCode[] | null }>;
-  /** Takes the field's id, and gives all its values. */
+  /** `input` contains the id of a custom field. The response contains all values of that field. */
   getCustomFields: ServerAction<
     { input: `CUSTOM_FIELD_${string}` },
     { customFields?: { code?: string | null }[] | null }

@@ -13,11 +13,11 @@ interface OfferQuestion {
 }
 
 interface RoomQuestion extends OfferQuestion {
-  /** The offer's `subIndex`. */
+  /** The `subIndex` of the hotel offer, which identifies the room. */
   subElementIndex: number;
 }
 
-/** Flight, hotel and car in one. */
+/** The server actions for packages, which combine flights, hotels and cars. */
 export interface PackageActions {
   'searchPackageShopper@packageshopper': ServerAction<PackageSearchRequest, PackageSearchAnswer>;
   'getCarTerms@packageshopper': ServerAction<OfferQuestion, CarTerms>;

@@ -7,14 +7,13 @@ import type { SearchModel } from '../search/SearchModel';
 import type { StationLookup, StationLookupRequest } from '../search/StationLookup';
 import type { ServerAction } from './ServerAction';
 
-/** From the typed places to a list of offers. */
 export interface SearchActions {
   autoComplete: ServerAction<AutocompleteFileRequest, AutocompleteFile>;
   'autocomplete@airrail/search': ServerAction<StationLookupRequest, StationLookup>;
   initSearch: ServerAction<SearchInput, InitSearchModel>;
   initAirportsForMixedSearch: ServerAction<SearchInput, InitSearchModel>;
   search: ServerAction<SearchInput, SearchModel>;
-  /** Takes the chosen outbound. */
+  /** Requests the offers for the return. The input is the selected outbound. */
   searchInbound: ServerAction<BoundInput, SearchModel>;
   classicSearch: ServerAction<SearchInput, ClassicSearchModel>;
 }

@@ -8,7 +8,10 @@ import type { SearchActions } from './SearchActions';
 import type { TripActions } from './TripActions';
 import type { TripPlanActions } from './TripPlanActions';
 
-/** Every action of the booking site by its name; one of another module than "kormex" is named "action@module". */
+/**
+ * All server actions (requests to the booking site) by name. An action of a module other than "kormex" is named
+ * "action@module".
+ */
 export interface ServerActions
   extends AccountActions,
     SearchActions,

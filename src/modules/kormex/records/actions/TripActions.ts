@@ -5,97 +5,101 @@ import type { TripListEntry } from '../TripListEntry';
 import type { TripRecord } from '../TripRecord';
 import type { ServerAction } from './ServerAction';
 
-/** The lists that the menu leads to. */
+/** The trip lists that can be opened from the menu. */
 export type TripCategory = 'PLANNED' | 'REQUESTING_APPROVAL';
 
 export interface TripListInput {
   category: TripCategory | 'PAST';
-  /** The upcoming trips are asked for only for the answer's page ticket. */
+  /** Set when the application requests the list only to get a new page ticket, the token for the next booking step. */
   isCached?: true;
 }
 
-/** What opens a trip. */
+/** The input for opening a trip. */
 export interface RetrieveInput {
   recLoc: string;
   lastName: string;
   firstName: string;
-  /** Lets a trip of the traveller's own list be changed. */
+  /** Opens the trip for changes. This is only valid for the traveller's own trips. */
   action?: 'MODIFY';
-  /** Date patterns; only from the approver's list, as are the next two. */
+  /**
+   * The application's date patterns. Like the two locations below, they are set when an approver opens a trip from the
+   * approval list.
+   */
   pattern?: Record<string, string>;
-  /** City names, the other way round than they are called. */
+  /**
+   * Despite its name, the city of departure. The names of the two fields are swapped: `depLocation` is the destination.
+   */
   arrLocation?: string;
   depLocation?: string;
 }
 
-/** A flight whose status is asked for. */
+/** A flight whose status is requested. */
 export interface FlightQuestion {
   flightNumber: string;
-  /** Airport codes. */
+  /** The airport codes of departure (`boardPoint`) and arrival (`offPoint`). */
   boardPoint: string;
   offPoint: string;
   departureTerminal?: string | null;
   arrivalTerminal?: string | null;
   departureGate: '';
-  /** Local times: "202701051015". */
+  /** The local time of departure, such as "202701051015". */
   departureDateTime: string;
   arrivalDateTime: string;
-  /** City names. */
+  /** The name of the departure city. */
   departureLoc: string;
   arrivalLoc: string;
-  /** Airline code. */
+  /** The airline code. */
   carrier: string;
   recLoc: string;
   travelerId: string;
 }
 
 export interface TripMail {
-  /** The site's own sender address, or empty when it has none. */
+  /** The sender address configured for the site, or an empty string if there is none. */
   fromEmailId: string;
   toEmailId: string;
   cc: string;
   subject: string;
   comments: string;
-  /** A whole HTML document. */
+  /** A complete HTML document. */
   body: string;
 }
 
-/** To whom the approval is handed over. */
+/** The approver to whom the approval is reassigned. */
 interface Reassignment {
   selectedApproverFirstName: string;
   selectedApproverLastName: string;
   selectedApproverUserId: string;
-  /** User id, community, first name and last name, joined by "*", and then "*******0". */
+  /** The user id, community, first name and last name, separated by "*" and followed by "*******0". */
   selectedApproverValue: string;
 }
 
-/** Who approves next, and how far the approval has come. */
+/** The next approver and the progress of the approval. Sent when the trip is passed on to that approver. */
 type NextStep = Omit<Approval['nextApprovalsData'][number], 'groupName'> &
   Omit<Approval['travelerData'], 'approvalGroupCode'>;
 
 /** The approver's decision on a trip. */
 export interface ApprovalInput extends Partial<Reassignment>, Partial<NextStep> {
-  /** "APPROVE_1" sends the trip on to the next approver, "APPROVE_2" to the next level. */
+  /** "APPROVE_1" forwards the trip to the next approver, "APPROVE_2" to the next level of approvers. */
   action: 'APPROVE' | 'APPROVE_1' | 'APPROVE_2' | 'REJECT' | 'ACTION_REJECT_CANCEL' | 'ACTION_REASSIGN';
   recLoc: string;
-  /** What the approver reads when the decision is made. */
+  /** The text shown to the approver after the decision. */
   response: string;
   approverTxtRemark: string;
   approverFirstName: string;
   approverLastName: string;
   approverUserId: string;
-  /** The selected community, where the activation has one. */
+  /** The `selectedCommunity` from the activation of this device, if it is set. */
   ApproverUserCommunity?: string | null;
-  /** Site code. */
+  /** The code of the booking site. */
   ApproverCommunityCode: string;
   hasErrorCallback: false;
 }
 
-/** Trip lists, single trips and their flights' status, e-mail, cancellation and approval. */
 export interface TripActions {
   getPnrsList: ServerAction<TripListInput, { pnrsList?: TripListEntry[] | null }>;
   retrieve: ServerAction<RetrieveInput, TripRecord>;
-  /** A trip that could not be read has errors. */
+  /** If a trip couldn't be retrieved, its entry in the response has `errors`. */
   retrievePnrs: ServerAction<
     { recLocsList: string[]; lastName: string; firstName: string },
     (TripRecord & { errors?: ServerMessage[] | null })[]

@@ -13,24 +13,23 @@ import type { ServerAction } from './ServerAction';
 
 type NoInput = Record<string, never>;
 
-/** Changes of the trip plan, its hotels and its bags. */
 export interface TripPlanActions {
   deleteElement: ServerAction<ElementDeletion, RestOfPlan>;
-  /** Drops the plan. */
+  /** Discards the trip plan. */
   ignoreTripPlan: ServerAction<SearchInput | PlaceholderSearch>;
-  /** This action and the next keep the plan for a search that adds to it. */
+  /** Both `initTripSummary` and `mixedStartOver` keep the trip plan open, so that the next selection is added to it. */
   initTripSummary: ServerAction<NoInput>;
   mixedStartOver: ServerAction<NoInput>;
 
-  /** Adds a hotel. */
+  /** Adds a hotel to the trip plan. */
   'summary@checkout': ServerAction<HotelResult, TripPlanAnswer>;
   hotelDetails: ServerAction<{ PROPERTY: HotelProperty }, { hotelContent?: HotelContent | null }>;
 
   servicesAvailiability: ServerAction<ServicesRequest, AvailableServices>;
   additionalBaggage: ServerAction<BaggageOfferRequest, BaggageOffer>;
   onPriceSelection: ServerAction<BaggageChoice, PricedBaggage>;
-  /** Adds the bags. */
+  /** Adds the selected bags to the trip plan. */
   onAddTripPlan: ServerAction<BaggageChoice, BaggagePriceAnswer>;
-  /** Removes all of them. */
+  /** Removes all bags that were added to the trip plan. */
   deleteSpecialService: ServerAction<NoInput, RestOfPlan>;
 }

@@ -2,8 +2,9 @@ type KeysOf<Wanted> = Wanted extends object ? keyof Wanted : never;
 type FieldOf<Wanted, Key> = Wanted extends object ? (Key extends keyof Wanted ? Wanted[Key] : never) : never;
 
 /**
- * The given record, where every field that the wanted one lacks, at any depth, is of the type `never`. The compiler
- * itself finds such a field only in a literal.
+ * Makes the compiler reject fields of `Given` that `Wanted` doesn't have, at any depth, by giving them the type
+ * `never`. TypeScript itself rejects such fields only in object literals. If `Wanted` names no fields, all fields are
+ * accepted.
  */
 export type WithoutExtras<Given, Wanted> = Given extends Function
   ? Given

@@ -1,23 +1,38 @@
 import type { Words } from '#kormex/js/shared/declareEvents';
 import type { ActionName } from './ServerActions';
 
-/** How the way out treats an action. */
+/** How requests for a server action are sent, and how their responses are handled. */
 export interface ActionRule {
-  /** What may have been done when no answer comes: a change of the trip plan or of a booked trip, a booking, or a mail. */
+  /**
+   * What the action changes or creates: the trip plan, a booked trip, a new booking, or an e-mail. Even if no response
+   * arrives, the booking site may have carried out the action.
+   */
   changes?: 'plan' | 'trip' | 'booking' | 'mail';
-  /** One of the last steps of a booking, which are taken one at a time. */
+  /**
+   * The action is part of a booking. While such a request is pending, the application doesn't send another one in the
+   * same session.
+   */
   isBookingStep?: true;
-  /** The answer may bring the next page ticket. What other answers hold in its place is not of the booking. */
+  /**
+   * The response may contain a new page ticket for the controller to store. A page ticket is the booking site's token
+   * for the booking in progress.
+   */
   givesTicket?: true;
-  /** Nothing is read from the answer: it may come without a model. */
+  /** A response without a data model isn't an error, since the application doesn't need any data from it. */
   needsNoModel?: true;
-  /** Begins or ends a session, and so needs none that lives. */
+  /** The action is part of the activation, login or logout, so it can be sent without an active session. */
   isOfLogin?: true;
-  /** The action leaves by itself, or with each letter that is typed: the traveller isn't told that it was not sent. */
+  /**
+   * The application usually sends the action in the background, for example on each keystroke. If the device is
+   * offline, the traveller isn't told that the action wasn't sent.
+   */
   isSilent?: true;
-  /** The site takes all its texts as they are, with each "&". */
+  /**
+   * All strings of the input are sent unchanged. For other actions, the first "&" in a string is replaced with "and",
+   * except in codes, keys and similar fields.
+   */
   keepsTexts?: true;
-  /** The page asks, also where the phone has an HTTP client of its own. */
+  /** The framework sends the request from the web page, even if the phone provides its own HTTP client. */
   isOfPage?: true;
 }
 
@@ -30,7 +45,7 @@ const bookingStep: ActionRule = { isBookingStep: true, keepsTexts: true, ...step
 const ofModule: ActionRule = { keepsTexts: true, isOfPage: true };
 
 export const actionRules: Record<ActionName, ActionRule> = {
-  // Account, and what looks something up by itself
+  // Activation, login and logout, and requests that the application usually sends in the background.
   ...each('activate newActivation mobileLogin mobileSessionDuplicated', { isOfLogin: true, isSilent: true }),
   locout: { isOfLogin: true, ...notice },
   ...each('mobileKeepAlive notificationSave ignoreTripPlan', { isSilent: true, ...notice }),
@@ -38,7 +53,7 @@ export const actionRules: Record<ActionName, ActionRule> = {
   getCustomFields: { isSilent: true, ...step },
   ...each('init@outlook autocomplete@airrail/search', { isSilent: true, ...ofModule }),
 
-  // Questions that the traveller asks
+  // Mostly requests for information, such as trips, offers and fare conditions.
   ...each('getActivityCodes retrieve', { keepsTexts: true }),
   ...each('initTripSummary mixedStartOver', notice),
   ...each(
@@ -52,7 +67,7 @@ export const actionRules: Record<ActionName, ActionRule> = {
     { ...ofModule, ...step },
   ),
 
-  // Steps on the way to a booking, and changes
+  // The steps from the search to the booking, and actions on booked trips.
   ...each('initSearch initAirportsForMixedSearch search searchInbound engagementCodesFlow', step),
   ...each(`summary selectFare onewayFares summary@checkout deleteElement onAddTripPlan deleteSpecialService`, {
     changes: 'plan',

@@ -11,5 +11,5 @@ const timeouts: ReadonlyMap<string, number> = new Map<ActionName, number>([
 ]);
 const usualTimeout = 120_000;
 
-/** How long the booking site may take to answer an action, in milliseconds. */
+/** Returns how long the booking site may take to respond to a server action, in milliseconds. */
 export const timeoutOf = (action: string): number => timeouts.get(action) ?? usualTimeout;

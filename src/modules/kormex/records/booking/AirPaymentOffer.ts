@@ -1,12 +1,18 @@
-/** A card that can pay: "CC_1" to "CC_3", "GHOST_1", "DBI_0", or a low-cost carrier's "ACCPAY". */
+/**
+ * A payment card. Typical codes are "CC_1" for a card from the traveller's profile, and "GHOST_1" for the company's own
+ * card.
+ */
 export interface PaymentCard {
   code: string;
   name?: string | null;
-  /** A security code is asked for. */
+  /**
+   * Whether a payment with this card needs the security code. Even then, the form asks for the code only if the card is
+   * "CC_1", "CC_2" or "CC_3".
+   */
   CVVSupported?: boolean;
 }
 
-/** A card of the traveller's profile. */
+/** A card from the traveller's profile. */
 export interface StoredCard extends PaymentCard {
   airLineCode?: string | null;
   useAddress?: boolean;
@@ -14,7 +20,7 @@ export interface StoredCard extends PaymentCard {
 }
 
 export interface CardType {
-  /** "AX", "VI". */
+  /** The code of the card type, such as "AX" or "VI". */
   code: string;
   description?: string | null;
   cvv_supported: boolean;
@@ -22,7 +28,7 @@ export interface CardType {
 
 export interface PassCard {
   id: string;
-  /** Personal or corporate. */
+  /** "PTP" for a personal pass, "TPC" for a corporate one. */
   type: 'PTP' | 'TPC';
   number?: string | null;
 }
@@ -33,25 +39,25 @@ export interface SpecialProgram {
   listMEPCard?: PassCard[] | null;
   useTpcByDefault: boolean;
   useMEPByDefault: boolean;
-  /** The pass is always used. */
+  /** True if the form has no switch to turn off the travel pass. */
   readOnlyTPC: boolean;
-  /** Hides the payment and the delivery of the flights. */
+  /** True if the form has no payment and delivery options for the flights, because the travel pass replaces them. */
   maskModMop: boolean;
 }
 
-/** How the flights can be paid. */
+/** How the flights can be paid for. */
 export interface AirPaymentOffer {
   display_air_mop?: boolean;
-  /** Offers "ACC". */
+  /** Whether the payment option "As per agreement" ("ACC") is offered. */
   as_per_agreement_mop?: boolean;
-  /** Offers "CON". */
+  /** Whether the traveller can ask for a call to arrange the payment ("CON"). */
   call_me?: boolean;
-  /** Offers "INV". */
+  /** Whether the company can be invoiced ("INV"). */
   invoicing_corp?: boolean;
-  /** Offers the stored cards and another one, "AIR_1". */
+  /** Whether the traveller can pay with a stored card (see `userCC`), or enter another card ("AIR_1"). */
   cc?: boolean;
   userCC?: StoredCard[] | null;
-  /** The types that another card may have. */
+  /** The card types that can be selected when the traveller enters another card. */
   listCC?: CardType[] | null;
   selected_air_mop?: string | null;
   readonly_air_mop?: boolean;

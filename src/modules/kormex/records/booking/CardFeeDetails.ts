@@ -2,7 +2,7 @@ import type { Amount } from '../Amount';
 
 export interface CardFee {
   OBFeeAmount?: Amount | null;
-  /** The whole fee with its decimals; `OBFeeAmount` counts when it is missing or 0. */
+  /** The fee with its decimals. If it is missing or 0, `OBFeeAmount` is used. */
   OBFeeAmountDecimal?: Amount | null;
   currency: { code: string };
 }
@@ -11,19 +11,19 @@ export interface FeeFlight {
   airLineName?: string | null;
   airLineCode?: string | null;
   flightNumber?: string | null;
-  /** The cities of the departure and of the arrival. */
+  /** The city codes of departure (`bLocCityCode`) and arrival (`eLocCityCode`). */
   bLocCityCode?: string | null;
   eLocCityCode?: string | null;
 }
 
 export interface FeeBooking {
-  /** `amount` is the price of the ticket without the fee. */
+  /** `amount` is the price of the ticket without the card fee. */
   obFeeBookingPrice?: (CardFee & { amount?: Amount | null }) | null;
-  /** A flight may be listed more than once. */
+  /** The same flight may be listed more than once. */
   itineraries?: FeeFlight[] | null;
 }
 
-/** What the airline charges for paying with the chosen card. */
+/** The fees that airlines charge for paying with the selected card. */
 export interface CardFeeDetails {
   pageTicket?: string | null;
   listOBFeesBookingDetails?: FeeBooking[] | null;

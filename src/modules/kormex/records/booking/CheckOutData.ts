@@ -8,21 +8,24 @@ import type { TripProducts } from './TripProducts';
 export interface WebfareDocument {
   documentType: string;
   providerInfo: string;
-  /** "yyyyMMdd0000". */
+  /** The date of birth in the format "yyyyMMdd0000". */
   dob?: string;
 }
 
-/** What Confirm adds to the traveller's choices. */
+/** The fields that are added to the traveller's input when the checkout form is confirmed. */
 export interface Completion {
   pageTicket: PageTicket;
-  /** The model's own record; `isAir` is false for flights without a ticket. */
+  /**
+   * The products of the trip. If the trip has ticketless flights, `isAir` is set to false. This also changes the form's
+   * model, which shares this record.
+   */
   tripType: TripProducts;
   action: 'BOOK' | 'APPROVAL';
   isLowCost: boolean;
   isTLATicketless?: boolean;
-  /** 1 when fares with and without a travel pass are mixed. */
+  /** 1 if a travel pass pays for some of the flights, but not for all of them. Otherwise 2. */
   mixedTpcAndAir: 1 | 2;
-  /** Is there when the plan has hotels. */
+  /** The number of hotels in the trip plan; missing if it has none. */
   hotelCount?: number;
   webfareInput?: WebfareDocument[];
   applicationURL: string;
@@ -32,15 +35,18 @@ export interface Completion {
   deviceName: string;
 }
 
-/** What the traveller has chosen in the last form before a booking. It holds card numbers: never log or store it. */
+/** The traveller's input in the checkout form. It can contain card numbers: never log or store it. */
 export interface CheckOutData extends PaymentInput, DeliveryInput, TravellerInput, Partial<Completion> {
-  /** The guarantees in the order of `hotelsMopList`; `hotelList` is made from them. */
+  /**
+   * The selected guarantee for each hotel. When the traveller leaves the hotel step, `hotelList` is created from this
+   * list.
+   */
   hotelListMOP?: HotelGuarantee[] | null;
   railMod?: RailDeliveryForm;
 }
 
-/** A key of the record with a value for it. */
+/** A field of `CheckOutData` as a pair of key and value. */
 export type CheckOutEntry = { [Key in keyof CheckOutData]-?: [key: Key, value: CheckOutData[Key]] }[keyof CheckOutData];
 
-/** The traveller's choices after Confirm. */
+/** The traveller's input after the checkout form was confirmed. */
 export type ConfirmedCheckOut = CheckOutData & Completion;

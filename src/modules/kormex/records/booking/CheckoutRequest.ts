@@ -5,25 +5,33 @@ import type { DeliveryInput } from './DeliveryInput';
 import type { PaymentInput } from './PaymentInput';
 import type { TravellerInput } from './TravellerInput';
 
-/** The confirmed choices as they are sent, with the marks of the detours that they have taken. */
+/**
+ * The confirmed checkout form, as it is sent to the booking site. Some of the fields below record which additional
+ * steps are done, such as accepting a card fee.
+ */
 export interface CheckoutRequest extends PaymentInput, DeliveryInput, TravellerInput, Completion {
   hotelListMOP: null;
   railMod: Record<string, never>;
-  /** A booked trip is being changed. */
+  /** Set when a booked trip is being changed. */
   isModificationFlow?: true;
-  /** The traveller has accepted the card fee. */
+  /** Whether the traveller has accepted the card fee. */
   isObFeesFlowDone?: boolean;
-  /** Why the trip has no hotel; null asks for the reasons. */
+  /** The reason why the trip has no hotel. If it is null, the booking site returns the possible reasons. */
   justification?: Justification | null;
-  /** The site wants no such reason. */
+  /** True if the trip has no hotel and the booking site doesn't ask for a reason. */
   noHoteljustificationComplete?: boolean;
 }
 
-/** Confirms the prices of low-cost flights; the choices that were kept are what is sent. */
+/**
+ * The input of a checkout after the traveller has accepted the prices of the low-cost flights. The application then
+ * sends the checkout request that it stored before showing the prices.
+ */
 export interface WebfareAcceptance {
   pageTicket: PageTicket;
   isLowCostSubmit: true;
 }
 
-/** A checkout starts from the form, goes on with a kept request, or follows the page of the low-cost prices. */
+/**
+ * The possible inputs of a checkout: the confirmed form, a stored request, or the accepted prices of low-cost flights.
+ */
 export type CheckoutInput = ConfirmedCheckOut | CheckoutRequest | WebfareAcceptance;

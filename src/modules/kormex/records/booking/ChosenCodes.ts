@@ -1,4 +1,4 @@
-/** The labels of the project, and of the activity within it, that the trip is charged to. */
+/** The labels of the project that the trip is charged to, and of the activity within that project. */
 export interface ChosenCodes {
   projectCode: string;
   activityCode?: string;

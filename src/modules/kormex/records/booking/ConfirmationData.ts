@@ -4,28 +4,31 @@ import type { ServerMessage } from '../ServerMessage';
 import type { Train } from '../Train';
 import type { TripRecord } from '../TripRecord';
 
-/** A part of a trip as an answer tells it. Its locator may stand elsewhere in the answer; one that failed has none. */
+/**
+ * A booking as it appears in a response. `recLoc` can be null even if the booking has succeeded: its record locator may
+ * be in another field of the response, such as `rec_locList`.
+ */
 export interface AnsweredTrip extends Omit<TripRecord, 'recLoc' | 'status'> {
   recLoc: string | null;
   status: string | null;
 }
 
-/** The site's answer when a trip or a package was booked: read it with `readBookings`. */
+/** The response to a booking request for a trip or a package. Use `readBookings` to interpret it. */
 export interface BookingAnswer {
   amount: string | number;
   currency?: CodeAndName | null;
-  /** "A" waits for its approval, "Q" is confirmed. */
+  /** The code is "A" for a trip that waits for approval, and "Q" for a confirmed one. */
   tripStatus?: CodeAndName | null;
   firstName: string;
   lastName: string;
-  /** The trips, one for each booking that was asked for, where there are several. */
+  /** If the trip needs several bookings, this list has an entry for each of them. */
   pnrList?: (AnsweredTrip | null)[] | null;
 
-  // A package has none of these
+  // A package has none of the following fields.
   pageTicket?: string | null;
-  /** The first one. */
+  /** The first booking. */
   pnr?: AnsweredTrip | null;
-  /** The label of the reason. */
+  /** The label of the trip reason. */
   tripReason?: string | null;
   cancellationAllowed?: 'true' | 'false';
   /** The reservation number of the trains. */
@@ -33,44 +36,47 @@ export interface BookingAnswer {
 }
 
 export interface CheckoutAnswer extends BookingAnswer {
-  /** "173.3". */
+  /** A decimal number, such as "173.3". */
   amount: string;
   pnr: AnsweredTrip | null;
-  /** Record locator of the first booking. */
+  /** The record locator of the first booking. */
   rec_loc?: string | null;
   rec_locList?: (string | null)[] | null;
-  /** The end of the time for the approval: "Tue Dec 11 07:00:00 GMT 2012". */
+  /** The deadline for the approval, such as "Tue Dec 11 07:00:00 GMT 2012". */
   expireDate?: string | null;
-  /** A list of `FareFamilySegments` as JSON text. */
+  /** A list of `FareFamilySegments` as a JSON string. */
   fareFamilySegments?: string | null;
   infos?: ServerMessage[] | null;
 }
 
-/** A booking that exists. Nothing but its name is known when the answer has no record of it. */
+/** A booking that was made. If the response contains only its record locator, most of the fields are missing. */
 export interface ConfirmedTrip extends Partial<TripRecord> {
-  /** Empty while the booking waits for its locator; its status stands for it until then. */
+  /** An empty string while the booking is waiting for approval and has no record locator yet. */
   recLoc: string;
   status: string;
-  /** Set by the confirmation page: flights and trains by their departure. */
+  /** The flights and trains in the order of their departure, set by the confirmation page. */
   itineryList?: (AirItinerary | Train)[];
 }
 
-/** Something that a traveller books: a way, a hotel or a car. */
+/** A part of a trip that can be booked: a journey by air or rail, a hotel, or a car. */
 export interface TripPart {
   kind: 'AIR' | 'RAIL' | 'HOTEL' | 'CAR';
-  /** "London > Copenhagen", or the name of the hotel or the rental company. */
+  /** The route, such as "London > Copenhagen", or the name of the hotel or rental company. */
   name: string;
 }
 
-/** What became of a booking. */
+/** The result of a booking request. */
 export interface BookingOutcome {
   booked: ConfirmedTrip[];
   notBooked: TripPart[];
-  /** The answer has a record without a locator. Unless an error explains that, it may be a booking. */
+  /**
+   * True if the response contains a booking that has no record locator and isn't known to be waiting for approval. That
+   * booking may have failed.
+   */
   isDoubtful: boolean;
-  /** The answer leaves open whether all of it is booked: it names no status, or not the part that waits. */
+  /** True if the response doesn't show whether the whole trip is booked, for example because it has no trip status. */
   isOpen: boolean;
 }
 
-/** What has just been booked, and the answer that told it. */
+/** The response to the latest booking request, with the result read from it. */
 export type ConfirmationData = BookingAnswer & BookingOutcome;

@@ -1,17 +1,17 @@
 import type { CodeAndName } from '../CodeAndName';
 
-/** A field of the company's or of a provider's own. */
+/** An additional field of the checkout form, defined by the company or by a provider. */
 export interface CustomField {
   id: number;
   label?: string | null;
-  /** Only the booking site checks a pattern. */
+  /** The value of a "PATTERN" field must match a pattern. Only the booking site checks this. */
   type: 'FREE_TEXT' | 'PATTERN' | 'LIST' | 'PASSWORD';
   mandatory: boolean;
   readOnly: boolean;
-  /** The default. */
+  /** The default value. */
   value?: string | null;
-  /** Shown in place of a list that is read-only. */
+  /** The text shown for a read-only list field, instead of its list. */
   description?: string | null;
-  /** The values of a list without any are looked up. */
+  /** The options of a list field. If there are none, the application requests them from the booking site. */
   valuesList?: CodeAndName[] | null;
 }

@@ -1,49 +1,66 @@
 import type { AirDelivery, DocumentType } from './AirDeliveryOffer';
 
-/** What identifies the holder of an e-ticket. */
+/** The document that identifies the holder of an e-ticket. */
 export interface Identification {
   type: DocumentType | '';
-  /** Null for a stored number that is masked. */
+  /** Null if the number is missing, or if it is the masked number of a frequent-flyer card. */
   number: string | null;
-  /** The id or type of the card, or the code of the programme or passport. */
+  /** For a credit card, its id or type. For a frequent-flyer programme or a passport, its code. Otherwise null. */
   detail: string | null;
-  /** The text is the value of the page's hidden field. The confirmation leaves it out. */
+  /**
+   * Whether the document is a credit card that isn't in the traveller's profile. The value can be the string "true",
+   * because it is read from a hidden form field.
+   */
   isOtherCC?: boolean | 'true';
 }
 
-/** No document, a credit card, a frequent-traveller card. */
+/**
+ * How the traveller is identified at a ticket machine: "00" is no document, "CC" a credit card, and "FF" a
+ * frequent-traveller card.
+ */
 export type RailIdentification = '00' | 'CC' | 'FF';
 
-/** How the traveller gets the tickets. */
+/** How the traveller receives the tickets. */
 export interface DeliveryInput {
   airMOD?: AirDelivery;
   document?: Identification | null;
-  /** Delivery of the way back, when it has its own; empty until it is chosen. */
+  /**
+   * How the tickets for the inbound are delivered, if they are delivered separately. Empty while no option is selected.
+   */
   airMOD2?: AirDelivery | '';
   document2?: Identification | null;
 
   railMOD?: string;
-  /** Is there only for this provider. */
+  /** Set only if the railway is "SNCF". */
   railProvider?: 'SNCF';
 
-  /** The date of birth as the site has written it; "yyyyMMdd2359" once confirmed without a ticket. */
+  /** The traveller's date of birth. Confirming the form may change it to the format "yyyyMMdd2359". */
   rtklDOB?: string;
-  /** The keys are the `docCode` of the chosen entries. */
+  /** `emailKey` and `mobileKey` are the `docCode` of the selected e-mail address and phone number. */
   emailKey?: string;
   emailValue?: string;
   mobileKey?: string;
   mobileValue?: string;
 
-  /** For "SJ": `name` is "EM" or "MP", `code` the address or the number. */
+  /**
+   * How the railway "SJ" identifies the traveller. `name` is "EM" if `code` is an e-mail address, and "MP" if it is a
+   * mobile number.
+   */
   RTKLDocument?: { name: string; code: string };
-  /** With "EM", `code` is the phone to confirm to; null with another type, empty when it was never asked. */
+  /**
+   * The phone number that receives the confirmation if `RTKLDocument` is an e-mail address. Null if `RTKLDocument` is a
+   * mobile number. An empty record for other ways of delivery.
+   */
   RTKLConfirmDocument?: { name: 'PH'; code: string } | Record<string, never> | null;
 
-  /** What identifies the traveller at a ticket machine. */
+  /** The type of the document that identifies the traveller at a ticket machine. */
   railDocType?: RailIdentification;
   railDocNumber?: string;
-  /** "yyyyMMdd2359". */
+  /** The expiry date of the document, in the format "yyyyMMdd2359". */
   railDocExpDate?: string;
-  /** "FF_1", the code of a stored card, or "NEW". */
+  /**
+   * The selected card: "FF_1" for a frequent-traveller card, the code of a stored credit card, or "NEW" for another
+   * credit card.
+   */
   railDocID?: string;
 }

@@ -3,20 +3,23 @@ import type { CodeAndName } from '../CodeAndName';
 type Flag = 'Y' | 'N' | null;
 
 export interface PaymentField {
-  /** "CC_NUMBER", "CC_EXP", "CC_DIGIT_CODE" and others. */
+  /** The code of the field, such as "CC_NUMBER", "CC_EXP" or "CC_DIGIT_CODE". */
   code: string;
-  /** The field's label. */
+  /** The label of the field. */
   description?: string | null;
   mandatory?: Flag;
   readOnly?: Flag;
-  /** The field is shown. */
+  /** Whether the field is shown. This applies only to the fields of a payment option, not to those of a card type. */
   dispFinishing?: Flag;
-  /** A preset; that of "CC_EXP" is "yyyyMM". */
+  /** The preset value. For "CC_EXP" it has the format "yyyyMM". */
   value?: string | null;
 }
 
 export interface PaymentOption {
-  /** "GUAR_HOTEL_1" is another card; "CONFIGURED_FOP" in first place leaves no choice. */
+  /**
+   * "GUAR_HOTEL_1" is the option to enter a card that isn't in the profile. If the first option is "CONFIGURED_FOP",
+   * the guarantee is already arranged, and the traveller has nothing to select.
+   */
   code: string;
   name: string;
   type: string;
@@ -26,7 +29,7 @@ export interface PaymentOption {
 }
 
 export interface HotelPaymentChoices {
-  /** To be compared as text. */
+  /** Compare it as a string: the site may send a number or a string. */
   providerId: string | number;
   paymentOptions?: PaymentOption[] | null;
 }
@@ -42,9 +45,12 @@ export interface ProviderCardTypes {
   hotelMopDetails?: HotelCardType[] | null;
 }
 
-/** How the hotels can be guaranteed. */
+/** The payment options with which the traveller can guarantee the hotel bookings. */
 export interface HotelGuaranteeOffer {
-  /** The ways to guarantee each hotel that is not booked yet, in the order of the trip plan; null for none. */
+  /**
+   * The payment options for each hotel that isn't booked yet, in the order of the trip plan. Null for a hotel without
+   * options.
+   */
   hotelsMopList?: (HotelPaymentChoices | null)[] | null;
   mopDetails?: ProviderCardTypes[] | null;
   hotelMop?: CodeAndName[] | null;
@@ -52,9 +58,12 @@ export interface HotelGuaranteeOffer {
   readonly_hotel_mop?: boolean;
 }
 
-/** What the hotel guarantee card keeps in the model, by the position of the hotel. */
+/**
+ * The state of the form section in which the traveller selects a guarantee for each hotel. The two lists have an entry
+ * for each hotel.
+ */
 export interface HotelGuaranteeState {
-  /** The wizard may go on from the hotel step. */
+  /** Whether the traveller may continue from the hotel step to the next one. */
   enableRight?: boolean;
   hotelMOPSelect?: PaymentOption[];
   otherCCSelect?: HotelCardType[];

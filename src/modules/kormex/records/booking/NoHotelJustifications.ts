@@ -1,13 +1,13 @@
 import type { JustificationReason } from '../tripPlan/JustificationReason';
 
-/** The reasons that can be given for a trip without a hotel. */
+/** The reasons that the traveller can give for a trip without a hotel. */
 export interface NoHotelJustifications {
   justifications: JustificationReason[];
-  /** The reason needs a comment. */
+  /** Whether the traveller must add a comment to the reason. */
   freeTextMandatory?: boolean | null;
 }
 
-/** The reasons for a trip without a hotel; when there are none, the booking goes on at once. */
+/** The response with the reasons for a trip without a hotel. If there are none, the booking continues immediately. */
 export interface NoHotelAnswer extends Omit<NoHotelJustifications, 'justifications'> {
   justifications?: JustificationReason[] | null;
 }

@@ -1,4 +1,4 @@
-/** A billing address. Only the fields that were filled in are there. */
+/** Fields that the traveller left empty are missing. */
 export interface BillingAddress {
   addressName?: string;
   addressCompanyName?: string;
@@ -11,20 +11,20 @@ export interface BillingAddress {
 }
 
 interface TypedCard {
-  /** The `code` of a type of card. */
+  /** The `code` of a card type, such as "VI". */
   CCType: string;
   CCNumber: string;
-  /** "01" to "12". */
+  /** The expiry month, from "01" to "12". */
   CCExpMonth: string;
-  /** Four digits. */
+  /** The expiry year, with four digits. */
   CCExpYear: string;
 }
 
-/** A card for the flights that is not in the profile. */
+/** A card that isn't in the profile. The traveller has entered its details to pay for the flights. */
 export interface OtherCard extends TypedCard, BillingAddress {
   /** The name on the card. */
   CCName: string;
-  /** The `ADDRESS_ID` of an address of the profile, or "AIR_1" for one that was typed. */
+  /** The `ADDRESS_ID` of an address from the profile, or "AIR_1" for an address that the traveller has entered. */
   addressType: string;
 }
 
@@ -32,7 +32,7 @@ export interface OtherWebfareCard extends OtherCard {
   CCSecurityCode?: string;
 }
 
-/** What was filled in for a hotel's guarantee. */
+/** The details that the traveller has entered to guarantee a hotel booking. */
 export interface GuaranteeCardDetails extends Partial<TypedCard>, BillingAddress {
   CCNameOnCard?: string;
   CCFirstName?: string;
@@ -42,37 +42,43 @@ export interface GuaranteeCardDetails extends Partial<TypedCard>, BillingAddress
 }
 
 export interface SentGuarantee {
-  /** The `code` and the `type` of the chosen option. */
+  /** `value` and `type` are the `code` and the `type` of the selected payment option. */
   value: string;
   type: string;
   otherCC?: GuaranteeCardDetails;
 }
 
 export interface HotelGuarantee extends SentGuarantee {
-  /** The option's position in the hotel's list: two can share a code. */
+  /**
+   * The index of the selected payment option. The code in `value` doesn't identify the option, because two options can
+   * have the same code.
+   */
   position: number;
   otherCC: GuaranteeCardDetails;
-  /** The hotel's form is open: the choice is not applied yet. */
+  /** Whether the form for this hotel is open. It closes when the traveller applies the selection. */
   isVisible: boolean;
 }
 
-/** How the traveller pays. */
+/** The means of payment that the traveller has selected. */
 export interface PaymentInput {
-  /** "ACC", "CON", "INV", the code of a stored card, or "AIR_1" for `otherCreditCard`. */
+  /**
+   * The payment for the flights: "ACC" (as per agreement), "CON" (after a call), "INV" (by invoice), the code of a
+   * stored card, or "AIR_1" for the card in `otherCreditCard`.
+   */
   airMOP?: string;
   otherCreditCard?: OtherCard;
-  /** The code of a card, or "LCC_1" for `otherCreditCardWeb`. */
+  /** The payment for the low-cost flights: the code of a card, or "LCC_1" for the card in `otherCreditCardWeb`. */
   webfareMOP?: string;
   otherCreditCardWeb?: OtherWebfareCard;
-  /** The stored card of the web fare needs its security code, `CCDigitCode`. */
+  /** Whether the stored card for the low-cost flights needs its security code, which is then in `CCDigitCode`. */
   displayCVVSection?: boolean;
   CCDigitCode?: string;
   railMOP?: string;
-  /** Empty once there is a `hotelList`. */
+  /** The payment for the hotels. An empty string if `hotelList` contains a payment for each hotel. */
   hotelMOP?: string;
-  /** The guarantees in the order of `hotelsMopList`. */
+  /** The selected guarantee for each hotel, in the order of the trip plan. */
   hotelList?: SentGuarantee[];
   useTravelPass?: boolean;
-  /** The `id` of the pass, or empty. */
+  /** The `id` of the selected travel pass, or an empty string. */
   travelPassSelected?: string;
 }

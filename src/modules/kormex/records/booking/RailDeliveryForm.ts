@@ -1,33 +1,36 @@
 import type { RailIdentification } from './DeliveryInput';
 
-/** A day or year that was chosen in a list is a text. */
+/** The parts of a date. A day or year that was selected from a list is a string. */
 export interface DateParts {
   day: number | string;
-  /** From 0. */
+  /** The month, where 0 is January. */
   month: number;
   year: number | string;
 }
 
-/** What the rail delivery card shows; none of it is sent. */
+/** The state of the form section for the delivery of train tickets. It isn't sent to the booking site. */
 export interface RailDeliveryForm {
-  /** The `docCode` of the chosen entry. */
+  /** `emailSelected` and `mobileSelected` are the `docCode` of the selected e-mail address and phone number. */
   emailSelected?: string | null;
   mobileSelected?: string | null;
-  /** What was typed for a new entry. */
+  /** An e-mail address and a phone number that the traveller has entered instead of selecting stored ones. */
   emailSelectedForNew?: string;
   mobileSelectedForNew?: string;
   bDate?: Partial<DateParts>;
 
-  /** For "SJ", the `docCode` of the chosen document, and what was typed for it. */
+  /**
+   * The `docCode` of the document that identifies the traveller for the railway "SJ". `RTKLDocRef` and
+   * `RTKLPhoneNumber` contain the details that the traveller has entered for it.
+   */
   selectedRTKL?: string;
   RTKLDocRef?: string;
   RTKLPhoneNumber?: string;
 
   formIdentifierSelected?: RailIdentification;
-  /** The `docCode` of the chosen card, "a" for a new one. */
+  /** The `docCode` of the selected credit card (CC) or frequent-traveller card (FF), or "a" for a new card. */
   railModValueSelectedCC?: string | null;
   railModValueSelectedFF?: string | null;
-  /** The number of that card. */
+  /** The number that the traveller has entered for the credit card (CC) or frequent-traveller card (FF). */
   railModValueDocSelectedCC?: string | null;
   railModValueDocSelectedFF?: string | null;
   expiryCC?: Partial<DateParts>;

@@ -5,11 +5,11 @@ export interface ApproverIdentity {
   community_id: string;
 }
 
-/** Somebody whom the traveller can ask to approve the trip. */
+/** A person whom the traveller can ask to approve the trip. */
 export interface TravelApprover extends ApproverIdentity {
   approvalFlowCommunity: string;
   approvalFlowcode: string;
-  /** "NUMBER", for one. */
+  /** The type of the approval process, such as "NUMBER". */
   approvalFlowtype: string;
   approvalRemainingSteps: number;
   traveller_ID: string;

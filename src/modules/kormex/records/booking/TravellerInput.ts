@@ -1,12 +1,12 @@
 import type { ApproverIdentity, TravelApprover } from './TravelApprover';
 import type { BagProviders } from './WebfareOffer';
 
-/** The security data; what is not given is empty. */
+/** The traveller's data for the security authority (TSA). Missing values are empty strings. */
 export interface TsaData {
   middleName: string;
   dateInfo: {
     day: string;
-    /** "0" to "11". */
+    /** The month, from "0" for January to "11". */
     month: string;
     year: string;
     monthNames: string[];
@@ -14,14 +14,14 @@ export interface TsaData {
   gender: 'M' | 'F' | '';
 }
 
-/** `code` is the value of the field whose id stands in `name`. */
+/** A custom field as it is sent. `name` contains the id of the field, and `code` is its value. */
 export interface FilledField<Prefix extends string> {
   name: `${Prefix}_VALUE_${number}_1`;
   code: string;
 }
 
 export interface LuggageChoice {
-  /** Position among the web-fare bounds, from 0. */
+  /** The index of the bound (outbound or return), counting only bounds with web fares. */
   boundIndex: number;
   luggageCode: string;
   airlinesStatus: boolean;
@@ -30,35 +30,46 @@ export interface LuggageChoice {
 export interface FrequentFlyerNumber {
   airLineCode: string;
   value: string | null;
-  /** The programme's code without "FF_". */
+  /** The code of the programme without its prefix "FF_". */
   code?: string;
 }
 
-/** What the traveller gives beside payment and delivery. In lists by position, a gap travels as null. */
+/**
+ * The traveller's input, except for payment and delivery. A missing entry in a list is sent as null, so that the other
+ * entries keep their positions.
+ */
 export interface TravellerInput {
   approver?: TravelApprover | ApproverIdentity;
   tripName?: string | null;
   tripReasonDescription?: string | null;
   tsaData?: TsaData;
 
-  /** What was last entered in the custom fields, by their ids. */
+  /**
+   * The values last entered in the custom fields, by field id. The ids of provider fields have the prefix "PROVIDER_".
+   */
   arrayToSave: Record<string, string | undefined>;
   CustomFields?: FilledField<'CUSTOM_FIELD'>[];
   ProviderCustomFields?: FilledField<'PROVIDER_CUSTOM_FIELD'>[];
 
   frequentFlyerData: FrequentFlyerNumber[];
-  /** The airlines of the flights that are no web fares, each once. */
+  /** The airline codes that the booking site has sent. If it has sent none, those of the trip's regular flights. */
   airLineCodeList?: string[];
-  /** For each airline: "AF|2|KL" credits KL's flights to AF's programme, the second; empty for none. */
+  /**
+   * The frequent-flyer programme selected for each airline, or an empty string. For example, "AF|2|KL" credits flights
+   * of KL to the programme of AF, the second one in the list `frequentFlyer`.
+   */
   frequentFlyerAssociationList?: (string | null)[];
-  /** The site's associations, then those above. */
+  /** The entries that the booking site has sent, followed by those in `frequentFlyerAssociationList`. */
   sFrequentFlyerAssociationList?: (string | null)[] | null;
 
-  /** The number 0 when there was no choice. */
+  /** The selected number as a string, or the number 0 if the traveller hasn't selected one. */
   numberOfBags?: string | 0;
   lccProviderList?: BagProviders | null;
-  /** `name` is the `inputname` of the offer, `code` 1 when it is taken. */
+  /**
+   * The offers for speedy boarding. `name` is the `inputname` of the offer, and `code` is 1 if the traveller has
+   * selected it.
+   */
   prioBoarding?: { name: string; code: 0 | 1 }[];
-  /** The bags on each bound. */
+  /** The selected bag for each bound. */
   webfareLuggage?: (LuggageChoice | null)[];
 }

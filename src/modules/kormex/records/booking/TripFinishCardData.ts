@@ -4,7 +4,10 @@ import type { TripFinishModel } from './TripFinishModel';
 
 export type TripFinishStep = 'air' | 'rail' | 'hotel' | 'others';
 
-/** What each card of the last form before a booking is given; the records are the page's own, not copies. */
+/**
+ * The data of a card, which is a section of the checkout form. The cards share `dataModel` and `checkOutData`, so each
+ * card sees the changes that others make.
+ */
 export interface TripFinishCardData<Step extends TripFinishStep = TripFinishStep> {
   type: Step;
   dataModel: TripFinishModel;

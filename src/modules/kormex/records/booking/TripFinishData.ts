@@ -1,7 +1,7 @@
 import type { CheckOutData } from './CheckOutData';
 import type { TripFinishModel } from './TripFinishModel';
 
-/** What the last form before a booking keeps in the data of all pages, where later pages read it. */
+/** The data of the checkout form that is shared with later pages. */
 export interface TripFinishData {
   dataModel: TripFinishModel;
   checkOutData: CheckOutData;

@@ -12,7 +12,7 @@ import type { WebfareOffer } from './WebfareOffer';
 interface TripReason {
   code: string;
   name: string;
-  /** Shown in place of the name. */
+  /** If present, shown instead of the name. */
   value?: string | null;
   chargable?: boolean;
   /** The description of the reason. */
@@ -25,13 +25,13 @@ interface Traveller {
   code: string;
   first_name: string;
   last_name: string;
-  /** "Mon Mar 05 00:00:00 GMT 1979". */
+  /** The date of birth, such as "Mon Mar 05 00:00:00 GMT 1979". */
   dob?: string | null;
 }
 
 /**
- * What the booking site offers for the end of a booking. "mop" is a means of payment, "mod" one of delivery and
- * "foid" a form of identification. A list that is missing, null or empty means the same.
+ * The response with the options for the checkout form. In field names, "mop" is a means of payment, "mod" a mode of
+ * delivery, and "foid" a form of identification. Missing, null and empty lists mean the same.
  */
 export interface TripFinishAnswer
   extends AirPaymentOffer,
@@ -40,12 +40,15 @@ export interface TripFinishAnswer
     RailOffer,
     HotelGuaranteeOffer {
   pageTicket?: string | null;
-  /** A message of the codes `bookedWithoutApproval` says that the trip needs no approval. */
+  /** A message with one of the codes in `bookedWithoutApproval` means that the trip needs no approval. */
   infos?: ServerMessage[] | null;
-  /** Site parameters of this form, not the session's. With the switch on, a chosen approver is sent whole. */
+  /**
+   * Settings that apply only to this form. If `SITE_DISP_TRIP_PLAN_RULES` is on, the checkout request contains the
+   * whole record of the selected approver, not just the name and ids.
+   */
   siteParameters?: { SITE_DISP_TRIP_PLAN_RULES?: boolean } | null;
   trip?: { tripReason?: TripReason | null } | null;
-  /** So many characters must be typed before project codes are looked up; 3 when it is missing, empty or 0. */
+  /** The number of characters to type before project codes are looked up; 3 if it is missing, empty or 0. */
   projectCodeThreshold?: number | string | null;
   travellerList?: Traveller[] | null;
   travel_approver?: TravelApprover[] | null;
@@ -54,13 +57,19 @@ export interface TripFinishAnswer
   providerCustomList?: CustomField[] | null;
 }
 
-/** How the trip is paid and its tickets are delivered. */
+/** The means of payment and modes of delivery that the site can preselect. */
 export type SiteChoices = Pick<CheckOutData, 'airMOP' | 'webfareMOP' | 'railMOP' | 'airMOD' | 'airMOD2' | 'railMOD'>;
 
-/** The form's answer as the cards share it. They set a default to null once they have taken it over. */
+/**
+ * The options of the checkout form. Most defaults, such as `selected_air_mop`, are set to null once they have been
+ * applied, so that they don't override the traveller's own selection later.
+ */
 export interface TripFinishModel extends TripFinishAnswer, HotelGuaranteeState {
-  /** The site's defaults, to tell them from the traveller's choices. */
+  /**
+   * The options that the booking site has preselected. Comparing them with the current selection shows what the
+   * traveller has changed.
+   */
   siteChoices?: SiteChoices;
-  /** The products of the request. */
+  /** The products for which the form was requested. */
   tripType: TripProducts;
 }

@@ -1,9 +1,12 @@
-/** Which products are being booked. */
+/** The kinds of products that are being booked. */
 export interface TripProducts {
-  /** Flights that are neither web fares nor without a ticket; those are low cost. */
+  /** Whether the trip has regular flights. Web fares and ticketless flights count as low-cost flights instead. */
   isAir: boolean;
   isLowCost: boolean;
   isRail: boolean;
-  /** A hotel that is not booked yet. */
+  /**
+   * Whether the trip has a hotel. While a booked trip is being changed, hotels that are already booked usually don't
+   * count.
+   */
   isHotel: boolean;
 }

@@ -3,13 +3,13 @@ import type { NamedFlight } from './AirDeliveryOffer';
 import type { CardFee } from './CardFeeDetails';
 
 export interface BookingFee {
-  /** "CARD" or "14" for the card, "BAG", "PRIO" for speedy boarding, or another. */
+  /** "CARD" or "14" for a card fee, "BAG" for bags, "PRIO" for speedy boarding, or another code. */
   type: string;
   amount?: Amount | null;
   currencyCode: string;
 }
 
-/** The price of a booking that is no web fare. */
+/** A price without details such as taxes. Bookings that aren't web fares have such a price. */
 export interface PlainPrice {
   amount?: Amount | null;
   currency: { code: string };
@@ -24,7 +24,7 @@ export interface BookingPrice extends PlainPrice {
 
 export type BookedFlight = { [Key in keyof NamedFlight]?: NamedFlight[Key] | null };
 
-/** Preferred is the traveller's currency, native the carrier's. */
+/** A booking with a web fare. The preferred price is in the traveller's currency, the native price in the carrier's. */
 export interface BookingDetails {
   itineraries: BookedFlight[];
   preferredBookingPrice?: BookingPrice | null;
@@ -40,10 +40,10 @@ export interface GdsBookingDetails {
 }
 
 export interface WebfareRule {
-  /** Shown in place of the title. */
+  /** If present, shown instead of the title. */
   name?: string | null;
   title: string;
-  /** The content is the address of the carrier's page. */
+  /** Whether the content is the URL of a page on the carrier's website. */
   isLink: boolean;
   content: string | null;
 }
@@ -62,10 +62,10 @@ export interface WebBookingDetailsModel {
   pageTicket?: string | null;
   listGDSBookingDetails?: GdsBookingDetails[] | null;
   listWebfareBookingDetails?: (BookingDetails | null)[] | null;
-  /** The conditions of the low-cost flights, in the order of the list above. */
+  /** The conditions of the low-cost flights, in the order of `listWebfareBookingDetails`. */
   webfarePurchaseList?: (WebfareConditions | null)[] | null;
   displayWebfare?: boolean;
   totalAmount?: AmountToPay | null;
-  /** The first is the total in the carriers' currency. */
+  /** The first entry is the total in the currency of the carriers. */
   listTotalAmount?: AmountToPay[] | null;
 }

@@ -4,17 +4,20 @@ import type { CardType, PaymentCard } from './AirPaymentOffer';
 export interface SpeedyBoardingOffer {
   airline: string;
   label: string;
-  /** Names the offer in the checkout. */
+  /** Identifies the offer in the checkout request. */
   inputname: string;
 }
 
 export type BagProviders = string | string[];
 
 export interface WebfareInfo {
-  /** Providers of bags. Without them no bag can be booked; the value goes back to the site unread. */
+  /**
+   * The providers of bags. If there are none, the form doesn't ask for the number of bags. The checkout request
+   * contains this value unchanged.
+   */
   slistBagProviders?: BagProviders | null;
   defaultBagsNumber?: Amount | null;
-  /** 0 where none can be added. */
+  /** The maximum number of bags; 0 if none can be added. */
   maxBags?: Amount | null;
   prioBoardingSupported: boolean;
   prioBoardingData?: SpeedyBoardingOffer[] | null;
@@ -22,44 +25,54 @@ export interface WebfareInfo {
 
 export interface LuggageOption {
   luggageCode: string;
-  /** The bag's name; its first three characters and its last are not shown. */
+  /**
+   * The name of the bag, such as "1 (1 bag, 20 kg: 35.00 EUR total)". The form shows only "1 bag, 20 kg: 35.00 EUR".
+   */
   luggageName: string;
-  /** Position among the web-fare bounds, from 0. */
+  /** The index of the bound (outbound or return), counting only bounds with web fares. */
   boundId: Amount;
-  /** "ITI" when it holds for the whole itinerary. */
+  /** "ITI" if the bag is for the whole itinerary. */
   boundType: string;
 }
 
 export interface BoundLuggageList {
-  /** Position among the web-fare bounds, from 0. */
+  /** The index of the bound (outbound or return), counting only bounds with web fares. */
   boundIndex: Amount;
   list_luggages?: LuggageOption[] | null;
 }
 
-/** A travel document that a low-cost carrier asks for. */
+/** A travel document that a low-cost carrier requires. */
 export interface RequiredDocument {
   documentType?: string | null;
   providerInfo: string;
 }
 
-/** How low-cost flights can be paid, and what can be added to them. */
+/** How low-cost flights can be paid for, and which extras can be added to them. */
 export interface WebfareOffer {
-  /** The flights are booked without a ticket, and paid like web fares. */
+  /** Whether there are ticketless flights. They are paid for like web fares. */
   TLATicketless?: boolean;
-  /** The trip has web fares proper. */
+  /** Whether the trip has web fares. Ticketless flights don't count as web fares here. */
   displayWebfare?: boolean;
-  /** The cards that the carriers take; without any, the stored cards are offered. */
+  /** The cards that the carriers accept. If the list is empty, the stored cards are offered. */
   webfareCC?: PaymentCard[] | null;
-  /** The types that another card may have. */
+  /** The card types that can be selected when the traveller enters another card. */
   webFareListCC?: CardType[] | null;
   selected_webfare_mop?: string | null;
-  /** Another card is offered only when it is there and false. */
+  /**
+   * The traveller can enter another card only if this is explicitly false. Null or a missing value doesn't allow it.
+   */
   readonly_webfare_mop?: boolean | null;
-  /** A security code is asked for at first: for a web fare, and for a fare without a ticket. */
+  /**
+   * Whether the form asks for a security code by default. `displayCVVSection` is for web fares, `displayTLACVVSection`
+   * for ticketless flights.
+   */
   displayCVVSection?: boolean | null;
   displayTLACVVSection?: boolean | null;
   webfareInfo?: WebfareInfo | null;
-  /** One for each way, null for a way without bags; or one for all. */
+  /**
+   * The bags that can be added: either one list for each bound, which is null if the bound has none, or a single list
+   * for all bounds.
+   */
   listWebfareluggages?: (BoundLuggageList | null)[] | null;
   apis_Information?: RequiredDocument[] | null;
 }

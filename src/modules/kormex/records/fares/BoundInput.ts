@@ -3,21 +3,26 @@ import type { AvailabilityPrice } from '../search/AvailabilityPrice';
 import type { OfferPrice } from '../search/OfferPrice';
 import type { Recommendation } from '../search/Recommendation';
 
-/** A price of the single view that the traveller has taken. */
+/** The price selected for the outbound or the return, if the traveller selects them separately. */
 export interface BoundInput {
   price: AvailabilityPrice;
   pageTicket: PageTicket;
   recommendation: Recommendation;
 }
 
-/** The last bound's input, with what the traveller then chose in the fare details. */
+/**
+ * The price selected for the last bound: the return, or the outbound of a one-way trip. The traveller can still replace
+ * this price with an alternative fare.
+ */
 export interface FareChoice extends Omit<BoundInput, 'price'> {
-  /** The tapped price. From the list of more fares it is that of the whole trip, and lacks what only a cell has. */
+  /**
+   * The selected price. An alternative fare has only the fields of `OfferPrice`, and its price is for the whole trip.
+   */
   price: OfferPrice & Partial<Omit<AvailabilityPrice, keyof OfferPrice>>;
-  /** The fare is one of the more fares, the one of `pricingSolutionId`. */
+  /** Whether the traveller has selected an alternative fare for the same flights, identified by `pricingSolutionId`. */
   svmidmarket?: boolean;
   pricingSolutionId?: string;
-  /** Never reaches the site. */
+  /** Closes the window with the fare details. This function isn't sent to the booking site. */
   closeFareDetailsWindow?: () => void;
   fromClassicFlow?: undefined;
 }

@@ -3,7 +3,7 @@ import type { ClassicBound, ClassicProductType } from '../search/ClassicRecommen
 import type { OfferPrice } from '../search/OfferPrice';
 import type { Justification } from '../tripPlan/JustificationReason';
 
-/** An offer of the combined list that the traveller has taken. */
+/** The offer for a whole trip that the traveller has selected. */
 export interface ClassicChoice {
   fromClassicFlow: true;
   pageTicket: PageTicket;
@@ -15,9 +15,12 @@ export interface ClassicChoice {
   isWebfare?: boolean;
   airFranceSubscriber: boolean;
   afAccountId?: string | null;
-  /** The fare is one of the more fares, the one of `pricingSolutionId`. */
+  /** Set if the traveller has selected an alternative fare for the same flights, identified by `pricingSolutionId`. */
   midmarket?: true;
   pricingSolutionId?: string;
-  /** Added by the controller when the choice is sent again. */
+  /**
+   * The reason for this selection. If the booking site asks for one, the controller adds it and sends the selection
+   * again.
+   */
   justification?: Justification;
 }

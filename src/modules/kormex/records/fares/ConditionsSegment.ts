@@ -2,7 +2,7 @@ import type { CodeAndName } from '../CodeAndName';
 import type { LocationBean } from '../LocationBean';
 import type { Company, OperatedCompany } from '../search/Company';
 
-/** A flight of the bound whose conditions are opened, from the trip plan or from a package. */
+/** A flight in a package whose fare conditions are shown. */
 export interface ConditionsSegment {
   tripNumber: string;
   origin: Partial<LocationBean>;

@@ -2,16 +2,19 @@ import type { FareChoice } from './BoundInput';
 import type { MidMarketFare } from './MidMarketFare';
 import type { NoFlight, SelectedFlight } from './SelectedFlight';
 
-/** What the fare details of the single view show; the table begins it, and the two cards complete it. */
+/**
+ * The data for the window with the selected flights and their alternative fares. It opens when the traveller has
+ * selected a price for each bound.
+ */
 export interface FareDetails {
   outBoundData: SelectedFlight;
   inBoundData: SelectedFlight | NoFlight;
   moreFares: MidMarketFare[];
   moreFaresTab?: boolean;
   boundInput?: FareChoice;
-  /** The more fares by bound, where each bound can have a ticket of its own. */
+  /** The alternative fares for each bound, if each bound can have its own ticket. */
   outboundFares?: MidMarketFare[];
   inboundFares?: MidMarketFare[];
-  /** Called once when the view of the fare families closes. */
+  /** Called when the window with the description of the fare families closes, and then set to null. */
   openSVFareDetsils?: (() => void) | null;
 }

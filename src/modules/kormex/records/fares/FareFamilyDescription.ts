@@ -1,4 +1,4 @@
-/** A flight whose fare family is asked about. */
+/** A flight for which a description of its fare family is requested. */
 export interface SegmentInfo {
   originCityCode: string;
   originCityName: string;
@@ -12,9 +12,9 @@ export interface SegmentInfo {
 }
 
 export interface FareFamilyBean extends SegmentInfo {
-  /** Empty where only the code is known. */
+  /** Can be empty, because `fareFamilyCode` identifies the fare family. */
   fareFamilyName?: string | null;
-  /** The summary and the confirmation send the family's name here. */
+  /** The code of the fare family. In requests from the trip plan page and the confirmation, it is the name instead. */
   fareFamilyCode?: string | null;
 }
 
@@ -22,21 +22,27 @@ export interface FareFamilyRequest {
   fareFamilyBeanList: FareFamilyBean[];
 }
 
-/** What the fare family's link on a line of the summary or the confirmation knows. */
+/**
+ * The data of a link that opens the description of a fare family. Flights in the trip plan and the confirmation have
+ * such links.
+ */
 export interface FareFamilyLink {
   fareFamilyName: string;
   segmentInfo: SegmentInfo;
 }
 
 export interface FareFamilyServiceInfo {
-  /** The category: "BG" baggage, "ML" meal. One that the application does not know is not shown. */
+  /**
+   * The category, such as "BG" for baggage or "ML" for meals. Categories that the application doesn't know aren't
+   * shown.
+   */
   type: string;
   description: string;
-  /** "INC" included, "CHA" chargeable, "NOF" not offered, or another text to show. */
+  /** "INC" for included, "CHA" for chargeable, "NOF" for not offered, or another text that is shown as it is. */
   indicator: string;
 }
 
-/** What the site says that the fare families include. */
+/** The response that describes which services the fare families include. */
 export interface FareFamilyDescription {
   fareFamilyServiceContents?:
     | { fareFamilyCode: string; fareFamilyServiceInfos?: FareFamilyServiceInfo[] | null }[]

@@ -2,39 +2,46 @@ import type { OfferPrice } from '../search/OfferPrice';
 
 export interface MidMarketSegment {
   bound: 'outbound' | 'inbound';
-  /** The carrier's code. */
+  /** The airline code. */
   flightCode: string;
   flightNumber: string;
-  /** "0" is no bag, empty is not known. */
+  /** The included baggage: "0" for none, empty if it isn't known. */
   baggageAllowance?: string | null;
-  /** The combined list reads the first, the single view the second. */
+  /** The cabin. If the outbound and the return are selected separately, `cabinCategory` is shown instead. */
   cabin?: { name: string } | null;
   cabinCategory?: { cabinName: string } | null;
-  /** The family's code; the application writes "-" where the site gives none. */
+  /** The code of the fare family. The application sets it to "-" if the site sends none. */
   fareFamily?: string | null;
-  /** False on the first outbound segment: the families have no description. */
+  /**
+   * False if the booking site can't describe the fare families. Only the value of the first outbound segment counts.
+   */
   isFareFamily?: boolean;
-  /** The fare is for one bound alone, as half of a pair of tickets. */
+  /** True if the fare is for one bound only. The other bound then needs its own ticket. */
   oneWayMidmarket?: boolean;
 }
 
-/** Written by the list and the fare details; they go back to the site with the fare. */
+/**
+ * The fields that the application adds to a fare from the booking site. They are included when the fare is sent back.
+ */
 interface AddedToFare {
   outBound?: { segments: MidMarketSegment[] };
   inBound?: { segments: MidMarketSegment[] };
   fareFamilyServiceName?: string | null;
 }
 
-/** One of the "more fares": another fare for the same flights, on either kind of list. */
+/** An alternative fare for the flights of an offer. The application shows such fares under "More Fares". */
 export interface MidMarketFare extends AddedToFare {
   pricingSolutionId: string;
   price: OfferPrice;
-  /** The number of policy ticks. */
+  /** The number of ticks that show how well the fare complies with the travel policy. */
   displayRank?: number | null;
-  /** What may be changed (VC) and refunded (VR); a label may be one of the stand-ins of `PriceIndicator`. */
+  /**
+   * The conditions for changes (VC) and refunds (VR). A label such as "???tx_no_refund_information???" is a
+   * placeholder, which the application replaces with its own text.
+   */
   flexibilityInfo?: {
     flexibilityInfoMap?: { VC?: { label: string } | null; VR?: { label: string } | null } | null;
   } | null;
-  /** The flights of both bounds. */
+  /** The flights of all bounds that the fare covers. */
   segments: MidMarketSegment[];
 }

@@ -3,7 +3,7 @@ import type { PageTicket } from '../PageTicket';
 export interface PlanMiniRulesRequest {
   pageTicket: PageTicket;
   flowContext: 'Standard';
-  /** The bound's pricing solution. */
+  /** The id of the bound's pricing solution, which identifies its fare in the trip plan. */
   solutionId: string;
 }
 
@@ -24,12 +24,15 @@ export interface MiniRuleCategory {
   uncategorizedSituations?: string[] | null;
 }
 
-/** One for each part of a fare, in their order. */
+/** The summarised rules of a fare, with one entry for each bound that the fare covers. */
 export type MiniRuleList = (MiniRule | null)[];
 
-/** The short rules of one part of a fare. */
+/** The summarised rules for one bound (outbound or return) of a fare. */
 export interface MiniRule {
-  /** The entry at the rule's own position in the list heads it, as with the next one. */
+  /**
+   * The routes for the headings. This rule's own route is at the same index as the rule in the `MiniRuleList`. The same
+   * applies to `fareInformation`.
+   */
   locationsInfo?: ({ fromName: string; toName: string } | null)[] | null;
   fareInformation?: ({ fareInfName: string } | null)[] | null;
   categories?: (MiniRuleCategory | null)[] | null;

@@ -17,7 +17,10 @@ export interface ClassicFaresRequest extends FaresRequest {
   recoId: string;
 }
 
-/** 1 is the outbound price, 2 the return price; for one way those of the return are empty. */
+/**
+ * In field names, 1 stands for the outbound price and 2 for the return price. For a one-way trip, the return fields are
+ * empty.
+ */
 export interface SingleViewFaresRequest extends FaresRequest {
   elementRef1: string;
   elementRef2: string;
@@ -36,7 +39,7 @@ export interface SingleViewFaresRequest extends FaresRequest {
   isSplitTickets: boolean;
 }
 
-/** Asks for the other fares of the chosen flights. */
+/** Requests alternative fares for the selected flights. */
 export type MultipleFaresRequest = ClassicFaresRequest | SingleViewFaresRequest;
 
 export interface MultipleFaresModel {

@@ -3,7 +3,7 @@ import type { MidMarketFare } from './MidMarketFare';
 
 /** A round trip on two tickets, one for each bound. */
 export interface OneWayPair {
-  /** The `pricingSolutionId` of each fare. */
+  /** `outboundPriceId` and `inboundPriceId` are the `pricingSolutionId` of the two fares. */
   outboundPriceId: string;
   inboundPriceId: string;
   pageTicket: PageTicket;

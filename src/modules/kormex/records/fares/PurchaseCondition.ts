@@ -1,9 +1,12 @@
 import type { PageTicket } from '../PageTicket';
 
-/** Whether the fare is that of the trip plan or of a package. */
+/** Where the fare comes from: the trip plan ("Standard") or a package ("PackageShopper"). */
 export type FlowContext = 'Standard' | 'PackageShopper';
 
-/** A card of conditions shows two categories of fare rules. */
+/**
+ * The fare conditions are shown in several cards, each for one or two categories of fare rules. This is the code of the
+ * first category of a card.
+ */
 export type FirstCategory = 'PE' | 'AP' | 'SO' | 'EL' | 'MN' | 'BO' | 'DA' | 'TR' | 'VC';
 export type SecondCategory = 'SU' | 'TE' | 'TF' | 'FL' | 'MX' | 'SE' | 'SR' | 'MD' | '';
 
@@ -13,23 +16,23 @@ interface CategoriesRequest {
   CATEGORY_2: SecondCategory;
 }
 
-/** The question as the main controller sends it. */
+/** The request for fare conditions that the main controller sends. */
 export interface PlanConditionsRequest extends CategoriesRequest {
   pricingSolutionId?: string;
 }
 
-/** The question as the sub-module sends it. */
+/** The request for fare conditions that the module `purchaseconditions` sends. */
 export interface FlowConditionsRequest extends CategoriesRequest {
   flowContext: FlowContext;
   /** The `index` of a package's flight offer. */
   recommendationIndex?: number;
 }
 
-/** The rules of one of the categories asked for. */
+/** The fare rules of one of the requested categories. */
 export interface PurchaseCondition {
-  /** Code and name of that category. */
+  /** The code of the requested category. `toName` is its name. */
   toCode?: string | null;
   toName?: string | null;
-  /** In a rule's text, a line of ">" alone ends a page. */
+  /** The reservation system ends each page of a condition's text with ">". */
   categories?: ({ code: string; name: string; conditions?: string[] | null } | null)[] | null;
 }

@@ -2,16 +2,16 @@ import type { AvailabilityPrice } from '../search/AvailabilityPrice';
 import type { BoundNumber } from '../search/Journey';
 import type { PriceBaggage, PriceFareFamilies, Recommendation } from '../search/Recommendation';
 
-/** The price that was tapped in the single view, of a train too. */
+/** The price that the traveller has tapped in the table of outbound or return offers, with its flights or trains. */
 export interface SelectedFlight {
   boundNumber: BoundNumber;
   recommendation: Recommendation;
   price: AvailabilityPrice;
   baggage?: PriceBaggage;
   fareFamilyServices?: PriceFareFamilies;
-  /** Position of the recommendation, not of the price, in the unfiltered list. */
+  /** The index of `recommendation` in the unfiltered list of offers. */
   prIndex: number;
 }
 
-/** The empty record that stands for a return that is not chosen. */
+/** An empty record. It takes the place of the return flight if none is selected. */
 export type NoFlight = { [Name in keyof SelectedFlight]?: undefined };

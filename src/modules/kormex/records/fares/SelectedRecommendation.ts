@@ -1,10 +1,13 @@
 import type { ClassicRecommendation } from '../search/ClassicRecommendation';
 import type { PolicyData } from '../search/PolicyData';
 
-/** What the combined list hands to the details page. */
+/** The offer that the traveller has opened from the result list, as passed to the page with its details. */
 export interface SelectedRecommendation {
-  /** The whole offer, not one of its bounds. */
+  /** Despite the field's name, the whole offer, not just the outbound or the return. */
   selectedBound: ClassicRecommendation;
-  /** Left out for a fare chosen among more fares; the offer's own counts then. */
+  /**
+   * How the offer complies with the travel policy. If this is missing, the details page uses
+   * `selectedBound.policyData`.
+   */
   policyData?: PolicyData;
 }

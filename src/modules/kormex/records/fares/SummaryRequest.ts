@@ -5,28 +5,34 @@ import type { FareChoice } from './BoundInput';
 import type { OneWayPair } from './OneWayPair';
 import type { NoFlight, SelectedFlight } from './SelectedFlight';
 
-/** What all of them say. */
+/** The fields that all requests for a trip plan have in common. */
 export interface PlanRequest {
   pageTicket: PageTicket;
   isRebooking: boolean;
   justification: Justification | null;
 }
 
-/** The tapped prices of the single view. Sent again with a reason, the last bound may name one of the more fares. */
+/**
+ * Requests a trip plan for an outbound and a return that were selected separately. `pricingSolutionId` is set if the
+ * traveller has selected an alternative fare.
+ */
 export interface SingleViewRequest extends PlanRequest {
   outbound: FareChoice;
   inbound?: FareChoice | null;
   pricingSolutionId?: string;
 }
 
-/** One of the single view's more fares; the prices of both bounds carry its `inPolicy`. */
+/**
+ * Requests a trip plan with an alternative fare, after the outbound and the return were selected separately. The fare
+ * covers the whole trip, so its `inPolicy` is copied to the price of each bound.
+ */
 export interface MoreFareRequest extends PlanRequest {
   outbound: SelectedFlight;
   inbound: SelectedFlight | NoFlight;
   pricingSolutionId: string;
 }
 
-/** An offer of the combined list. */
+/** Requests a trip plan for an offer that is a whole trip. */
 export interface ClassicRequest extends PlanRequest {
   fromClassicFlow: true;
   RECOMMENDATION_ID: string;
@@ -37,17 +43,23 @@ export interface ClassicRequest extends PlanRequest {
   afAccountId?: string | null;
 }
 
-/** One of an offer's more fares; the prices of both bounds carry its `inPolicy`. */
+/**
+ * Requests a trip plan with an alternative fare for an offer that is a whole trip. The `inPolicy` of the fare is copied
+ * to the price of each bound.
+ */
 export interface ClassicMoreFareRequest extends ClassicRequest {
   pricingSolutionId: string;
 }
 
-/** The three requests that turn a choice into the trip plan. */
+/**
+ * The three types below are the inputs of the server actions `summary`, `selectFare` and `onewayFares`. Each of these
+ * actions creates the trip plan.
+ */
 export type SummaryRequest = SingleViewRequest | ClassicRequest;
 export type SelectFareRequest = MoreFareRequest | ClassicMoreFareRequest;
 export type OneWayFaresRequest = OneWayPair & PlanRequest;
 
-/** A choice of the single view that is sent again, now with a reason. */
+/** The selected fares, sent again with the reason that the booking site has asked for. */
 export type Resubmission = { justification: Justification } & (
   | { inbound: FareChoice | null | undefined }
   | { boundInput: OneWayPair }

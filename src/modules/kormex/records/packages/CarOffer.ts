@@ -7,14 +7,14 @@ export interface CarAttribute {
   id?: 'AIR_CONDITIONING' | 'CLASS' | 'TRANSMISSION' | 'TYPE';
   code: string;
   label: string;
-  /** What is shown. */
+  /** The text to show, such as "Automatic transmission". */
   name: string;
 }
 
 export interface RentalTerms {
   pickupAddress: string;
   dropOffAddress: string;
-  /** The opening hours, as dates on 1 January 1970. */
+  /** The opening hours of the rental offices. Each time of day is sent as a date on 1 January 1970. */
   pickupHourMin: string;
   pickupHourMax: string;
   dropOffHourMin: string;
@@ -23,7 +23,7 @@ export interface RentalTerms {
 }
 
 export interface CarTerms {
-  /** Null until they are loaded. */
+  /** Null if the terms aren't loaded yet, or if the booking site has none. */
   terms: RentalTerms | null;
   messages?: ServerMessage[] | null;
 }
@@ -41,6 +41,6 @@ export interface CarOffer extends PackageOffer {
   dropOffDate: string;
   nbDays: number;
   termsResult?: CarTerms | null;
-  /** Set by the car's page while its terms are open. */
+  /** Whether the rental terms are expanded on the car's details page, which sets this field. */
   expandedCarTerms?: boolean;
 }

@@ -22,7 +22,7 @@ export interface PackageSegment extends Stretch {
   /** The flight number. */
   carrierNumber: string;
   supplier: CodeAndName;
-  /** The airline that flies, when it is another one. */
+  /** The airline that operates the flight, if it isn't the `supplier`. */
   operatingSupplier: CodeAndName | null;
   equipment: CodeAndName;
   cabin: CodeAndName;
@@ -31,7 +31,7 @@ export interface PackageSegment extends Stretch {
 
 export interface PackageBound extends Stretch {
   airlines: CodeAndName[];
-  /** In minutes. */
+  /** The duration in minutes. */
   duration: number;
   nbStops: number;
   segments: PackageSegment[];
@@ -41,6 +41,6 @@ export interface FlightOffer extends PackageOffer {
   type: 'AIR';
   subIndex: null;
   recommendationId: string;
-  /** The way out first, the way back last. */
+  /** The outbound and, for a round trip, the return. */
   bounds: PackageBound[];
 }

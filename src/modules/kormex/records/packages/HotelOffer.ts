@@ -11,7 +11,7 @@ export interface HotelConditionSection {
 }
 
 export interface HotelConditions {
-  /** Null until they are loaded. */
+  /** Null if the conditions aren't loaded yet, or if the booking site has none. */
   conditions: { sections?: HotelConditionSection[] | null } | null;
   messages?: ServerMessage[] | null;
 }
@@ -29,21 +29,24 @@ export interface HotelOffer extends PackageOffer {
   type: 'HOTEL';
   subIndex: number;
   hotel: CodeAndName;
-  /** The chain. */
+  /** The hotel chain. */
   company: CodeAndName;
-  /** The code of the chain, then that of the hotel. */
+  /** The code of the chain, followed by the code of the hotel. */
   gdsCode: string;
   stars: number;
   description: string | null;
   facilities?: CodeAndName[] | null;
   imagesURLs: { url: string | null; width: number; height: number }[];
   location: PackageAddress;
-  /** Named "Voice" or "Fax". */
+  /** The phone and fax numbers. Their `name` is "Voice" or "Fax". */
   phoneNumbers: (CodeAndName & { value: string })[];
   room: PackageRoom;
   conditionsResult?: HotelConditions | null;
-  /** Set by the hotel's page while its address is open. */
+  /** Whether the address is expanded on the hotel's details page, which sets this field. */
   expandedAddress?: boolean;
-  /** Set by the result page once the conditions have arrived, not while they load. */
+  /**
+   * Despite its name, this becomes true when the request for the purchase conditions has finished. The change refreshes
+   * the part of the page that shows them.
+   */
   hotelConditionsOnGoing?: boolean;
 }

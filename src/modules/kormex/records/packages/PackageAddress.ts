@@ -1,6 +1,6 @@
 import type { CodeAndName } from '../CodeAndName';
 
-/** Where a hotel stands, or a car is picked up or dropped off. */
+/** The address of a hotel, or of the place where a rental car is picked up or dropped off. */
 export interface PackageAddress {
   line1: string | null;
   line2: string | null;
@@ -8,11 +8,11 @@ export interface PackageAddress {
   stateCode: string | null;
   city: CodeAndName;
   country: CodeAndName;
-  /** An airport. */
+  /** The airport, if the address is at one. */
   location: CodeAndName | null;
-  /** Degrees times 100,000. */
+  /** The latitude in degrees, multiplied by 100,000. The longitude has the same format. */
   latitude: string | number | null;
   longitude: string | number | null;
-  /** Set by the car's page while the section of this address is open. */
+  /** Whether this address is expanded on the car's details page, which sets this field. */
   expandedAddress?: boolean;
 }

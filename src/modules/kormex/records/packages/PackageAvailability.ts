@@ -5,13 +5,16 @@ import type { PackageProductType, PackageRecommendation } from './PackageRecomme
 import type { PackageSelection } from './PackageSelection';
 
 export interface PackageProduct {
-  /** The product's position. */
+  /** The index of this product in the `products` of the search response. */
   index: number;
   type: PackageProductType;
   label: string;
-  /** All its offers can be chosen, and the other products follow. */
+  /**
+   * True for the product that determines the others. If the traveller selects another offer for this product, the
+   * application selects matching offers for the other products.
+   */
   driver: boolean;
-  /** A car has its dates in its offers. */
+  /** `fromDate` and `toDate` are missing for a car, because each car offer has its own dates. */
   fromDate?: string | null;
   toDate?: string | null;
   nbNights?: number;
@@ -19,40 +22,46 @@ export interface PackageProduct {
   recommendations: PackageRecommendation[];
 }
 
-/** An allowed package. */
+/** A combination of offers that can be booked together. */
 export interface PackageCombination {
-  /** The `index` of one offer for each product. */
+  /** The `index` of one offer for each product, in the same order as the products. */
   recos: FullList<number>;
 }
 
 export interface ProductAlternatives {
-  /** The offer that the product had when it was last removed. */
+  /** The `index` of the offer that was selected when the traveller last removed the product from the package. */
   previousRecoSelectedIndex: number | null;
-  /** Ascending. */
+  /** The `index` of each offer that the traveller can select, in ascending order. */
   recommendationsIndexes: number[];
 }
 
-/** How a search or a booking went. A warning may come with packages, or stand in their place. */
+/** The fields that the responses to a package search and to a package booking have in common. */
 export interface PackageOutcome {
   resultEvent?: 'success' | 'error';
   messages?: ServerMessage[] | null;
 }
 
-/** What the booking site has found. */
+/** The response to a search for packages, including the package that the booking site proposes (`selection`). */
 export interface FoundPackages extends PackageOutcome {
   pageTicket: string;
-  /** Currency of the total when nothing is kept. */
+  /** The currency in which the total price is shown when the traveller has removed all products from the package. */
   defaultCurrency: CodeAndName;
   products: FullList<PackageProduct>;
-  /** The earlier one wins a tie. */
+  /**
+   * The combinations of offers that can be booked together. If several of them match a selected offer equally well, the
+   * first one is used.
+   */
   packages: PackageCombination[];
   selection: PackageSelection;
 }
 
 export type PackageSearchAnswer = FoundPackages | (PackageOutcome & { avail: FoundPackages });
 
-/** The found packages as the application keeps them; the messages are those of the traveller's last change. */
+/**
+ * The response to a search for packages, as the application stores it. When the traveller changes the package, the
+ * application replaces `messages`.
+ */
 export interface PackageAvailability extends FoundPackages {
-  /** The offers of each product, in the order of the products. */
+  /** For each product, the offers that the traveller can select. */
   alternatives: ProductAlternatives[];
 }

@@ -9,5 +9,5 @@ export interface PackageBookAnswer extends BookingAnswer, PackageOutcome {
   success: boolean;
 }
 
-/** What has become of the package. */
+/** The response to a package booking, together with the outcome that the application has derived from it. */
 export type PackageConfirmation = PackageBookAnswer & BookingOutcome;

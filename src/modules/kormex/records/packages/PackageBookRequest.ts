@@ -2,7 +2,9 @@ import type { PageTicket } from '../PageTicket';
 import type { PackageOffer } from './PackageRecommendation';
 
 export interface PackageBookRequest {
-  /** The offers of the kept products, with these fields only. */
+  /**
+   * The selected offers, without those that the traveller has removed. They contain only the fields of `PackageOffer`.
+   */
   recommendations: PackageOffer[];
   pageTicket: PageTicket;
 }

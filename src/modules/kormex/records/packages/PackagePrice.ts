@@ -2,7 +2,7 @@ import type { Amount } from '../Amount';
 import type { CodeAndName } from '../CodeAndName';
 
 export interface PackagePrice {
-  /** Not rounded. */
+  /** The unrounded amount. */
   amount: Amount;
   currency: CodeAndName;
 }

@@ -1,15 +1,15 @@
 import type { PackageProductType } from './PackageRecommendation';
 
 export interface BaseBound {
-  /** IATA codes, or what the traveller has typed. */
+  /** `fromLocation` and `toLocation` contain an IATA code, or the text that the traveller has typed. */
   fromLocation: string | undefined;
   toLocation: string | undefined;
-  /** "yyyy/MM/dd HH:mm:ss"; null for the return of a one-way trip. */
+  /** The date and time as "yyyy/MM/dd HH:mm:ss". Null for the return of a one-way trip. */
   dateTime: string | null;
 }
 
 export interface PackageSearchRequest {
   baseBounds: [out: BaseBound, back: BaseBound];
-  /** The products that the site offers, in the order air, hotel, car. */
+  /** The types of products that the booking site sells, in the order air, hotel, car. */
   products: PackageProductType[];
 }

@@ -3,26 +3,38 @@ import type { PackagePrice } from './PackagePrice';
 import type { PackageRecommendation } from './PackageRecommendation';
 
 export interface SelectedProduct<Offer extends PackageRecommendation = PackageRecommendation> {
-  /** The position of the product. */
+  /** The index of this product in the `products` of the search response. */
   index: number;
   type: Offer['type'];
-  /** The site proposes a copy of the offer: compare by `index`. */
+  /**
+   * The selected offer. In the response, this is a copy of an offer in the search results. The application replaces the
+   * copy with the original.
+   */
   recommendation: Offer | null;
-  /** A removed product keeps its offer. */
+  /** Whether the traveller has removed the product from the package. The product keeps its `recommendation`. */
   removed?: boolean;
-  /** The product's own offer while the details of another are shown in its place. */
+  /**
+   * The selected offer while the traveller views the details of another offer. During that time, `recommendation`
+   * contains the other offer.
+   */
   oldDisplay?: Offer | null;
 }
 
-/** The package as the site proposes it and the traveller changes it. */
+/** The package to book. It starts as the booking site's proposal, and the traveller can change it. */
 export interface PackageSelection {
-  /** In the order of the products. */
+  /** One entry for each product, in the same order as the `products` of the search response. */
   products: FullList<SelectedProduct>;
-  /** Price of the kept offers; null when one has no price or they differ in currency. */
+  /**
+   * The total price of the products that haven't been removed. Null if one of them has no price, or if their currencies
+   * differ.
+   */
   price: PackagePrice | null;
   dangerousGoods: boolean;
-  /** The traveller has accepted the conditions. */
+  /**
+   * Whether the traveller has accepted the conditions. Also true if the traveller has removed the flight and the hotel
+   * and kept the car, because there is nothing to accept then.
+   */
   conditionsCheck: boolean;
-  /** All products are removed. */
+  /** True if all products are removed, or if the package may already have been booked. */
   bookDisabled?: boolean;
 }

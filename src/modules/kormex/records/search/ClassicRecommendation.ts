@@ -4,36 +4,42 @@ import type { BoundNumber, Journey, ServiceKeys } from './Journey';
 import type { OfferPrice } from './OfferPrice';
 import type { PolicyData } from './PolicyData';
 
-/** Written by the list; they go back to the site with the segment. */
+/**
+ * Fields that the search response doesn't contain. The application adds them to a segment, and sends them to the
+ * booking site with the segment.
+ */
 interface AddedToSegment {
   fareFamilyCode?: string | null;
   fareFamilyName?: string;
   boundIndex?: BoundNumber;
 }
 
-/** One flight or train of the combined list. */
+/** A flight or train of an offer that covers the whole trip, not just the outbound or the return. */
 export interface ClassicSegment extends Journey, ServiceKeys, AddedToSegment {
-  /** This and the next two fields may be of a rail provider. */
+  /**
+   * The code of the airline. For a train, `airLineCode`, `airLineName` and `flightNumber` describe the rail provider
+   * and the train.
+   */
   airLineCode: string;
   airLineName: string;
   flightNumber: string;
   operatedCompany?: OperatedCompany | null;
   preferredVendor?: PreferredVendor | null;
-  /** Key into the answer's `fareFamilyServices`. */
+  /** The key of the segment's fare family in `fareFamilyServices`, a field of the search response. */
   fareFamilyId?: string | number | null;
-  /** "0" is no bag, empty is not known. A fare chosen among more fares overwrites this and `cabin`. */
+  /** The included baggage. "0" means that no bag is included. Empty or null if this isn't known. */
   baggageAllowance?: string | null;
   cabin?: { name: string } | null;
-  /** The kind of train. */
+  /** The type of train. */
   equipment?: { name: string } | null;
 }
 
-/** One direction of an offer. */
+/** The outbound or the return of an offer. */
 export interface ClassicBound {
   itinerary: Journey;
-  /** In minutes. */
+  /** The duration in minutes. */
   duration: number;
-  /** The number of segments less one. */
+  /** The number of segments minus one. */
   stopNumber: number;
   segments: ClassicSegment[];
   price: OfferPrice;
@@ -42,32 +48,41 @@ export interface ClassicBound {
 
 export type ClassicProductType = 'AIR' | 'RAIL';
 
-/** Written by the list; the stored copy of the answer lacks them. */
+/**
+ * Fields that the page with the search results adds to its own copies of the offers. The search response doesn't
+ * contain them.
+ */
 interface AddedToRecommendation {
   policyData?: PolicyData;
   fareFamilyServiceName?: string | null;
-  /** The offer's other fares; once there, even empty, they are not fetched again. */
+  /** Other fares for the same flights. Missing or null until they have been loaded. */
   midMarketList?: MidMarketFare[] | null;
-  /** One of the other fares has been chosen, and has overwritten `price`, `inPolicy` and `displayRank`. */
+  /**
+   * Whether the traveller has selected a fare from `midMarketList`. The values of that fare have then replaced `price`,
+   * `inPolicy` and `displayRank`.
+   */
   midmarket?: boolean;
   pricingSolutionId?: string;
   midmarketChangeabilityText?: string | null;
   midmarketRefundabilityText?: string | null;
 }
 
-/** An offer of the combined list: the whole trip at one price. */
+/** An offer for a whole trip at one price. For a round trip, this includes the return. */
 export interface ClassicRecommendation extends AddedToRecommendation {
   recommendationId: string;
   productType: ClassicProductType;
   price: OfferPrice;
   inPolicy: boolean;
-  /** The number of policy ticks. */
+  /** How well the offer matches the travel policy, shown as a number of ticks or stars. */
   displayRank?: number | null;
   isWebfare: boolean;
-  /** A subscriber's fare. */
+  /** Whether this fare is for travellers with a subscriber card of the airline. */
   airFranceSubscriber: boolean;
   afAccountId?: string | null;
-  /** Keys, not texts: they lead into the `displayTexts` of the answer's `changeability` and `refundability`. */
+  /**
+   * The keys of the texts about changes and refunds. The texts themselves are in the `changeability` and
+   * `refundability` fields of the search response.
+   */
   flexibilityInfo?: { changeabilityText?: string | null; refundabilityText?: string | null } | null;
   outBound: ClassicBound;
   inBound?: ClassicBound | null;

@@ -4,14 +4,14 @@ export interface Company {
   name?: string | null;
 }
 
-/** The carrier that runs a flight sold by another one. */
+/** The carrier that operates a flight sold by another carrier. */
 export interface OperatedCompany {
   code?: string | null;
   name: string;
 }
 
-/** How the traveller's company ranks a carrier. */
+/** How strongly the traveller's company prefers a carrier. */
 export interface PreferredVendor {
-  /** The number of stars; 0 is "not preferred". */
+  /** The number of stars to show; 0 means "not preferred". */
   levelOfPref: number;
 }

@@ -1,11 +1,11 @@
-/** A column of the single view. */
+/** A group of fares that share a column in the table of search results. */
 export interface FareGroup {
   id: number;
   name: string;
-  /** Heads the column. */
+  /** The heading of the column. */
   shortName: string;
   description: string;
-  /** "#D500FF", or the text "#null" when the site defines none. */
+  /** A colour such as "#D500FF", or the string "#null" if the site doesn't define one. */
   backgroundColor: string;
   textColor: string;
   url: string | null;

@@ -1,7 +1,10 @@
 import type { LocationBean } from '../LocationBean';
 import type { TransportType } from './SearchInput';
 
-/** The site's candidates for the departure (b) and the arrival (e); an empty list says that nothing matched. */
+/**
+ * The places that match the text entered for the departure (fields that begin with "b") and for the arrival ("e"). An
+ * empty list means that no place matches.
+ */
 export interface LocationDecodingList {
   bLocationList?: LocationBean[] | null;
   eLocationList?: LocationBean[] | null;
@@ -9,9 +12,15 @@ export interface LocationDecodingList {
   eRailLocationList?: LocationBean[] | null;
 }
 
-/** What the site makes of the places of a search. */
+/**
+ * The response to the first request of a search, which finds the places that the traveller has entered. Another request
+ * then loads the offers.
+ */
 export interface InitSearchModel extends LocationDecodingList {
   searchType: TransportType;
-  /** No rule or "_DEF_" asks for the combined list, any other rule for the single view. */
+  /**
+   * If this is set to anything but "_DEF_", the traveller selects the outbound and the return separately, provided that
+   * the settings of the booking site allow it.
+   */
   rule_id?: string | null;
 }

@@ -1,18 +1,20 @@
 import type { LocationBean } from '../LocationBean';
 
-/** From where to where, and when, by the clocks of the two places. */
+/** The departure and the arrival of a flight or train, or of several consecutive ones. All times are local. */
 export interface Journey {
   origin: LocationBean;
   destination: LocationBean;
-  /** Milliseconds whose UTC fields are the local date and time, as is the next one. */
+  /**
+   * `departureDateTime` and `arrivalDateTime` are timestamps in milliseconds. Read them as UTC to get the local time.
+   */
   departureDateTime: number;
   arrivalDateTime: number;
-  /** "08:55". */
+  /** A local time, such as "08:55". */
   departureHour: string;
   arrivalHour: string;
 }
 
-/** What a flight or train gives back to the site when its bag services are asked for. */
+/** Fields of a flight or train that are sent back to the booking site in a request for its baggage services. */
 export interface ServiceKeys {
   departureDateFormatted?: string | null;
   arrivalDateFormatted?: string | null;
@@ -20,5 +22,5 @@ export interface ServiceKeys {
   fareBasis?: string | null;
 }
 
-/** The outbound or the return. */
+/** The outbound (0) or the return (1). */
 export type BoundNumber = 0 | 1;

@@ -1,9 +1,9 @@
 import type { Amount } from '../Amount';
 import type { Currency } from '../Price';
 
-/** What every price of an offer says. */
+/** The fields that all prices of offers have. */
 export interface OfferPrice {
-  /** The price as it is shown; a fare without one can't be chosen. */
+  /** The amount to show. If it is missing, the table of search results shows "--" instead, which can't be selected. */
   displayedAmount?: Amount | null;
   currency: Pick<Currency, 'code'>;
   inPolicy: boolean;

@@ -1,21 +1,27 @@
-/** A carrier of a bound, and how the traveller's company ranks it. */
+/** An airline or rail provider of an offer, and how strongly the traveller's company prefers it. */
 export interface PolicyVendor {
   vendorCode: string;
   vendorName: string;
-  /** The policy's `levelOfPref`; empty when it has none. */
+  /** The `levelOfPref` from the search response, or an empty string if the response has none for this carrier. */
   rank: number | '';
-  /** Place in the order: 4 for rank 0, 0 for no rank, else the rank. */
+  /**
+   * The number by which the carriers are sorted. It is the same as `rank`, but 4 if `rank` is 0, and 0 if `rank` is an
+   * empty string.
+   */
   index: number;
   policytype: '';
 }
 
-/** The policy marks of an offer of the combined list, as the list works them out. */
+/**
+ * The icons, ticks and stars that show how an offer complies with the travel policy. The page with the search results
+ * computes them.
+ */
 export interface PolicyData {
   showPolicyIcon: boolean;
-  /** The offer is in policy. */
+  /** Whether the offer complies with the travel policy. */
   showGreenIcon: boolean;
   showTicks: boolean;
-  /** Empty for an offer without a rank, as is `noOfStars`. */
+  /** `noOfTicks` and `noOfStars` can be an empty string if the offer has no rank. */
   noOfTicks: number | '';
   showStars: boolean;
   noOfStars: number | '';

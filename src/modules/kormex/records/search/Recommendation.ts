@@ -5,16 +5,16 @@ import type { BoundNumber, Journey, ServiceKeys } from './Journey';
 
 interface DatedJourney extends Journey {
   id: number;
-  /** "2012/12/14 08:55:00 GMT+0000": the local time, whatever the label says. */
+  /** The local time, even though it is labelled as GMT: "2012/12/14 08:55:00 GMT+0000". */
   departureDate: string;
   arrivalDate: string;
-  /** Not the number of stops that is shown or filtered: that is the number of segments less one. */
+  /** Not used. The application derives the number of stops from the number of segments instead. */
   stopNumber: number;
 }
 
-/** A bound as a whole. */
+/** The whole journey of an offer, from the first departure to the last arrival. */
 export interface Itinerary extends DatedJourney {
-  /** Hours and minutes, not always padded: "2:25", "7:0". */
+  /** Hours and minutes, which aren't always padded with zeros: "2:25", "7:0". */
   duration: string;
   tripNumber: null;
   company: null;
@@ -22,16 +22,19 @@ export interface Itinerary extends DatedJourney {
   operatedCompany: null;
 }
 
-/** Written by the fare cards; they go back to the site with the segment. */
+/**
+ * Fields that the search response doesn't contain. The application adds them to a segment, and sends them to the
+ * booking site with the segment.
+ */
 interface AddedToSegment {
-  /** The chosen price's entry of `segmentbaggages`. */
+  /** The baggage that the selected price includes on this segment, from `segmentbaggages`. */
   baggageAllowance?: string | null;
-  /** The code, not the name, of the chosen price's fare family. */
+  /** Despite its name, this is the code of the selected price's fare family. */
   fareFamilyServiceName?: string | null;
   boundIndex?: BoundNumber;
 }
 
-/** One flight or train of the single view. */
+/** A flight or train of an offer that covers only the outbound or only the return. */
 export interface Segment extends DatedJourney, ServiceKeys, AddedToSegment {
   company: Company;
   operatedCompany?: OperatedCompany | null;
@@ -41,24 +44,26 @@ export interface Segment extends DatedJourney, ServiceKeys, AddedToSegment {
   duration: null;
   preferredVendor?: PreferredVendor | null;
   boundElementId?: number;
-  /** On a bound's first segment: the bound can be bought as a ticket of its own. */
+  /**
+   * Whether the outbound or the return can be bought as a separate ticket. Only the value in the first segment matters.
+   */
   singleFare?: boolean;
 }
 
-/** The bags of one price. */
+/** The baggage that is included in one price of an offer. `fareGroupId` identifies the price. */
 export interface PriceBaggage {
   fareGroupId: number;
-  /** The bags on each segment: "0" is no bag, null is not known. */
+  /** The baggage included on each segment: "0" for none, null if unknown. */
   segmentbaggages?: (string | null)[] | null;
 }
 
-/** Written by the table. */
+/** A field that the search response doesn't contain. The page with the table of offers adds it. */
 interface AddedToFareFamilies {
-  /** The codes, joined for display. */
+  /** The codes of the fare families, joined for display. */
   fareFamilyServiceName?: string | null;
 }
 
-/** The fare families of one price. */
+/** The fare families of one price of an offer. `fareGroupId` identifies the price. */
 export interface PriceFareFamilies extends AddedToFareFamilies {
   fareGroupId: number;
   /** The fare family of each segment. */
@@ -66,21 +71,27 @@ export interface PriceFareFamilies extends AddedToFareFamilies {
 }
 
 export interface BusinessSearchInfo {
-  /** 1 or true: the traveller has booked this before. */
+  /**
+   * 1 or true if the traveller has booked this kind of offer before. The application then marks the offer as "Booked
+   * Previously".
+   */
   userPastBooking: number | boolean;
-  /** A share from 0 to 1. */
+  /** The share of other travellers who have booked this kind of offer, from 0 to 1. */
   otherTravellersBookings: number;
 }
 
-/** A row of the single view: one way to travel one bound. */
+/** An offer for the outbound or for the return. It is a row in the table of search results. */
 export interface Recommendation {
   productType: 'AIR' | 'WEB_FARE' | 'RAIL';
   isWebfare: boolean;
   itinerary: Itinerary;
   segments: Segment[];
-  /** At most one price for each fare group, in their order; empty in a request for the trip plan. */
+  /**
+   * At most one price for each fare group, in the order of the groups. The application empties this list before it
+   * sends the selected offer to the booking site.
+   */
   prices: AvailabilityPrice[];
-  /** The bags of each price, as far as they are known. */
+  /** The baggage that is included in each price. Prices for which it is unknown can be missing. */
   baggages?: PriceBaggage[] | null;
   fareFamilyList?: PriceFareFamilies[] | null;
   businessSearchInfo?: BusinessSearchInfo | null;

@@ -1,6 +1,6 @@
 export interface FilterOptions {
   isFilterActive: boolean;
-  /** The ends of the price slider, in whole amounts. */
+  /** `minPrice` and `maxPrice` are the ends of the price slider, as whole numbers. */
   minPrice: number;
   maxPrice: number;
   currency?: string;
@@ -9,23 +9,23 @@ export interface FilterOptions {
 export type SortKey = 'price' | 'duration' | 'depTimeOut';
 export type SortDirection = 'asc' | 'desc';
 
-/** A reset leaves it empty. */
+/** The order in which the offers are sorted. After a reset, this is an empty record. */
 export interface SortOptions {
   isSortActive?: boolean;
   sortBy?: SortKey | 'default';
   direction?: SortDirection | 'default';
 }
 
-/** How the lists of offers were left, for them and the filter page. */
+/** The state of the search results and of the filter page, which is restored when the traveller returns to them. */
 export interface SearchCache {
-  /** The number of offers on display, where the next page starts. */
+  /** The number of offers to show, starting with the first one. */
   startIndex: number;
   scrollPositionY: number;
-  /** The list scrolls to where it was. */
+  /** Whether the traveller is returning from the details of an offer. The list then restores its scroll position. */
   isFromDetailsBacknavigation?: boolean;
   filterOptions: FilterOptions;
   sortOptions: SortOptions;
   isSortResetCalling?: boolean;
-  /** The open tab of the filter page: filtering or sorting. */
+  /** The selected tab of the filter page: 0 for the filter, 1 for the sort order. */
   activeTab: 0 | 1;
 }

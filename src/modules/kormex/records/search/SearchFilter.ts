@@ -7,36 +7,39 @@ export interface PriceRange {
 }
 
 export interface BoundFilter {
-  /** Codes of the carriers that are left out. */
+  /** The codes of the carriers that the traveller has deselected. */
   company: string[];
-  /** The numbers of stops that are kept; texts once the filter page has written them. */
+  /** The numbers of stops that the filter allows. After the traveller has used the filter page, they are strings. */
   stops: (number | string)[] | null | undefined;
 }
 
 export interface FareFilter extends BoundFilter {
-  /** The fare types that are kept, as the texts of `fareList`. */
+  /** The fare types that the filter allows, as they are labelled on the filter page. */
   fares: string[] | null | undefined;
-  /** The empty list keeps every price. */
+  /** An empty list allows every price. */
   price: PriceRange | [];
 }
 
-/** What the traveller keeps of one list. */
+/** The filter for one list of offers. */
 export interface ListFilter extends FareFilter {
-  /** Codes of the carriers that are kept. */
+  /** The codes of the carriers that the traveller has selected. Also empty if there is no filter. */
   selectedCompany: string[];
 }
 
-/** The filters that the lists and the filter page work with. */
+/** The filters for the lists of outbound offers, of return offers, and of offers for a whole trip ("classic"). */
 export type CommonSearchFilter = Record<'outbound' | 'inbound' | 'classic', ListFilter>;
 
 export interface ClassicFilter extends FareFilter {
   selCompanyList: string[];
 }
 
-/** Tells the filter page from which list it is opened. */
+/** Tells the filter page from which list of offers it was opened. */
 export interface FilterParameters {
-  /** Ends the name of the usage record; the lists leave it empty. */
+  /** A suffix for the name under which the use of the filter is logged. Currently always an empty string. */
   on: string;
-  /** 0 for the combined list too. */
+  /**
+   * The direction of the offers in the list: 0 for the outbound, 1 for the return. Also 0 if each offer is a whole
+   * trip.
+   */
   bound: BoundNumber;
 }

@@ -1,28 +1,34 @@
 import type { LocationBean } from '../LocationBean';
 import type { SearchPlace } from './SearchPlace';
 
-/** Round trip or one way. */
+/** A round trip (R) or a one-way trip (O). */
 export type TripType = 'R' | 'O';
 
-/** What the site searches; "MIXED" is air and rail. */
+/** What the booking site searches for. "MIXED" means flights and trains. */
 export type TransportType = 'AIR' | 'RAIL' | 'MIXED';
 
 /** A tab of the search form. */
 export type SearchType = TransportType | 'HOTEL';
 
 /**
- * The form for flights and trains sends a copy without `cityCode` and `locationName`, on which the loader's text falls
- * back; that for packages sends the whole place.
+ * A place as it is sent in a search request. The search form for flights and trains omits `cityCode` and
+ * `locationName`.
  */
 export type RequestedPlace = Pick<
   SearchPlace,
   'cityName' | 'exactMatch' | 'iata' | 'locationCode' | 'type' | 'userInput' | 'cityCode' | 'locationName'
 >;
 
-/** One of the site's candidates, or the airport that the traveller gave for a town without one. */
+/**
+ * A place that the booking site has found for the text that the traveller entered. Can also be the airport that the
+ * traveller has selected for a town without one.
+ */
 export type MatchedPlace = Pick<LocationBean, 'cityCode' | 'cityName' | 'locationCode'> & Partial<LocationBean>;
 
-/** What the controller and the choosing pages add once the site has answered; a search sends null for no airport. */
+/**
+ * The airports and stations for the entered places. The application adds them when they are known. If an airport isn't
+ * known, it is null in the request for offers.
+ */
 interface MatchedPlaces {
   airDepartureAirport?: MatchedPlace | null;
   airArrivalAirport?: MatchedPlace | null;
@@ -30,25 +36,31 @@ interface MatchedPlaces {
   railArrivalStation?: MatchedPlace;
 }
 
-/** An air, rail or mixed search. */
+/** The criteria of an air, rail or mixed search. */
 export interface SearchInput extends MatchedPlaces {
   tripType: TripType;
   searchType: TransportType;
   departure: RequestedPlace;
   arrival: RequestedPlace;
-  /** The day and hour that were chosen, as "yyyy/MM/dd HH:mm:ss"; 00:01 stands for any time. */
+  /** The requested day and time of the departure as "yyyy/MM/dd HH:mm:ss". The time 00:01 stands for any time. */
   departureDate: string;
-  /** The same of the return; null for one way. */
+  /** The day and time of the return, in the same format as `departureDate`. Null for a one-way trip. */
   arrivalDate: string | null;
-  /** Hours around the one asked for, in digits; may be empty. */
+  /**
+   * The number of hours by which the departure may differ from the requested time. A string of digits, which can be
+   * empty.
+   */
   timeWindow: string;
-  /** Left out when the site has no trip reasons. */
+  /** Missing if the site has no trip reasons. */
   tripReason?: string;
-  /** Left out for packages. */
+  /** Missing in a search for packages. */
   isDirectTrips?: boolean;
-  /** Left out for all classes, as is the next one. */
+  /** `airCabin` and `railCabin` are missing if all cabin classes are allowed. */
   airCabin?: string;
   railCabin?: string;
-  /** The form gives one only while a trip is rebooked. */
+  /**
+   * The token of the current booking. The search form for flights and trains sets it only if the traveller is adding
+   * something to an existing trip plan.
+   */
   pageTicket?: string | null;
 }

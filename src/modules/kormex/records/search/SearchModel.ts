@@ -2,13 +2,16 @@ import type { Company } from './Company';
 import type { FareGroup } from './FareGroup';
 import type { Recommendation } from './Recommendation';
 
-/** One step of the single view: the outbounds, or the returns that go with the chosen one. */
+/**
+ * A search response with the offers for one direction of the trip: either the outbounds, or the returns that match the
+ * selected outbound.
+ */
 export interface SearchModel {
   fareGroups: FareGroup[];
-  /** The list of the other step is missing or null. */
+  /** Only one of the lists `outbounds` and `inbounds` is set. The other one is missing or null. */
   outbounds?: Recommendation[] | null;
   inbounds?: Recommendation[] | null;
-  /** The carriers and the numbers of stops that occur in the list. */
+  /** `companies` and `stops` contain the carriers and the numbers of stops that occur in the offers. */
   companies?: Company[] | null;
   stops?: (number | null)[] | null;
 }

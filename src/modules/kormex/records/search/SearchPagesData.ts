@@ -1,20 +1,23 @@
 import type { ClassicRecommendation } from './ClassicRecommendation';
 import type { SearchType } from './SearchInput';
 
-/** What the search form, its options, the combined list and the filter page keep in the data that all pages share. */
+/**
+ * The state of the search form and of the pages with the search results. These fields are part of the data that all
+ * pages share.
+ */
 export interface SearchPagesData {
   currentTab?: SearchType | null;
-  /** The tab when the options were last drawn. */
+  /** The tab that was selected when the search options were last rendered. */
   previousTab?: SearchType | null;
-  /** The hotel shopper is embedded in the form. */
+  /** Whether the booking site's hotel search is embedded in the search form. */
   shopperDisplay?: boolean;
 
   moreOptionsShown?: boolean;
   cardCollapsedAIR?: boolean;
   cardCollapsedRAIL?: boolean;
 
-  /** The offers on display. */
+  /** The visible search results, if each of them is a whole trip. */
   firstBounds?: ClassicRecommendation[];
-  /** Changed to have the list drawn anew. */
+  /** Inverted to refresh the list of search results. It doesn't matter whether the value is true or false. */
   refreshBounds?: boolean;
 }

@@ -9,7 +9,7 @@ export interface StationLookupRequest {
 }
 
 export interface FoundStation {
-  /** In the name, "<@" and "@>" enclose what matched. */
+  /** The station. Its `name` has the markers "<@" and "@>" around the part that matches the search term. */
   location: CodeAndName;
   alias: string | null;
   city: string;
@@ -18,7 +18,7 @@ export interface FoundStation {
   iata: string | null;
 }
 
-/** Unlike a model, `content` lies on the answer itself. */
+/** The stations that match a search term. */
 export interface StationLookup {
   content?: { locationList?: FoundStation[] | null } | null;
 }

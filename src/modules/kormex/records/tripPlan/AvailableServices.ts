@@ -1,26 +1,26 @@
 import type { PageTicket } from '../PageTicket';
 import type { ExtraService, ServicePrice } from './BaggageOffer';
 
-/** A flight whose services are asked for. */
+/** A flight for which the available extra services are requested. */
 export interface ServiceFlight {
-  /** Code of the marketing airline. */
+  /** The code of the marketing airline. */
   mktAirline: string;
   productType: 'AIR' | 'WEB_FARE' | 'RAIL';
-  /** Airport codes, the other way round than they are called: `bPoint` is the destination, `ePoint` the origin. */
+  /** Airport codes. Note the order: `bPoint` is the destination, and `ePoint` is the origin. */
   bPoint: string;
   ePoint: string;
   flightNumber: string;
-  /** Departure and arrival as the site has formatted them. */
+  /** The times of departure (`bDate`) and arrival (`eDate`), as formatted by the booking site. */
   bDate?: string | null;
   eDate?: string | null;
   fareCode?: string | null;
   fareBasis?: string | null;
-  /** City names, the right way round. */
+  /** The names of the departure city and the arrival city. */
   depLocation: string;
   arrLocation: string;
   pageTicket: PageTicket;
   tripReason: string | null;
-  /** 0 for the way out, 1 for the way back; the details page sends a text. */
+  /** 0 for the outbound, 1 for the return. Can be a string, too. */
   boundIndex?: number | string;
 }
 
@@ -28,7 +28,10 @@ export interface ServicesRequest {
   ServiceList: ServiceFlight[];
 }
 
-/** What could be bought with the flights of a result; one list for all of them. */
+/**
+ * The extra services that can be bought with the requested flights. The lists don't show which flight a service belongs
+ * to.
+ */
 export interface AvailableServices {
   list_service?: ExtraService[] | null;
   list_price?: ServicePrice[] | null;

@@ -1,36 +1,44 @@
-/** One bag for one bound. */
+/** A bag that the traveller has selected for the outbound or for the return. */
 export interface BaggageListEntry {
-  /** The allowance and its unit ("KG"); a bag that is priced as a service has neither. */
+  /**
+   * The allowance (`bagValue`) and its unit (`bagUnit`), such as 23 and "KG". Missing if the booking site sells the bag
+   * without an allowance.
+   */
   bagValue?: number;
   bagUnit?: string;
   bagEligibilityKey: string;
-  /** "EUR 30". */
+  /** The formatted price, such as "EUR 30". */
   price?: string;
   bagName: string;
-  /** The bound's route: "NCE-CDG-JFK". */
+  /** The airports along the route, such as "NCE-CDG-JFK". */
   location: string;
-  /** The bag has an allowance. */
+  /** Whether the bag has an allowance, which is then in `bagValue`. */
   isFirstCase: boolean;
   /** Always the opposite of `isFirstCase`. */
   isSubmitTripplan: boolean;
-  /** Withdraws this bag. */
+  /** True if the traveller is removing this bag. */
   deleteSegment?: boolean;
-  /** Index of the bound, then that of the service on it: "01". */
+  /**
+   * Identifies the bag on the page: the index of the outbound or return, followed by the index of the bag in its list,
+   * such as "01".
+   */
   indexForHide: string;
-  /** The number of the bound's flights. */
+  /** Despite its name, the number of flights in the direction for which the bag is selected. */
   segmentIndex: number;
-  /** From 1; always 2 when the first bound is a web fare. */
+  /** Usually 1 if the bag is for the outbound, and 2 if it is for the return. */
   boundIndex: number;
-  /** From 1; 1 when there is no other bound. */
+  /** The `boundIndex` of the other direction, or 1 if there is no other direction. */
   otherBoundIndex: number;
-  /** The number of the other bound's flights. */
+  /** The number of flights in the other direction. */
   otherSegements: number | null;
 }
 
-/** The bags that the traveller has chosen. */
 export interface BaggageChoice {
-  /** The newest first. */
+  /** The selected bags, with the most recent one first. */
   BaggageList: BaggageListEntry[];
-  /** The flights of all bags ever added on the page, withdrawn ones too. */
+  /**
+   * The sum of `segmentIndex` for all bags that have been added since the page was opened, including bags that were
+   * removed again.
+   */
   segmentsLength: number;
 }

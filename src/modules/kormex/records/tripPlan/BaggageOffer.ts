@@ -1,7 +1,7 @@
 import type { Amount } from '../Amount';
-/** Something that can be bought with a flight. */
+/** An extra service that can be bought with a flight. */
 export interface ExtraService {
-  /** "BAG" for a bag. */
+  /** The category of the service, such as "BAG" for a bag. */
   categoryCode: string;
   name: string;
   serviceKey: string;
@@ -13,18 +13,21 @@ export interface ServicePrice {
   totalAmount?: Amount | null;
 }
 
-/** Items come in pairs: the first gives an allowance with its key, the second the unit in either field. */
+/**
+ * Half of a baggage allowance, which is sent as two consecutive items. The first item contains the number and its key,
+ * the second contains the unit in `bagValue` or `bagUnit`.
+ */
 export interface AllowanceItem {
   bagValue?: string | null;
   bagUnit?: string | null;
   eligibilityKey?: string;
 }
 
-/** Where and how a service can be bought. */
+/** The details of a service that can be bought for the outbound or for the return. */
 export interface ServiceEligibility {
   eligibilityKey: string;
   list_baggage?: (AllowanceItem | null)[] | null;
-  /** The first names the bound, from 1. */
+  /** `itineraryId` in the first entry is the number of the outbound or return, starting at 1. */
   listAssociation?: { itineraryId: Amount }[] | null;
   list_attribute?: { type: 'IS_CHARGEABLE' | 'AIRLINE_CODE' | 'SERVICE_MARKETING_CARRIER'; value: string }[] | null;
 }

@@ -1,18 +1,21 @@
 import type { BaggageChoice } from './BaggageChoice';
 
-/** A list of these gives the total of the trip with its bags, then the same in a second currency. */
+/**
+ * The total price of the trip including its bags. `bagPrices` can contain the same total a second time, in another
+ * currency.
+ */
 export interface BagTotal {
-  /** "120.5". */
+  /** A decimal number, such as "120.5". */
   displayedAmount: string;
   currency: { code: string };
 }
 
-/** What the booking site says when bags have been added to the trip plan. */
+/** The response after bags have been added to the trip plan. */
 export interface BaggagePriceAnswer {
   bagPrices: BagTotal[];
 }
 
-/** The price of the added bags, kept with the bags that were sent. */
+/** The total price after bags have been added, together with the bags that the application has sent. */
 export interface BaggagePrice extends Partial<BaggagePriceAnswer> {
   baggageInput?: BaggageChoice;
 }

@@ -3,27 +3,29 @@ import type { LocationBean } from '../LocationBean';
 import type { AvailabilityPrice } from '../search/AvailabilityPrice';
 import type { Company, OperatedCompany } from '../search/Company';
 
-/** A price of the results as the trip plan repeats it; the summary reads only these of its fields. */
+/**
+ * A price in the trip plan. It has the same fields as a price in the search results, but most of them can be missing.
+ */
 export type PlanPrice = Pick<AvailabilityPrice, 'amount' | 'displayedAmount' | 'currency'> & Partial<AvailabilityPrice>;
 
-/** One flight or train of the trip plan. */
+/** A flight or train of the trip plan. */
 export interface PlanSegment {
   type: 'AIR' | 'WEB_FARE' | 'RAIL';
   company: Company;
-  /** The company that runs the flight or train, when it is another one. */
+  /** The company that operates the flight or train, if it isn't `company`. */
   operatedCompany?: OperatedCompany | null;
-  /** Number of the flight or train. */
+  /** The number of the flight or train. */
   tripNumber: string;
   equipment?: CodeAndName | null;
   origin: LocationBean;
   destination: LocationBean;
-  /** "Thu Oct 23 09:55:00 GMT 2014": the local time, whatever the label says. */
+  /** The local time, even though it is labelled as GMT: "Thu Oct 23 09:55:00 GMT 2014". */
   departureDate: string;
   arrivalDate: string;
   departureTerminal?: string | null;
   arrivalTerminal?: string | null;
   stopNumber: number;
-  /** "0" when no bag is included. */
+  /** The included baggage; "0" if no bag is included. */
   baggageAllowance?: string | null;
 }
 
@@ -33,23 +35,23 @@ interface Journey {
   segments: PlanSegment[];
 }
 
-/** The way out or the way back. */
+/** The outbound or the return. */
 export interface BoundItinerary extends Journey {
   webfare: boolean;
-  /** A low-cost fare without a ticket. */
+  /** Whether this is a ticketless low-cost fare. */
   ticketLessAccess: boolean;
 }
 
-/** The chosen way out or back, as the trip plan repeats it. */
+/** The selected outbound or return, as it appears in the trip plan. */
 export interface PlanBound extends Journey {
   isWebfare: boolean;
   prices: PlanPrice[];
 }
 
-/** What is priced as one: a single bound, or both of a round trip. */
+/** A part of the trip plan that has its own price: the outbound, the return, or both together. */
 export interface BoundTrip {
   boundItineraryList: BoundItinerary[];
-  /** A second one may give the same price in another currency. */
+  /** A second entry can contain the same price in another currency. */
   prices?: PlanPrice[] | null;
   pageTicket?: string | null;
 }

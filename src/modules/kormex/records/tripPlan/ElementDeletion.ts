@@ -1,7 +1,10 @@
 import type { PageTicket } from '../PageTicket';
 
 interface JourneyDeletion {
-  /** "WHOLE_AIR" is all flights of a plan that mixes web fares and other air fares. */
+  /**
+   * "WHOLE_AIR" removes all flights of a trip plan that contains both web fares (fares of low-cost airlines) and other
+   * air fares.
+   */
   type: 'AIR' | 'WEB_FARE' | 'WHOLE_AIR' | 'RAIL';
   pageTicket?: PageTicket;
   itemId?: '';
@@ -13,5 +16,5 @@ interface HotelDeletion {
   itemId: number;
 }
 
-/** What is to be taken out of the trip plan. */
+/** The element to remove from the trip plan. */
 export type ElementDeletion = JourneyDeletion | HotelDeletion;

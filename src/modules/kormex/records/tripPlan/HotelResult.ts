@@ -1,27 +1,32 @@
 import type { Justification } from './JustificationReason';
 
 export interface HotelAward {
-  /** "Local Star Rating" for the stars. */
+  /** The source of the award. For the number of stars, it is "Local Star Rating". */
   provider: string;
   rating: string | number;
   symbol: string | null;
 }
 
-/** What the hotel shopper tells of a hotel and the trip plan does not. */
+/** Details of a hotel, taken from the hotel search. The trip plan doesn't contain them. */
 export interface HotelExtras {
   awards?: HotelAward[] | null;
   thumbnailUrl?: string | null;
 }
 
-/** The room that the traveller has chosen in the hotel shopper; it goes to the booking site as it is. */
+/**
+ * The room that the traveller has selected in the hotel search. The application passes this record on to the booking
+ * site.
+ */
 export interface HotelResult extends HotelExtras {
   type: 'hotel';
   pageTicket?: string | null;
-  /** The hotel shopper's numbers of the hotel and of its room. */
+  /** The numbers by which the hotel search identifies the hotel and the room. */
   hotel: number;
   room: number;
   justification?: Justification;
 }
 
-/** A hotel as the hotel shopper names it to the booking site; the application reads nothing of it. */
+/**
+ * A hotel as the hotel search describes it. The application sends this record to the booking site without reading it.
+ */
 export type HotelProperty = Record<string, unknown>;

@@ -1,4 +1,4 @@
-/** A reason that the traveller may give for leaving the travel policy, or for a trip without a hotel. */
+/** A reason that the traveller can select to justify a trip outside the travel policy, or a trip without a hotel. */
 export interface JustificationReason {
   code: string;
   label: string;
@@ -6,10 +6,13 @@ export interface JustificationReason {
   empty: boolean;
 }
 
-/** The reasons as the controller keeps them; `textMandatory` says that a comment is needed. */
+/**
+ * The reasons from which the traveller can select. If `textMandatory` is true, the traveller also has to enter a
+ * comment.
+ */
 export type JustificationReasons = JustificationReason[] & { textMandatory?: boolean };
 
-/** The chosen reason, and the traveller's comment. */
+/** The reason that the traveller has selected, with a comment. */
 export interface Justification {
   code: string;
   text: string;

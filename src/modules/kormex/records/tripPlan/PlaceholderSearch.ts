@@ -1,7 +1,10 @@
 import type { SearchInput } from '../search/SearchInput';
 import type { SearchPlace } from '../search/SearchPlace';
 
-/** The fixed search that is sent to drop a trip plan when there is no real one to name. */
+/**
+ * The request that discards a trip plan always contains a search. If the application has no search to send, it sends
+ * this fixed one.
+ */
 export interface PlaceholderSearch
   extends Pick<SearchInput, 'tripType' | 'searchType' | 'departureDate' | 'arrivalDate' | 'tripReason'> {
   departure: SearchPlace;

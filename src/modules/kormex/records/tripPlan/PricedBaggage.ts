@@ -4,17 +4,17 @@ import type { ServerMessage } from '../ServerMessage';
 export interface PricedBag {
   location: string | null;
   bagEligibilityKey: string;
-  /** The price of this bag: "EUR 30". */
+  /** The price of this bag, such as "EUR 30". */
   price?: string | null;
-  /** The price of all chosen bags together. */
+  /** The total price of all selected bags. */
   totalAmount?: Amount | null;
   currencyCode: string;
 }
 
-/** The chosen bags with the booking site's prices. */
+/** The selected bags with the prices that the booking site has returned. */
 export interface PricedBaggage {
-  /** The bags in the order of the request. */
+  /** The bags, in the same order as in the request. */
   baggagePriceList?: PricedBag[] | null;
-  /** With `tooManyBags` in first place, the bags can't be added. */
+  /** If the first warning has the code `tooManyBags`, the bags can't be added. */
   warnings?: ServerMessage[] | null;
 }

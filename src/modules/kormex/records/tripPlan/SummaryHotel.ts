@@ -1,13 +1,16 @@
 import type { Amount } from '../Amount';
 import type { PlanCurrency, PlanElement } from './SummaryJson';
 
-/** A list of these gives an amount in the hotel's currency, then the same in the traveller's. */
+/**
+ * An amount in one currency. A list of prices can contain the same amount twice: first in the hotel's currency, then in
+ * the traveller's currency.
+ */
 export interface HotelPrice {
   PRICE: Amount;
   CURRENCY: PlanCurrency;
 }
 
-/** Included, or extra. */
+/** Whether a tax is included in the price (I) or charged extra (E). */
 interface TaxIndicator {
   name: 'I' | 'E';
 }
@@ -15,7 +18,7 @@ interface TaxIndicator {
 export interface HotelTax {
   OTA_NAME?: string | null;
   LONG_NAME?: string | null;
-  /** A tax has either this or a percentage. */
+  /** The amount of the tax. Missing if the tax is a percentage. */
   LIST_PRICE?: HotelPrice[] | null;
   PERCENTAGE?: Amount | null;
   INC_IN_BASE_AMOUNT?: TaxIndicator | null;
@@ -30,9 +33,9 @@ export interface HotelRates {
     BASE_PRICE?: { LIST_PRICE?: HotelPrice[] | null } | null;
     TAX?: HotelTax[] | null;
   } | null;
-  /** Price of the stay. */
+  /** The total price of the stay. */
   LIST_TOTAL_RATE?: HotelPrice[] | null;
-  /** Prices of a night. */
+  /** The prices per night. */
   LIST_RATE?: { LIST_PRICE?: HotelPrice[] | null }[] | null;
 }
 
@@ -48,12 +51,12 @@ interface HotelPlace {
 /** A hotel of the trip plan. */
 export interface SummaryHotel extends PlanElement {
   ITEM_ID: number;
-  /** Check-in and check-out: "Aug 21, 2014 12:00:00 AM". */
+  /** The check-in and check-out dates in the format "Aug 21, 2014 12:00:00 AM". */
   B_DATE: string;
   E_DATE: string;
   B_LOCATION?: HotelPlace | null;
   HOTEL: {
-    /** The `hotelCode` of the booked hotel. */
+    /** The code of the hotel. Once the hotel is booked, the trip contains the same code as `hotelCode`. */
     CODE: string;
     NAME: string | null;
     GDS_CODE: string;
@@ -62,14 +65,14 @@ export interface SummaryHotel extends PlanElement {
   ROOM_TYPE?: { CODE: string; NAME?: string | null } | null;
   OCCUPANCY?: { CODE?: string | null } | null;
   RATES?: HotelRates | null;
-  /** The chain, or the aggregator that sells the room; a house of its own has none. */
+  /** The hotel chain, or the aggregator that sells the room. Missing if there is neither. */
   COMPANY?: Partial<Record<'CODE' | 'NAME' | 'ACCESS_LEVEL', string | null>> | null;
-  /** "LEISURE" when an aggregator sells the room. */
+  /** "LEISURE" if an aggregator sells the room. */
   SOURCE: 'DISTRIBUTION' | 'LEISURE';
   BOOKING_CODE: string;
   GDS_ROOM_TYPE: string;
   SPECIAL_RATE_TYPE?: { CODE?: string | null; NAME?: string | null } | null;
   TERMS_AND_CONDITIONS?: { URL?: string | null } | null;
-  /** Only a booked hotel has one. */
+  /** Missing unless the hotel is booked. */
   CONFIRMATION_NUMBER?: string | null;
 }

@@ -2,7 +2,10 @@ import type { Amount } from '../Amount';
 import type { SummaryHotel } from './SummaryHotel';
 import type { SummaryTraveller } from './SummaryTraveller';
 
-/** What tells, while a booked trip is changed, whether a part of it is gone or may go. */
+/**
+ * The state of a flight, train or hotel while a booked trip is being changed: whether it has been removed, and whether
+ * it can be removed.
+ */
 export interface PlanElement {
   DELETED_ELEMENT?: boolean | null;
   PERMISSIONS?: { IS_CANCELLATION_ALLOWED: boolean } | null;
@@ -26,13 +29,13 @@ interface ElementPermission {
 }
 
 interface WholeTrip {
-  /** The first is the total of all flights. */
+  /** The first entry is the total price of all flights. */
   LIST_FLIGHT_PRICE?: PlanTotal[] | null;
-  /** The total, then the same in a second currency. */
+  /** The total price of the trip plan, followed by the same total in a second currency. */
   LIST_TRIP_PLAN_PRICE?: (PlanTotal | null)[] | null;
   PERMISSIONS?: { IS_CANCELLATION_ALLOWED: boolean; PERMISSION_BY_ELEMENT_TYPE?: ElementPermission[] | null } | null;
   TRIP_REASON?: { CODE: string; NAME: string } | null;
-  /** The project codes that the trip has already; only whether there are any matters. */
+  /** The project codes that the trip already has. The application only checks whether there are any. */
   LIST_PROJECT?: unknown[] | null;
 }
 
@@ -40,7 +43,7 @@ interface AirElement {
   LIST_ITINERARY?: PlanElement[] | null;
 }
 
-/** A fare family and its flights, which are counted from 1. */
+/** The name of a fare family, and the numbers of the flights that belong to it. The first flight has the number 1. */
 export interface FareFamilySegments {
   FARE_FAMILY_NAME: string;
   LIST_SEGMENT_ID: { SEGMENT_ID: number }[];
@@ -55,28 +58,37 @@ interface Reservation {
   LIST_FARE_ELEMENT_BREAKDOWN?: FareBreakdown[] | null;
 }
 
-/** The booking site's own document of the trip plan; it holds more than is read. */
+/** The trip plan in the booking site's own format. Most fields that the application doesn't read are omitted here. */
 export interface SummaryJson {
   TRIP?: WholeTrip | null;
-  /** `LIST_PNR` is looked for on the list itself, not on its entries. */
+  /** The application reads `LIST_PNR` from the array itself, not from its entries. */
   AIR?: (AirElement[] & { LIST_PNR?: PlanElement[] | null }) | null;
   WEB_FARE?: PlanElement[] | null;
   RAIL?: PlanElement[] | null;
   HOTEL?: SummaryHotel[] | null;
   PNR?: Reservation[] | null;
-  /** Record locator of the booked trip that is being changed. */
+  /** The record locator of the booked trip that is being changed. */
   REC_LOC?: string | null;
   DANGEROUS_GOODS_MESSAGE?: string | null;
-  /** Is there when the booked trip has a travel-pass fare; its value is not read. */
+  /** Not empty if the booked trip has a travel-pass fare. */
   SPECIAL_PROGRAM_TPC?: unknown;
-  /** The security data are asked for when the first is true and the second false. */
+  /**
+   * The checkout form asks for the security data of the traveller only if `BOOL_TSA_PANEL_DISP_1` is true and
+   * `BOOL_TSA_CHKBOX_DISP_1` is false.
+   */
   BOOL_TSA_PANEL_DISP_1?: boolean;
   BOOL_TSA_CHKBOX_DISP_1?: boolean;
-  /** False hides the choice of payment while a booked trip is changed. */
+  /**
+   * While a booked trip is being changed, a value of false usually hides the payment options for flights (`AIR`),
+   * trains (`RAIL`) or low-cost flights (`WEBFARE`).
+   */
   BOOL_DISPLAY_AIR_MOP?: boolean;
   BOOL_DISPLAY_RAIL_MOP?: boolean;
   BOOL_DISPLAY_WEBFARE_MOP?: boolean;
   TRAVELLER_INFORMATION?: SummaryTraveller[] | null;
-  /** Is there when a hotel is out of policy; the reasons to show are the plan's `justifications`. */
+  /**
+   * Present if the traveller has to give a reason for a selection outside the travel policy. The possible reasons are
+   * in the `justifications` of the trip plan.
+   */
   LIST_JUSTIFICATION?: unknown[] | null;
 }

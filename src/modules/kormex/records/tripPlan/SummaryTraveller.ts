@@ -1,8 +1,7 @@
-/** An address of the traveller's profile. */
 export interface ProfileAddress {
-  /** "USER_1", "USER_2", "CC_1", "INV_1" and the like. */
+  /** An id such as "USER_1", "USER_2", "CC_1" or "INV_1". */
   ADDRESS_ID: string;
-  /** Only the traveller's own addresses have one. */
+  /** Only the traveller's own addresses have a type. */
   TYPE?: string | null;
   NAME?: string | null;
   COMPANY_NAME?: string | null;
@@ -12,7 +11,10 @@ export interface ProfileAddress {
   CITY?: string | null;
   STATE?: string | null;
   COUNTRY?: string | null;
-  /** Text of the address in the list of billing addresses, set on the device. */
+  /**
+   * The text that represents the address in the list of billing addresses. The addresses "USER_1" and "USER_2" have
+   * fixed texts instead.
+   */
   name?: string;
 }
 
@@ -20,7 +22,7 @@ export interface SummaryTraveller {
   LIST_ADDRESS_INFORMATION?: ProfileAddress[] | null;
   IDENTITY_INFORMATION?: {
     MIDDLE_NAME?: string | null;
-    /** "Mar 5, 1979 12:00:00 AM". */
+    /** The date of birth in the format "Mar 5, 1979 12:00:00 AM". */
     DATE_OF_BIRTH?: string | null;
     GENDER?: 'M' | 'F' | null;
   } | null;

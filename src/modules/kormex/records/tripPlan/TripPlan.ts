@@ -5,45 +5,57 @@ import type { HotelExtras } from './HotelResult';
 import type { JustificationReason } from './JustificationReason';
 import type { SummaryJson } from './SummaryJson';
 
-/** The basket as the booking site sends it after each change. */
+/** The trip plan as the booking site sends it after an element has been added. */
 export interface TripPlanAnswer {
-  /** Only a plan that the hotel shopper has built has a type. */
+  /** "HOTEL" if the trip plan contains only hotels. */
   type?: 'HOTEL' | null;
   pageTicket?: string | null;
-  /** The priced units in the order of the plan; a plan of hotels alone has none. */
+  /** The parts of the trip plan that have their own price. A plan that contains only hotels has no such parts. */
   boundTrips?: (BoundTrip | null)[] | null;
   outbound?: PlanBound | null;
   inbound?: PlanBound | null;
-  /** The pricing solutions in the order of the bounds. */
+  /**
+   * The ids by which the booking site identifies the prices of the plan. There is one for the whole plan, for each
+   * entry of `boundTrips`, or for each outbound and return.
+   */
   pricingSolutionsIds: (string | null)[];
-  /** Null within the travel policy; an empty list too asks for a reason. */
+  /**
+   * The reasons that the traveller can give for a selection outside the travel policy. Null if no reason is needed. If
+   * the list is empty, a reason is still required.
+   */
   justifications?: JustificationReason[] | null;
-  /** The reason needs a comment. */
+  /** Whether the traveller has to enter a comment in addition to selecting a reason. */
   textMandatory?: boolean | null;
   listDiscountCards?: DiscountCard[] | null;
-  /** "173.3". */
+  /** A decimal number, such as "173.3". */
   totalAmount?: string | null;
   totalAmountCurrency?: string | null;
   cancelled?: boolean;
   bagPrices?: BagTotal[] | null;
-  /** A `SummaryJson` as JSON text. */
+  /** A `SummaryJson` as a JSON string. */
   json?: string | null;
 }
 
-/** What is left when something has been taken out. The site need not repeat what has not changed. */
+/** The trip plan after an element has been removed. Fields that haven't changed can be missing. */
 export interface RestOfPlan extends Partial<Omit<TripPlanAnswer, 'boundTrips'>> {
-  /** The only one may stand there without its list. */
+  /** If the plan has only one part, the booking site may send that part without an array around it. */
   boundTrips?: (BoundTrip | null)[] | BoundTrip | null;
 }
 
-/** The basket as the application keeps it. */
+/** The trip plan as the application stores it. */
 export interface TripPlan extends Omit<RestOfPlan, 'boundTrips' | 'json'> {
   boundTrips?: BoundTrip[];
   json?: SummaryJson | null;
-  /** What the hotel shopper has told of the hotel. */
+  /** Details of the hotel that the traveller has selected in the hotel search. */
   extraData?: HotelExtras;
-  /** Set by the summary page: one entry for each of its cards. */
+  /**
+   * The parts of the plan that contain flights or trains, with one card on the summary page for each. The summary page
+   * sets this field.
+   */
   boundTripsToDisplay?: BoundTrip[];
-  /** Set by the summary page when web fares and other air fares are mixed: all flights, in order. */
+  /**
+   * All flights in order of departure. The summary page sets this field if the plan combines web fares with other air
+   * fares.
+   */
   boundItineraryList?: BoundItinerary[];
 }

@@ -4,24 +4,36 @@ import { readPlaceFile } from './placeFile';
 
 type FoundEntry = ReturnType<vanto.resources.handlers.AIRResourcesHandler['_findEntries']>[number];
 
-/** Suggests airports and cities for what the traveller types, from the site's files on the device. */
+/**
+ * Suggests airports and cities that match the typed text. Finds them in files from the booking site, which are stored
+ * on the device.
+ */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.resources.handlers.AirResources',
   $extends: 'vanto.resources.handlers.AIRResourcesHandler',
   $prototype: {
-    /** Calls back with null for a text that can mean no place, and not at all while its file is on the way. */
+    /**
+     * Passes the suggestions to the callback, or null if the text is too short or doesn't start with a letter. If the
+     * file to search isn't on the device yet, requests the file and doesn't call the callback.
+     */
     getSuggestions(text: string, callback: Callback): void {
       const file = readPlaceFile(text, 'AIRCAR', kormex.appCtrl.getCtrl().getPreferredLanguage());
       if (file !== undefined) this.$callback(callback, file && this._getSuggestions(text, file));
     },
 
-    /** Here "|" marks a city with an airport of its name as "-" does. */
+    /**
+     * In the booking site's files, the marker "|" stands for a city whose airport has the same name. The framework
+     * expects "-" instead, so replace the marker.
+     */
     _findEntries(fileText: string, searched: string): FoundEntry[] {
       const entries = this.$AIRResourcesHandler._findEntries.call(this, fileText, searched);
       return entries.map((entry) => (entry.marker === '|' ? { ...entry, marker: '-' } : entry));
     },
 
-    /** Such a city is not offered as the airport of another one. */
+    /**
+     * Adds a city and its airports. If the city isn't an airport itself (marker "{"), leaves out airports that are also
+     * listed as a city (marker "|").
+     */
     _addCity(fileText: string, entry: FoundEntry, suggestions: LocationSuggestion[]): void {
       const added: LocationSuggestion[] = [];
       this.$AIRResourcesHandler._addCity.call(this, fileText, entry, added);

@@ -5,12 +5,18 @@ import type { RailSuggestion } from './RailSuggestion';
 
 const most = 10;
 
-/** Suggests stations for what the traveller types, from the rail provider's files on the device. */
+/**
+ * Suggests stations that match the typed text. Finds them in files from the booking site, which are stored on the
+ * device.
+ */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.resources.handlers.CitiesResources',
   $extends: 'vanto.resources.handlers.CitiesResourcesHandler',
   $prototype: {
-    /** Calls back with null for a text that can mean no place, and not at all while its file is on the way. */
+    /**
+     * Passes the suggestions to the callback, or null if the text doesn't start with a letter. If the file to search
+     * isn't on the device yet, requests the file and doesn't call the callback.
+     */
     getSuggestions(text: string, callback: Callback): void {
       const file = readPlaceFile(text, kormex.appCtrl.getCtrl().getRailProvider(), null);
       if (file === null) this.$callback(callback, null);
@@ -23,7 +29,10 @@ export default Vanto.classDefinition({
       this.$callback(callback, suggestions);
     },
 
-    /** Stations have no codes; "[" and two letters open a country, and "*" marks a station that is an airport. */
+    /**
+     * Finds stations by name. Ignores a search by code, for which `searched` starts with "#", because stations have no
+     * codes. In the file, a "*" after the name marks a station that is also an airport.
+     */
     _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
       if (!searched.startsWith(',')) return;
       const { small } = this._findPlainText(fileText);

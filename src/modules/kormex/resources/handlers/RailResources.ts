@@ -7,7 +7,7 @@ interface Station {
   city: string;
   country: { code: string; name: string };
   iata: string;
-  /** "<@" and "@>" enclose what was typed in the name. */
+  /** The station. Its `name` has the markers "<@" and "@>" around the part that matches the typed text. */
   location: { code: string; name: string };
   state: string;
 }
@@ -16,7 +16,7 @@ type Answer = ProcessedResponse<{ model?: { content?: { locationList?: Station[]
 
 const shortest = 3;
 
-/** Asks the booking site for stations that the traveller may mean. */
+/** Suggests stations that match the typed text. The booking site searches for them. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.resources.handlers.RailResources',
   $dependencies: ['vanto.modules.RequestMgr'],

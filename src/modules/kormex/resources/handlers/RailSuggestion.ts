@@ -1,4 +1,7 @@
-/** A station that may be meant; what it holds depends on who has found it. */
+/**
+ * A station that matches the typed text. The optional fields depend on whether the station was found on the device or
+ * by the booking site.
+ */
 export interface RailSuggestion {
   type: 'rail';
   locationName: string;
@@ -6,10 +9,10 @@ export interface RailSuggestion {
   cityName: string;
   countryCode: string;
 
-  /** The station's name, from a file on the device. */
+  /** The station's name. Set if the station was found in a file on the device. */
   IATAcode?: string;
 
-  // From the booking site
+  // The following fields are set if the station was found by the booking site.
   airportName?: string;
   alias?: string;
   countryName?: string;

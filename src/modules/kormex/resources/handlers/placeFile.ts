@@ -1,15 +1,18 @@
 import { isPlaceFile } from '#kormex/js/shared/isPlaceFile';
 import { withoutAccents } from '#vanto/global/withoutAccents';
 
-/** The letter whose file holds the places that a text may mean; null for a text that means none. */
+/**
+ * Returns the first letter of a text, in upper case and without its accent. Null if the text doesn't start with a
+ * letter.
+ */
 function findFirstLetter(text: string): string | null {
   const first = withoutAccents(text).toUpperCase().charAt(0);
   return /[A-Z]/.test(first) || first.charCodeAt(0) >= 128 ? first : null;
 }
 
 /**
- * The file of places that begin like a text, as the device keeps it: null for a text that can mean no place, undefined
- * while the file is on its way.
+ * Returns the content of the file with the places that begin with the same letter as the text. Null if the text doesn't
+ * start with a letter. If the file isn't on the device yet, requests it and returns undefined.
  */
 export function readPlaceFile(text: string, folder: string, language: string | null): string | null | undefined {
   const firstChar = findFirstLetter(text);

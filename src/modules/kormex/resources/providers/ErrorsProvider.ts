@@ -1,4 +1,4 @@
-/** Reads the texts of errors by their codes. */
+/** Provides the texts of error messages, by error code. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.resources.providers.ErrorsProvider',
   $extends: 'modules.kormex.resources.providers.GlobalListProvider',

@@ -1,7 +1,10 @@
 import type { Callback } from '#types/definitions';
 import type { IOResponse } from '#vanto/core/IOResponse';
 
-/** Reads lists from the packaged files of the traveller's language; without a phone's shell, from the booking site. */
+/**
+ * Loads lists of texts, such as error messages, in the traveller's language. On a phone, the lists are part of the
+ * installed application. Otherwise they are requested from the booking site.
+ */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.resources.providers.GlobalListProvider',
   $extends: 'vanto.resources.providers.DXKGlobalListProvider',

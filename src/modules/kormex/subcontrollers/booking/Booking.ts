@@ -1,4 +1,4 @@
 import type { InstanceOf } from '#types/definitions';
 
-/** The booking controller as its member files see it. */
+/** The booking controller, including its private members. Its methods are in several files, which use this type. */
 export interface Booking extends InstanceOf<'modules.kormex.subcontrollers.BookingCtrl'> {}

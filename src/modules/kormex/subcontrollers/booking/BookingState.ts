@@ -4,19 +4,25 @@ import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData'
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { WebBookingDetailsModel } from '#kormex/records/booking/WebBookingDetailsModel';
 
-/** The three requests wait for the traveller, each behind the page of a detour. They hold card numbers. */
+/**
+ * The state of the booking controller. It stores checkout requests while the traveller completes an additional step, so
+ * it can contain card numbers.
+ */
 export interface BookingState {
-  /** Minutes without a request after which the session ends. */
+  /** The session ends after this number of minutes without a request. */
   timeout?: number;
   tripFinish?: TripFinishModel;
   confirmation?: ConfirmationData | WebBookingDetailsModel | null;
-  /** The trip of the last form is booked. */
+  /** Whether the trip of the current checkout form is already booked. */
   isBooked?: boolean;
   obfeeDetail?: CardFeeDetails;
-  /** Waits until the card fee is accepted. */
+  /** The request to send once the traveller has accepted the card fee. */
   tmpCheckOutData?: CheckoutRequest | null;
-  /** Waits until the prices of the low-cost flights are accepted. */
+  /** The request to send once the traveller has accepted the prices of the low-cost flights. */
   webfareCheckout?: CheckoutRequest | null;
-  /** Waits for the reason why the trip has no hotel, and tells afterwards what came of that. */
+  /**
+   * The request to send once the traveller has given a reason for not booking a hotel. It stays stored after that, so
+   * that the traveller isn't asked again.
+   */
   tempCheckoutDataBackup?: CheckoutRequest | null;
 }

@@ -10,11 +10,11 @@ import type { Booking } from './Booking';
 
 interface BookingEvent {
   name: EventOf<'modules.kormex.subcontrollers.IBookingCtrl'>;
-  /** Texts of the loader, or messages. */
+  /** Strings are texts for the loading indicator. Records are messages to the traveller. */
   messages?: string[] | ServerMessage[] | null;
 }
 
-/** Has the main controller send the steps of a booking, and judges the answers. */
+/** Sends the requests of the checkout steps through the main controller, and evaluates the responses. */
 export const answers = members<Booking>()({
   raiseEvent(event: BookingEvent): void {
     kormex.appCtrl.logInfo(`${this.$class}::${event.name}`);
@@ -28,13 +28,16 @@ export const answers = members<Booking>()({
   ): void {
     const take = (answer: AnswerTo<Name>): void => {
       if (answer.dropped === 'doubt') this.__leaveForm();
-      // Otherwise another step goes on, or the form has ended with its session
+      // Don't call `receive` if another step is in progress ("busy") or the session has ended ("session").
       else if (!answer.dropped || answer.dropped === 'offline') receive(answer);
     };
     kormex.appCtrl.getCtrl()._submitJsonRequest<Name, unknown>(action, input, { fn: take });
   },
 
-  /** Shows what the booking site says; gives the answer's model when the booking can go on. */
+  /**
+   * Shows the messages of a response, or reports that the session has ended. Returns the content of the response, or
+   * null if the booking can't continue.
+   */
   __handleResponse<Model>(answer: Answer<Model>): (Model & AnswerModel) | null {
     if (answer.dropped) return null;
     const { appCtrl } = kormex;

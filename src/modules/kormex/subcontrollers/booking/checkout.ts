@@ -17,10 +17,10 @@ import type { Booking } from './Booking';
 import type { BookingState } from './BookingState';
 import { createRequest } from './createRequest';
 
-/** Paid as agreed, after a call or by invoice. */
+/** The codes for payment without a card: as agreed, after a call, and by invoice. */
 const paymentsWithoutCard = ['ACC', 'CON', 'INV'];
 
-/** Whether the traveller has to accept the fee before the booking goes on. */
+/** Whether the traveller has to accept a card fee, or a warning about card fees, before the booking can continue. */
 function hasFeeToAccept({ listOBFeesBookingDetails, warnings }: CardFeeDetails & AnswerModel, payment = ''): boolean {
   const prices = (listOBFeesBookingDetails ?? []).flatMap(({ obFeeBookingPrice }) => obFeeBookingPrice ?? []);
   if (!prices.length) return false;
@@ -28,13 +28,16 @@ function hasFeeToAccept({ listOBFeesBookingDetails, warnings }: CardFeeDetails &
   return prices.some(findCardFee) && !paymentsWithoutCard.includes(payment);
 }
 
-/** The parts that are to be booked, and those of a booked trip that is being changed. */
+/**
+ * The parts of the trip plan, such as flights and hotels. If a booked trip is being changed, `before` contains the
+ * parts of that trip before the change.
+ */
 interface PlannedTrip {
   planned: TripPart[];
   before?: TripPart[] | false | null;
 }
 
-/** Books the trip, after the questions that the site has. */
+/** Books the trip. The traveller may first have to give a reason for not booking a hotel, or accept a card fee. */
 export const checkout = members<Booking>()({
   checkout(input: CheckoutInput): void {
     if (this.__showBooked()) return;
@@ -55,7 +58,10 @@ export const checkout = members<Booking>()({
     else this.__book(request);
   },
 
-  /** Adds what has happened since the form was confirmed. */
+  /**
+   * Adds what has changed since the traveller confirmed the form: the reason for not booking a hotel, and the page
+   * ticket. The page ticket is a token that the booking site requires.
+   */
   __complete(request: CheckoutRequest): void {
     const { justification, noHoteljustificationComplete } = this.data.tempCheckoutDataBackup ?? {};
     if (justification) request.justification = justification;
@@ -63,7 +69,7 @@ export const checkout = members<Booking>()({
     request.pageTicket = kormex.appCtrl.getCtrl().getPageTicket();
   },
 
-  /** Whether the flights of a booked trip are being changed. */
+  /** Whether the traveller is changing a booked trip that has flights. */
   __changesFlights(): boolean {
     return changesTripWithFlights(kormex.appCtrl.getCtrl());
   },
@@ -90,17 +96,21 @@ export const checkout = members<Booking>()({
 
   __book(request: CheckoutRequest): void {
     const main = kormex.appCtrl.getCtrl();
-    // The answer may come when the next session has begun, and the plan is gone
+    // Store the parts of the trip before sending the request. When the response arrives, a new session may have begun,
+    // and the trip plan may be gone.
     const sent = {
       planned: listPlanned(main.getSummaryData()),
       before: main.getSummaryToPnr() && listParts(main.getCurrentPnr() ?? {}),
     };
     this._submitJsonRequest('checkout', request, (answer) => this.__takeBooking(answer, sent));
   },
-  /** Once something is booked nothing is sent again, whatever else the answer says. */
+  /**
+   * Handles the response to the booking request. If the response shows that the trip was booked or changed, the
+   * confirmation opens even if there are also errors, so that the traveller doesn't send the form again and book twice.
+   */
   __takeBooking(answer: AnswerTo<'checkout'>, { planned, before }: PlannedTrip): void {
     if (answer.error) {
-      // The site may have booked, and only its answer be lost
+      // The response was lost, but the booking may have succeeded. So ask the traveller to check the trip list.
       const notConfirmed = this.__listNotConfirmed();
       this.raiseEvent({ name: 'error.display', messages: notConfirmed });
       this.__returnToForm(notConfirmed);
@@ -110,7 +120,8 @@ export const checkout = members<Booking>()({
     const failures = [...errors, ...fatalErrors];
     const outcome = model && readBookings(model, planned);
     const isBooked = !!outcome?.booked.length;
-    // A trip that is changed was booked before: after an error only its parts tell whether it has changed
+    // When a booked trip is changed, the response may list the trip even if the change has failed. So after an error,
+    // compare the parts of the trip to find out whether the change was made.
     const isMade = isBooked && failures.length && before ? isChanged(outcome.booked, planned, before) : isBooked;
     if (model && outcome && isMade) {
       const hints = outcome.isOpen ? this.__listNotConfirmed() : [];
@@ -144,7 +155,10 @@ export const checkout = members<Booking>()({
     Object.assign(this.data, { confirmation, isBooked: true } satisfies BookingState);
     this.raiseEvent({ name: 'checkout.loadTpl', messages });
   },
-  /** The confirmation may have failed to open. Whoever then confirms the form again sees it, and books nothing. */
+  /**
+   * If the trip is already booked, shows the confirmation and returns true. This prevents a second booking if the
+   * confirmation page failed to open and the traveller confirms the form again.
+   */
   __showBooked(): boolean {
     if (this.data.isBooked) this.raiseEvent({ name: 'checkout.loadTpl' });
     return !!this.data.isBooked;
@@ -156,8 +170,8 @@ export const checkout = members<Booking>()({
     return [{ localizedMessage, code: 'xxx', type: 'E' }];
   },
   /**
-   * After a booking whose answer has not come, or leaves it open, another one might be the second. The traveller looks
-   * first, and then begins a new form.
+   * Leaves the checkout form when we can't tell whether the booking succeeded, since submitting the form again could
+   * book twice. Returns to the trip plan and asks the traveller to check the trip list first.
    */
   __leaveForm(words: ServerMessage[] = []): void {
     this.clearBackupData();
@@ -165,16 +179,19 @@ export const checkout = members<Booking>()({
     kormex.appCtrl.load('kormex/summary', [...words, ...this.__listNotConfirmed()]);
   },
 
-  /** The trip was given up. */
+  /** Shows a general error message. Called if the stored request has been discarded and can't be sent. */
   __refuse(): void {
     this.raiseEvent({ name: 'error.display', messages: [createGeneralMessage()] });
   },
 
-  /** The traveller can correct the form and confirm it again, unless the form has ended with the session. */
+  /**
+   * Lets the traveller correct the checkout form and confirm it again. Does nothing if the session has ended, because
+   * the form belongs to that session.
+   */
   __returnToForm(errors: ServerMessage[]): void {
     if (errors.some(isSessionOver)) return;
     const main = kormex.appCtrl.getCtrl();
-    // Confirm has taken the rail delivery out of it
+    // Confirming the form has removed the details for the delivery of train tickets. This event restores them.
     main.raiseEvent('tripFinish.clearData');
     if (main.getCurrentLayout() === 'kormex/justification') kormex.appCtrl.load('kormex/tripFinish', errors);
   },

@@ -2,7 +2,10 @@ import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { HotelGuarantee } from '#kormex/records/booking/PaymentInput';
 
-/** What the form holds now, as the site takes it; the form goes on with its own record. With the guarantees, each hotel gets the card typed for it. */
+/**
+ * Creates a request from a copy of the checkout form's data, as the form continues to use the original. If `guarantees`
+ * are passed, each hotel gets the card details entered for it.
+ */
 export function createRequest(
   input: ConfirmedCheckOut | CheckoutRequest,
   guarantees?: HotelGuarantee[] | null,

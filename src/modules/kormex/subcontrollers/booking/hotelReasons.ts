@@ -4,7 +4,7 @@ import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import { members } from '#vanto/global/members';
 import type { Booking } from './Booking';
 
-/** Some sites want to know why a trip has no hotel. */
+/** Asks the traveller why the trip has no hotel, if the booking site requires a reason. */
 export const hotelReasons = members<Booking>()({
   isHotelJustificationRequired(): boolean {
     const { tempCheckoutDataBackup: kept, tripFinish } = this.data;
@@ -34,7 +34,7 @@ export const hotelReasons = members<Booking>()({
     }
   },
 
-  /** Called by the page that has asked for the reason. It stays until the site has taken that. */
+  /** Sends the reason that the traveller has entered. If the booking site accepts it, continues with the booking. */
   saveNoHotelJustification(code: string, text: string): void {
     if (this.__showBooked()) return;
     const kept = this.data.tempCheckoutDataBackup;

@@ -7,10 +7,10 @@ import type { PageTicket } from '#kormex/records/PageTicket';
 import { members } from '#vanto/global/members';
 import type { Booking } from './Booking';
 
-/** Asks the booking site for what the last form before a booking offers. */
+/** Requests the options for the checkout form from the booking site. */
 export const tripFinish = members<Booking>()({
   tripFinish(pageTicket: PageTicket, tripType: TripProducts): void {
-    // Another trip begins
+    // Discard the stored requests of the previous checkout form, so that they can't be sent for the new one.
     this.clearBackupData();
     this.raiseEvent({
       name: 'inSubtemplate.loading',
@@ -27,7 +27,10 @@ export const tripFinish = members<Booking>()({
     this.raiseEvent({ name, messages: listMessages(model) });
   },
 
-  /** Whether the trip is still to be charged to a project. */
+  /**
+   * Whether the traveller has to select a project code before the checkout form opens. This isn't necessary when
+   * changing a booked trip that already has a project.
+   */
   isEngagementCodePageDisplayed(): boolean {
     const main = kormex.appCtrl.getCtrl();
     const site = main.getSiteParameters()?.SITE_ENABLE_PROJECT_CODE;
@@ -35,7 +38,7 @@ export const tripFinish = members<Booking>()({
     return !main.getSummaryToPnr() || !main.getSummaryData()?.json?.TRIP?.LIST_PROJECT?.length;
   },
 
-  /** Takes the only option wherever there is no other. */
+  /** Preselects the ticket delivery, the payment for trains and the approver, each only if there is a single option. */
   checkForDefaultValues(model: TripFinishAnswer): void {
     model.selected_air_mod ||= findOnly(model.list_air_mod);
     model.selected_rail_mop ||= findOnly(model.rail_mop)?.code;

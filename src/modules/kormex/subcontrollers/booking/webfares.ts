@@ -7,7 +7,7 @@ import type { Booking } from './Booking';
 import type { BookingState } from './BookingState';
 import { createRequest } from './createRequest';
 
-/** Asks for the final prices of low-cost flights; the traveller accepts them on a page of their own. */
+/** Requests the final prices of low-cost flights, which the traveller then accepts on a separate page. */
 export const webfares = members<Booking>()({
   checkoutWebBookingDetails(input: ConfirmedCheckOut | CheckoutRequest): void {
     if (this.__showBooked()) return;

@@ -8,7 +8,7 @@
   }
 }}
 
-/* Cards override the macros below this one. */
+/* Cards override the macros that follow `main`. */
 {macro main()}
   <dl class="innerCard" style="background: none" data-cardRoot="true" {if config.tap}{call common.chooseTouchAction("onCardTap", this)/}{else/}role="none"{/if}>
     <div class="card">

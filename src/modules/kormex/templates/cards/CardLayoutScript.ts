@@ -3,18 +3,16 @@ import type { CallbackRecord } from '#types/definitions';
 
 interface CardConfiguration {
   hideHeader?: boolean;
-  /** Leaves the close button out. */
+  /** Hides the close button. */
   hide?: boolean;
-  /** Called when the card is tapped. */
   tap?: CallbackRecord;
 }
 
-/** A card with a header and a body. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.CardLayoutScript',
   $fields: {} as {
     data: { bean?: unknown; config: CardConfiguration; shadow?: boolean };
-    /** What the card is about. */
+    /** The record that the card is about, if the caller passes one. */
     bean: unknown;
     config: CardConfiguration;
   },

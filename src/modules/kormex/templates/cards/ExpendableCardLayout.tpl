@@ -14,7 +14,8 @@
   }/}
 {/macro}
 
-/* The cards bring the icon library. What a closed card holds stays in the page, as its fields belong to the form. */
+/* The content of a closed card is hidden but stays in the page, since its fields belong to the form. The icon library
+   `svgResources` comes from the templates that extend this one. */
 {macro accordion()}
   <dl role="none">
     <dt class="clearfix article" aria-expanded="${config.cardCollapsed ? "false" : "true"}" {call common.chooseTouchAction("onAccordionClick", this)/}>

@@ -8,19 +8,19 @@ interface CardConfiguration {
   cardTitle: string;
 }
 
-/** How long a card takes to have its new height, in milliseconds. */
+/** The delay before the page's scroll area is updated after a card's height has changed, in milliseconds. */
 const heightTime = 500;
 
-/** A card that a tap on its title opens and closes. */
+/** A card that opens and closes when its title is tapped. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.ExpendableCardLayoutScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: { bean?: unknown; config: CardConfiguration };
-    /** What the card is about. */
+    /** The record that the card is about, if the caller passes one. */
     bean: unknown;
     config: CardConfiguration;
-    /** Each card brings an icon library. */
+    /** The icon library. It is included by the templates that extend this one. */
     svgResources: IconMacros<typeof icons>;
   },
   $prototype: {
@@ -39,7 +39,7 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** What the card holds has changed its height. */
+    /** Updates the page's scroll area once the card has reached its new height. */
     _measureAgain(): void {
       this.$wait(heightTime, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
     },

@@ -4,10 +4,13 @@ import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 type LoadingEvent = Extract<ModuleEvent, { name: `${string}.loading` }>;
 
-/** Pages where the traveller picks a place. */
+/** The pages on which the traveller selects the departure or the destination. */
 const pickers: PageId[] = ['kormex/from', 'kormex/to'];
 
-/** Covers the screen while the application waits; the names of the module events say when. */
+/**
+ * Covers the screen with the loader while the application is busy. Module events with ".loading" in their names show
+ * the loader, and most events with ".loaded" or ".display" hide it.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.LoaderScript',
   $dependencies: ['vanto.utils.Json'],
@@ -30,7 +33,10 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** Texts shown by a loading event are gone when the overlay is drawn for another reason. */
+    /**
+     * Called after the loader has been rendered. Its element is hidden at first, so it is shown here if the application
+     * is still busy.
+     */
     $displayReady(): void {
       this.data.refreshLoader = {};
       if (kormex.appCtrl.isLoading) this.showLoader();
@@ -39,7 +45,7 @@ export default Vanto.tplScriptDefinition({
     showLoader(event?: LoadingEvent): void {
       kormex.appCtrl.isLoading = true;
       this.data.message = event?.messages?.join('<br/>') ?? null;
-      // Reading the width of the page would have it laid out while it is still being drawn
+      // Use the stored screen height. Measuring the page would force a layout while the page is still being rendered.
       const size = { height: `${kormex.screenHeight}px`, width: '100vw' };
       Object.assign(document.getElementById('loader')?.style ?? {}, size, { display: 'block' });
     },
@@ -64,12 +70,15 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** Whether the traveller's place is being looked for. */
+    /**
+     * Whether the loader's message should say that the device is being located. True on a page where the traveller
+     * selects a place, as long as the nearest airport isn't known.
+     */
     isLocating(): boolean {
       return pickers.includes(this.moduleCtrl.getCurrentLayout()) && !this.moduleCtrl.getNearestAirport();
     },
 
-    /** The folder of the spinner. */
+    /** Returns the name of the image folder that contains the platform's loading animation. */
     getPlatform(): string {
       return this.moduleCtrl.getPlatformInfo()?.platform?.toLowerCase() === 'android' ? 'android' : 'ios';
     },

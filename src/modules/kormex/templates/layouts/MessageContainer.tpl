@@ -17,7 +17,7 @@
   {call dialog("catalogServicesView", "catalogServicesView", "catalogServicesView")/}
 {/macro}
 
-/* Each dialog follows its own flag */
+/* The section of a dialog. It is refreshed when the flag that opens or closes the dialog changes. */
 {macro dialog(id, macro, flag)}
   {section {
     id: id,
@@ -131,7 +131,7 @@
   {/foreach}
 {/macro}
 
-/* A service with what it costs at the right */
+/* A row with the name of a service on the left. Its price, or a note such as "included", is on the right. */
 {macro service(name, price)}
   <div class="ffCategorySub2" style="display: flex; justify-content: space-between; gap: 1em">
     <div>${name|escapeforhtml}</div>

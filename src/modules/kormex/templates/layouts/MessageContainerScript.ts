@@ -17,16 +17,19 @@ type Named<Fields> = Fields & { name: EventName };
 type Flag =
   'errorDialogOpen' | 'popupYesNoQuestionOpen' | 'popUpView' | 'fareFamilyContentView' | 'catalogServicesView';
 
-/** What a dialog shows is in the data before its flag is set. */
+/** The fields with the content of a dialog. They are set before the dialog opens. */
 type DialogContent = 'messages' | 'message' | 'cbYes' | 'cbNo' | 'baggageServicesToBeDisplayed';
 
-/** The session is over or refused; a kept note says why. */
+/**
+ * The codes of login errors. If a session has ended and the new login fails with one of these errors, the dialog
+ * reports the end of the session instead of the error.
+ */
 const sessionCodes = [codes.passwordWrong, ...codes.loginRefused, ...codes.passwordNeeded];
 
-/** The lists of one way at a time, whose fares open in a pop-up. */
+/** The pages that list the offers for the outbound or the return. They show the selected fare in a pop-up. */
 const farePages: PageId[] = ['kormex/outbound', 'kormex/inbound'];
 
-/** Their options are those of a trip. */
+/** The pages that show a trip. Their pop-up offers actions for the trip, such as sharing it. */
 const tripPages: PageId[] = ['kormex/tripConfirmation', 'kormex/pnr'];
 
 const indicatorKeys: Record<string, LabelKey<'fareFamily'> | undefined> = {
@@ -38,7 +41,7 @@ const indicatorKeys: Record<string, LabelKey<'fareFamily'> | undefined> = {
 const successTime = 10_000;
 const keyboardTime = 500;
 
-/** Module events by name, and what each does; the first that fits counts. */
+/** Maps patterns for event names to the methods that handle the events. The first matching pattern is used. */
 const reactions = [
   [/(error|warning|success)\.display/, '_onMessages'],
   [/(error|warning|success)\.hide/, '_closeMessages'],
@@ -52,7 +55,7 @@ const reactions = [
   [/^catalogServicesView\.close$/, '_closeBaggageServices'],
 ] as const;
 
-/** Messages, questions and views that lie over every page. */
+/** Shows messages, questions and pop-ups on top of every page. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.MessageContainerScript',
   $dependencies: ['vanto.utils.Json'],
@@ -60,12 +63,15 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     fareFamilyCategories: serviceCategories,
 
-    /** A message may have come while the page was on its way. */
+    /**
+     * Closes the question and the pop-up of the previous page. The message dialog isn't reset, because a message may
+     * have arrived while the page was loading.
+     */
     $dataReady(): void {
       Object.assign(this.data, { popupYesNoQuestionOpen: false, popUpView: false, activationWarning: false });
     },
 
-    /** Shows what was kept for this page. */
+    /** Shows the messages that were stored for this page before it opened. */
     $viewReady(): void {
       attempt('MessageContainerScript', '$viewReady', () => {
         const kept = kormex.appCtrl.getPreviousWarnings();
@@ -80,9 +86,9 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** Shows a dialog; one that is open already is drawn anew. */
+    /** Opens a dialog. If the dialog is already open, renders it again. */
     _show(flag: Flag): void {
-      // The dialog lies on the page, which the open menu has pushed off the screen
+      // Close the menu first: while it is open, the page is moved aside, and the dialog with it.
       if (kormex.appCtrl.getIsMenuDisplayed()) this.moduleCtrl.toggleMenu();
       this.data[flag] = false;
       vanto.utils.Json.setValue(this.data, flag, true);
@@ -107,13 +113,16 @@ export default Vanto.tplScriptDefinition({
       if (!name.includes('success.display')) return;
       const shown = this.data.messages;
       this.$wait(successTime, () => {
-        // Another message may have joined this one
+        // Leave the dialog open if other messages have been added since.
         if (this.data.messages !== shown) return;
         this.data.messages = [];
         this._closeMessages();
       });
     },
-    /** What nobody has closed yet stays, and is said once. */
+    /**
+     * Opens the message dialog. Messages that the traveller hasn't closed yet are kept, and a text that is already
+     * shown isn't repeated.
+     */
     _showMessages(given: ServerMessage[]): void {
       const { errorDialogOpen, messages: shown = [], messageGroups = [] } = this.data;
       const [unread, groups] = errorDialogOpen ? [shown, messageGroups] : [[], []];
@@ -169,7 +178,10 @@ export default Vanto.tplScriptDefinition({
       this._showResultPopUp();
     },
 
-    /** The pop-up with the fares makes room for a view, and comes back after it. */
+    /**
+     * Hides the pop-up with the selected fare before another dialog opens. When that dialog closes, `_showResultPopUp`
+     * shows the pop-up again.
+     */
     _hideResultPopUp(): void {
       if (!farePages.includes(this.moduleCtrl.getCurrentLayout())) return;
       const details = jQuery('#fareDetails');
@@ -183,13 +195,19 @@ export default Vanto.tplScriptDefinition({
       (isDetails ? details : jQuery('#popup')).show();
     },
 
-    /** The phone's keyboard goes with the focus; the dialogs then take the room that it leaves. */
+    /**
+     * Removes the focus, which closes the on-screen keyboard. Then refreshes the dialogs, because they have more space
+     * without the keyboard.
+     */
     hideKeyboard(): void {
       (document.activeElement as HTMLElement | null)?.blur();
       this.$wait(keyboardTime, () => this.$refresh());
     },
 
-    /** The texts of the dialog's three blocks. */
+    /**
+     * Sorts the messages into errors, warnings and information. Returns the text of each group, with a line break after
+     * each message.
+     */
     classifyMessages(messages: ServerMessage[]): Record<`${'error' | 'warning' | 'info'}Messages`, string> {
       const texts = { errorMessages: '', warningMessages: '', infoMessages: '' };
       for (const message of messages) {
@@ -204,7 +222,7 @@ export default Vanto.tplScriptDefinition({
       return texts;
     },
 
-    /** What the next page was to say about the end of the session; other kept messages stay for that page. */
+    /** For a login error, returns and removes the stored note that the session has ended, if there is one. */
     _takeSessionNote({ code, type }: ServerMessage): string | undefined {
       if (type === 'I' || type === 'W' || !sessionCodes.includes(String(code))) return;
       return kormex.appCtrl.takeSessionNote();
@@ -214,14 +232,14 @@ export default Vanto.tplScriptDefinition({
       return text.charAt(0).toUpperCase() + text.slice(1);
     },
 
-    /** The button under the messages. */
+    /** Returns the label of the button below the messages. */
     findCloseText(): string {
       const { justification, location } = this.moduleCtrl.getResourceSet().res;
       const isRemark = String(this.data.messages[0]?.code) === codes.bagsNotIncluded;
       return isRemark ? justification.label.Continue : location.label.OK;
     },
 
-    /** The buttons of the question. */
+    /** Returns the labels of the question's two buttons, and whether they have icons. */
     findAnswers(): { no: string; yes: string; hasIcons?: boolean } {
       const { activation, boundPopup, footer, justification, settings } = this.moduleCtrl.getResourceSet().res;
       const yes = justification.label.Continue;
@@ -247,11 +265,11 @@ export default Vanto.tplScriptDefinition({
         this._closeMessages();
         const { messages, messageGroups = [], extraData, showButton, isRefused } = this.data;
         if (!messages?.length) return;
-        // What has been read is not for the next page any more
+        // Remove the closed messages from the stored ones, so that the next page doesn't show them again.
         const kept = kormex.appCtrl.getPreviousWarnings() ?? [];
         kormex.appCtrl.setPreviousWarnings(kept.filter((message) => !messages.includes(message)));
         this.data.extraData = null;
-        // What follows may replace the page, and this dialog with it
+        // Read these values first: the callbacks below may open another page, which removes this template.
         const { moduleCtrl: controller } = this;
         const layout = controller.getCurrentLayout();
         const isApproving = showButton === true && !isRefused;

@@ -2,7 +2,9 @@ import { isOffline } from '#kormex/js/page/isOffline';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
-/** Tells the traveller that the phone has no connection, until a tap or the next page. */
+/**
+ * Shows a banner while the device is offline. The traveller can dismiss the banner, but the next page shows it again.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.OfflineMessagesScript',
   $dependencies: ['vanto.utils.Json'],
@@ -24,7 +26,10 @@ export default Vanto.tplScriptDefinition({
       attempt('OfflineMessagesScript', 'onBannerClick', () => vanto.utils.Json.setValue(this.data, 'hidemsg', true));
     },
 
-    /** The banner comes and goes with the connection; each change of that brings back one tapped away. */
+    /**
+     * Refreshes the banner, so that it is shown only while the device is offline. The event "mainRefresh" also brings
+     * back a banner that the traveller has dismissed.
+     */
     onModuleEvent({ name }: ModuleEvent): void {
       if (!JSONData.isApp || !name || !this._isInPage) return;
       attempt('OfflineMessagesScript', 'onModuleEvent', () => {
@@ -33,7 +38,7 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** Uncovers the banner; the automatic login would have come to nothing. */
+    /** Hides the splash screen, which covers the banner, and ends the automatic login, which can't succeed offline. */
     hideIphoneSplashScreen(): void {
       attempt('OfflineMessagesScript', 'hideIphoneSplashScreen', () => {
         globalThis.plugins?.splashScreen?.hide();

@@ -3,7 +3,10 @@ import { attempt } from '#kormex/js/shared/attempt';
 
 const bookingPages: PageId[] = ['kormex/search', 'kormex/inbound', 'kormex/outbound', 'kormex/justification'];
 
-/** The way back to the trip while it is being changed. */
+/**
+ * Shows a banner on the `bookingPages` while the traveller searches for something to add to a trip. The button in the
+ * banner returns to the trip plan.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.layouts.ReBookingMessageScript',
   $prototype: {

@@ -6,18 +6,18 @@ import { forgetActivation } from '#kormex/js/shared/defaultSite';
 import * as codes from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
-/** The messages that the traveller has closed. */
+/** The messages that the traveller has closed, and the state of the page at that moment. */
 interface Closed {
   messages: ServerMessage[];
   controller: PublicController;
-  /** The approver has made a decision that counts. */
+  /** True if an approver has selected a decision about a trip, and the booking site hasn't refused the decision. */
   isApproving: boolean;
-  /** Another page has come since. */
+  /** Whether another page has opened since the messages arrived. */
   hasMoved: boolean;
 }
 
 interface CloseAction {
-  /** Codes of the first message. */
+  /** The action can only run if the first of the closed messages has one of these codes. */
   codes: string[];
   condition?: (closed: Closed) => boolean;
   run(closed: Closed): void;
@@ -47,7 +47,11 @@ function afterFailedLogin({ controller, messages }: Closed): void {
   if (needsPassword) controller.raiseEvent({ name: 'hideActivation' });
 }
 
-/** A search without a result; the trip plan, if any, is still there. */
+/**
+ * Called when the traveller closes the message that a search has no results. If another message recommends a new
+ * search, opens the search form. If there is no other message, returns to the open trip plan, unless the traveller is
+ * on the trip list.
+ */
 function afterEmptySearch({ controller, messages }: Closed): void {
   if (messages.length === 1) {
     if (controller.getSummaryData() && controller.getCurrentLayout() !== 'kormex/pnrsList') load('kormex/summary');
@@ -58,7 +62,7 @@ function afterEmptySearch({ controller, messages }: Closed): void {
   if (isToSearch) load(findSearchPage(controller));
 }
 
-/** It leads to the first page. */
+/** Starts a new login after the session has ended. */
 function logIn({ controller }: Closed): void {
   controller.raiseEvent({ name: 'login.loading' });
   controller.chooseLoginMethod();
@@ -79,13 +83,14 @@ const actions: CloseAction[] = [
   { codes: [codes.nothingFound], condition: isStillThere, run: afterEmptySearch },
   {
     codes: ['sessionTout'],
-    // Where a new session has begun, or begins by another of the messages, the traveller stays
+    // Don't log in again if a new session has already begun, or if the message `openElsewhere` is also shown: its own
+    // action starts a new session.
     condition: ({ controller }) =>
       controller.getControllerData('loginState') === 'due' &&
       !controller.getData().messages?.some((message) => codeOf(message) === codes.openElsewhere),
     run: logIn,
   },
-  // There the code can be typed that the message asks for
+  // The traveller can log in or enter a new activation code on the login page.
   { codes: [codes.loginNeeded, codes.activationReplaced, codes.activationExpired], run: () => load('kormex/login') },
   {
     codes: [codes.decisionRemark, codes.decisionFailed],
@@ -116,7 +121,7 @@ const actions: CloseAction[] = [
   { codes: ['tripCancel'], run: () => kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' }) },
 ];
 
-/** Does what the first of the closed messages leads to. */
+/** Runs the action that belongs to the first of the closed messages, if there is one. */
 export function runCloseAction(closed: Closed): void {
   const code = codeOf(closed.messages[0]);
   const fits = (action: CloseAction): boolean => action.codes.includes(code) && (action.condition?.(closed) ?? true);

@@ -2,13 +2,16 @@ const attempts = 20;
 const pause = 100;
 const look = ['fill', 'stroke', 'stroke-width', 'font-family'];
 
-/** Paints vector markup into canvas elements. */
+/** Draws SVG markup into canvas elements. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.templates.lib.CanvasRenderer',
   $singleton: true,
   $dependencies: ['vanto.core.Timer'],
   $prototype: {
-    /** Waits a while for the canvas, which may not be in the page yet. */
+    /**
+     * Draws the markup into the canvas with this id. If the canvas isn't in the page yet, tries again for about two
+     * seconds.
+     */
     render(id: string, markup: string, remaining = attempts): void {
       const canvas = document.getElementById(id) as HTMLCanvasElement | null;
       if (canvas) this._paint(canvas, markup);
@@ -24,7 +27,7 @@ export default Vanto.classDefinition({
     _paint(canvas: HTMLCanvasElement, markup: string): void {
       const svg = new DOMParser().parseFromString(markup, 'image/svg+xml').documentElement;
       this._takeLook(svg, canvas);
-      // As many pixels as the screen has, in the same room
+      // Draw at the full resolution of the screen. The two styles keep the size of the canvas on the page unchanged.
       canvas.style.contain = 'size';
       canvas.style.containIntrinsicSize = `${canvas.width}px ${canvas.height}px`;
       for (const side of ['width', 'height'] as const) {
@@ -36,7 +39,10 @@ export default Vanto.classDefinition({
       image.src = `data:image/svg+xml,${encodeURIComponent(new XMLSerializer().serializeToString(svg))}`;
     },
 
-    /** An image knows nothing of the page's style sheets, so the drawing stands in the page for a moment. */
+    /**
+     * Writes the page's styles, such as the fill colour, into the drawing itself, because the page's style sheets don't
+     * apply inside an image. The drawing is briefly added to the page, so that the browser computes these styles.
+     */
     _takeLook(svg: HTMLElement, canvas: HTMLCanvasElement): void {
       canvas.before(svg);
       for (const element of [svg, ...svg.querySelectorAll<SVGElement>('*')]) {

@@ -4,7 +4,6 @@ import { attempt } from '#kormex/js/shared/attempt';
 
 const logos = { ...defaultLogos, AIR: 'icons/default_provider.png' };
 
-/** What the common macros write. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.lib.CommonScript',
   $dependencies: ['modules.kormex.js.access.Access', 'modules.kormex.js.helpers.RecoHelper'],
@@ -18,7 +17,10 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     checkAddress,
 
-    /** Address of a provider's logo; "DEFAULT" gives the one for providers of the type without a logo. */
+    /**
+     * Returns the URL of a provider's logo. If `provider` is missing or "DEFAULT", returns the URL of the default logo
+     * for the type, such as "AIR".
+     */
     getProviderLogoUrl(provider: { code?: string } | 'DEFAULT' | null | undefined, type: string): string | undefined {
       return attempt('CommonScript', 'getProviderLogoUrl', () => {
         if (provider && provider !== 'DEFAULT') return this.recoHelper.getProviderLogo(provider, type);

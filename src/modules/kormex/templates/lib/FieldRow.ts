@@ -1,46 +1,46 @@
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { AnyFunction } from '#types/definitions';
 
-/** A field of a form: a list with `options`, else a line to type in. */
+/** A field of a form. It is a drop-down list if it has `options`, and a text field otherwise. */
 export interface FormField {
   id: string;
-  /** The id, when it is missing. */
+  /** The name under which the value is submitted. Defaults to the id. */
   name?: string;
-  /** Read out in place of the row's label. */
+  /** The label for screen readers, if it differs from the label of the row. */
   title?: string;
   value?: string | null;
-  /** Stands in an empty line. */
+  /** Shown while the text field is empty. */
   placeholder?: string;
   options?: CodeAndName[];
-  /** Stands in a list until something is chosen. */
+  /** Shown in a drop-down list until an option is selected. */
   prompt?: string;
   type?: 'email' | 'hidden' | 'password' | 'tel';
   inputMode?: 'numeric' | 'tel' | 'email';
-  /** What the phone may offer to fill in; nothing, when it is missing. */
+  /** The value of the HTML attribute `autocomplete`. Defaults to "off". */
   autocomplete?: string;
-  /** How a keyboard capitalises by itself. */
+  /** How the on-screen keyboard capitalises the text. Defaults to the first letter of each sentence. */
   capitals?: 'characters' | 'words' | 'none';
   maxLength?: number;
-  /** The names of its checks and the codes of their messages, parted by "|". */
+  /** The names of the field's validators, and the codes of their error messages. "|" separates several entries. */
   checks?: { validators: string; codes: string };
-  /** Can't be changed. */
+  /** Whether the field is read-only. If it has `checks` but no value yet, the traveller can still fill it in. */
   isFixed?: boolean;
-  /** A method of the card that draws the field. */
+  /** Called when the value changes, with the card that contains the field as `this`. */
   onChange?: AnyFunction;
-  /** Is given to that method after the event. */
+  /** Passed to `onChange` as the second argument, after the event. */
   argument?: unknown;
 }
 
-/** One line of a form. Without a label the fields have its whole width. */
+/** A row of a form. If it has no label, its fields take up the whole width. */
 export interface FieldRow {
   id?: string;
   label?: string;
   fields: FormField[];
-  /** The row is not shown, and its fields are not sent. */
+  /** Whether the row is hidden. The fields of a hidden row aren't submitted. */
   isHidden?: boolean;
-  /** The row's lists have the whole width, under the label. */
+  /** Whether the label is above the fields instead of beside them. */
   isStacked?: boolean;
-  /** Stands on grey, as there is nothing to choose. */
+  /** Whether the row has a grey background, as a sign that it is read-only. */
   isReadOnly?: boolean;
 }
 

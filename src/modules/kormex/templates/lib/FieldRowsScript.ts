@@ -1,14 +1,14 @@
 import type { FormField } from './FieldRow';
 
-/** What the rows of a form know of their fields. */
+/** Helper methods for the macros that render the fields of a form. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.lib.FieldRowsScript',
   $prototype: {
-    /** What a list does not offer is not chosen in it. */
+    /** Whether the field has a value. In a drop-down list, only a value that is one of the options counts. */
     isGiven({ options, value }: FormField): boolean {
       return options ? options.some(({ code }) => String(code) === String(value ?? '')) : !!value;
     },
-    /** What still has to be given can't be fixed. */
+    /** Whether the traveller can't change the field. A field that still needs a value is never locked. */
     isLocked(field: FormField): boolean {
       return !!field.isFixed && (this.isGiven(field) || !field.checks);
     },

@@ -18,7 +18,7 @@ type Icon = keyof typeof icons;
 
 export interface Feature {
   name: string;
-  /** The icon, which not all parts have. */
+  /** Missing if there is no icon for the feature. */
   icon?: Icon;
 }
 
@@ -42,19 +42,19 @@ export default Vanto.tplScriptDefinition({
       this.svgResources[`macro_${name}`]('xxsmall');
     },
 
-    /** Joins names, without those that the site does not tell. */
+    /** Joins the names of the places. Places without a name are omitted. */
     joinNames(separator: string, ...places: ({ name?: string | null } | null | undefined)[]): string {
       return places
         .map((place) => place?.name)
         .filter(Boolean)
         .join(separator);
     },
-    /** A hotel without a name is known by its chain. */
+    /** Returns the name of the hotel, or that of its chain if the hotel has no name. */
     nameHotel({ hotel, company }: HotelOffer): string {
       return hotel?.name || company?.name || '';
     },
 
-    /** The way out and the way back. */
+    /** Returns the outbound journey and, for a round trip, the return journey. */
     findEnds({ bounds }: FlightOffer): PackageBound[] {
       return bounds.length > 1 ? [bounds[0], bounds[bounds.length - 1]] : bounds;
     },
@@ -67,7 +67,7 @@ export default Vanto.tplScriptDefinition({
         company: bound.airlines[0],
       };
     },
-    /** What a way and each of its flights have. */
+    /** Returns the places and times of an outbound or return journey, or of a single flight in it. */
     describeStretch(stretch: PackageBound | PackageSegment): Omit<FlightContentData, 'stops' | 'duration' | 'company'> {
       const { from, to, fromDate, toDate, fromTerminal, toTerminal } = stretch;
       return {
@@ -82,7 +82,10 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    /** An office that is not at an airport is named by its city. */
+    /**
+     * Returns the data for a rental car's card. If a rental office isn't at an airport, the card shows its city instead
+     * of the airport.
+     */
     describeCar({ company, carModel, carAttributes, ...offer }: CarOffer): CarContentData {
       return {
         company,
@@ -95,7 +98,7 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    /** An offer may have no price. */
+    /** Formats the price of an offer. If the price is missing or zero, returns the text for "not available". */
     writePrice(price: PackagePrice | null | undefined, texts: Texts): string {
       return price?.amount && readAmount(price.amount) !== 0 ? this.writeAmount(price, texts) : texts.label.na;
     },
@@ -107,7 +110,7 @@ export default Vanto.tplScriptDefinition({
       return {
         type,
         mapName,
-        // Writes the map alone: the address stands above it
+        // With a value for `app`, the card shows only the map. The page already shows the address above the card.
         app: 'outlook',
         departure: {
           pinName,

@@ -1,12 +1,12 @@
 import type { SearchType } from '#kormex/records/search/SearchInput';
 
-/** A place as the traveller sees it in a list. */
+/** A row in a list of places from which the traveller selects one. */
 export interface PlaceRow<Place> {
-  /** What the page gets when the row is tapped. */
+  /** Passed to the page when the traveller taps the row. */
   place: Place;
   icon?: SearchType | 'city' | null;
   name: string;
-  /** Airport or station where it has a name of its own, and the country. */
+  /** The second line of the row, such as "Orly (ORY), France". */
   detail: string;
 }
 
@@ -16,11 +16,11 @@ interface Described {
   countryName?: string | null;
 }
 
-/** The second line of a row. */
+/** Returns the text for the second line of a row, such as "Orly (ORY), France". */
 export function describePlace(place: Described, name?: string | null, code?: string | null): string {
   const { cityName, countryName, countryCode } = place;
   const ownName = name && name !== cityName && name + (code ? ` (${code})` : '');
-  // Some places have a number for their country, which says nothing
+  // Leave out a country code that is a number, because it means nothing to the traveller.
   const country = countryName || countryCode?.replace(/^\d.*/, '');
   return [ownName, country].filter(Boolean).join(', ');
 }

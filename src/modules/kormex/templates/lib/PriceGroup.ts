@@ -1,4 +1,4 @@
-/** One amount, in one or two currencies. */
+/** A price with its label. `prices` contains a formatted price for each currency. */
 export interface PriceGroup {
   label: string;
   prices: string[];

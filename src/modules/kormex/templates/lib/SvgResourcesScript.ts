@@ -11,7 +11,7 @@ export default Vanto.tplScriptDefinition({
     ...iconLibrary,
     ...makeMacros(sized, roots),
 
-    /** The one icon that takes numbers in place of a size word. */
+    /** Unlike the other icons, this one takes its width and height as numbers, not as a size name such as "small". */
     macro_ico_stops_empty2(width?: number, height?: number): void {
       this._writeIcon('ico_stops_empty2', { drawing: ico_stops_empty2 }, width, height);
     },

@@ -1,18 +1,18 @@
-/** A drawing, or the function that makes it from what the icon shows besides. */
+/** The markup inside an icon, or a function that creates it from a value such as a number or a colour. */
 export type Drawing = string | ((argument: string) => string);
 
-/** The root element of an icon that doesn't take its size from the size word. */
+/** The attributes of the `svg` element, for an icon that doesn't use the named sizes, such as "small". */
 export interface Root {
   width?: string;
   height?: string;
-  /** 500 by 500 unless given. */
+  /** The width and height of the view box. Defaults to "500 500". */
   box?: string;
   className?: string;
 }
 
 export const white = '#fff';
 
-/** Without a colour the shape takes the fill colour of the surrounding elements. */
+/** Creates a path element. Without `colour`, it inherits the fill colour of the surrounding elements. */
 export function shape(outline: string, colour?: string): string {
   return `<path${colour ? ` style="fill:${colour}"` : ''} d="${outline}"/>`;
 }
@@ -25,7 +25,7 @@ export function label(text: string, baseline: string, size: number, colour: stri
   return `<text x="50%" y="${baseline}" text-anchor="middle" font-size="${size}" style="fill:${colour}">${text}</text>`;
 }
 
-/** A shape in the colour that the caller gives. */
+/** Returns a function that creates the shape in a given colour. */
 export function tinted(outline: string) {
   return (colour: string): string => shape(outline, colour);
 }

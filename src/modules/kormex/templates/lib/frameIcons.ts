@@ -6,7 +6,10 @@ const spokes = opacities.map((opacity, hour) => {
   return `<g opacity="${opacity}"><path transform="rotate(${-30 * hour} 250 250)" d="${outlines.spoke}"/></g>`;
 });
 
-/** The icons of the frame around the pages, of what lies over it and of the first page. */
+/**
+ * The icons that are loaded with the first page. They are used on that page, in the header and the menu, and in
+ * messages.
+ */
 export const frameIcons = {
   ico_inf: shape(outlines.discInformation),
   ico_demo:

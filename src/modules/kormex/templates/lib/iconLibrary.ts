@@ -9,14 +9,13 @@ interface Icon {
   root?: Root;
 }
 
-/** The markup of a drawing and the id of the canvas that is to show it. */
+/** The markup of an icon, and the id of the canvas into which it is drawn. */
 type RenderingContext = [markup: string, canvasId: string];
 
 export type IconMacros<Icons> = {
   [icon in keyof Icons & string as `macro_${icon}`]: (size?: string | null, argument?: unknown) => void;
 };
 
-/** A macro for each icon. */
 export function makeMacros<Icons extends Record<string, Drawing>>(
   icons: Icons,
   roots: { [icon in keyof Icons]?: Root },
@@ -31,7 +30,7 @@ export function makeMacros<Icons extends Record<string, Drawing>>(
   return Object.fromEntries(macros);
 }
 
-/** Size word to width and height in em. */
+/** The width and height of each named size, in em. */
 const sizes = { xxsmall: 1, xsmall: 1.3, small: 2, '25': 2.5, normal: 2.8, large: 4.5, xlarge: 6 };
 
 const sizeMembers: Record<string, number> = {};
@@ -51,21 +50,21 @@ function openRoot({ width, height, box = '500 500', className }: Root): string {
 
 const footer = '</svg>';
 
-/** Writes each icon as an inline vector graphic, or as a canvas where the web view can't show those. */
+/** Writes each icon as an inline SVG element, or as a canvas if the web view doesn't support SVG. */
 export const iconLibrary = members<Library>()({
   ...sizeMembers,
 
-  /** The opening tag as the last call of `setEnv` left it. */
+  /** The opening tag that the last call of `macro_setEnv` created. */
   header: '',
   _template_displayed: false,
-  /** What waits for the next display callback, in one list for every instance. */
+  /** The icons that `displayedCallback` still has to draw. All instances of the icon library share this list. */
   contextList: [] as RenderingContext[],
 
   macro_setEnv(width?: number, height?: number): void {
     this.header = openRoot(width && height ? { width: `${width}em`, height: `${height}em` } : {});
   },
 
-  /** The envelope of a size with nothing inside. */
+  /** Writes an empty icon of the given size. */
   macro_newSvg(size?: string): void {
     this.macro_setEnv(this.getWidth(size), this.getHeight(size));
     this._write(this.header + footer, 'newSvgId', this.getWidth(size), this.getHeight(size));
@@ -87,7 +86,7 @@ export const iconLibrary = members<Library>()({
     else this.macro_fallBack(markup, name, width, height);
   },
 
-  /** Writes a canvas in place of a drawing, and has the drawing painted into it. */
+  /** Writes a canvas instead of the SVG element, and draws the icon into it. */
   macro_fallBack(svg: string, baseid: string, width = 0, height = 0): void {
     const id = this.getUniqueId(baseid);
     const [across, down] = width || height ? [width, height] : [sizes.normal, sizes.normal];

@@ -18,7 +18,10 @@ const policyStops = [
 ].map(([offset, colour]) => `<stop offset="${offset}" stop-color="${colour}"/>`);
 let gradients = 0;
 
-/** A gradient in a hidden element draws nothing, so each tick brings its own. */
+/**
+ * Creates a tick with its own gradient. If all ticks shared one gradient, it would stop working for all of them when
+ * the tick that defines it is hidden.
+ */
 function policyTick(): string {
   const id = `policyTick${++gradients}`;
   return `<linearGradient id="${id}" x2="0" y2="1">${policyStops.join('')}</linearGradient>${shape(outlines.square, `url(#${id})`)}${shape(outlines.checkOnSquare, white)}`;
@@ -27,7 +30,6 @@ function policyTick(): string {
 const strip = (x: number, y: number, width: number, height: number): string =>
   `<rect class="st0" x="${x}" y="${y}" width="${width}" height="${height}"/>`;
 
-/** Icon name to drawing. */
 export const icons = {
   ...frameIcons,
   ico_trip_tools: shape(outlines.rectangles),

@@ -1,4 +1,7 @@
-/** Path data by motif, in a box of 500 by 500 units except for the last ones; see the view boxes of their icons. */
+/**
+ * The SVG path data of the icons, named after what they show. Most paths are drawn in a box of 500 by 500 units. The
+ * others belong to icons that define their own view box.
+ */
 export const chevronDown =
   'M258 409a11 11 0 0 1-16 0l-234-233a12 12 0 0 1 0-17l68-68a12 12 0 0 1 17 0l149 149a11 11 0 0 0 16 0l149-149a12 12 0 0 1 17 0l68 68a12 12 0 0 1 0 17z';
 export const chevronUp =

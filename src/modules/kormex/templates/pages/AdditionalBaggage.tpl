@@ -1,4 +1,4 @@
-/* Extra bags for the flights of the trip plan */
+/* Lets the traveller add bags to the flights of the trip plan. */
 {Template {
   $classpath: "modules.kormex.templates.pages.AdditionalBaggage",
   $extends: "modules.kormex.templates.pages.Page",

@@ -14,15 +14,18 @@ import {
   writeOptionPrice,
 } from './bagCatalogue';
 
-/** Offers bags for each way of the trip, and has the chosen ones priced and added to the plan. */
+/**
+ * Lets the traveller add bags to the flights in the trip plan. Before the bags are added, the booking site returns
+ * their price.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.AdditionalBaggageScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     ways: BagWay[];
-    /** What the booking site has accepted. */
+    /** The selected bags for which the booking site has returned a price. */
     chosen: BaggageChoice;
-    /** What the site has been asked to price; it counts once the answer is there. */
+    /** The selection for which a price has been requested. It replaces `chosen` when the response arrives. */
     asked: BaggageChoice;
     cart: { baggageSection: PricedBag[] };
     sliderShow: boolean;
@@ -56,7 +59,7 @@ export default Vanto.tplScriptDefinition({
       jQuery(`#price_ID${bag.place}`).text(writeOptionPrice(bag, this._findOption(bag)));
     },
 
-    /** The newest comes first. */
+    /** Adds a bag to the selection and requests the new price. The newest bag is the first in the list. */
     priceBasketSubmit(_event: TapEvent, bag: OfferedBag): void {
       if (this.isChosen(bag)) return;
       const { ways, chosen, moduleCtrl } = this;
@@ -108,7 +111,10 @@ export default Vanto.tplScriptDefinition({
     addTripPlan(): void {
       if (jQuery('#addTrip_ID').hasClass('enabledButton')) this.moduleCtrl.addTripPlan(this.chosen);
     },
-    /** The booking site knows of no bag before they are added. */
+    /**
+     * Discards the selected bags. No request is needed, because the booking site doesn't store the bags before they are
+     * added to the trip plan.
+     */
     cancelBaggageFromTrip(): void {
       const { moduleCtrl, cart } = this;
       moduleCtrl.setBaggageData(null);

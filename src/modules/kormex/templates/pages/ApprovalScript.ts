@@ -15,12 +15,12 @@ import { approvalDecision } from './approvalDecision';
 
 interface PageData extends PublicData {
   itineraryDetails?: null;
-  /** Code of the chosen decision. The selects for its person are drawn anew with it. */
+  /** The code of the selected decision. Changing it refreshes the lists of people to whom the trip can be passed. */
   approvalAction?: string | null;
   approverActionOptions: ApproverOption[];
 }
 
-/** The fields that hold a choice, by their ids. */
+/** The ids of the elements in which the approver enters a decision. */
 const fields = {
   comments: 'textArea_ID',
   action: 'approveSelection_ID',
@@ -30,7 +30,7 @@ const fields = {
 
 const fieldNames = Object.keys(fields) as (keyof UnsentDecision)[];
 
-/** A trip that waits for the approver's decision. */
+/** The page on which an approver views a trip and decides on it. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ApprovalScript',
   $dependencies: ['vanto.utils.Json'],
@@ -39,7 +39,10 @@ export default Vanto.tplScriptDefinition({
     ...approvalCards,
     ...approvalDecision,
 
-    /** Trips of others are not stored on the device. */
+    /**
+     * Returns the trip that the approver has opened. The controller provides it, because trips of other travellers
+     * aren't stored on the device.
+     */
     getPnrDetails(): TripRecord {
       return this.moduleCtrl.getCurrentPnr() as TripRecord;
     },
@@ -54,15 +57,15 @@ export default Vanto.tplScriptDefinition({
       this.loadOldData(kormex.appCtrl.getSingleApprovalData(), this.pnr.recLoc);
       if (!this.isWhollyShown()) this.moduleCtrl.showFailure();
     },
-    // That of the traveller's page does nothing here
+    // Disables the event handling of the traveller's trip page, which this page extends.
     onModuleEvent(): void {},
 
-    /** Keeps what the approver has not sent yet while a page of the trip is open. */
+    /** Stores the approver's unsent entries before another page of the trip is opened. */
     __persistData(): void {
       const choice = Object.fromEntries(fieldNames.map((name) => [name, readField(fields[name])]));
       kormex.appCtrl.setSingleApprovalData({ [this.pnr.recLoc]: choice as Record<keyof UnsentDecision, string> });
     },
-    /** Fills it in again, once. A choice for another trip is forgotten. */
+    /** Restores the stored entries and then discards them. Entries for another trip are discarded, too. */
     loadOldData(kept: SingleApprovalData | null, recordLocator: string): void {
       kormex.appCtrl.setSingleApprovalData(null);
       const choice = kept?.[recordLocator];
@@ -70,7 +73,8 @@ export default Vanto.tplScriptDefinition({
       for (const name of fieldNames) {
         if (choice[name]) jQuery(`#${fields[name]}`).val(choice[name]).addClass('onSelection');
       }
-      // A select begins with an option that can't be chosen
+      // A drop-down list in which the approver hasn't selected anything yet still shows its disabled prompt. Don't
+      // enable the confirm button in that case.
       this._allowConfirm(!jQuery('.footerSection option:checked').is(':disabled'));
     },
 

@@ -7,10 +7,13 @@ import type { ApprovalSummaryCardFields } from '#modules/core/ui/card/ApprovalSu
 
 type ApprovalState = Approval['travelerData'];
 
-/** A number of steps, which the site writes as text. */
+/** Parses a number of approval steps, which the booking site sends as a string. */
 const count = (steps?: string | null): number => Number.parseInt(steps || '0', 10);
 
-/** Which of the levels somebody belongs to who has decided so, or not yet. */
+/**
+ * Returns the approval level of a person, for trips that need approvals on several levels. `action` is the decision of
+ * this person, if there is one already.
+ */
 function findLevel(state: ApprovalState, levels: Approval['approvalLevels'], action: Decision['action']) {
   const { approvalGroupCode, noOfAlreadyApprovers, noOfRemainigSteps } = state;
   const done = count(noOfAlreadyApprovers);
@@ -21,23 +24,27 @@ function findLevel(state: ApprovalState, levels: Approval['approvalLevels'], act
   return done === levels.length ? levels.find(isCurrent) : levels[done];
 }
 
-/** How far the approval of a trip has come, and what each approver has said. */
+/** Shows how many approvals a trip has and needs, and what each approver has decided. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ApprovalSummaryScript',
   $fields: {} as { label: Labels<'approvalSummary'>; pnr?: TripRecord | null },
   $prototype: {
-    // Of the list that it extends, this page shows none; the trip stays as it was when the page opened
+    // This page extends the page with the list of trips to approve, but doesn't show that list. So disable the methods
+    // that load and refresh the list.
     $dataReady(): void {},
     onModuleEvent(): void {},
 
-    /** "1/2": of all approvals, those that are done. */
+    /** Returns the number of completed approvals and of all approvals, such as "1/2". */
     countSteps(): string {
       const { noOfAlreadyApprovers, noOfRemainigSteps } = this.pnr?.travelerData ?? {};
       const done = count(noOfAlreadyApprovers);
       return `${done}/${done + count(noOfRemainigSteps)}`;
     },
 
-    /** Who keeps the trip waiting or has rejected it, or that nobody does. */
+    /**
+     * Returns a line for each approver who has rejected the trip or still has to decide. If the trip is completely
+     * approved, returns a single line that says so.
+     */
     listStates(): string[] {
       const { alreadyApproversData, travelerData } = this.pnr ?? {};
       const isOpen = !!travelerData?.noOfRemainigSteps;
@@ -55,13 +62,13 @@ export default Vanto.tplScriptDefinition({
       if (state?.approvalFlowType !== 'HIERARCHICAL' || !approvalLevels?.length) return undefined;
       return findLevel(state, approvalLevels, action)?.groupName;
     },
-    /** Whether everybody who has decided has approved the trip. */
+    /** Whether all decisions so far are approvals. False if there are no decisions yet. */
     getSummaryStatus(): boolean {
       const actions = (this.pnr?.alreadyApproversData ?? []).flatMap(({ action }) => action ?? []);
       return actions.length > 0 && actions.every((action) => action === 'A' || action === 'E');
     },
 
-    /** The latest comes first. */
+    /** Returns the data for the cards of the approvals and rejections. The latest one comes first. */
     listDecisions(): ApprovalSummaryCardFields['data'][] {
       return [...(this.pnr?.alreadyApproversData ?? [])].reverse().flatMap((decision) => {
         const { action, actionDate, firstName, lastName, remarks } = decision;

@@ -36,7 +36,7 @@
   <li {call common.chooseTouchAction("onItemSelected", this, trip)/}>{call displayPnrSummary(trip)/}</li>
 {/macro}
 
-/* In place of trips: a list that is not there may have some */
+/* The text for an empty list, or for a list that hasn't been loaded yet. */
 {macro noteEmpty(trips, emptyText)}
   {var text = trips ? emptyText : labels.notLoaded/}
   {if text && text.trim()}<li class="unselectablePnr">${text|escapeforhtml}</li>{/if}

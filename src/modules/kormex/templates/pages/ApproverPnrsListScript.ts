@@ -10,22 +10,24 @@ import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { User } from '#kormex/records/User';
 import type { TemplateScope } from '#types/definitions';
 
-/** What a card gets to know of its trip. */
 export type CardData = TemplateScope<'modules.core.ui.card.TripListCard'>['data'];
 
-/** Whether the traveller stays in one place. */
+/** Whether the trip has a hotel, and its origin and destination are the same city. */
 const isStay = ({ itinerary: { origin, destination }, containingHotelSegment }: TripListEntry): boolean =>
   !!containingHotelSegment && origin.cityName === destination?.cityName;
 
-/** What a trip counts as: the first of these that it has, else a flight. */
+/**
+ * Maps the types of trips to the fields that mark them. A trip has the first type whose field is true, or the type
+ * "AIR" if there is none.
+ */
 const kinds = { CAR: 'containingCarSegment', RAIL: 'containingRailSegment', HOTEL: 'containingHotelSegment' } as const;
 
-/** The trips that wait for the approver. */
+/** Lists the trips that are waiting for the approver's decision. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ApproverPnrsListScript',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.Json'],
   $fields: {} as {
-    /** The list is drawn anew whenever it is replaced. */
+    /** Replacing `approversList` refreshes the list of trips on the page. */
     data: { approversList?: TripListEntry[] | null };
     labels: Labels<'pnrsList'>;
     user?: User | null;
@@ -33,12 +35,16 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     $dataReady(): void {
-      // A push message may have led here from a search that adds to a trip; the menu offers a new one
+      // A push message may have opened this page while the traveller was searching for something to add to a trip. End
+      // that search, so that the menu offers a search for a new trip.
       this.moduleCtrl.endAddition();
       this.data.approversList = this.moduleCtrl.getApprovePnrList();
       this.askForMissing();
     },
-    /** Asks for a list that is not there, now or as soon as there is a network. */
+    /**
+     * Requests the list of trips if it hasn't been loaded yet. If the device is offline, this method does nothing, and
+     * is called again when the device is online.
+     */
     askForMissing(): void {
       if (!this.moduleCtrl.getApprovePnrList() && !isOffline())
         kormex.appCtrl.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
@@ -48,7 +54,7 @@ export default Vanto.tplScriptDefinition({
       this.endLogin();
     },
 
-    /** The first page after the automatic login uncovers itself. */
+    /** Hides the splash screen, as this may be the first page after an automatic login. */
     endLogin(): void {
       kormex.appCtrl.endAutomaticLogin();
       this.moduleCtrl.tracePageView(describeUse('MOB_TripList'));
@@ -60,7 +66,7 @@ export default Vanto.tplScriptDefinition({
 
     onModuleEvent({ name }: ModuleEvent): void {
       if (name === 'online.pnrlist') this.askForMissing();
-      // Without a network each trip says whether it can be read
+      // Refresh the rows: while the device is offline, each row shows whether its trip can be opened.
       if (name === 'online.pnrlist' || name === 'offline.pnrlist') this.redrawRows();
       if (name !== 'refresh.Pnrslist') return;
       vanto.utils.Json.setValue(this.data, 'approversList', this.moduleCtrl.getApprovePnrList());
@@ -88,7 +94,10 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** Whether a trip can be read without a network. Those of others are not stored, but the last one is still there. */
+    /**
+     * Whether a trip can be opened offline. That is possible only for the trip that was opened last, which is still in
+     * memory. Trips of other travellers aren't stored on the device.
+     */
     isPnrAvail(recordLocator: string): boolean {
       return this.moduleCtrl.getCurrentPnr()?.recLoc === recordLocator;
     },
@@ -97,7 +106,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
     },
 
-    /** What the cards of all trip lists show. */
+    /** Returns the part of a card's data that is the same in every trip list. `describeCard` adds the rest. */
     describeTrip(trip: TripListEntry): CardData {
       const [type = 'AIR'] = Object.entries(kinds).find(([, flag]) => trip[flag]) ?? [];
       return {

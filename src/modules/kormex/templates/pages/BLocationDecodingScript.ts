@@ -2,7 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { takeAirport } from './candidates';
 
-/** Asks which airport the trip starts from. */
+/** Lets the traveller select the departure airport if several airports match the search. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.BLocationDecodingScript',
   $prototype: {

@@ -2,7 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { takeStation } from './candidates';
 
-/** Asks which station the trip starts from. */
+/** Lets the traveller select the departure station if several stations match the search. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.BRailLocationDecodingScript',
   $prototype: {

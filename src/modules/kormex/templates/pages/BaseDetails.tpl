@@ -10,7 +10,7 @@
   }
 }}
 
-/* Pages fill the empty macros below. */
+/* Pages that extend this template override the empty macros below. */
 {macro main(pageId)}
   <div id="loginWrapper" class="scrollStyleApp">
     <div>

@@ -1,14 +1,14 @@
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { ServerDate } from '#kormex/records/ServerDate';
 
-/** Details of something that is booked from one day to another. */
+/** The base of pages that show the details of a booking with a start and an end date, such as a rental car. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.BaseDetailsScript',
   $fields: {} as {
-    /** The page sets these before it is drawn. */
+    /** The page that extends this one sets `departureDate` and `arrivalDate` before the template is rendered. */
     departureDate?: ServerDate;
     arrivalDate?: ServerDate;
-    /** "DAY", or the word for what is counted between the dates. */
+    /** The word below the number of days between the two dates. "DAY" is replaced with its translation. */
     span: string;
   },
   $prototype: {
@@ -19,7 +19,7 @@ export default Vanto.tplScriptDefinition({
       return false;
     },
 
-    /** What the clocks of the place show. */
+    /** Returns a date in the local time of the place that it belongs to, and not in that of the device. */
     readDate({ date }: ServerDate): Date {
       return readLocalTime(date);
     },

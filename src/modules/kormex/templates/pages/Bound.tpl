@@ -1,5 +1,6 @@
-/* The offers of one bound: a row for each way to travel, a column for each fare group.
-   The sheets of the cards' flights are listed here because one that came with the first card would style the whole table anew. */
+/* The offers for the outbound or the return. The table has a row for each flight or train connection, and a column for
+   each fare group. `$css` also lists the style sheets for the flights in the card that opens when a price is tapped.
+   Loading them later would make the browser compute the styles of the whole table again. */
 {Template {
   $classpath: "modules.kormex.templates.pages.Bound",
   $extends: "modules.kormex.templates.pages.LongList",
@@ -100,7 +101,7 @@
   {/if}
 {/macro}
 
-/* Lies over the page, once everything is chosen */
+/* A pop-up with the fares that the traveller has selected for the outbound and, on a round trip, the return. */
 {macro fareDetailsPopUpView()}
   {if moduleCtrl.shouldShowFareDetails && moduleCtrl.fareDetails}
     <div id="fareDetails">

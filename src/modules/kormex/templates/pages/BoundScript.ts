@@ -21,48 +21,54 @@ import type {
 import type { PriceRange } from '#kormex/records/search/SearchFilter';
 import { boundFilter } from './boundFilter';
 
-/** With more columns the table is wider than the screen. */
+/** The number of fare columns that fit on the screen beside the flights, if the flights are shown with all details. */
 const columnsOnScreen = 3;
 
-/** A longer name of a carrier is cut. */
+/** Names of carriers with more characters than this are shortened. */
 const longestName = 19;
 
-/** Share of other travellers from which an offer counts as often booked. */
+/** An offer is marked as frequently booked if at least this share of the other travellers has booked such a trip. */
 const frequentShare = 0.3;
 
 const slideTime = 200;
 
-/** How long the loader covers a list whose filter is reset, in milliseconds. */
+/** How long the loader is shown after the filter has been reset, in milliseconds. */
 const resetTime = 1800;
 
-/** The entry of a fare group in the lists that go with an offer's prices. */
+/**
+ * Finds the entry for a fare group in a list such as the baggage allowances of an offer. Each fare group is a column of
+ * the table.
+ */
 const findOfGroup = <Entry extends { fareGroupId: number }>(list: Entry[] | null | undefined, id: number) =>
   list?.find(({ fareGroupId }) => fareGroupId === id);
 
-/** The offers of one bound in the single view. */
+/** Shows the offers for the outbound or the return in a table, in which the traveller selects a price. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.BoundScript',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.Json'],
   $fields: {} as {
     data: {
       bounds?: BoundList | null;
-      /** Changed to have the table drawn anew. */
+      /** Changing this value refreshes the table. */
       refreshBounds?: boolean;
-      /** The price whose card is open. */
+      /** The price whose card was opened last, together with its offer. */
       selectedBound?: SelectedFlight | null;
     };
     bounds: BoundList & { recommendations: Recommendation[] };
     siteParameters: SiteParameters;
-    /** Prices that the filter keeps. */
+    /** The range of prices that the filter accepts. */
     priceRange: PriceRange;
-    /** Size of the prices: long ones are smaller. */
+    /** The font size of the prices. It is smaller if the table contains long prices. */
     priceSize: string;
-    /** The filter has kept something. */
+    /** False if the filter excludes every offer. */
     hasFilterData: boolean;
-    /** The flights are shown in full; otherwise all columns fit on the screen. */
+    /**
+     * True while the column with the flights is wide and shows all details. False while it is narrow, so that all fare
+     * columns fit on the screen.
+     */
     isExpandedFlightColumn: boolean;
     limitFares: boolean;
-    /** Positions of the offer and of the price whose card is open, as "12,3". */
+    /** Identifies the price whose card is open: the index of its offer, then its index in the offer, such as "12,3". */
     activeDetailsWindowDataIndex?: string | null;
     macro_row(index: number): void;
   },
@@ -85,7 +91,7 @@ export default Vanto.tplScriptDefinition({
         recommendations: data.bounds?.recommendations ?? [],
       };
       this.siteParameters = moduleCtrl.getSiteParameters() ?? {};
-      // The fare details of an earlier visit are over
+      // Don't show the fare details that were open on an earlier visit to this page.
       moduleCtrl.shouldShowFareDetails = false;
       this.limitFares = moduleCtrl.getLimitFareSV();
       this.priceSize = this.getMaxPriceLength() > 5 ? '0.9em' : '1.5em';
@@ -95,14 +101,17 @@ export default Vanto.tplScriptDefinition({
       return this.bounds.fareGroups.length > columnsOnScreen;
     },
 
-    /** Class of the tables, for their width and what they show of the flights. */
+    /**
+     * Returns the CSS class of the table. It depends on the number of columns and on whether the flights are shown with
+     * all details.
+     */
     findLayout(): string {
       if (!this.isExpandedFlightColumn) return 'compact';
       if (!this.isWide()) return '';
       return this.bounds.fareGroups.length > columnsOnScreen + 1 ? 'widest' : 'wide';
     },
 
-    /** Switches between the flights in full and a table that fits on the screen. */
+    /** Switches the table between a wide layout with all flight details and a narrow layout that fits on the screen. */
     moreLessOptionsClick(): void {
       if (this.limitFares) this.moduleCtrl.tracePageView(describeUse('MOB_SingleVie_MoreFares'));
       this.limitFares = !this.limitFares;
@@ -128,7 +137,10 @@ export default Vanto.tplScriptDefinition({
       return listOperators(segments).map(getOperatorCode).join(', ');
     },
 
-    /** Key of the text that says who has booked the offer before. */
+    /**
+     * Returns the key of a hint for the traveller: "bookPrev" if the traveller has booked such a trip before, or
+     * "freqBook" if many other travellers have.
+     */
     findHint(info?: BusinessSearchInfo | null): 'bookPrev' | 'freqBook' | null {
       if (Number(info?.userPastBooking) === 1) return 'bookPrev';
       return Number(info?.otherTravellersBookings) >= frequentShare ? 'freqBook' : null;
@@ -144,7 +156,10 @@ export default Vanto.tplScriptDefinition({
 
     getBaggageForFareGroup: findOfGroup<PriceBaggage>,
     getFareFamilyServiceForFareGroup: findOfGroup<PriceFareFamilies>,
-    /** Keeps the text on the entry, where the fare cards read it. */
+    /**
+     * Returns the codes of the fare families as one string. Also stores this string in the entry, where the fare cards
+     * read it.
+     */
     getFareFamilyServiceName(entry?: PriceFareFamilies | null): string {
       if (!entry?.fareFamilyServices) return '';
       entry.fareFamilyServiceName = joinFareFamilies(entry.fareFamilyServices.map((family) => family?.code));
@@ -154,7 +169,10 @@ export default Vanto.tplScriptDefinition({
       return readBagFlag(entry?.segmentbaggages ?? []);
     },
 
-    /** A tap anywhere on the offers; one on a price opens its card, or closes it. */
+    /**
+     * Handles taps on the table. A tap on a price opens the card of that price, or closes the card if it is already
+     * open.
+     */
     onClickCallback(event: vanto.templates.DomEventWrapper): void {
       stop(event);
       const index = event.target?.getData('index', true);
@@ -167,7 +185,10 @@ export default Vanto.tplScriptDefinition({
       if (selection) this._openCard(index, selection);
     },
 
-    /** What was tapped, for the pages to come; a price that the filter leaves out has no card. */
+    /**
+     * Stores the tapped price for the following pages, and returns the data for its card. Returns null if the filter
+     * excludes the price, because such a price has no card.
+     */
     getSelectedBoundData(row: number, position: number): SelectedFlight | null {
       const { moduleCtrl } = this;
       const { boundNumber, recommendations } = this.bounds;
@@ -188,18 +209,24 @@ export default Vanto.tplScriptDefinition({
       return selection;
     },
 
-    /** The one holder of cards moves under the row; the row itself stays as it is. */
+    /**
+     * Shows the card of a price below the row of its offer. All prices share a single card element, which is moved to
+     * that place.
+     */
     _openCard(index: string, selection: SelectedFlight): void {
       this.activeDetailsWindowDataIndex = index;
       vanto.utils.Json.setValue(this.data, 'selectedBound', selection);
-      // What ends here may hide the row that is about to open
+      // Complete the closing animation first: its callback may hide the row that is about to open.
       const holder = jQuery('.sliderContentAlignSub').stop(true, true);
       const row = jQuery(`#${selection.prIndex}masterTrForExpand`).prop('hidden', false);
       holder.appendTo(row.children('td')).show();
       holder[0]?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
       jQuery(`[data-index="${index}"]`).attr('aria-expanded', 'true');
     },
-    /** Closes the card, which may still have a request under way. */
+    /**
+     * Hides the card of the open price. The card's template isn't removed, because it may still be waiting for a
+     * response.
+     */
     resetSliderData(): void {
       if (!this.activeDetailsWindowDataIndex) return;
       this.activeDetailsWindowDataIndex = null;
@@ -208,7 +235,7 @@ export default Vanto.tplScriptDefinition({
       holder.slideUp(slideTime, () => holder.closest('tr').prop('hidden', true));
     },
 
-    /** Has the filter keep every offer again. The order stays. */
+    /** Resets the filter, so that it matches every offer. The sort order stays the same. */
     onResetAvailability(): void {
       const { moduleCtrl } = this;
       moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });

@@ -1,4 +1,4 @@
-/* The days of a year, to choose when the trip begins and ends */
+/* The calendar in which the traveller selects the days of the departure and the return. */
 {Template {
   $classpath: "modules.kormex.templates.pages.Calendar",
   $extends: "modules.kormex.templates.pages.Page",

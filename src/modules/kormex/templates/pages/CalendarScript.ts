@@ -9,33 +9,42 @@ import type { CalendarMonth } from '#vanto/widgets/calendar/CalendarMonth';
 import { findFirstDay } from './leadTime';
 import { findDefaultHour, presetDeparture, presetNights } from './searchPresets';
 
-/** How many days a return moves on that the new departure has caught up with. */
+/**
+ * If the traveller moves the departure to the day of the return or later, the return is moved to this number of days
+ * after the departure.
+ */
 const stay = 6;
 
-/** Where the departure comes to stand, in pixels from the top. */
+/**
+ * When the page opens, it scrolls down if the selected departure is more than this number of pixels from the top of the
+ * screen.
+ */
 const restingTop = 315;
 
-/** How many days each arrow key goes on, by its code: left, up, right, down. */
+/** The number of days by which each arrow key moves the focus. The key codes stand for left, up, right and down. */
 const steps: Record<number, number | undefined> = { 37: -1, 38: -7, 39: 1, 40: 7 };
 
-/** Takes the day of the departure and, for a round trip, that of the return. */
+/** Lets the traveller select the day of the departure and, for a round trip, that of the return. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.CalendarScript',
   $dependencies: ['vanto.utils.Date'],
   $fields: {} as {
     data: {
-      /** Id of the page's element. */
+      /** The id of the page's element. */
       pageID: string;
-      /** The next tap is for the departure, 0, or for the return, 1. */
+      /**
+       * 0 if the next tap selects the departure. 1 if it selects the return, unless the tapped day is before the
+       * departure.
+       */
       boundNumber: number;
     };
     tripType: TripType;
-    /** The days chosen so far. */
+    /** The selected days of the departure and of the return (`arrival`). */
     departure: Day;
     arrival: Day;
     /** The first day on which a trip can begin. */
     _earliest: Day;
-    /** The departure of a new form, and whether the trip would begin or end on a later day than asked for. */
+    /** The departure day that a new search form proposes. `isGreyed` uses it to grey out earlier days. */
     _proposed: { date: Day; isMoved: boolean };
   },
   $prototype: {
@@ -67,7 +76,10 @@ export default Vanto.tplScriptDefinition({
     },
     getMonthTableClassName: (position: number): string => (position % 2 === 0 ? 'odd' : 'even'),
 
-    /** The calendar's own dates are moments, by the clock that the phone had at the login. */
+    /**
+     * Converts a month such as "0-2025" (January) and a day of the month to a `Day`. The dates in the calendar's data
+     * can't be used, because they depend on the time zone that the device had at the login.
+     */
     readDay(monthKey: string, dayOfMonth: string): Day {
       const [month, year] = monthKey.split('-').map(Number);
       return Date.UTC(year, month, Number(dayOfMonth), 12);
@@ -86,17 +98,20 @@ export default Vanto.tplScriptDefinition({
       return { date: departure.date, isMoved: nights > 0 };
     },
 
-    /** No trip can begin on that day any more. */
+    /** Whether the day is before the first day on which a trip can begin. */
     isPast(time: Day): boolean {
       return time < this._earliest;
     },
 
-    /** The day that the Tab key reaches first. */
+    /** Returns the day that gets the focus when the traveller first enters the calendar with the Tab key. */
     findEntry(): Day {
       return Math.max(this.departure, this._earliest);
     },
 
-    /** The arrow keys go through the days on which a trip can begin, from month to month. */
+    /**
+     * Moves the focus to another day when an arrow key is pressed, also from one month to the next. Days on which no
+     * trip can begin don't get the focus.
+     */
     onKeyDown(event: vanto.DomEvent): void {
       const step = steps[event.keyCode];
       if (!step) return;
@@ -105,12 +120,15 @@ export default Vanto.tplScriptDefinition({
       const time = Number(day) + step * dayLength;
       const next = jQuery(`#loginWrapper td[data-time="${time}"]`);
       if (!next.length || this.isPast(time)) return;
-      // Tab comes back to the day that was left
+      // Let the Tab key return to the day that had the focus last.
       jQuery('#loginWrapper td[tabindex="0"]').attr('tabindex', -1);
       next.attr('tabindex', 0).trigger('focus');
     },
 
-    /** Days before the one that a new search form proposes look as if they were over. */
+    /**
+     * Whether a day is greyed out, because it is before the departure that a new search form proposes. The day right
+     * before this departure isn't grey if `isMoved` is false and both days are in the same month.
+     */
     isGreyed(time: Day): boolean {
       const proposed = readLocalTime(this._proposed.date);
       const date = readLocalTime(time);
@@ -119,7 +137,7 @@ export default Vanto.tplScriptDefinition({
       return date.getDate() < proposed.getDate() - (this._proposed.isMoved ? 0 : 1);
     },
 
-    /** The classes that change with each choice. */
+    /** Returns the CSS classes that depend on the selected days. */
     _findMarks(time: Day): Record<string, boolean> {
       const isRoundTrip = this.tripType === 'R';
       return {
@@ -154,7 +172,7 @@ export default Vanto.tplScriptDefinition({
       }
     },
 
-    /** A round trip goes on with the return. */
+    /** Selects the departure. For a round trip, the next tap on this day or a later one selects the return. */
     setDeparture(time: Day): void {
       this.departure = time;
       this.moduleCtrl.setDepartureDate(time);

@@ -5,7 +5,6 @@ import type { LocationBean } from '#kormex/records/LocationBean';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { MapCardData, MapPlace } from '../cards/cards/MapCardScript';
 
-/** A rented car. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.CarDetailsScript',
   $fields: {} as { rental?: CarRental; vehicle?: CarRental['car'] },
@@ -30,11 +29,11 @@ export default Vanto.tplScriptDefinition({
       return true;
     },
 
-    /** "2-3" as "2/3". */
+    /** Returns the number of doors. A range such as "2-3" becomes "2/3". */
     findDoors(): string {
       return (this.vehicle?.doorsNumber ?? '').replace('-', '/');
     },
-    /** The kind of transmission, without the word itself. */
+    /** Returns the first word of the transmission's name, such as "Automatic" for "Automatic transmission". */
     findTransmission(): string {
       return (this.vehicle?.transmissionName ?? '').split(' ')[0];
     },

@@ -31,7 +31,7 @@
           <div class="rotate-animation">{call svgResources.loading("large")/}</div>
           ${moduleRes.res.application.label.Loading|escapeforhtml}
         </div>
-        /* It may do all that a page of its own may, but not replace the application */
+        /* The sandbox gives the airline's page the usual permissions, but prevents it from replacing the application. */
         <iframe id="checkinFrame" title="${labels.PageTitle|escapeforhtml}"
           sandbox="allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox allow-storage-access-by-user-activation"></iframe>
       </div>

@@ -3,7 +3,7 @@ import { checkAddress, openAddress } from '#kormex/js/shared/addresses';
 import { joinWords } from '#kormex/js/shared/joinWords';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
-/** A value that the airline asks for. */
+/** A value that the airline's check-in page asks for, such as the booking reference. */
 interface CheckinField {
   name: string;
   value: string;
@@ -11,23 +11,23 @@ interface CheckinField {
 }
 
 interface CheckinData {
-  /** Address, as far as it can be opened. */
+  /** The URL of the check-in page. Null if it isn't an http or https URL. */
   checkinUrl: string | null;
   displayElements: CheckinField[];
-  /** Draws the fields anew when it changes. */
+  /** Changing this value renders `displayElements` again. */
   refreshCheckinPanel: boolean;
 }
 
-/** The loading mark goes after so many milliseconds, whether or not the site has come. */
+/** The loading icon is hidden after this time, in milliseconds, even if the check-in page hasn't loaded yet. */
 const patience = 2000;
 
-/** What a value can be pasted into. */
+/** A selector for the input elements into which a value can be pasted. */
 const textFields = ['submit', 'button', 'reset', 'image', 'checkbox', 'radio', 'file'].reduce(
   (selector, type) => `${selector}:not([type=${type}])`,
   'input',
 );
 
-/** The document in a frame; null when that belongs to another origin. */
+/** Returns the document in a frame. Null if the document belongs to another origin. */
 function findDocument(frame: HTMLIFrameElement): Document | null {
   try {
     return frame.contentDocument ?? frame.contentWindow?.document ?? null;
@@ -36,7 +36,7 @@ function findDocument(frame: HTMLIFrameElement): Document | null {
   }
 }
 
-/** Fills the field with the chosen value. */
+/** Fills the tapped field with the value that the traveller has selected. */
 function paste(event: Event): void {
   const value = kormex.selectedElementForIframe;
   if (!value) return;
@@ -46,7 +46,10 @@ function paste(event: Event): void {
   field.blur();
 }
 
-/** Makes the text fields of a frame take the chosen value, and those of the frames in it, so many levels deep. */
+/**
+ * Lets the traveller paste the selected value by tapping a text field in the frame. Frames inside this frame are
+ * included, up to the given number of levels.
+ */
 function preparePasting(frame: HTMLIFrameElement, levels: number): void {
   const page = findDocument(frame);
   if (!page) return;
@@ -54,7 +57,10 @@ function preparePasting(frame: HTMLIFrameElement, levels: number): void {
   if (levels > 0) for (const inner of page.querySelectorAll('iframe')) preparePasting(inner, levels - 1);
 }
 
-/** The airline's own check-in, with the values that it asks for. */
+/**
+ * Shows the airline's check-in page in a frame. Above the frame are the values that the traveller has to enter there,
+ * such as the booking reference.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.CheckinScript',
   $dependencies: ['vanto.utils.Json'],
@@ -79,7 +85,7 @@ export default Vanto.tplScriptDefinition({
       this.$wait(patience, () => this._hideLoading());
     },
 
-    /** The address comes last, so that no load goes by unheard. */
+    /** Sets the URL of the frame after adding the listener, so that the "load" event isn't missed. */
     $viewReady(): void {
       const frame = this._findFrame();
       frame.addEventListener('load', () => this.on_load(frame));
@@ -103,14 +109,15 @@ export default Vanto.tplScriptDefinition({
       this.$wait(patience, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
       preparePasting(frame, 2);
       const page = findDocument(frame);
-      // A site that refuses frames looks to us like any other of another origin
+      // We can't tell a page that refuses to be shown in a frame from other pages that we can't read. So show the
+      // notice for all of them.
       jQuery('#checkinNotice').toggle(!page || page.URL === 'about:blank');
     },
 
-    /** A value stays chosen for pasting until it is tapped again, or another one. */
+    /** Selects a value for pasting and deselects the others. Deselects the value if it was already selected. */
     changeStatus(event: TapEvent, position: number): void {
       stop(event);
-      // The airline may have shown more fields since
+      // Prepare the fields again, because the airline's page may have added some since it was loaded.
       preparePasting(this._findFrame(), 2);
       const { displayElements } = this.data;
       for (const [index, field] of displayElements.entries())

@@ -1,4 +1,4 @@
-/* Whole trips, each at one price */
+/* The list of offers, each of which is a whole trip at one price. */
 {Template {
   $classpath: "modules.kormex.templates.pages.ClassicSearch",
   $extends: "modules.kormex.templates.pages.Page",
@@ -108,7 +108,7 @@
   </div>
 {/macro}
 
-/* Who sells the flights of a bound, and who runs them */
+/* The carriers that sell the given segments, and any other carriers that operate them. */
 {macro carriers(productType, segments, showsStars, vendors)}
   {var segment = segments[0]/}
   {var operators = nameOperators(segments)/}
@@ -174,7 +174,7 @@
   {/if}
 {/macro}
 
-/* The other fares for the flights of an offer */
+/* The panel with the other fares for the flights of an offer. */
 {macro midMarketMacro(offer)}
   {var fares = offer.midMarketList || []/}
   <div id="${offer.recommendationId|escapeforhtml}midMarketContent">

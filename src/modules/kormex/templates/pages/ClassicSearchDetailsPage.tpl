@@ -1,4 +1,4 @@
-/* One offer of the combined list in full */
+/* The details of one offer for a whole trip. */
 {Template {
   $classpath: "modules.kormex.templates.pages.ClassicSearchDetailsPage",
   $extends: "modules.kormex.templates.pages.Page",
@@ -121,7 +121,7 @@
   <span>${writePlace(place)|escapeforhtml}</span>
 {/macro}
 
-/* Class and bags */
+/* The cabin class of a segment, with the equipment of a train or the baggage allowance of a flight. */
 {macro comfort(segment, isAir)}
   {var showsBags = isAir && site.SITE_SHOW_BAGGAGE_INFO === true && !!segment.baggageAllowance/}
   {if segment.cabin || showsBags}

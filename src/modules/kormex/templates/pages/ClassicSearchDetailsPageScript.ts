@@ -16,10 +16,10 @@ import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#korme
 import type { PolicyData } from '#kormex/records/search/PolicyData';
 import { countTicks } from './policyMarks';
 
-/** The flights of one bound; the text is "0" for the way out, "1" for the way back. */
+/** One direction of a trip, with its index as a string: "0" for the outbound, "1" for the return. */
 type NumberedBound = { bound: ClassicBound; index: string };
 
-/** One offer of the combined list in full, before it is booked. */
+/** Shows the details of an offer for a whole trip before the traveller books it. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ClassicSearchDetailsPageScript',
   $fields: {} as {
@@ -62,7 +62,10 @@ export default Vanto.tplScriptDefinition({
       return this.policyData ? countTicks(this.policyData) : 0;
     },
 
-    /** A code with markup has no description; the segment loses the markup for good. */
+    /**
+     * Returns the fare family code of a segment without markup, or false if the segment has none. `Clickable` is false
+     * for a code that contained markup: the traveller can't tap it for a description.
+     */
     getFareFamilyCode(segment: ClassicSegment): { Code: string; Clickable: boolean } | false {
       const code = segment.fareFamilyCode;
       if (!code || code === '-') return false;

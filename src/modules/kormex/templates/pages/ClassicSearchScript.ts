@@ -20,35 +20,43 @@ import { policyMarks } from './policyMarks';
 
 const pageSize = 10;
 
-/** Height of the lowest card for each of its bounds, in pixels. */
+/** The minimum height of the outbound or the return on an offer's card, in pixels. */
 const lowestBound = 75;
 
-/** The time after which the first cards are on the screen, in milliseconds. */
+/** How long to wait before rendering the offers that don't fit on the first screen, in milliseconds. */
 const drawingDelay = 500;
 
-/** Milliseconds: from the tap on "More" to the next offers, to the first of them in view, and to the end of the loader. */
+/**
+ * Delays after a tap on "More", in milliseconds. Each one starts when the previous one ends: `append` before more
+ * offers are added, `scroll` before the list scrolls to them, and `ready` before the loader is hidden.
+ */
 const moreDelays = { append: 100, scroll: 800, ready: 1000 };
 
-/** How long the loader covers the list after a reset, in milliseconds. */
+/** How long the loader covers the list after a reset of the filter, in milliseconds. */
 const resetTime = 1800;
 
-/** The combined list: whole trips, each at one price. */
+/** Lists the offers of a search. Each offer is a whole trip at one price. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ClassicSearchScript',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.Json'],
   $fields: {} as {
     label: Labels<'searchByClassic'>;
     site: SiteParameters;
-    /** All offers that the list can show, in its order. */
+    /** The offers that match the filter, in the selected order. The page shows the first `startIndex` of them. */
     currentList: ClassicRecommendation[];
-    /** The number of offers on display, and what the next page makes of it. */
+    /**
+     * `startIndex` is the number of offers shown so far. A tap on "More" adds the offers from `startIndex` up to
+     * `endIndex`.
+     */
     startIndex: number;
     endIndex: number;
     isMoreAvailable: boolean;
-    /** The number of offers that fill the screen; those below are drawn when it stands. */
+    /**
+     * The number of offers that are enough to fill the screen. Only these are rendered while `isDrawnWhole` is false.
+     */
     drawnFirst: number;
     isDrawnWhole: boolean;
-    /** The offer whose panel of more fares is open. */
+    /** The id of the offer whose panel with other fares for the same flights is open. */
     activeMasterDivMidMarket: string | null;
   },
   $prototype: {
@@ -65,7 +73,8 @@ export default Vanto.tplScriptDefinition({
       this.setMinMaxPrice();
       this.drawnFirst = Math.ceil(screen.height / lowestBound / (this.moduleCtrl.getTripType() === 'R' ? 2 : 1));
       const cache = this.getCache();
-      // The place to go back to may be far down
+      // After a visit to the details of an offer, render the whole list at once: the scroll position to restore may be
+      // far down.
       this.isDrawnWhole = !!cache.isFromDetailsBacknavigation;
       const isOrderReset = cache.isSortResetCalling;
       if (isOrderReset) Object.assign(cache, { isSortResetCalling: false, sortOptions: {} });
@@ -84,7 +93,9 @@ export default Vanto.tplScriptDefinition({
       this.$refresh({ section: 'offersBelow' });
     },
 
-    /** On Android the list scrolls in a box of its own. */
+    /**
+     * Returns the id of the element that needs a scroller. Returns null on Android, where the browser scrolls the list.
+     */
     findScrollArea(): string | null {
       return operatingSystem.android ? null : 'loginWrapper';
     },
@@ -99,14 +110,17 @@ export default Vanto.tplScriptDefinition({
       return this.getCache().filterOptions.isFilterActive;
     },
 
-    /** Puts the list together, and shows so many of its offers. */
+    /** Filters and sorts the offers, and selects the first `count` of them for display. */
     _showOffers(count: number): void {
       this.currentList = this.getSortBounds(this.getCache().sortOptions);
       this.data.firstBounds = this._copyOffers(0, count);
       this.activeMasterDivMidMarket = null;
       this._countOffers();
     },
-    /** What a card or a chosen fare adds to its offer ends with the page; the controller's own offers stay as they came. */
+    /**
+     * Returns copies of the offers, because the page modifies the offers that it shows. The controller's own offers
+     * must stay as they were received.
+     */
     _copyOffers(start: number, end: number): ClassicRecommendation[] {
       return structuredClone(this.currentList.slice(start, end));
     },
@@ -131,7 +145,7 @@ export default Vanto.tplScriptDefinition({
         });
       });
     },
-    /** The cards that are there stay as they are. */
+    /** Adds the next offers to the list without rendering the existing cards again. */
     _appendOffers(): void {
       const next = this._copyOffers(this.startIndex, this.endIndex);
       this.$getElementById<vanto.templates.SectionWrapper>('moreOffers')?.insertAdjacentSection('beforeBegin', {
@@ -150,7 +164,7 @@ export default Vanto.tplScriptDefinition({
       jQuery('#scrollToTop').hide();
     },
 
-    /** Shows all offers again, as the site has ordered them. */
+    /** Clears the filter and restores the order in which the booking site returned the offers. */
     onResetAvailability(): void {
       const { data, moduleCtrl } = this;
       const cache = this.getCache();
@@ -174,13 +188,14 @@ export default Vanto.tplScriptDefinition({
 
     showDetails(_event: TapEvent, selected: SelectedRecommendation): void {
       const { moduleCtrl } = this;
-      // First, as the loader would have the page laid out again
+      // Save the scroll position before showing the loader. Reading it afterwards would force another layout of the
+      // page.
       this.setCache();
       moduleCtrl.raiseEvent('search.loading');
       moduleCtrl.setSelectedRecommendation(selected);
       kormex.appCtrl.load('kormex/classicsearchdetailspage');
     },
-    /** Keeps how the list is left, for the way back from the details. */
+    /** Saves the state of the list, which is restored when the traveller returns from the details. */
     setCache(): void {
       Object.assign(this.getCache(), {
         startIndex: this.startIndex,
@@ -201,7 +216,7 @@ export default Vanto.tplScriptDefinition({
       return hasBagServices(offer, this.site);
     },
 
-    /** The code of the carrier, when there is only one. */
+    /** Returns the code of the carrier, or "multipleAirlines" if the segments have different carriers. */
     _checkIfAllSameAirlines(segments: ClassicSegment[]): string {
       const codes = new Set(segments.map(({ airLineCode }) => airLineCode));
       return codes.size === 1 ? segments[0].airLineCode : 'multipleAirlines';
@@ -210,7 +225,10 @@ export default Vanto.tplScriptDefinition({
     getBaggageFlag({ segments }: ClassicBound): BagFlag {
       return readBagFlag(segments.map(({ baggageAllowance }) => baggageAllowance));
     },
-    /** The bag mark of the whole trip: 1 when every flight carries bags, 2 when one of them carries none. */
+    /**
+     * Returns the baggage flag of the whole trip: 1 if bags are included, 2 if at least one flight includes none, and
+     * null if this is unknown or the page doesn't show baggage.
+     */
     findBagMark(offer: ClassicRecommendation): BagFlag {
       if (offer.productType === 'RAIL' || this.site.SITE_SHOW_BAGGAGE_INFO !== true) return null;
       const flags = listBounds(offer).map((bound) => this.getBaggageFlag(bound));

@@ -29,7 +29,7 @@
   </div>
 {/macro}
 
-/* A field of the kind "email" has to hold one address. */
+/* An input field of the form. A field of the kind "email" must contain exactly one email address. */
 {macro field(fieldId, label, value, kind)}
   <div class="mailField">
     <div>

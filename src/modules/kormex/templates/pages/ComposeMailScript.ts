@@ -10,13 +10,13 @@ import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
 import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import type { TripRecord } from '#kormex/records/TripRecord';
 
-/** Sends a summary of a trip, or of the one that has just been booked, by e-mail. */
+/** Sends a summary by email, either of an existing trip or of what has just been booked. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ComposeMailScript',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.String'],
   $fields: {} as {
     confirmation: ConfirmationData | null;
-    /** The trips to write about: one, unless what was booked last took several bookings. */
+    /** The trips to summarise. There is more than one only if the latest checkout resulted in several bookings. */
     trips: ConfirmedTrip[];
     trip: ConfirmedTrip;
   },
@@ -32,7 +32,7 @@ export default Vanto.tplScriptDefinition({
     findSender(): string {
       return this.moduleCtrl.getSiteParameters()?.SITE_MAIL_FROM || mailSender;
     },
-    /** The city that a trip leads to. */
+    /** Returns the name of the city for the subject of the mail. This is usually the destination. */
     findArrivalLocation({ airItineraries, externalProviders, preview }: ConfirmedTrip): string {
       if (airItineraries?.length) return airItineraries[0].segments.at(-1)?.arrivalLocation.cityName ?? '';
       if (externalProviders?.length) return externalProviders[0].arrivalLocation?.formattedCityName ?? '';
@@ -102,7 +102,7 @@ export default Vanto.tplScriptDefinition({
       const { confirmation, moduleRes } = this;
       return {
         texts: moduleRes.res,
-        // The answer tells that of the first booking
+        // `confirmation.trainPnr` belongs to the first trip, so use it only for that one.
         railReference: (trip === this.trip && confirmation?.trainPnr) || trip.trainReservationNumber,
       };
     },

@@ -2,14 +2,17 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { joinParts } from '#kormex/js/shared/joinWords';
 import type { Contact } from '#kormex/records/SiteParameters';
 
-/** The numbers that a site can have, with their labels in the application's own skin and in others. */
+/**
+ * The phone numbers of a travel agency. `ownLabel` is the key of the label in the application's own skin, and `label`
+ * the key in all other skins.
+ */
 const phones = [
   { field: 'business_phone', ownLabel: 'support', label: 'Business' },
   { field: 'mobile_phone', ownLabel: 'Booking', label: 'Mobile' },
   { field: 'home_phone', ownLabel: 'AfterHours', label: 'AfterHours' },
 ] as const;
 
-/** How to reach the travel agency of the traveller's site. */
+/** Shows the contact details of the traveller's travel agency. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ContactScript',
   $prototype: {

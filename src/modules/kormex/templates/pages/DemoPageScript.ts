@@ -1,4 +1,4 @@
-/** The cards and blocks that screens share, for those who write screens. */
+/** A gallery of the shared cards and blocks, for developers who build pages. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.DemoPageScript',
   $prototype: {

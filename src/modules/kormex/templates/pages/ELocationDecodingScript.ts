@@ -2,7 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { takeAirport } from './candidates';
 
-/** Asks which airport the trip goes to. */
+/** Asks the traveller to choose the arrival airport if several match the search. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ELocationDecodingScript',
   $prototype: {

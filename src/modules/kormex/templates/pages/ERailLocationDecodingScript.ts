@@ -2,7 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { takeStation } from './candidates';
 
-/** Asks which station the trip goes to. */
+/** Asks the traveller to choose the arrival station if several match the search. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ERailLocationDecodingScript',
   $prototype: {

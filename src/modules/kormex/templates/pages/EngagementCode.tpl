@@ -1,4 +1,4 @@
-/* Which project the trip is charged to */
+/* The page for selecting the project that the trip is charged to. */
 {Template {
   $classpath: "modules.kormex.templates.pages.EngagementCode",
   $extends: "modules.kormex.templates.pages.Page",

@@ -3,17 +3,22 @@ import type { ActivityCode } from '#kormex/records/actions/LookUpActions';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
 
-/** The traveller charges the trip to a project and, on some sites, to an activity within it. */
+/**
+ * Lets the traveller select the project that the trip is charged to and, on some sites, an activity of that project.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.EngagementCodeScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: PublicData & {
-      /** The activities are open to choose from. */
+      /** Set while the list of activities is open. */
       activityCodesShow?: { type: 'show' } | null;
       selectedActCode?: ActivityCode | null;
     };
-    /** The traveller has asked for them before they were there. */
+    /**
+     * True if the traveller has tried to open the list of activities before it was loaded. The list then opens when the
+     * activities arrive.
+     */
     awaitsActivities?: boolean;
   },
   $prototype: {
@@ -38,7 +43,10 @@ export default Vanto.tplScriptDefinition({
       kormex.appCtrl.load('kormex/engagement');
     },
 
-    /** The activities of the project may still be on their way, or have failed to come. */
+    /**
+     * Opens the list of activities, if a project with activities is selected. If its activities haven't been loaded
+     * yet, requests them first.
+     */
     showActivity(): void {
       const { moduleCtrl } = this;
       const activities = moduleCtrl.getActivityCodes();
@@ -55,7 +63,7 @@ export default Vanto.tplScriptDefinition({
       else if (this.awaitsActivities) this._open({ type: 'show' });
       this.awaitsActivities = false;
     },
-    /** The site may have none for the chosen project. */
+    /** Whether the booking site has no activities for the selected project. False until the response has arrived. */
     isWithoutActivities(): boolean {
       return this.moduleCtrl.getActivityCodes()?.length === 0;
     },

@@ -1,4 +1,4 @@
-/* Looks up the project that the trip is charged to */
+/* The search for the project that the trip is charged to. */
 {Template {
   $classpath: "modules.kormex.templates.pages.EngagementInput",
   $extends: "modules.kormex.templates.pages.Page",

@@ -9,14 +9,14 @@ const usualLimit = 3;
 
 const readTyped = (): string => readField('engagementText').trim();
 
-/** The traveller types a part of a project's code or name, and takes one of those found. */
+/** Lets the traveller search for a project and select one of the results. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.EngagementInputScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: PublicData & {
       engagementCodes?: ProjectCode[] | null;
-      /** Codes are looked up from so many characters on. */
+      /** The minimum number of characters for a search. */
       limit: number;
     };
   },
@@ -39,7 +39,7 @@ export default Vanto.tplScriptDefinition({
       else this._show([]);
     },
     onModuleEvent(event: ModuleEvent): void {
-      // The answer may come after the text is gone
+      // Check the length again: the traveller may have deleted text while the request was pending.
       if (event.name === 'engagementCode.loaded' && this._isLongEnough()) this._show(event.engagementCodes);
     },
     _isLongEnough(): boolean {

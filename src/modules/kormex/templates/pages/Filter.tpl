@@ -79,7 +79,7 @@
   </dl>
 {/macro}
 
-/* The only one of its kind stays */
+/* A filter option. If `isOnly` is true, the traveller can't deselect it. */
 {macro choice(kind, code, isOnly)}
   {var elementId = kind + "Filter" + code.replace(/ /g, "")/}
   {var isKept = isOnly || !codeInFilter(code, kind)/}

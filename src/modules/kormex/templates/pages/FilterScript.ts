@@ -6,7 +6,7 @@ import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { SearchCache, SortKey } from '#kormex/records/search/SearchCache';
 import type { ListFilter } from '#kormex/records/search/SearchFilter';
 
-/** Marks entries of a list as kept or left out. */
+/** Marks filter options as selected or deselected. */
 function mark(entries: JQuery, isKept: boolean): void {
   entries.attr('aria-pressed', String(isKept));
   entries.filter('.airline').toggleClass('airlineSelected', isKept);
@@ -19,17 +19,17 @@ const listCodes = (entries: string): string[] =>
 
 const sortLabels = { depTimeOut: 'depTime', price: 'price', duration: 'tripDuration' } as const;
 
-/** What the traveller keeps of a list of offers, and its order. The list applies both when it is shown again. */
+/** Lets the traveller filter and sort a list of offers. Both settings take effect when the list is shown again. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.FilterScript',
   $dependencies: ['vanto.utils.Json', 'modules.kormex.js.DragWidgets'],
   $fields: {} as {
-    /** The list is the combined one, not that of a bound. */
+    /** True if the offers are whole trips, and false if they are only for the outbound or only for the return. */
     isClassicView: boolean;
     bound: BoundNumber;
     cache: SearchCache;
     filter: ListFilter;
-    /** How the page has opened. */
+    /** The filter as it was when the page opened. */
     shown: ListFilter;
   },
   $prototype: {
@@ -71,7 +71,10 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.raiseEvent({ name: 'navigation.updateTitle', arguments: [title] });
     },
 
-    /** The handles stand where the traveller left them, or at the ends. */
+    /**
+     * Creates the price slider. Its handles start at the price range of the current filter or, if there is none, at the
+     * ends of the slider.
+     */
     _createSlider(): void {
       const { minPrice: min, maxPrice: max } = this.cache.filterOptions;
       const price = 'min' in this.filter.price ? this.filter.price : null;
@@ -89,7 +92,10 @@ export default Vanto.tplScriptDefinition({
       show(values);
     },
 
-    /** Whether the traveller has left it out. */
+    /**
+     * Whether the traveller has deselected this carrier, number of stops or fare type. `company` contains the
+     * deselected carriers, but `stops` and `fares` contain the selected values.
+     */
     codeInFilter(code: string, kind: 'company' | 'stop' | 'fare'): boolean {
       const { company, stops, fares } = this.filter;
       if (kind === 'company') return company.some((other) => other.toUpperCase() === code.toUpperCase());
@@ -114,7 +120,7 @@ export default Vanto.tplScriptDefinition({
       flip(jQuery('.arilineList .airline').eq(index));
     },
 
-    /** Of "All" and "None", the one that was tapped last. */
+    /** Whether "All" is selected above the list of carriers, which is the default. Otherwise "None" is selected. */
     isAllOptionSelectedInFilter(): boolean {
       return this.moduleCtrl.isAllOptionSelectedInFilter ?? true;
     },
@@ -123,7 +129,7 @@ export default Vanto.tplScriptDefinition({
       mark(jQuery('.arilineList .airline'), isAll);
     },
 
-    /** Counts only once it is applied. */
+    /** Resets the options on the page. The list of offers changes only when the filter is applied. */
     clickResetHandler(event: TapEvent): void {
       stop(event);
       this.selectAllElements(event, true);
@@ -158,7 +164,6 @@ export default Vanto.tplScriptDefinition({
     _findView(): string {
       return this.isClassicView ? 'ClassicView' : 'SingleView';
     },
-    /** The list is shown as it was left, as far as the choice allows. */
     _showList(action: string): void {
       this.moduleCtrl.tracePageView(describeUse(`MOB_${action}`));
       if (this.isClassicView) kormex.appCtrl.load('kormex/classicsearch');
@@ -172,12 +177,15 @@ export default Vanto.tplScriptDefinition({
       const { sortBy, direction } = this.cache.sortOptions;
       return sortBy === key ? direction : undefined;
     },
-    /** What was changed in the filter counts, too. One that nobody has touched leaves nothing out. */
+    /**
+     * Returns to the list of offers after its sort order has changed. Also applies the filter if the traveller has
+     * changed it on this page.
+     */
     _showInOrder(action: string): void {
       if (!vanto.utils.Json.equals(this._readFilter(), this.shown)) this._applyFilter();
       this._showList(action);
     },
-    /** Sorts by the tapped key; the same key again turns the order round. */
+    /** Sorts by the tapped key. Tapping the same key again reverses the order. */
     clickSortHandler(_event: TapEvent, sortBy: SortKey): void {
       const direction = this.findDirection(sortBy) === 'asc' ? 'desc' : 'asc';
       Object.assign(this.cache, { activeTab: 1, sortOptions: { isSortActive: true, sortBy, direction } });

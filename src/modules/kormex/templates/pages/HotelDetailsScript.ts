@@ -13,7 +13,7 @@ import type { MapCardData } from '../cards/cards/MapCardScript';
 import type { IconMacros } from '../lib/iconLibrary';
 import type { icons as allIcons } from '../lib/icons';
 
-/** Icons by the code of a facility. */
+/** The icon for each facility code. */
 const icons = {
   RES: 'icon_hotel_restaurant',
   BAR: 'icon_hotel_bar',
@@ -32,20 +32,20 @@ const icons = {
 
 type FacilityIcon = (typeof icons)[keyof typeof icons];
 
-/** More facilities than these scroll sideways. */
+/** The number of facilities that fit on the screen. A longer list scrolls horizontally. */
 const facilitiesInView = 5;
 
-/** How long the page gets to draw itself before the facilities can be scrolled, in milliseconds. */
+/** How long to wait for the page to be rendered before the list of facilities becomes scrollable, in milliseconds. */
 const scrollerDelay = 500;
 
-/** A booked hotel. */
+/** Shows the details of a booked hotel. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.HotelDetailsScript',
   $dependencies: ['vanto.utils.Date'],
   $fields: {} as {
     stay?: HotelStay;
     travellerName?: string;
-    /** The facilities that can be shown. */
+    /** The available facilities that have a name and an icon. */
     facilities: { icon: FacilityIcon; name: string }[];
     availableCount: number;
     facilityScroller?: Scroller;
@@ -72,7 +72,7 @@ export default Vanto.tplScriptDefinition({
     getPnrDetails(): TripRecord | null | undefined {
       return findShownTrip(this.moduleCtrl);
     },
-    /** Each hotel has its own description; one that stands alone is for all. */
+    /** Returns the facilities of a hotel. If the trip contains only one hotel description, uses it for every hotel. */
     _findFacilities(trip: TripRecord | null | undefined, itemId = 1): HotelFacility[] {
       const contents = trip?.hotelContentBeans ?? [];
       return contents[contents.length > 1 ? itemId - 1 : 0]?.hotelContent?.LIST_FACILITY ?? [];
@@ -98,11 +98,10 @@ export default Vanto.tplScriptDefinition({
       return [firstLine, ...town].filter(Boolean).join(', ');
     },
 
-    /** What the calendar of the hotel's place shows. */
     readDate({ date }: ServerDate): Date {
       return readLocalTime(date);
     },
-    /** A stay that ends on its first day counts as a night. */
+    /** Returns the number of nights. A stay that ends on its first day counts as one night. */
     getDaysShifting(first: ServerDate, last: ServerDate): number {
       return vanto.utils.Date.dayDifference(this.readDate(first), this.readDate(last)) || 1;
     },

@@ -3,7 +3,7 @@ import type { BoundList } from '#kormex/records/search/BoundList';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 
-/** The returns that go with the chosen outbound. */
+/** Lists the return flights and trains that can be combined with the selected outbound flight or train. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.InBoundScript',
   $prototype: {
@@ -13,12 +13,15 @@ export default Vanto.tplScriptDefinition({
     findBounds(): BoundList | null | undefined {
       return this.moduleCtrl.getInbounds();
     },
-    /** Without a date of its own the return is on the day after the departure. */
+    /** Returns the selected day of the return. If none is selected, returns the day after the departure. */
     findDate(): Day | null | undefined {
       const departure = this.moduleCtrl.getDepartureDate();
       return this.moduleCtrl.getArrivalDate() ?? (departure && departure + dayLength);
     },
-    /** After a tap on a return the selected flight is that return. */
+    /**
+     * Returns the selected outbound flight or train. `getSelectedFlight` returns the latest selection. If that is a
+     * return flight or train, the outbound is read from `fareDetails` instead.
+     */
     findOutbound(): Recommendation | undefined {
       const flight = this.moduleCtrl.getSelectedFlight();
       return (flight?.boundNumber === 1 ? this.moduleCtrl.fareDetails?.outBoundData : flight)?.recommendation;

@@ -3,10 +3,10 @@ import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
-/** How long the messages at the fields take to have their place, in milliseconds. */
+/** How long to wait for the error messages to be shown before the scroll area is measured again, in milliseconds. */
 const messageTime = 500;
 
-/** Asks why a choice leaves the travel policy, or why a trip has no hotel. */
+/** Asks the traveller to justify a choice outside the travel policy, or a trip without a hotel. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.JustificationScript',
   $prototype: {
@@ -32,7 +32,7 @@ export default Vanto.tplScriptDefinition({
       else moduleCtrl.justificationSave(...answers);
     },
 
-    /** The way back gives up the trip plan. */
+    /** Asks for confirmation if going back from this page would discard the trip plan. */
     onModuleEvent({ name }: ModuleEvent): void {
       if (name === 'justification.showWarning') askToDropPlan(this.moduleCtrl);
     },

@@ -1,4 +1,4 @@
-/* The traveller types a place, or takes one of the last ones */
+/* Lets the traveller type a place, or select a suggested or recent one. */
 {Template {
   $classpath: "modules.kormex.templates.pages.Location",
   $extends: "modules.kormex.templates.pages.Page",

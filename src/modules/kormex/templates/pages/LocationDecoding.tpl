@@ -1,4 +1,4 @@
-/* The places that the site has found for a name */
+/* Lists the places that match a search, so that the traveller can select one. */
 {Template {
   $classpath: "modules.kormex.templates.pages.LocationDecoding",
   $extends: "modules.kormex.templates.pages.Page",

@@ -3,15 +3,15 @@ import { describeUse } from '#kormex/js/shared/describeUse';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import { describePlace, type PlaceRow } from '../lib/PlaceRow';
 
-/** Lets the traveller say which of several places was meant. */
+/** Asks the traveller to choose between several places that match the search. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.LocationDecodingScript',
   $fields: {} as {
     data: {
-      /** Id of the page's element. */
+      /** The id of the page's element. */
       pageID: string;
       locationList?: LocationBean[] | null;
-      /** The city as it was typed. */
+      /** The name of the city that the traveller has searched for. */
       cityName?: string;
       message: string;
     };

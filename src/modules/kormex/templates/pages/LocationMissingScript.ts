@@ -16,7 +16,9 @@ const createAirport = (place: SearchPlace): MatchedPlace => ({
   terminal: null,
 });
 
-/** Takes the place that is chosen for the end of a trip where no airport was found. The traveller searches again. */
+/**
+ * Lets the traveller replace a departure or an arrival for which no airport was found. Then returns to the search form.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.LocationMissingScript',
   $prototype: {

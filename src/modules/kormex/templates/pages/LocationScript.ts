@@ -12,40 +12,43 @@ import { describePlace, type PlaceRow } from '../lib/PlaceRow';
 
 type Suggestion = LocationSuggestion | RailSuggestion;
 
-/** A suggestion, or a place that was chosen before. */
+/** A suggestion or a recently selected place. */
 type Entry = Suggestion | SearchPlace;
 
-/** Asks for the text that was typed itself. */
+/** Passed to `onItemSelected` instead of an entry, to select the typed text itself. */
 interface TypedText {
   userInput: boolean;
 }
 
 interface PageData {
-  /** Id of the page's element. */
+  /** The id of the page's element. */
   pageID: string;
   suggestions?: Suggestion[] | null;
-  /** The places that begin with the typed letter are on their way. */
+  /** True while a file with places is loading. There is one such file for each first letter. */
   isLoading?: boolean;
-  /** The list has all its places, also those that are seen only when it is scrolled. */
+  /** Whether all suggestions are rendered, including those that are visible only after scrolling. */
   areAllShown?: boolean;
 }
 
 const handlers = 'modules.kormex.resources.handlers';
 const cityTypes: unknown[] = [1, 3, 6, 7];
 
-/** Whoever types on has pressed the next key by then, in milliseconds. */
+/** How long to wait before rendering the suggestions that are visible only after scrolling, in milliseconds. */
 const typingPause = 300;
 
 const findField = (): JQuery<HTMLInputElement> => jQuery<HTMLInputElement>('#writtenLocation');
 const readTyped = (): string => readField('writtenLocation').trim();
 
-/** Whoever searches finds out which place it is. */
+/** Creates a place from the typed text. The search later determines which place is meant. */
 function createTypedPlace(typed: string): SearchPlace {
   const text = typed.charAt(0).toUpperCase() + typed.slice(1);
   return { cityName: text, iata: text, locationCode: text, type: 'undefined', exactMatch: false, userInput: false };
 }
 
-/** A suggestion has its code and its name elsewhere than a place. */
+/**
+ * Creates a place from a suggestion or a recently selected place. The name and the code of a suggestion are copied to
+ * the fields that a place uses.
+ */
 function createPlace(entry: Entry): SearchPlace {
   const place = { ...entry } as SearchPlace;
   if (place.airportName) place.locationName = place.airportName;
@@ -53,14 +56,19 @@ function createPlace(entry: Entry): SearchPlace {
   return place;
 }
 
-/** The pickers for the departure and the arrival, and for the airport of a town that has none. */
+/**
+ * Lets the traveller select the departure or the arrival. Also used to select a nearby airport for a town that has
+ * none.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.LocationScript',
   $dependencies: ['vanto.utils.Json', `${handlers}.AirResources`, `${handlers}.CitiesResources`],
   $fields: {} as {
     data: PageData;
     labels: Labels<'location'>;
-    /** What kind of places the page offers; the search itself may be of another one. */
+    /**
+     * The kind of places to suggest: the type of the search, or "AIR" if the traveller has to select a missing airport.
+     */
     searchType?: SearchType | null;
     previousLocations: SearchPlace[];
     focusGiven?: boolean;
@@ -73,7 +81,8 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     $dataReady(): void {
       const { moduleCtrl } = this;
-      // A file that has not come is asked for again
+      // Clear the last request for a list of places. Otherwise `getAutocompleteFile` would ignore a new request for the
+      // same list, even if the list never arrived.
       moduleCtrl.setControllerData(undefined, 'lastAutoCompleteCall');
       const isAirportMissing = moduleCtrl.isMissingAirport()?.used === false;
       this.searchType = isAirportMissing ? 'AIR' : moduleCtrl.getSearchType();
@@ -90,14 +99,15 @@ export default Vanto.tplScriptDefinition({
     },
 
     onModuleEvent({ name }: ModuleEvent): void {
-      // When the places can't be had, it is the message that tells so
+      // Update the loading indicator on every event, because a failed download of the places raises no event of its
+      // own.
       vanto.utils.Json.setValue(this.data, 'isLoading', this.moduleCtrl.autoCompleteLoading());
       if (name === 'file.received') this.onLocationKeyUp();
       else if (name === 'file.request') this._suggest(null);
       else if (name === 'update') this.reinitializeAC();
     },
 
-    /** Says for which end of the trip an airport is missing. */
+    /** Shows in the page title whether the departure or the arrival has no airport. */
     updatePageTitle(): void {
       const missing = this.moduleCtrl.isMissingAirport();
       if (missing?.used !== false) return;
@@ -106,7 +116,10 @@ export default Vanto.tplScriptDefinition({
       missing.used = true;
     },
 
-    /** The same page is to ask for the other end. */
+    /**
+     * Resets the page, so that the traveller can select a second airport. This is needed if neither the departure nor
+     * the arrival has one.
+     */
     reinitializeAC(): void {
       this.updatePageTitle();
       findField().val('');
@@ -128,7 +141,7 @@ export default Vanto.tplScriptDefinition({
     _suggest(suggestions: Suggestion[] | null): void {
       const { data } = this;
       const { Json } = vanto.utils;
-      // Most letters after the third change nothing
+      // Typing another letter may leave the suggestions unchanged. Don't refresh the list in that case.
       if (Json.equals(data.suggestions, suggestions)) return;
       this._cancelFurther?.();
       Json.setValue(data, 'areAllShown', false);
@@ -136,15 +149,18 @@ export default Vanto.tplScriptDefinition({
       if (!suggestions || suggestions.length <= this.rowsInSight) return;
       this._cancelFurther = this.$wait(typingPause, () => Json.setValue(data, 'areAllShown', true));
     },
-    /** As many rows as the highest phone shows above its keyboard. Those below follow when the typing pauses. */
+    /**
+     * The number of rows that the tallest phone shows above its keyboard. The rows below them are rendered a moment
+     * later.
+     */
     rowsInSight: 12,
 
-    /** The keyboard's own button takes what was typed. */
+    /** Selects the typed text when the traveller presses Enter on the keyboard. */
     onKeyDown(event: vanto.DomEvent): void {
       if (event.keyCode === vanto.DomEvent.KC_ENTER) this.onItemSelected(event, { userInput: true });
     },
 
-    /** The recent places, without those that are suggested. */
+    /** Returns the recent places that are not among the suggestions. */
     listOtherRecentPlaces(): SearchPlace[] {
       const suggested = new Set(this.data.suggestions?.map((entry) => createPlace(entry).locationCode));
       return this.previousLocations.filter(({ locationCode }) => !suggested.has(locationCode));
@@ -169,7 +185,8 @@ export default Vanto.tplScriptDefinition({
           return;
         }
         if (!isTyped) {
-          // A station is shown by its name, also one that the site had offered to choose
+          // The search form shows the name of a station only if `IATAcode` is set. Some recently selected stations lack
+          // this field, so set it here.
           if (this.searchType !== 'AIR') location.IATAcode ??= location.cityName;
           keepRecentPlace(this.searchType, location);
         }

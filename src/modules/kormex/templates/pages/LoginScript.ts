@@ -6,10 +6,10 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { describeUse } from '#kormex/js/shared/describeUse';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
-/** How long the explanation takes to slide, in milliseconds. */
+/** How long the explanation of the activation code takes to slide open or closed, in milliseconds. */
 const slideTime = 600;
 
-/** Activates the application, and logs the traveller in. */
+/** Activates the application and logs the traveller in. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.LoginScript',
   $dependencies: ['vanto.utils.Json'],
@@ -28,7 +28,7 @@ export default Vanto.tplScriptDefinition({
       const removeSplashScreen = (): void => kormex.appCtrl.removeSplashScreenSoon();
       if (isAutomatic()) this.moduleCtrl.chooseLoginMethod(null, { fn: removeSplashScreen, executeAfter: true });
       else if (!JSONData.isApp) removeSplashScreen();
-      // A redrawn section has brought a new one
+      // Refreshing a section replaces the element `.slideToggler`, so attach its listener again.
       jQuery('.slideToggler').off('click').on('click', this._toggleExplanation.bind(this));
       fillActivationField();
     },
@@ -37,18 +37,24 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.tracePageView(describeUse('MOB_Login'));
     },
 
-    /** Android's web view scrolls the page itself. */
+    /**
+     * Returns the id of the element that needs a scroller. Returns null on Android, where the browser scrolls the page.
+     */
     findScrollArea(): string | null {
       return operatingSystem.android ? null : 'loginWrapper';
     },
 
     onModuleEvent({ name }: ModuleEvent): void {
       if (name === 'hideActivation') vanto.utils.Json.setValue(this.data, 'activationData', false);
-      // A login that was still under way has ended on this page
+      // If this page is already open, a logout doesn't render it again. So fill in the activation code from an opened
+      // link here.
       else if (name === 'logout.loaded') fillActivationField();
     },
 
-    /** Android keeps its keyboard open while any field believes that it has the focus. */
+    /**
+     * Android keeps its keyboard open as long as any field counts as focused. So when a text field loses the focus,
+     * removes the focus from all fields. Also updates the scroll area when a field gets the focus.
+     */
     _followFocus(): void {
       const fields = jQuery('#loginWrapper input').off('.login');
       fields.on('focus.login', () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
@@ -63,7 +69,10 @@ export default Vanto.tplScriptDefinition({
       this.$wait(slideTime, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
     },
 
-    /** A new activation code comes first; the login that follows it takes the same credentials. */
+    /**
+     * Activates the application if the traveller has entered a new activation code, and otherwise logs the traveller
+     * in. If a required field is empty, shows an error instead.
+     */
     onLoginFormSubmit(event: TapEvent): void {
       stop(event);
       const { moduleCtrl } = this;
@@ -75,7 +84,8 @@ export default Vanto.tplScriptDefinition({
       if (code ? code !== currentCode : isEmpty && !moduleCtrl.isActivationDataValid()) {
         if (jQuery('#assignment-formContainer').check([])) moduleCtrl.startActivationProcess(code);
       } else if (isEmpty) {
-        // The login by the activation has failed; who came by single sign-on has no password to type
+        // The application is already activated, so try to log in without credentials. Travellers with single sign-on
+        // have no password to enter.
         moduleCtrl.chooseLoginMethod();
       } else if (jQuery('#login-formContainer').check([])) {
         moduleCtrl.chooseLoginMethod({ loginName, password });

@@ -1,4 +1,4 @@
-/* A list of any length. A page that extends this one writes a row of it. */
+/* A list of any length. Pages that extend this template define the macro `row`. */
 {Template {
   $classpath: "modules.kormex.templates.pages.LongList",
   $extends: "modules.kormex.templates.pages.Page",

@@ -1,18 +1,23 @@
-/** Height of the lowest rows and of what stands above them all, in pixels. */
+/** The minimum height of a row (`lowestRow`) and the height of the content above the list (`spaceAbove`), in pixels. */
 const lowestRow = 75;
 const spaceAbove = 150;
 
-/** The time after which the page has slid in, in milliseconds. */
+/** How long to wait for the page to slide in before further parts of the list are rendered, in milliseconds. */
 const drawingDelay = 500;
 
-/** As many rows as fit on the screen are drawn at once, the others in such parts when the traveller comes near. */
+/**
+ * Renders a long list in parts: first as many rows as fill the screen, then each further part when the traveller
+ * scrolls near it.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.LongListScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
-    /** All parts are drawn at once: the place to go back to may be far down. */
+    /**
+     * Whether to render all parts at once. This is needed to restore a scroll position, which may be far down the list.
+     */
     isDrawnWhole?: boolean;
-    /** Sees the last of them come near. */
+    /** Detects when the traveller scrolls near the end of the rendered parts. */
     _lookout?: IntersectionObserver;
     macro_row(entry: unknown): void;
   },
@@ -20,7 +25,7 @@ export default Vanto.tplScriptDefinition({
     this._lookout?.disconnect();
   },
   $prototype: {
-    /** The parts of the list that are drawn, each anew when its entry is replaced. */
+    /** One entry for each rendered part of the list. Replacing an entry refreshes its part. */
     shownParts: [] as object[],
 
     divideRows<Row>(rows: Row[]): Row[][] {

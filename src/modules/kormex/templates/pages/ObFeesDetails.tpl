@@ -1,4 +1,4 @@
-/* Shown before a booking when the airline charges a fee for the chosen card */
+/* Shown before a booking if the airline charges a fee for the selected card. */
 {Template {
   $classpath: "modules.kormex.templates.pages.ObFeesDetails",
   $extends: "modules.kormex.templates.pages.Page",

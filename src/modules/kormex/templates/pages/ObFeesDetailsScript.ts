@@ -2,12 +2,12 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 
-/** The traveller accepts a card fee, and the booking goes on. */
+/** Asks the traveller to accept a card fee, and then continues the booking. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ObFeesDetailsScript',
   $fields: {} as {
     dataModel: CardFeeDetails | undefined;
-    /** The booking that waits. */
+    /** The checkout request, which is sent when the traveller accepts the fee. */
     tempData: CheckoutRequest | null | undefined;
   },
   $prototype: {

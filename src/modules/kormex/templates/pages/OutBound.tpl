@@ -18,7 +18,7 @@
   </div>
 {/macro}
 
-/* What has been chosen before */
+/* Shows the selected outbound flight or train. Empty here; the page for the return overrides this macro. */
 {macro reminder()}{/macro}
 
 {/Template}

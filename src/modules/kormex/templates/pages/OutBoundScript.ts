@@ -6,7 +6,7 @@ import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 
-/** The outbounds that a search has found. */
+/** Lists the outbound flights and trains that a search has found. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.OutBoundScript',
   $prototype: {
@@ -21,7 +21,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.tracePageView(describeUse(this.usage));
     },
 
-    /** The table has its own. */
+    /** Returns null because the table of offers has its own scroll area. */
     findScrollArea(): null {
       return null;
     },
@@ -32,7 +32,7 @@ export default Vanto.tplScriptDefinition({
     findDate(): Day | null | undefined {
       return this.moduleCtrl.getDepartureDate();
     },
-    /** From where to where. */
+    /** Formats the route of the outbound or the return, such as "Nice (NCE) - London (LHR)". */
     findRoute(): string {
       const places = findPlaces(this.moduleCtrl);
       if (this.boundNumber === 1) places.reverse();

@@ -1,4 +1,4 @@
-/* What every page extends */
+/* The base template of the pages. Its script manages their scroll areas. */
 {Template {
   $classpath: "modules.kormex.templates.pages.Page",
   $hasScript: true,

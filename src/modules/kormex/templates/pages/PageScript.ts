@@ -1,11 +1,15 @@
 import type { ScrollOwner } from '#kormex/js/application/scrollAreas';
 
-/** Looks after a page's scroll area: makes it, measures it after every redraw and on "refresh.Iscroller", ends it. */
+/**
+ * Manages the scroll area of a page: creates it, measures it after every refresh and on the event "refresh.Iscroller",
+ * and destroys it with the page.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.PageScript',
   $fields: {} as ScrollOwner & { __isGone?: boolean },
   $constructor: function () {
-    // Of a hook only the most derived runs; this way a page writes its own without calling one here
+    // Wrap the page's own hooks. This way, the scroll area is updated even if a page overrides a hook without calling
+    // the base version.
     const { $afterRefresh, onModuleEvent } = this;
     this.$afterRefresh = (configuration) => {
       $afterRefresh?.call(this, configuration);
@@ -21,21 +25,27 @@ export default Vanto.tplScriptDefinition({
     kormex.appCtrl.destroyIscroll(this);
   },
   $prototype: {
-    /** Id of the element that scrolls; null for a page that needs no scroller. */
+    /**
+     * Returns the id of the element that a `TouchScroller` makes scrollable, or null if the page doesn't need one.
+     * Pages can override this method.
+     */
     findScrollArea(): string | null {
       return 'loginWrapper';
     },
 
-    /** Measures the scroll area again, or has it made. */
+    /** Measures the scroll area again, or creates it if it doesn't exist yet. */
     refreshScroller(): void {
-      // The page's own hook may have led to another page
+      // If the page's own hook has opened another page, this page is gone and needs no scroll area.
       const area = !this.__isGone && this.findScrollArea();
       if (!area) return;
       if (!this.myScroll) kormex.appCtrl.createIscroll(this, area);
       else if (!this.isCreatingIscroll) this.myScroll.refresh();
     },
 
-    /** Measures the scroll area again, but the first one after the start is made once more. */
+    /**
+     * Measures the scroll area again. Recreates it instead if `forceIscrollCreation` is set, which happens when the
+     * application starts.
+     */
     renewScroller(): void {
       const { appCtrl } = kormex;
       if (appCtrl.forceIscrollCreation && this.findScrollArea()) {

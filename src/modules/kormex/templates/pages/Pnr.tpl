@@ -30,7 +30,7 @@
   </div>
 {/macro}
 
-/* All that is booked, with what it costs */
+/* Everything that is booked for the trip, with the prices. */
 {macro elements()}
   {section {
     id: "itineraryDetails",
@@ -88,7 +88,7 @@
   {/if}
 {/macro}
 
-/* What a part of the trip costs, with what deletes it */
+/* The heading of a part of the trip. The price, the bags and the button that deletes the part are optional. */
 {macro heading(icon, price, deletion, bags)}
   <div class="partHeading">
     {call icon(icon)/}
@@ -120,7 +120,7 @@
   <div {call common.chooseTouchAction("onCarSegmentCardClick", this, [car, index])/}>{call card(describeCar(car))/}</div>
 {/macro}
 
-/* A part of a service, or the service itself when it has no parts */
+/* A part of a service, or the service itself if it has no parts. */
 {macro ExternalProviderElement(part, index, service)}
   <div {call common.chooseTouchAction("onMiscSegmentCardClick", this, [service, index])/}>{call card(describeService(part, service))/}</div>
 {/macro}

@@ -23,22 +23,22 @@ import { tripCards } from './tripCards';
 import { tripChanges } from './tripChanges';
 
 interface PageData {
-  /** The flights and trains are drawn anew when it is replaced. */
+  /** Replacing this value refreshes the flights and trains. */
   itineraryDetails?: unknown[] | null;
 }
 
 type ElementIcon = 'ico_air' | 'ico_rail' | 'ico_hotel' | 'ico_car' | 'ico_more_services';
 
-/** How long the loader stands before a hotel opens, in milliseconds. */
+/** How long the loader is shown before the hotel's page opens, in milliseconds. */
 const hotelDelay = 2000;
 
-/** A trip with all that is booked for it. Pages that show a part of it extend this one. */
+/** Shows a trip with everything that is booked for it. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.PnrScript',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.Json'],
   $fields: {} as {
     data: PageData;
-    /** A page is opened only when there is one. */
+    /** The trip being shown. The page is opened only if there is a trip. */
     pnr: TripRecord;
     siteParams: SiteParameters;
     label: Labels<'pnr'>;
@@ -72,7 +72,7 @@ export default Vanto.tplScriptDefinition({
       return findShownTrip(this.moduleCtrl) as TripRecord;
     },
 
-    /** Takes a flight, or a train with its place in the trip. */
+    /** Opens the details of a flight or a train. A train is passed together with its index in the trip. */
     onSegmentCardClick(_event: TapEvent, element: AirItinerary | [Train, number]): void {
       attempt('PnrScript', 'onSegmentCardClick', () => {
         const [ride, index] = Array.isArray(element) ? element : [element];
@@ -93,7 +93,10 @@ export default Vanto.tplScriptDefinition({
         });
       });
     },
-    /** The index is that of the part that was tapped. */
+    /**
+     * Opens the details of a service. `index` is the position of the tapped part in the service or, if the service has
+     * no parts, the position of the service in the trip.
+     */
     onMiscSegmentCardClick(_event: TapEvent, [service, index]: [ExternalService, number]): void {
       attempt('PnrScript', 'onMiscSegmentCardClick', () => {
         this.moduleCtrl.setSelectedPnrItinerary(service);
@@ -115,19 +118,24 @@ export default Vanto.tplScriptDefinition({
     getPnrHasChanges({ airItineraries }: TripRecord): boolean {
       return (airItineraries ?? []).some(({ segments }) => segments.some(({ fseChanges }) => fseChanges));
     },
-    /** The list of the past trips may be older than the end of this one, or not be there. */
+    /**
+     * Whether the trip is over. Checks its end date, too, because the list of past trips may be outdated or missing.
+     */
     getIsPastTrip(): boolean {
       const end = this.pnr.preview?.arrivalDate;
       return (!!end && isOver(end)) || this._isIn(this.moduleCtrl.getPastTripsList());
     },
-    /** Nobody else may change it. */
+    /**
+     * Whether the user may change the trip. A link can open a trip of somebody else, which can only be read or
+     * approved.
+     */
     isOwn(): boolean {
       return this.moduleCtrl.getTripRight() === 'CHANGE';
     },
     _isIn(trips?: TripListEntry[] | null): boolean {
       return (trips ?? []).some(({ recordLocator }) => recordLocator === this.pnr.recLoc);
     },
-    /** A ticketed trip has a switch of its own. */
+    /** Whether the traveller can cancel the trip. For trips with tickets, the site has a separate setting. */
     canBeCancelled(): boolean {
       const { SITE_ALLOW_TKT_PNR_CANCEL, SITE_ALLOW_PNR_CANCEL, SITE_CANC_JUST_AFTER_BOOK } = this.siteParams;
       const { cancelAllowed, ticketedPnr } = this.pnr;
@@ -136,7 +144,10 @@ export default Vanto.tplScriptDefinition({
         : SITE_ALLOW_PNR_CANCEL === true && SITE_CANC_JUST_AFTER_BOOK !== true;
       return this.isOwn() && cancelAllowed === 'true' && isOffered;
     },
-    /** Name and number of the traveller's subscriber card. */
+    /**
+     * Returns the traveller's last name with the type and number of the selected subscriber card, or null if no card is
+     * selected.
+     */
     getSubscriberInfo(): string | null {
       const card = this.pnr.listDiscountCards?.find(({ isSelected }) => isSelected);
       if (!card) return null;

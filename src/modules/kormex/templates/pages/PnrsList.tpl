@@ -48,7 +48,7 @@
   </div>
 {/macro}
 
-/* Drawn anew whenever the entry of that name is replaced */
+/* A section that is refreshed whenever the entry with its name in `shown` is replaced. */
 {macro boundList(name)}
   {section {
     id: name,

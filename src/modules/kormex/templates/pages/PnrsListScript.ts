@@ -9,40 +9,40 @@ import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { CardData } from './ApproverPnrsListScript';
 import { flightChanges } from './flightChanges';
 
-/** Parts of the page that are drawn anew when their entry is replaced. */
+/** The sections of the page. Each one is refreshed when the entry with its name in `shown` is replaced. */
 type Section = 'listSection' | 'pastListSection' | 'footerPart';
 
 interface PageData {
-  /** The tab that the traveller has chosen last: 0 upcoming trips, 1 past ones. */
+  /** The tab that was selected last: 0 for upcoming trips, 1 for past trips. */
   index?: number;
   flightPresent?: boolean;
   isPastTripsExists?: boolean;
 }
 
-/** How long the cards stand before they move, in milliseconds. */
+/** How long the cards stand still before their animation starts, in milliseconds. */
 const animationDelay = 100;
 
 const all: Section[] = ['listSection', 'footerPart', 'pastListSection'];
 
-/** What module events draw anew; without a network only the stored trips count. */
+/** The sections to refresh for each module event. Offline, `offlineRedraws` applies instead. */
 const redraws: Partial<Record<EventName, Section[]>> = {
   'online.pnrlist': all,
   pastTripsList: ['pastListSection'],
 };
 const offlineRedraws: typeof redraws = { 'offline.pnrlist': all };
 
-/** A new list, or news of its flights. */
+/** Events that report a new trip list or new flight statuses. */
 const updates: EventName[] = ['refresh.Pnrslist', 'fseDisplayRequest'];
 
-/** The traveller's upcoming and past trips. */
+/** Lists the traveller's upcoming and past trips. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.PnrsListScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: PageData;
-    /** The list is the one that the page was drawn with. */
+    /** Replacing an entry refreshes the section with that name. */
     shown: Partial<Record<Section, unknown[] | null>>;
-    /** What the card of each trip says of its flights, by record locator. */
+    /** The flight status message on the card of each trip, by record locator. */
     flightNews: Record<string, string | undefined>;
   },
   $prototype: {
@@ -54,7 +54,8 @@ export default Vanto.tplScriptDefinition({
       this.flightNews = {};
       this.isFlightPresent();
       data.isPastTripsExists = moduleCtrl.getUser()?.traveller === true;
-      // The choice outlives the page, not the session
+      // Select the first tab if there is no list of past trips yet, as in a new session. Otherwise keep the tab that
+      // was selected last.
       if (!moduleCtrl.getPastTripsList()) data.index = 0;
       this.askForMissing();
       if (!isStoring()) return;
@@ -91,7 +92,10 @@ export default Vanto.tplScriptDefinition({
     _redraw(...sections: Section[]): void {
       for (const section of sections) vanto.utils.Json.setValue(this.shown, section, []);
     },
-    /** Draws a list that has come since; of the one that is shown, the cards whose flights have other news. */
+    /**
+     * Refreshes the whole list if a new one has arrived, and otherwise the cards whose flight status has changed.
+     * Always refreshes the footer.
+     */
     _update(): void {
       const trips = this.moduleCtrl.getPnrsList();
       vanto.utils.Json.setValue(this.shown, 'listSection', trips);
@@ -101,11 +105,11 @@ export default Vanto.tplScriptDefinition({
       this._redraw('footerPart');
     },
 
-    /** That of the chosen tab. */
+    /** Returns the id of the selected tab's scroll area. */
     findScrollArea(): string {
       return this.getIsTripEnabled() ? 'baggageWrapper' : 'loginWrapper';
     },
-    /** Whether the past trips are chosen. */
+    /** Whether the tab with the past trips is selected. */
     getIsTripEnabled(): boolean {
       return this.data.index === 1;
     },
@@ -119,7 +123,7 @@ export default Vanto.tplScriptDefinition({
 
     onTabSelect(event: TapEvent, index: number): void {
       stop(event);
-      // The demo and the device have one list, of trips to come
+      // Past trips aren't available in the demo or offline.
       if (index === 1 && (refuseInDemo(this.moduleCtrl) || refuseOffline(this.moduleCtrl))) return;
       kormex.appCtrl.destroyIscroll(this);
       this.data.index = index;
@@ -143,7 +147,7 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** Finds out which trips are stored on the device. */
+    /** Reads which trips are stored on the device. */
     getOffPnrDtl(): void {
       readOfflineIndex('PnrsListScript');
     },
@@ -151,7 +155,7 @@ export default Vanto.tplScriptDefinition({
       return this.getJsonPnrDtl()?.pnrs.some(({ pnr }) => pnr === recordLocator) ?? false;
     },
 
-    /** Without a network those that the device has stored for this traveller. */
+    /** Returns the upcoming trips. Offline, these are the trips that the device has stored for this traveller. */
     findUpcomingTrips(): TripListEntry[] | null | undefined {
       const { moduleCtrl, user } = this;
       if (!isOffline()) return moduleCtrl.getPnrsList();
@@ -170,7 +174,10 @@ export default Vanto.tplScriptDefinition({
     isAirComponentPresent(): boolean {
       return this.isFlightPresent();
     },
-    /** Where the trips themselves could not be had, a pull asks for them. */
+    /**
+     * Whether the list can be pulled down to refresh the flight statuses, or to request the trips if there is no list
+     * yet.
+     */
     hasPullStrip(): boolean {
       const { data, moduleCtrl } = this;
       const isOn = moduleCtrl.getSiteParameters()?.SITE_MOB_ENABLE_FSE === true;
@@ -193,7 +200,10 @@ export default Vanto.tplScriptDefinition({
         status,
       };
     },
-    /** Not every language has a place for the destination in its text. */
+    /**
+     * Returns the name of the trip, or a default name that includes the destination. If the default name has no
+     * placeholder, appends the destination.
+     */
     _findTripName(trip: TripListEntry): string {
       if (trip.tripName && trip.tripName !== 'None') return trip.tripName;
       const { defaultTripName } = this.labels;

@@ -9,7 +9,7 @@ type Language<Path = TemplatePath> = Path extends `${string}.PrivacyStatement${i
 const languages = Object.keys(siteLanguages) as (keyof typeof siteLanguages)[];
 const otherCodes: Record<string, Language> = { JP: 'JA' };
 
-/** What the site says about its travellers' data, or else what the operator of all sites says. */
+/** Shows the privacy statement of the traveller's site, or the general statement if the site has none. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.PrivacyScript',
   $prototype: {

@@ -12,19 +12,22 @@ interface SearchTab {
   type: SearchType;
 }
 
-/** How long the options take to slide, in milliseconds. */
+/** How long to wait for the advanced options to slide open or closed, in milliseconds. */
 const slideTime = 600;
 
-/** Where a trip goes and when; all that is chosen stays in the controller. */
+/** The search form for a trip. The traveller's selections are stored in the controller. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.SearchScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     siteParams: SiteParameters;
     hotelAvailable: boolean;
-    /** Which of the two icons the button between the places has. */
+    /** Selects one of the two icons for the button that swaps the departure and the arrival. */
     flipFlag: boolean;
-    /** Ends the wait for the hotel shopper, as a later loader may be that of a flight search. */
+    /**
+     * Stops the timer that reports an error if the hotel search takes too long to load. Otherwise the timer could
+     * report that error while a flight search is loading.
+     */
     stopHotelWatch?: () => void;
   },
   $prototype: {
@@ -46,11 +49,15 @@ export default Vanto.tplScriptDefinition({
       data.shopperDisplay = kormex.appCtrl.hotelShopperLoaded === 'yes';
       data.currentTab = moduleCtrl.getSearchType();
       const options = [moduleCtrl.getTimeWindow(), moduleCtrl.getAIRCabinClass(), moduleCtrl.getRAILCabinClass()];
-      // No option restricts the search unseen; another kind of search starts without options
+      // Show the advanced options if any of them is set, so that the traveller notices them. A search of another type
+      // starts without options.
       data.moreOptionsShown = data.previousTab === data.currentTab && options.some(Boolean);
       if (moduleCtrl.getIsRebooking() && !moduleCtrl.getRebookingMoreoptions()) this.timeFunction();
     },
-    /** The site may sell a kind of travel, but not on the phone. */
+    /**
+     * Selects the first tab if there is none for the current search type. A site can offer kinds of travel that are not
+     * available in the application.
+     */
     _chooseOfferedType(): void {
       const { moduleCtrl } = this;
       const tabs = this.findSearchTabs();
@@ -103,7 +110,7 @@ export default Vanto.tplScriptDefinition({
       const { data, moduleCtrl } = this;
       const before = moduleCtrl.getSearchType();
       if (type === before) {
-        // The hotel shopper may have failed to load
+        // Try again to load the hotel search, which may have failed to load the first time.
         if (type === 'HOTEL') this.showHotelSearchPanel();
         return;
       }
@@ -123,7 +130,7 @@ export default Vanto.tplScriptDefinition({
       this.$refresh({ section: 'sectionDates' });
       if (before === 'HOTEL') this.measureSoon();
     },
-    /** Slides the form in from the side on which the new tab stands. */
+    /** Slides the form in from the side of the newly selected tab. */
     _slideIn(from: SearchType | null | undefined, to: SearchType): void {
       const types = this.findSearchTabs().map(({ type }) => type);
       const panel = document.getElementById('sharedSearchPanel') as HTMLElement;

@@ -50,7 +50,7 @@
   {call detailsCard(describeLeg(leg))/}
 {/macro}
 
-/* The chosen part of a service, or all of it when it has no parts */
+/* The selected part of a service, or the whole service if it has no parts. */
 {macro miscDisplay(service)}
   {var part = listParts(service)[moduleCtrl.getSelectedBaseDetailIndex() || 0] || service/}
   {call detailsCard(describePart(part, service))/}

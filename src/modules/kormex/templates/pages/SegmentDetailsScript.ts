@@ -5,11 +5,11 @@ import type { Labels } from '#kormex/records/ResourceSections';
 import { segmentCards } from './segmentCards';
 
 interface PageData {
-  /** The flights are drawn anew when it is replaced. */
+  /** Replacing this value refreshes the flights. */
   itinerarySection?: unknown[] | null;
 }
 
-/** A flight, a train or an outside provider's service, with all its parts. */
+/** Shows the details of a flight or train, or of the selected part of an external provider's service. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.SegmentDetailsScript',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.Json', 'vanto.utils.String'],
@@ -22,7 +22,10 @@ export default Vanto.tplScriptDefinition({
     ...segmentCards,
     isFlight,
 
-    /** Only a flight that has changed can be asked for again. */
+    /**
+     * Whether the page can be pulled down to refresh the flight status. This is possible only for flights with a known
+     * change, such as a delay.
+     */
     hasPullStrip(): boolean {
       return this.siteParams.SITE_MOB_ENABLE_FSE === true && this.getSegmentHasChanges(this.element);
     },

@@ -1,6 +1,6 @@
 import type { ActivationData } from '#kormex/records/ActivationData';
 
-/** The traveller's account on this device, and what is known of the device. */
+/** Shows the traveller's account on this device, and information about the device. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.SettingsScript',
   $prototype: {
@@ -8,7 +8,7 @@ export default Vanto.tplScriptDefinition({
       jQuery('#kormex-settings-userId, #kormex-settings-password').prop('readonly', true);
     },
 
-    /** The traveller's own activation; nothing in a demo, and for somebody who is not logged in. */
+    /** Returns the activation that is stored on the device. Returns null in the demo and if nobody is logged in. */
     findOwnActivation(): ActivationData | null {
       if (kormex.appCtrl.isDemoMode() || !this.moduleCtrl.getUser()) return null;
       return this.moduleCtrl.getActivationDataFromLocalStorage();

@@ -2,7 +2,7 @@ import { returnToSearch } from '#kormex/js/page/returnToSearch';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
-/** Takes the place that is chosen as the arrival of the search. */
+/** Uses the selected place as the arrival of the search. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ToScript',
   $prototype: {

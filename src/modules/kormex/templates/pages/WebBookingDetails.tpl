@@ -1,4 +1,4 @@
-/* The last look at a trip with low-cost flights before it is booked */
+/* The final prices and conditions of a trip with low-cost flights, shown before it is booked. */
 {Template {
   $classpath: "modules.kormex.templates.pages.WebBookingDetails",
   $extends: "modules.kormex.templates.pages.Page",

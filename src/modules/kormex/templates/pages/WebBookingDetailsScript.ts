@@ -23,7 +23,7 @@ import { writeAmountsToPay, writeBoth, writeFare, writeFee, writeFullPrice, writ
 
 interface FlightLine {
   flight: string;
-  /** The carriers that run it for another one. */
+  /** The names of the carriers that operate flights for another carrier. */
   operators: string;
 }
 
@@ -36,7 +36,7 @@ const feeLabels = {
 
 const readFee = (fee: CardFee | null | undefined) => fee && { ...fee, amount: findCardFee(fee) ?? 0 };
 
-/** The traveller accepts the prices that low-cost carriers have confirmed, and their conditions. */
+/** Asks the traveller to accept the final prices and conditions of a trip with low-cost flights. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.WebBookingDetailsScript',
   $dependencies: ['vanto.utils.Json'],
@@ -66,7 +66,10 @@ export default Vanto.tplScriptDefinition({
         return { flight, operators: this.findOperators(tripNumber) };
       });
     },
-    /** The companies that run the flights, which only the trip plan knows. */
+    /**
+     * Finds the outbound or return in the trip plan that contains the given flight. Returns the names of the carriers
+     * that operate its flights on behalf of other carriers.
+     */
     findOperators(tripNumber?: string | null): string {
       const bound = listPlanBounds(this.summaryData).findLast(({ segments }) =>
         segments.some((segment) => String(segment.tripNumber) === String(tripNumber)),
@@ -74,7 +77,7 @@ export default Vanto.tplScriptDefinition({
       return nameOperators(bound?.segments ?? []);
     },
 
-    /** What the card costs for each booking. */
+    /** Returns the card fee of each booking that has one. The list is empty if the site has card fees switched off. */
     describeCardFees(): PriceGroup[] {
       if (this.moduleCtrl.getSiteParameters()?.SITE_OB_FEE_ACTIVATION !== true) return [];
       const label = this.moduleRes.res.ObFeesDetails.label.airlineCreditCardFee;
@@ -86,7 +89,7 @@ export default Vanto.tplScriptDefinition({
         }));
     },
 
-    /** The site may not tell it. */
+    /** Describes the total price, which is "N/A" if the booking site doesn't provide it. */
     describeTotal(prices: string[] = []): PriceGroup {
       const { totalPrice } = this.moduleRes.res.webBookingDetails.label;
       return { label: totalPrice, prices: prices.length ? prices : ['N/A'], isTotal: true };
@@ -109,7 +112,7 @@ export default Vanto.tplScriptDefinition({
       return writeAmountsToPay(this.dataModel);
     },
 
-    /** A fee that is 0 in each currency, or isn't told, is none. */
+    /** Describes the fees of a low-cost carrier. Leaves out fees whose amounts are all missing or 0. */
     describeFees(index: number): PriceGroup[] {
       return this.getFeesForAWebfare(index)
         .filter((fees) => fees.some(({ amount }) => !isEmpty(amount) && readAmount(amount) !== 0))
@@ -119,7 +122,7 @@ export default Vanto.tplScriptDefinition({
       const { preferredBookingPrice, nativeBookingPrice } = this.dataModel.listWebfareBookingDetails?.[index] ?? {};
       return this.getFeeForCurrencies(this.getFeeForCurrencies([], preferredBookingPrice), nativeBookingPrice);
     },
-    /** Each group has the fees of one type; those of the first price begin the groups. */
+    /** Adds the fees of a price to the groups of the same type. If there are no groups yet, each fee starts one. */
     getFeeForCurrencies(groups: BookingFee[][], price: BookingPrice | null | undefined): BookingFee[][] {
       const fees = price?.listFee ?? [];
       if (!groups.length) return fees.map((fee) => [fee]);
@@ -131,7 +134,10 @@ export default Vanto.tplScriptDefinition({
       ];
     },
 
-    /** Low-cost flights that are no web fares have their conditions on the carrier's own page. */
+    /**
+     * Returns the URL of the carrier's web page with its conditions, if it is known. Returns undefined if the trip has
+     * low-cost fares, whose conditions are shown on this page.
+     */
     findTermsPage(): string | undefined {
       if (this.data.dataModel?.displayWebfare) return undefined;
       const [trip] = this.summaryData?.boundTripsToDisplay ?? [];

@@ -12,7 +12,10 @@ import { convertCoordinates, listEnds } from './carMap';
 
 interface ApprovalPage extends modules.kormex.templates.pages.ApprovalScript {}
 
-/** What the approver reads of a trip's elements: as the traveller does, with the carrier's name and without delays. */
+/**
+ * Builds the cards that show the parts of a trip to its approver. They are like the traveller's cards, but without
+ * delays.
+ */
 export const approvalCards = members<ApprovalPage>()({
   describeFlights(itinerary: AirItinerary): RideCardData {
     const { segments, nbrOfStops, departureTerminal } = itinerary;
@@ -44,7 +47,10 @@ export const approvalCards = members<ApprovalPage>()({
   },
 
   mapAddress: 'fAddress' as const,
-  /** "Nice Airport/T2, NICE 06281 FR" in France becomes "Nice Airport/T2,France,Nice,06281". */
+  /**
+   * Formats the addresses of the rental offices for the map service, with the name of the country: "Nice Airport/T2,
+   * NICE 06281 FR" becomes "Nice Airport/T2,France,Nice,06281". Stops at the first address without a comma.
+   */
   prepareFormattedCarAddress(car: CarRental): void {
     const ends = listEnds(car);
     for (const { office, location } of ends) {

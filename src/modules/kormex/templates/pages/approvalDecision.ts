@@ -13,7 +13,7 @@ interface ApprovalPage extends modules.kormex.templates.pages.ApprovalScript {}
 
 type Action = ApprovalInput['action'];
 
-/** What the approver is asked before the decision is sent, and reads when it is made. */
+/** The texts for each decision: the question to confirm it, and the result shown afterwards. */
 const texts: Record<Action, [question: LabelKey<'approval'>, result: LabelKey<'approval'>]> = {
   APPROVE: ['sureToApprove', 'Approved'],
   APPROVE_1: ['sureToApprove', 'Approved'],
@@ -23,19 +23,22 @@ const texts: Record<Action, [question: LabelKey<'approval'>, result: LabelKey<'a
   ACTION_REASSIGN: ['sureToReassign', 'Assigned'],
 };
 
-/** Approvals that send the trip on. */
+/** Approvals that pass the trip on to another approver. */
 const onwards = ['APPROVE_1', 'APPROVE_2'];
 
-/** The decision on a trip, from the choice to its result. */
+/** Lets an approver approve, reject or reassign a trip. */
 export const approvalDecision = members<ApprovalPage>()({
-  /** A link leads also to a trip that the approver has decided. Only the list, whose trips all wait, says until when. */
+  /**
+   * Whether the approver has already decided on the trip. Trips opened from the approval list are still pending, and
+   * `getApproverDate` returns a date only for those.
+   */
   isDecided(): boolean {
     const { moduleCtrl, pnr } = this;
     const userId = moduleCtrl.getUser()?.userId;
     const latest = pnr.alreadyApproversData?.findLast((decision) => decision.userId === userId);
     return !!latest?.action && !moduleCtrl.getApproverDate();
   },
-  /** The decisions that the approver can choose from. */
+  /** Returns the decisions that the approver can choose from. */
   approveAction(): ApproverOption[] {
     const { travelerData, nextApprovalsData, approvers, cancelAllowed } = this.pnr;
     const next = travelerData?.isMultiLevelApproval ? nextApprovalsData?.[0] : undefined;
@@ -55,11 +58,13 @@ export const approvalDecision = members<ApprovalPage>()({
     });
   },
   sendsOn: (action?: string | null): boolean => onwards.includes(action ?? ''),
-  /** The site may know only the next level, and nobody by name. */
+  /**
+   * Returns the next approvers whose names are known. The booking site may provide only the name of the approval level.
+   */
   findNextApprovers(): NextApprover[] {
     return (this.pnr.nextApprovalsData ?? []).filter(({ firstName }) => firstName);
   },
-  /** To whom the chosen decision can send the trip. */
+  /** Returns the people to whom the selected decision can pass the trip. */
   findPeople(): Pick<NextApprover, 'userId' | 'firstName' | 'lastName'>[] {
     if (this.data.approvalAction === 'ACTION_REASSIGN') return this.pnr.approvers ?? [];
     return this.sendsOn(this.data.approvalAction) ? this.findNextApprovers() : [];
@@ -71,7 +76,7 @@ export const approvalDecision = members<ApprovalPage>()({
     vanto.utils.Json.setValue(this.data, 'approvalAction', action);
     this._allowConfirm(this.siteParams.SITE_SELECT_APPROVER !== true || this.findPeople().length === 0);
   },
-  /** A person has been chosen in the select with that id. */
+  /** Called when a person has been selected in the `select` element with this id. */
   enableClick(_event: unknown, id: string): void {
     jQuery(`#${id}`).addClass('onSelection');
     this._allowConfirm(true);
@@ -79,7 +84,10 @@ export const approvalDecision = members<ApprovalPage>()({
   _allowConfirm(isAllowed: boolean): void {
     vanto.utils.Json.setValue(this.data, 'showButton', isAllowed && this.isWhollyShown());
   },
-  /** Nobody decides on what can't be seen: a part whose record is spoilt has no card. */
+  /**
+   * Whether the trip has any parts and the page shows all of them. A part with a corrupt record has no card, and an
+   * approver must not decide on parts that aren't visible.
+   */
   isWhollyShown(): boolean {
     const { airItineraries, trains, hotels, cars, externalProviders } = this.pnr;
     const services = (externalProviders ?? []).flatMap((service) => this.listParts(service));
@@ -128,7 +136,10 @@ export const approvalDecision = members<ApprovalPage>()({
       hasErrorCallback: false,
     };
   },
-  /** To whom the trip goes; only the select of the chosen action is on the page. */
+  /**
+   * Returns the person to whom the trip is passed, if any. Depending on the decision, the page contains either the
+   * field `approver_ID` or `multiApprover_ID`, or neither of them.
+   */
   onSelectedApprover(): Partial<ApprovalInput> {
     const { approvers, travelerData } = this.pnr;
     const other = approvers?.find(({ userId }) => userId === readField('approver_ID'));
@@ -151,7 +162,8 @@ export const approvalDecision = members<ApprovalPage>()({
   onApproverPendingListClick(event: TapEvent): void {
     stop(event);
     jQuery('#overlay, #confirmed').hide();
-    // The page stays when the site has no list for it; the decision is made
+    // The decision has been made, but this page stays open if the approval list can't be loaded. So disable the button
+    // that sends the decision.
     this._allowConfirm(false);
     kormex.appCtrl.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
   },

@@ -11,37 +11,37 @@ import type {
 import type { BoundItinerary, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
-/** An allowance that a kind of bag can have. */
+/** A baggage allowance that the traveller can select for a type of bag. */
 export interface BagOption {
-  /** "23", with its unit. */
+  /** The allowance without its unit, such as "23". */
   value: string;
   unit?: string;
   eligibilityKey?: string;
   price?: OfferedPrice;
 }
 
-/** A kind of bag that can be added to one way of the trip. */
+/** A type of bag that can be added to the outbound or to the return. */
 export interface OfferedBag {
-  /** Position of the way, and then of the bag on it: "01". */
+  /** The index of the outbound or return, followed by the index of the bag in its list, such as "01". */
   place: string;
   name: string;
-  /** What the booking site knows it by on this way. */
+  /** The key by which the booking site identifies this bag. */
   key: string;
   price?: OfferedPrice;
   options: BagOption[];
 }
 
-/** A way of the trip that bags can be added to. */
+/** The outbound or the return, with the bags that can be added to it. */
 export interface BagWay {
   flights: BoundItinerary['segments'];
-  /** "NCE-CDG-JFK". */
+  /** The codes of the airports along the route, such as "NCE-CDG-JFK". */
   route: string;
   bags: OfferedBag[];
 }
 
 const isBag = ({ categoryCode }: OfferedService): boolean => categoryCode === 'BAG';
 
-/** The items come in pairs: the value, and then its unit. */
+/** Reads the allowances from a list in which each value is followed by its unit. */
 function readOptions(items: (AllowanceItem | null)[], prices: OfferedPrice[]): BagOption[] {
   const options: BagOption[] = [];
   for (let index = 0; index < items.length; index += 2) {
@@ -74,7 +74,10 @@ export const writeRoute = ([first, ...others]: Pick<PlanSegment, 'origin' | 'des
     .map(({ locationCode }) => locationCode)
     .join('-');
 
-/** Low-cost carriers sell their bags themselves. */
+/**
+ * Lists the outbound and the return flights with the bags that can be added to them. Leaves out flights of low-cost
+ * carriers, which sell their bags themselves.
+ */
 export const listWays = (offer: BaggageOffer, plan: TripPlan): BagWay[] =>
   listFlights(plan, false).map(({ segments }, way) => ({
     flights: segments,
@@ -82,20 +85,23 @@ export const listWays = (offer: BaggageOffer, plan: TripPlan): BagWay[] =>
     bags: listBags(offer, way).map((bag, index) => ({ ...bag, place: `${way}${index}` })),
   }));
 
-/** The flights of a web fare that stands before the others; null without one. */
+/**
+ * Returns the number of outbound flights of a round trip if the outbound is with a low-cost carrier and the return
+ * isn't. Otherwise returns null.
+ */
 export function countWebFlights(plan: TripPlan): number | null {
   const [first, second] = listPlanBounds(plan).filter(({ productType }) => productType === 'AIR');
   return first?.webfare && second && !second.webfare ? first.segments.length : null;
 }
 
 /**
- * Where there is a choice of allowances, each has a price of its own. One that the site has not told is shown once the
- * bag is chosen, and priced.
+ * Formats the price of a bag. If the bag has several allowances to choose from, each has its own price. Returns an
+ * empty string if the price is missing.
  */
 export const writeOptionPrice = ({ options, price }: OfferedBag, option?: BagOption): string =>
   writeBagPrice(options.length > 1 ? option?.price : (price ?? option?.price));
 
-/** A chosen bag as the booking site gets it. */
+/** Describes a selected bag in the format that the booking site expects. */
 export function describeBag(
   bag: OfferedBag,
   option: BagOption | undefined,

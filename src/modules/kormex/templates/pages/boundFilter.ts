@@ -7,7 +7,7 @@ import { members } from '#vanto/global/members';
 
 interface Table extends modules.kormex.templates.pages.BoundScript {}
 
-/** Hours and minutes as minutes. */
+/** Converts a time or duration such as "02:30" to minutes. */
 function readMinutes(text: string): number {
   const [hours, minutes] = text.split(':');
   return 60 * Number(hours) + Number(minutes);
@@ -19,9 +19,12 @@ const sortKeys: Record<SortKey, (recommendation: Recommendation) => number> = {
   duration: ({ itinerary }) => readMinutes(itinerary.duration),
 };
 
-/** Which offers the table shows, and in which order. */
+/** Filters and sorts the offers for the outbound or for the return. */
 export const boundFilter = members<Table>()({
-  /** Positions of the offers in the unfiltered list; nothing when the filter keeps none. */
+  /**
+   * Returns the indexes of the offers that match the filter, in the selected order. Returns undefined if the filter
+   * excludes every offer.
+   */
   applyFilterSorting(): number[] | undefined {
     this.setMinMaxPrice();
     this.priceRange = this._findPriceRange();
@@ -38,7 +41,9 @@ export const boundFilter = members<Table>()({
     return direction === 'desc' ? kept.reverse() : kept;
   },
 
-  /** Keeps the ends of the filter page's price slider. */
+  /**
+   * Stores the lowest and the highest price of the offers. These are the ends of the price slider on the filter page.
+   */
   setMinMaxPrice(): void {
     const prices = this.bounds.recommendations.flatMap((recommendation) => recommendation.prices);
     Object.assign(this.moduleCtrl.getCommonSearchCache().filterOptions, findPriceEnds(prices));
@@ -67,7 +72,8 @@ export const boundFilter = members<Table>()({
       segments.some(({ company: { code } }) =>
         selectedCompany.some((kept) => kept.toUpperCase() === code.toUpperCase()),
       );
-    // With every carrier left out nothing is kept, though none is named as kept
+    // `selectedCompany` is empty without a filter, but also if the traveller has deselected all carriers. In the second
+    // case, no offer may match.
     const isAnyKept = !companies || company.length < companies.length;
     return hasStops && isAnyKept && isCarrierKept && prices.some((price) => this.isPriceAvailableInFilterRange(price));
   },

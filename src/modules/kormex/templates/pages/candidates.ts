@@ -9,20 +9,23 @@ type End = 'departure' | 'arrival';
 const airports = { departure: 'airDepartureAirport', arrival: 'airArrivalAirport' } as const;
 const stations = { departure: 'railDepartureStation', arrival: 'railArrivalStation' } as const;
 
-/** Asks for the arrival where that is open as well; then the site looks at the search again. */
+/**
+ * If the traveller has just selected the departure and several places match the arrival, opens the page to select the
+ * arrival. Otherwise sends the search to the booking site again.
+ */
 function goOn(controller: PublicController, end: End, arrivals: keyof LocationDecodingList, page: PageId): void {
   const candidates = controller.getLocationDecodingList()?.[arrivals] ?? [];
   if (end === 'departure' && candidates.length > 1) {
     kormex.appCtrl.load(page);
   } else {
     const input = controller.getSearchInput() as SearchInput;
-    // Who comes back from the offers has a newer page ticket than the search had
+    // The page ticket in `input` is outdated if the traveller has come back from the offers, so replace it.
     input.pageTicket = controller.getPageTicket();
     controller.initSearch(input);
   }
 }
 
-/** Puts the chosen airport into the search that waits; the form keeps what was typed. */
+/** Sets the selected airport as the departure or the arrival of the pending search, and continues the search. */
 export function takeAirport(controller: PublicController, end: End, airport: LocationBean): void {
   const input = controller.getSearchInput() as SearchInput;
   const { cityName, locationCode } = airport;
@@ -31,7 +34,10 @@ export function takeAirport(controller: PublicController, end: End, airport: Loc
   goOn(controller, end, 'eLocationList', 'kormex/eLocationDecoding');
 }
 
-/** Takes the chosen station, which goes by its name. */
+/**
+ * Sets the selected station as the departure or the arrival of the pending search, and continues the search. Stations
+ * are identified by their names.
+ */
 export function takeStation(controller: PublicController, end: End, station: LocationBean): void {
   const input = controller.getSearchInput() as SearchInput;
   const { cityName } = station;

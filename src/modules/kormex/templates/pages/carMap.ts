@@ -10,7 +10,7 @@ import { members } from '#vanto/global/members';
 
 interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 
-/** The pick-up, or the return. */
+/** An office of a car rental: "D" for the pick-up, "A" for the return. */
 type End = 'D' | 'A';
 
 export const listEnds = (car: CarRental) => [
@@ -23,9 +23,9 @@ export function convertCoordinates(location: LocationBean): void {
   location.longitude = readDegrees(location.longitude);
 }
 
-/** Finds the offices of a rental for the map of its page. */
+/** Looks up where the offices of a car rental are, to show them on a map. */
 export const carMap = members<TripPage>()({
-  /** Which form of an office's address the map service is asked for. */
+  /** The name of the field whose address is sent to the map service to locate a rental office. */
   mapAddress: 'mfAddress' as 'mfAddress' | 'fAddress',
 
   onCarSegmentCardClick(_event: TapEvent, [car, index]: [CarRental, number]): void {
@@ -40,7 +40,10 @@ export const carMap = members<TripPage>()({
     });
   },
 
-  /** "Nice Airport/T2, NICE 06281 FR" in France becomes "Nice Airport,France,Nice,06281", and the same without the city. */
+  /**
+   * Formats the address of each rental office for the map service, with the name of the country. "Nice Airport/T2, NICE
+   * 06281 FR" becomes "Nice Airport,France,Nice,06281" in `fAddress`, and "Nice Airport,France,06281" in `mfAddress`.
+   */
   prepareFormattedCarAddress(car: CarRental): void {
     for (const { office, location } of listEnds(car)) {
       if (location) convertCoordinates(location);
@@ -54,7 +57,10 @@ export const carMap = members<TripPage>()({
     }
   },
 
-  /** Goes on unless the traveller has left the page; an office that isn't found keeps the coordinates of the trip. */
+  /**
+   * Tries to look up the coordinates of the rental offices, and then calls `goOn` unless the traveller has left the
+   * page. An office that isn't found keeps the coordinates from the trip.
+   */
   prepareCarMap(car: CarRental, end: End, goOn: () => void): void {
     const [pickUp, dropOff] = listEnds(car);
     const { office, location } = end === 'D' ? pickUp : dropOff;

@@ -8,7 +8,7 @@ const hide = (): void => {
   jQuery('#dangerousLayer, .overlay').hide();
 };
 
-/** What a flight must not carry, in a layer over the page that embeds it; that page shows it. */
+/** The layer that explains what must not be carried on a flight. It stays hidden until the page around it shows it. */
 export const dangerousLayer = members<Layer>()({
   $viewReady(): void {
     hide();

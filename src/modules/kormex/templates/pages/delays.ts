@@ -1,7 +1,7 @@
 import type { EstimatedTime, FlightChange } from '#kormex/records/FlightStatus';
 import type { Labels } from '#kormex/records/ResourceSections';
 
-/** What a change of times is called. */
+/** Returns the label for a changed departure time, a changed arrival time or both. */
 export function describeDelay(
   labels: Labels<'pnrsList'>,
   { estimatedDeparture, estimatedArrival }: FlightChange,
@@ -11,6 +11,6 @@ export function describeDelay(
   return estimatedDeparture ? labels.depChange : '';
 }
 
-/** "09:05". */
+/** Formats a time with two digits each for the hour and the minute, such as "09:05". */
 export const writeHour = ({ hour, minute }: EstimatedTime): string =>
   [hour, minute].map((value) => String(value).padStart(2, '0')).join(':');

@@ -6,21 +6,24 @@ import { describeDelay, writeHour } from './delays';
 
 interface TripList extends modules.kormex.templates.pages.PnrsListScript {}
 
-/** What has changed of a trip's flights. */
+/** The changes to the flights of a trip. */
 interface StatusSummary {
   changes: Record<string, string | undefined>;
   message?: string;
   numberOfChanges: number;
 }
 
-/** For a change of terminal or gate: label of the text, and name of the new value. */
+/**
+ * The statuses that report a new terminal or gate. `label` is the key of the message, and `name` the key of the new
+ * value in `changes`.
+ */
 const placeChanges: Partial<Record<FlightChange['status'], { label: LabelKey<'pnrsList'>; name: string }>> = {
   TD: { label: 'departureTerminal', name: 'departureTerminal' },
   GD: { label: 'departureGate', name: 'departureGate' },
   TA: { label: 'arrivalChange', name: 'arrivalTerminal' },
 };
 
-/** What a card of the trip list says of delays, terminals and gates. */
+/** Summarises delays and changes of terminals or gates for the cards of the trip list. */
 export const flightChanges = members<TripList>()({
   getFseStatus({ displayFlightStatInfo, changes }: TripListEntry): StatusSummary {
     const summary: StatusSummary = { changes: {}, numberOfChanges: 0 };

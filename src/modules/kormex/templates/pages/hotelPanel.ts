@@ -2,10 +2,10 @@ import { members } from '#vanto/global/members';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
-/** How long the hotel shopper may take to start, in milliseconds. */
+/** How long the hotel search may take to load, in milliseconds. */
 const loadingTime = 30_000;
 
-/** The tab whose panel is the hotel shopper, a program that the booking site brings. */
+/** The hotel tab of the search form. It shows the hotel search, a program that the booking site provides. */
 export const hotelPanel = members<Form>()({
   showHotelSearchPanel(): void {
     const { hotelShopperLoaded, isLoading } = kormex.appCtrl;
@@ -26,7 +26,7 @@ export const hotelPanel = members<Form>()({
     jQuery('#hotelShopperSearchDiv').hide();
   },
 
-  /** Covers the page until the shopper is there, and gives up after a while. */
+  /** Shows a loader while the hotel search is loading, and an error message if that takes too long. */
   loadHotelModule(): void {
     const { loader, modules } = this.moduleRes.res;
     vanto.core.ClassMgr.unloadFailedClasses();

@@ -3,30 +3,39 @@ import { readSpan } from '#kormex/js/shared/readSpan';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import type { SearchParameters } from '#kormex/records/search/SearchParameters';
 
-/** How long before a trip the site still sells it, by the unit of the span. */
+/**
+ * The minimum time between a booking and its trip is given in hours (H), days (D) or months (M). These tables convert
+ * it to hours and to days.
+ */
 const hours: Record<string, number | undefined> = { H: 1, D: 24, M: 720 };
 const days: Record<string, (count: number) => number> = { D: (count) => count, M: (count) => 1 + 30 * (count - 1) };
 
-/** What the calendar goes by. Of the two spans of a mixed search the larger number counts. */
+/**
+ * Returns how long before the departure a trip must be booked. A mixed search uses the setting for air or for rail,
+ * whichever has the larger number, even if their units differ.
+ */
 function findCalendarSpan(type: SearchType, site: SearchParameters): ReturnType<typeof readSpan> {
   const air = readSpan(site.SITE_MIN_AVAIL_DATE_SPAN);
   const rail = readSpan(site.SITE_TRAIN_MIN_AVAIL);
   return type === 'RAIL' || (type === 'MIXED' && rail.count > air.count) ? rail : air;
 }
 
-/** The first day on which a trip can begin. */
+/**
+ * Returns the first day that can be selected for the departure. If the site specifies the minimum time before a trip in
+ * hours, this is today.
+ */
 export function findFirstDay(type: SearchType, site: SearchParameters, now = new Date()): Day {
   const { unit, count } = findCalendarSpan(type, site);
   return findDay(now) + (days[unit]?.(count) ?? 0) * dayLength;
 }
 
-/** Hours from now to the first trip that can be taken, where the site counts in hours. */
+/** Returns the minimum time between a booking and its trip if the site specifies it in hours, and otherwise 0. */
 export function findNotice(type: SearchType, site: SearchParameters): number {
   const { unit, count } = findCalendarSpan(type, site);
   return unit === 'H' ? count : 0;
 }
 
-/** Hours from now to the first trip that is proposed. */
+/** Returns the minimum number of hours between now and the departure that the search form proposes. */
 export function findLeadHours(type: SearchType, site: SearchParameters): number {
   const isRail = type === 'RAIL' || type === 'MIXED';
   const { unit, count } = readSpan(isRail ? site.SITE_TRAIN_MIN_AVAIL : site.SITE_MIN_AVAIL_DATE_SPAN);

@@ -15,12 +15,15 @@ interface FareOfOffer {
   fare: MidMarketFare;
 }
 
-/** The time from the answer to the open panel, in milliseconds. */
+/** How long to wait before the panel opens after its fares have been loaded, in milliseconds. */
 const openingDelay = 1000;
 
-/** The panel of an offer with other fares for the same flights. */
+/** The panel of an offer that shows other fares for the same flights. */
 export const moreFares = members<OfferList>()({
-  /** Offers of other reservation systems may have none. */
+  /**
+   * Whether to show the button that loads other fares for the same flights. Some reservation systems don't provide
+   * them.
+   */
   hasMoreFares({ productType, isWebfare }: ClassicRecommendation): boolean {
     const { site } = this;
     const isOn = site.SITE_ENABLE_LST_FARES === true && site.SITE_MOB_ENBLE_MIDMKT_SBF === true;
@@ -29,7 +32,7 @@ export const moreFares = members<OfferList>()({
     return isOn && isKnown && productType === 'AIR' && !isWebfare;
   },
 
-  /** One panel is open at a time. Its fares are fetched once. */
+  /** Opens or closes the panel with the other fares of an offer. Only one panel is open at a time. */
   onMidMarketMoreClick(_event: TapEvent, offer: ClassicRecommendation): void {
     const { recommendationId } = offer;
     const open = this.activeMasterDivMidMarket;
@@ -65,7 +68,7 @@ export const moreFares = members<OfferList>()({
     card.find('.up').toggle(isOpen);
     card.find('.masterDivMidMarket')[isOpen ? 'slideDown' : 'slideUp'](() => {
       this.refreshScroller();
-      // The panel that has closed may have stood above
+      // Closing another panel further up may have moved this card out of view.
       if (isOpen) card[0].scrollIntoView({ block: 'nearest' });
     });
   },
@@ -92,7 +95,10 @@ export const moreFares = members<OfferList>()({
     );
   },
 
-  /** The fare becomes that of the offer, until the list is put together anew. */
+  /**
+   * Copies the selected fare into the offer, and opens the details of the offer. The offer keeps this fare until the
+   * list of offers is built again.
+   */
   selectFare(event: TapEvent, { reco, fare }: FareOfOffer): void {
     const flexibility = fare.flexibilityInfo?.flexibilityInfoMap;
     Object.assign(reco, {

@@ -14,7 +14,10 @@ export const offerFlights = members<OfferList>()({
     return this.moduleCtrl.getClassicSearchFareFamilyServices()?.[fareFamilyId ?? ''];
   },
 
-  /** Each flight gets its family; one without leaves a dash after the others. */
+  /**
+   * Returns the fare families of the segments as a string, and stores each family in its segment. A segment without a
+   * family is shown as a dash, but only after the first segment that has a family.
+   */
   getFareFamilyServiceNameForSegments(segments: ClassicSegment[]): string {
     const codes: string[] = [];
     for (const segment of segments) {

@@ -7,16 +7,16 @@ import { members } from '#vanto/global/members';
 
 interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {}
 
-/** What the offers can be sorted by; the names are in lower case. */
+/** For each sort key, in lower case: the function that returns the value to sort by. */
 const sortValues: Record<string, ((offer: ClassicRecommendation) => number) | undefined> = {
   price: ({ price }) => findFirstAmount([price]),
   duration: ({ outBound, inBound }) => outBound.duration + (inBound?.duration ?? 0),
   deptimeout: ({ outBound }) => outBound.itinerary.departureDateTime,
 };
 
-/** Which offers the combined list has, and in which order. */
+/** Filters and sorts the offers, each of which is a whole trip. */
 export const offerOrder = members<OfferList>()({
-  /** The offers as the traveller has filtered and sorted them. */
+  /** Returns the offers as the traveller has filtered and sorted them. */
   getSortBounds({ isSortActive, sortBy, direction }: SortOptions): ClassicRecommendation[] {
     const offers = this.applyFilterSorting(!this.getCache().filterOptions.isFilterActive);
     if (!isSortActive || !sortBy) return offers;
@@ -29,7 +29,10 @@ export const offerOrder = members<OfferList>()({
     if (read) offers.sort((first, second) => read(first) - read(second));
   },
 
-  /** All offers, or those that the filter keeps, in the order of the site. */
+  /**
+   * Returns all offers if `isWhole` is true, and otherwise those that match the filter. Keeps the order in which the
+   * booking site returned them.
+   */
   applyFilterSorting(isWhole: boolean): ClassicRecommendation[] {
     const offers = this.moduleCtrl.getClassicSearchAvailability() ?? [];
     if (isWhole) return [...offers];
@@ -52,12 +55,14 @@ export const offerOrder = members<OfferList>()({
     );
   },
 
-  /** Codes of the carriers of both bounds. */
+  /** Returns the codes of all carriers of an offer, without duplicates. */
   getDistinctCompanyList(offer: ClassicRecommendation): string[] {
     return [...new Set(listSegments(offer).map(({ airLineCode }) => airLineCode))];
   },
 
-  /** The ends of the price slider. */
+  /**
+   * Stores the lowest and the highest price of the offers. These are the ends of the price slider on the filter page.
+   */
   setMinMaxPrice(): void {
     const offers = this.moduleCtrl.getClassicSearchAvailability() ?? [];
     Object.assign(this.getCache().filterOptions, findPriceEnds(offers.map(({ price }) => price)));

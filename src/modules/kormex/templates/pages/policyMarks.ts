@@ -6,13 +6,16 @@ interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {
 
 type RankedVendor = PolicyVendor & { rank: number };
 
-/** Ticks tell how well an offer that is in policy fits it. */
+/** Returns the number of ticks (check marks) that rate an offer, or 0 if the offer is rated with stars instead. */
 export const countTicks = ({ showTicks, showStars, noOfTicks }: PolicyData): number =>
   showTicks && !showStars ? Number(noOfTicks) : 0;
 
-/** How an offer and its carriers stand to the policy of the traveller's company. */
+/** Rates offers and their carriers by the travel policy of the traveller's company. */
 export const policyMarks = members<OfferList>()({
-  /** The policy marks of an offer, which keeps them for the details page. */
+  /**
+   * Returns the icons, ticks and stars that show how an offer complies with the travel policy. Also stores them in the
+   * offer, where the details page reads them.
+   */
   getPoliciesPeritinerary(offer: ClassicRecommendation): PolicyData {
     const showsPreference = this.site.SITE_SHOW_PROVIDER_PREF === true;
     const { inPolicy } = offer;
@@ -33,7 +36,10 @@ export const policyMarks = members<OfferList>()({
     return offer.policyData;
   },
 
-  /** The carriers of a bound: those that the company would rather not have come first, the others by their rank. */
+  /**
+   * Returns the carriers of one direction of a trip. Carriers with rank 0, which the company doesn't prefer, come
+   * first. The others follow in descending order of rank.
+   */
   prepareVendorsFromItenary(bound?: ClassicBound | null): PolicyVendor[] {
     const vendors = new Map<string, PolicyVendor>();
     for (const { airLineCode, airLineName, preferredVendor } of bound?.segments ?? []) {

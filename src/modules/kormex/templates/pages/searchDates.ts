@@ -13,18 +13,21 @@ interface Form extends modules.kormex.templates.pages.SearchScript {}
 
 const minute = 60_000;
 
-/** The days and hours of the search form. */
+/** Handles the days and times of the search form. */
 export const searchDates = members<Form>()({
   readLocalTime,
 
-  /** The form may lie open for hours, on a phone that sleeps. The hotel tab has dates of its own. */
+  /**
+   * Updates the dates every minute, because they become outdated while the form stays open. Hotel searches are skipped,
+   * because the hotel tab has its own dates.
+   */
   _followTime(): void {
     this.$wait(minute, () => {
       if (this.moduleCtrl.getSearchType() !== 'HOTEL') this._renewDates();
       this._followTime();
     });
   },
-  /** Shows what has changed. */
+  /** Computes the dates again, and refreshes the fields that have changed. */
   _renewDates(): void {
     const { moduleCtrl } = this;
     const [departureDay, returnDay] = [moduleCtrl.getDepartureDate(), moduleCtrl.getArrivalDate()];
@@ -33,13 +36,16 @@ export const searchDates = members<Form>()({
     if (back && back.day !== returnDay) this.$refresh({ section: 'returnDay' });
     this.onApply({ departure, back });
   },
-  /** The lists themselves stay, as somebody may be typing in them. */
+  /**
+   * Selects the given hours in the two lists of hours. Doesn't refresh the lists, because the traveller may be using
+   * one of them.
+   */
   onApply({ departure, back }: TripDates): void {
     jQuery('#depTime').val(Number(departure.hour));
     if (back) jQuery('#retTime').val(Number(back.hour));
   },
 
-  /** What is shown is also searched for. */
+  /** Returns the dates to show, and stores the days in the controller, so that the search uses what the form shows. */
   showDates(): TripDates {
     const { moduleCtrl } = this;
     const shown = this.findDates();
@@ -72,13 +78,19 @@ export const searchDates = members<Form>()({
     return findTripDates(choices, this.siteParams);
   },
 
-  /** The site's hours around the one that is asked for. */
+  /**
+   * Returns the site's default for the number of hours by which a departure may differ from the selected time. Returns
+   * an empty string if there is no default.
+   */
   _findDefaultWindow(): string {
     const { SITE_TIME_WINDOW_DEFAULT: span } = this.siteParams;
     return span ? String(readSpan(span).count) : '';
   },
 
-  /** All is proposed anew. */
+  /**
+   * Clears the selected dates and times, so that the form proposes default values again. Also resets the option for
+   * direct trips.
+   */
   setPresetDates(): void {
     if (kormex.appCtrl.isDemoMode()) return;
     const { moduleCtrl } = this;
@@ -90,7 +102,7 @@ export const searchDates = members<Form>()({
     moduleCtrl.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
     vanto.utils.Json.setValue(this.data, 'moreOptionsShown', false);
   },
-  /** The hours are the site's default ones, as when a trip begins to be rebooked. */
+  /** Clears the selected hours, so that the form proposes default hours again. */
   timeFunction(): void {
     const { moduleCtrl } = this;
     moduleCtrl.setDepartureTime(null);
@@ -112,11 +124,11 @@ export const searchDates = members<Form>()({
     const hour = readField(fieldId);
     if (fieldId === 'depTime') {
       moduleCtrl.setDepartureTime(hour);
-      // Whoever chooses the hour has also chosen the day beside it
+      // By selecting an hour, the traveller also accepts the proposed day beside it. So store that day as selected.
       moduleCtrl.setChosenDepartureDate(moduleCtrl.getDepartureDate());
     } else {
       moduleCtrl.setReturnTime(hour);
-      // Outlasts one way
+      // Store a second copy of the hour, which is preserved when the traveller switches to a one-way trip and back.
       moduleCtrl.setDefReturnTime(hour);
     }
     if (moduleCtrl.getIsRebooking()) moduleCtrl.setRebookingMoreoptions(true);

@@ -3,7 +3,7 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import { findFirstDay, findLeadHours } from './leadTime';
 
-/** The hour that stands for any time of the day. */
+/** The value of the "any time" option in the list of hours. */
 export const anyTime = '24';
 
 export const hourLength = 3_600_000;
@@ -13,24 +13,29 @@ type Way = 'out' | 'back';
 const air = { out: 'SITE_AIR_OUT_DEF_TIME', back: 'SITE_AIR_IN_DEF_TIME' } as const;
 const rail = { out: 'SITE_RAIL_DEFAULT_TIME', back: 'SITE_RAIL_IN_DEF_TIME' } as const;
 
-/** Where the site has its default times, the first that is set counts. */
+/** The settings that contain the default times of each search type. The first setting that has a value is used. */
 const defaultTimes = { AIR: [air], MIXED: [rail, air], RAIL: [rail], HOTEL: [] } satisfies Record<SearchType, object[]>;
 
 const anyTimeSwitches = { out: 'SITE_AIR_OUT_DEF_ANY_TIME', back: 'SITE_AIR_IN_DEF_ANY_TIME' } as const;
 
-/** Only the combined list has offers of a whole day. */
+/**
+ * Whether the traveller can select "any time" as the hour. This is possible for flights only, and not on sites where
+ * each direction of a trip can be selected separately.
+ */
 export const hasAnyTime = (type: SearchType, site: SiteParameters): boolean =>
   type === 'AIR' && site.SITE_ACTIVATE_OSS !== true;
 
-/** The default hour, "08"; without `mayBeAny` a time of the day. */
+/**
+ * Returns the default hour for one direction of a trip, such as "08". Can return `anyTime`, unless `mayBeAny` is false.
+ */
 export function findDefaultHour(way: Way, type: SearchType, site: SiteParameters, mayBeAny = true): string {
   if (mayBeAny && hasAnyTime(type, site) && site[anyTimeSwitches[way]] === true) return anyTime;
   const time = defaultTimes[type].map((names) => site[names[way]]).find(Boolean);
-  // As a number it has lost its first digit
+  // A time such as "0800" loses its leading zero if the site sends it as a number.
   return time ? String(time).padStart(4, '0').slice(0, 2) : '0';
 }
 
-/** The departure of a new form: the first day on which the site still sells a trip at that hour. */
+/** Returns the default departure day: the first day on which a trip at the given hour can still be booked. */
 export function presetDeparture(
   type: SearchType,
   site: SiteParameters,
@@ -43,11 +48,14 @@ export function presetDeparture(
   return { date: Math.max(date, findFirstDay(type, site, now)), isMoved };
 }
 
-/** From a departure to the preset return: by air none where the hours allow it, by rail two. */
+/**
+ * Returns the default number of nights between departure and return. With trains, there are two. With flights only,
+ * there is none if the return hour is later than the departure hour, and otherwise one.
+ */
 export const presetNights = (type: SearchType, departureHour: string, returnHour: string): number =>
   type === 'RAIL' || type === 'MIXED' ? 2 : Number(Number(departureHour) >= Number(returnHour));
 
-/** The day at that hour, as a search says it; any time is the first minute of the day. */
+/** Formats a day and hour for a search request. "Any time" becomes 00:01. */
 export function writeMoment(day: Day, hour: string): string {
   const date = new Date(day);
   if (hour === anyTime) date.setUTCHours(0, 1);

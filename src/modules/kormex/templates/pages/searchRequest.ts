@@ -6,7 +6,7 @@ import { members } from '#vanto/global/members';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
-/** What the search form hands over when its button is tapped. */
+/** Checks the search form and starts the search when the traveller taps the search button. */
 export const searchRequest = members<Form>()({
   onSearchFormSubmit(event: TapEvent): void {
     stop(event);
@@ -39,7 +39,7 @@ export const searchRequest = members<Form>()({
     };
   },
 
-  /** What is sent of a place. */
+  /** Returns the fields of a place that are sent to the booking site. */
   locationObj({ cityName, exactMatch, iata, locationCode, type, userInput }: SearchPlace): RequestedPlace {
     return { cityName, exactMatch, iata, locationCode, type, userInput };
   },

@@ -12,7 +12,7 @@ interface Form extends modules.kormex.templates.pages.SearchScript {}
 
 type DescribedTrip = Pick<SearchInput, 'tripType' | 'departureDate' | 'arrivalDate' | 'pageTicket' | 'tripReason'>;
 
-/** What the rows of a search form do, whether it is for flights and trains or for packages. */
+/** The methods that the search form for flights and trains shares with the search form for packages. */
 export const searchRows = members<Form>()({
   _prepareDemo(): void {
     const { moduleCtrl } = this;
@@ -38,7 +38,10 @@ export const searchRows = members<Form>()({
   hasTripReasons(): boolean {
     return !this.isOnDefaultSite() && (this.siteParams.tripReasons?.length ?? 0) > 1;
   },
-  /** The code of the chosen one, as the site writes it. */
+  /**
+   * Finds the selected trip reason, ignoring case, and returns the site's code for it. Returns an empty string if no
+   * reason is selected.
+   */
   findTripReason(): string {
     const chosen = this.moduleCtrl.getSelectedTripReason()?.toLowerCase();
     return this.siteParams.tripReasons?.find(({ code }) => code.toLowerCase() === chosen)?.code ?? '';
@@ -51,7 +54,7 @@ export const searchRows = members<Form>()({
     this.moduleCtrl.raiseEvent({ name: 'kormex.search.tripReasonSelected', value });
   },
 
-  /** What every search says of the trip, beside its places. */
+  /** Returns the trip data for a search request, apart from the places. */
   _describeTrip(): DescribedTrip {
     const { moduleCtrl, siteParams } = this;
     const tripType = moduleCtrl.getTripType();
@@ -66,7 +69,10 @@ export const searchRows = members<Form>()({
     };
   },
 
-  /** Messages under the fields change the height of the form, once they are drawn. */
+  /**
+   * Measures the scroll area again after a delay. By then, the error messages are rendered, which change the height of
+   * the form.
+   */
   measureSoon(): void {
     this.$wait(500, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
   },

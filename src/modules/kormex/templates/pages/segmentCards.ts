@@ -24,14 +24,14 @@ const notKnown = 'NA';
 
 const writeLine = (label: string, value?: string): Markup => markup`<div>${label} : ${value}</div>`;
 
-/** Providers send some lines as a block that keeps its breaks. */
+/** Formats additional information from a service provider, and preserves its line breaks. */
 const writeInformation = (text: string): Markup =>
   markup`<pre>${text.replace(/<br ?\/?>/gi, '\n').replace(/<\/?pre>/gi, '')}</pre>`;
 
 const writePlace = ({ cityName, locationName }: LocationBean): string =>
   [cityName, locationName].map(toProperCase).filter(Boolean).join(',');
 
-/** What the list of seats says is kept on the leg. */
+/** Returns the coach or seat number for a train, or "NA" if it isn't known. Also stores the number in `leg`. */
 function keepSeat(
   leg: RailLeg,
   field: 'trainCoachNumber' | 'trainSeatNumber',
@@ -43,7 +43,10 @@ function keepSeat(
   return leg[kept] || notKnown;
 }
 
-/** How many minutes late a flight arrives, as far as that is known: if need be, as late as it leaves. */
+/**
+ * Returns the delay of a flight's arrival in minutes. If that isn't known, returns the delay of the departure or,
+ * failing that, 0.
+ */
 function findDelay({ fseChanges }: TripSegment): number {
   const changes = fseChanges?.changes ?? [];
   const departures = changes.map(({ estimatedDeparture }) => estimatedDeparture);
@@ -51,7 +54,7 @@ function findDelay({ fseChanges }: TripSegment): number {
   return Number([...departures, ...arrivals].findLast(Boolean)?.minutesDifference ?? 0);
 }
 
-/** What the cards say of flights, trains and services, one at a time. */
+/** Builds the data for the details cards of single flights, trains and services. */
 export const segmentCards = members<DetailsPage>()({
   _describeLine({ departureLocation, arrivalLocation, departureDate, arrivalDate }: TripElement) {
     const [from, to] = [departureLocation, arrivalLocation ?? departureLocation];
@@ -99,7 +102,7 @@ export const segmentCards = members<DetailsPage>()({
       writeLine(labels.LastCheckIn, this._writeLastCheckin(flight)),
     ]}`;
   },
-  /** The allowance of an adult, or else of the first kind of traveller. */
+  /** Returns the baggage allowance of an adult or, if there is none, of the first type of traveller. */
   getBaggageAllowance({ travellerTypesInfos }: TripSegment) {
     const [first] = Object.values(travellerTypesInfos ?? {});
     return (travellerTypesInfos?.ADT ?? first)?.baggageAllowance;
@@ -117,7 +120,7 @@ export const segmentCards = members<DetailsPage>()({
     const { Duration } = this.moduleRes.res.pnr.pattern;
     return `${vanto.utils.Date.format(time, Duration)} ${this.labels.LastCheckInBeforeFlight}`;
   },
-  /** The last gate that is known, whatever else has changed since. */
+  /** Returns the latest known departure gate of a flight. */
   getDepChanges({ fseChanges }: TripSegment): DetailsCardData['gate'] {
     const gate = fseChanges?.changes?.findLast(({ status }) => status === 'GD')?.value;
     return { string: this.fseLabel.gate, depvalue: gate || notKnown, isChanged: !!gate };
@@ -181,7 +184,10 @@ export const segmentCards = members<DetailsPage>()({
     return links.flatMap(({ address, text }) => (address && text ? { address, text } : []));
   },
 
-  /** How long the traveller waits, and whether at another airport or station. */
+  /**
+   * Describes a connection: the waiting time and, if the next departure is from another airport or station, the names
+   * of both places.
+   */
   describeConnection(previous: TripElement, next: TripElement, milliseconds = 0): string {
     const { Airport, Station, ChangeFrom, To } = this.moduleRes.res.searchByClassic.label;
     const duration = writeDuration(Math.floor(milliseconds / 60_000));

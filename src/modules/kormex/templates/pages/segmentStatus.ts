@@ -24,9 +24,12 @@ const describeArrival = (time: EstimatedTime): Changes => ({
 
 const join = (parts: ChangeOfFlight[]): Changes => Object.assign({}, ...parts.map(({ changes }) => changes));
 
-/** What the card of a flight says of delays and terminals. */
+/** Builds the texts about delays and terminal changes for the card of a flight. */
 export const segmentStatus = members<TripPage>()({
-  /** The changes of a way; nothing when none of its flights has changed. */
+  /**
+   * Returns the delays and terminal changes of a journey with one or more flights. Returns undefined if the site has
+   * sent no flight status, and an empty object if nothing has changed.
+   */
   getFseStatus(segments: TripSegment[]): LegStatus | undefined {
     if (!this.getChangedSegment(segments)) return undefined;
     const flights = segments.map(({ fseChanges }) =>
@@ -34,7 +37,8 @@ export const segmentStatus = members<TripPage>()({
     );
     const parts = flights.flat();
     if (parts.length === 0) return {};
-    // What has changed at a connection is not the departure or the arrival of the whole way
+    // The times and terminals describe the whole journey. So use the departure of the first flight and the arrival of
+    // the last flight, and ignore the connections in between.
     const { departureTime, departureDelay, departureTerminal } = join(flights[0]);
     const { arrivalTime, arrivalDelay, arrivalTerminal } = join(flights[flights.length - 1]);
     return {

@@ -28,7 +28,7 @@ interface Span {
   arrivalDate: ServerDate;
 }
 
-/** Flights and trains have a total amount, cars a total price, hotels a price. */
+/** The price of a trip element: `totalAmount` for flights and trains, `totalPrice` for cars, `price` for hotels. */
 interface PartPrice {
   totalAmount?: Amount | null;
   totalPrice?: Amount | null;
@@ -45,14 +45,14 @@ const readSpan = ({ departureDate, arrivalDate }: Span): { departureDate: Date; 
 
 const sum = (numbers: number[]): number => numbers.reduce((total, number) => total + number, 0);
 
-/** A number of connections; none is not written. */
+/** Returns how often the traveller changes flights or trains, or undefined for a direct trip. */
 const countStops = (parts: number): number | undefined => (parts > 1 ? parts - 1 : undefined);
 
-/** The carriers that fly for others. */
+/** Returns the names of the airlines that operate the flights on behalf of the airline that sells them. */
 const listOperators = (segments: TripSegment[]): string =>
   nameOperators(segments.map((flight) => ({ operatedCompany: findOperator(flight) })));
 
-/** What the cards of a trip's elements say. */
+/** Builds the data for the cards of a trip's elements. */
 export const tripCards = members<TripPage>()({
   describeFlights(itinerary: AirItinerary): RideCardData {
     const { type, segments, stops, nbrOfSegements, departureLocation, departureDate, arrivalDate } = itinerary;
@@ -108,12 +108,15 @@ export const tripCards = members<TripPage>()({
   _writePlace({ cityName, locationName }: LocationBean): string {
     return [cityName, locationName].map(this.__toProperCase).filter(Boolean).join(',');
   },
-  /** With the flight status only a new terminal shows. */
+  /**
+   * Formats a terminal. Returns an empty string if the site provides the flight status, because the card then shows
+   * only terminals that have changed.
+   */
   _writeTerminal(terminal: string | null): string {
     if (this.siteParams.SITE_MOB_ENABLE_FSE === true) return '';
     return writeTerminal(terminal, this.label) || '-';
   },
-  /** The days are those that the clocks of both places show. */
+  /** Formats the travel time, followed by the number of days between the local dates of departure and arrival. */
   _writeTravelTime(milliseconds: number, { departureDate, arrivalDate }: Span): string {
     const days = countDays(departureDate.date, arrivalDate.date);
     return [
@@ -151,9 +154,9 @@ export const tripCards = members<TripPage>()({
   },
   _describeStay: (span: Span) => ({ iconShow: true, checkInCheckOutDate: true, ...readSpan(span) }),
 
-  /** A service without parts is one itself. */
+  /** Returns the parts of an external provider's service, or the service itself if it has no parts. */
   listParts: (service: ExternalService): ServicePart[] => (service.segments?.length ? service.segments : [service]),
-  /** One part of a service, or all of it. */
+  /** Builds the card for a part of a service, or for the whole service. */
   describeService(part: ServicePart, { operatorName, imageUrl }: ExternalService): SegmentCardData {
     const { departureDate, arrivalDate, departureLocation, arrivalLocation } = part;
     const hasEnd = !!arrivalDate?.GMTDate;
@@ -176,20 +179,20 @@ export const tripCards = members<TripPage>()({
   _writeAddress(location: LocationBean | null): string {
     return capitalizeWords(location?.locationName) + this.fetchLocationAddress(location);
   },
-  /** The lines of an address, each with a blank before it. */
+  /** Returns the lines of an address as one string, with a space before each line. */
   fetchLocationAddress(location?: LocationBean | null): string {
     return (location?.locationAddressBean?.addressList ?? []).map((line) => ` ${line}`).join('');
   },
 
   __toProperCase: capitalizeWords,
   formatTime: writeTime,
-  /** Prices come in several currencies; nothing when there is none. */
+  /** Formats the first price of a list that has one price for each currency. Returns undefined if there is no price. */
   writeFirstPrice(prices?: (PartPrice | null | undefined)[] | null): string | undefined {
     const [price] = prices ?? [];
     const amount = price?.totalAmount ?? price?.totalPrice ?? price?.price;
     return !isUndefined(amount) && price?.currency ? writeExactPrice(amount, price.currency.code) : undefined;
   },
-  /** What the bags of the flights cost. */
+  /** Formats the total price of the bags. */
   writeBags(): string {
     const [bags] = this.pnr.listBaggageservice ?? [];
     return writeGivenPrice(bags?.totalBaggagePrice) && `${bags?.totalBaggagePrice}${bags?.totalBaggageCode ?? ''}`;

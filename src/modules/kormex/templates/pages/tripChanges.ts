@@ -12,7 +12,7 @@ import { members } from '#vanto/global/members';
 
 interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 
-/** What is taken out: all of a product or, of the hotels, the one with that number. */
+/** The part of a trip to delete: all flights, all trains, or the hotel with the given number. */
 type Deletion = [Product, itemId?: number];
 
 const isAllowed = (permission?: { isCancellationAllowed: string } | null): boolean =>
@@ -27,9 +27,12 @@ const readStay = ({ hotelInformation, departureDate, arrivalDate }: HotelStay): 
   to: readServerDate(arrivalDate),
 });
 
-/** Adds something to a trip, deletes a part of it, or all of it. */
+/** Adds products to a trip, deletes parts of it, or cancels it. */
 export const tripChanges = members<TripPage>()({
-  /** Whether the traveller can change the trip here. One with a car or a service is left to the booking site's pages. */
+  /**
+   * Whether the traveller can change the trip in the application. A trip with a rental car or a service of an external
+   * provider can only be changed on the booking site's own pages.
+   */
   canBeChanged(): boolean {
     const isOpen = this.isOwn() && !this.getIsPastTrip() && !kormex.appCtrl.isDemoMode();
     return isOpen && this.moduleCtrl.isBookingFuncAvailable() && this.isAddIconsVisible();
@@ -41,7 +44,10 @@ export const tripChanges = members<TripPage>()({
   findOffered(): Product[] {
     return listProducts(this.siteParams);
   },
-  /** Flights and trains are added to a trip without any. */
+  /**
+   * Whether the product can be added to the trip. Flights can only be added if the trip has no flights yet, and trains
+   * only if it has no trains.
+   */
   canBeAdded(product: Product): boolean {
     const { addAirDisabled, addRailDisabled, addHotelDisabled } = this.pnr;
     if (product === 'AIR') return addAirDisabled === false && !this.isAirPresent();
@@ -55,22 +61,22 @@ export const tripChanges = members<TripPage>()({
     return !!this.pnr.trains?.length;
   },
 
-  /** Begins a search whose result joins the trip. */
+  /** Starts a search for a product to add to the trip. */
   onAddIconTap(_event: TapEvent, [product]: [Product]): void {
     attempt('PnrScript', 'onAddIconTap', () => {
       const { moduleCtrl, pnr } = this;
       if (refuseInDemo(moduleCtrl)) return;
       this._beginChange();
-      // Only a flight goes to the hotel
+      // If the traveller adds flights, preset the search form with the place and dates of the trip's hotel.
       const [hotel] = (product === 'AIR' && pnr.hotels) || [];
       addProduct(moduleCtrl, product, pnr.tripReason?.code, hotel && readStay(hotel));
     });
   },
 
-  /** Keeps what the trip had before, for its plan. */
+  /** Records that a booked trip is being changed, and whether it has flights or trains before the change. */
   _beginChange(): void {
     const { appCtrl } = kormex;
-    // A new session may have begun behind the page
+    // Set this flag again: a new session may have started while the page was open, which clears the flag.
     this.moduleCtrl.setSummaryToPnr(true);
     appCtrl.firstClickFromPnr = true;
     appCtrl.isAirInitialElement = this.isAirPresent();
@@ -87,7 +93,7 @@ export const tripChanges = members<TripPage>()({
   isPartialCancellationAllowedForHotel(itemId: number): boolean {
     return isAllowed(this.pnr.hotelListPermissions?.[itemId - 1]);
   },
-  /** What the traveller may take out of the trip; null for a part that has to stay. */
+  /** Returns the part of the trip that can be deleted for this product, or null if the product can't be deleted. */
   findDeletion(product: Product, itemId = 0): Deletion | null {
     if (!this.canBeChanged()) return null;
     if (product === 'HOTEL') return this.isPartialCancellationAllowedForHotel(itemId) ? [product, itemId] : null;
@@ -95,7 +101,7 @@ export const tripChanges = members<TripPage>()({
       product === 'AIR' ? this.isPartialCancellationAllowedForAir() : this.isPartialCancellationAllowedForRail();
     return isPossible ? [product] : null;
   },
-  /** What a deletion takes out: "Hotel: Kong Arthur". */
+  /** Describes what a deletion removes, such as "Hotel: Kong Arthur". */
   describeDeleted([product, itemId]: Deletion): string {
     const { airItineraries, trains, hotels } = this.pnr;
     const parts = {
@@ -106,13 +112,16 @@ export const tripChanges = members<TripPage>()({
     const names = listParts(parts[product]).map(({ name }) => name);
     return describeParts(product, names, this.moduleRes.res);
   },
-  /** Whether nothing but cars and services would be left. */
+  /** Whether the trip has only one element left. All flights together count as one element, and so do all trains. */
   isLastElement(): boolean {
     const rides = [this.isAirPresent(), this.isRailPresent()].filter(Boolean).length;
     return rides + (this.pnr.hotels?.length ?? 0) === 1;
   },
 
-  /** Takes all flights, all trains, or the hotel with that number, out of the trip. */
+  /**
+   * Deletes all flights, all trains or one hotel, after the traveller has confirmed it. If this is the last element,
+   * offers to cancel the trip instead.
+   */
   deleteElement(event: TapEvent, deletion: Deletion): void {
     attempt('PnrScript', 'deleteElement', () => {
       const { moduleCtrl } = this;

@@ -4,7 +4,7 @@ import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import { findFirstDay, findNotice } from './leadTime';
 import { anyTime, findDefaultHour, hasAnyTime, hourLength, presetDeparture, presetNights } from './searchPresets';
 
-/** What the traveller has chosen, never what was only shown. */
+/** The day and hour that the traveller has selected. Proposed values must never be stored here. */
 type Chosen = { [Name in keyof TripTime]?: TripTime[Name] | null };
 
 export interface DateChoices {
@@ -12,28 +12,34 @@ export interface DateChoices {
   tripType: TripType;
   departure: Chosen;
   back: Chosen;
-  /** From the event of a mail client; it gives way to what is chosen. */
+  /**
+   * The start and end of the calendar event in the mail client, if there is one. The form proposes these times unless
+   * the traveller selects others.
+   */
   event?: Record<'departure' | 'back', TripTime> | null;
-  /** One way has become a round trip, whose return is proposed for the next day. */
+  /** Whether a one-way trip has been changed to a round trip. The return is then usually proposed for the next day. */
   isReturnAdded?: boolean | null;
-  /** A package has a night. */
+  /** Whether packages are searched for. A package includes at least one night. */
   isPackage?: boolean;
-  /** What joins a trip plan comes back at an hour. */
+  /** Whether the traveller is adding a product to a trip plan. The default return hour is then never "any time". */
   isAddition?: boolean | null;
 }
 
 export interface TripDates {
   departure: TripTime;
-  /** Left out for one way. */
+  /** Missing for a one-way trip. */
   back?: TripTime;
 }
 
-/** Any time begins with its day, and lasts until its end. */
+/**
+ * Whether `time` is later than `other`. "Any time" counts as the end of the day in `time`, and as the start of the day
+ * in `other`.
+ */
 function isAfter(time: TripTime, other: TripTime): boolean {
   return (time.day - other.day) / hourLength + Number(time.hour) > Number(other.hour) % 24;
 }
 
-/** A chosen hour, as long as the list has it. */
+/** Returns the selected hour, or null if it is "any time" and the list of hours doesn't offer that. */
 const readHour = ({ hour }: Chosen, { type }: DateChoices, site: SiteParameters): string | null | undefined =>
   hour === anyTime && !hasAnyTime(type, site) ? null : hour;
 
@@ -42,10 +48,13 @@ function findDeparture(choices: DateChoices, site: SiteParameters, now: Date): T
   const chosenHour = readHour(departure, choices, site);
   const usualHour = findDefaultHour('out', type, site);
   const firstDay = findFirstDay(type, site, now);
-  /** What leaves until then can't be taken any more. */
+  /** Departures up to this time can no longer be booked. */
   const notice = readClock(new Date(now.getTime() + findNotice(type, site) * hourLength));
 
-  /** An hour that nobody has chosen gives way to the next one of the day at which a trip can be taken. */
+  /**
+   * Returns the departure to propose for the given day, or undefined if that day has no hour that can still be booked.
+   * A selected hour is returned without this check.
+   */
   function at(day: Day): TripTime | undefined {
     if (chosenHour) return { day, hour: chosenHour };
     const usual = { day, hour: day === event?.departure.day ? event.departure.hour : usualHour };
@@ -55,7 +64,8 @@ function findDeparture(choices: DateChoices, site: SiteParameters, now: Date): T
   }
 
   const chosen = departure.day && departure.day >= firstDay ? at(departure.day) : undefined;
-  // At a chosen hour the list also has what leaves a little later
+  // A selected hour only has to be in the future. Trips at that hour may no longer be bookable, but the result list
+  // also contains trips that leave a little later.
   if (chosen && isAfter(chosen, readClock(now))) return chosen;
   if (event) {
     for (let day = Math.max(event.departure.day, notice.day, firstDay); day <= event.back.day; day += dayLength) {
@@ -87,7 +97,10 @@ function findReturn(choices: DateChoices, site: SiteParameters, now: Date, depar
   return at(departure.day + nights * dayLength);
 }
 
-/** The days and hours of a search form. What was chosen stays as long as it can; the rest is proposed around it. */
+/**
+ * Returns the days and hours to show in the search form. Uses the traveller's selection as long as it is possible, and
+ * default values for the rest.
+ */
 export function findTripDates(choices: DateChoices, site: SiteParameters, now = new Date()): TripDates {
   const departure = findDeparture(choices, site, now);
   return choices.tripType === 'O' ? { departure } : { departure, back: findReturn(choices, site, now, departure) };

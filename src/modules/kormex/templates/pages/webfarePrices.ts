@@ -10,12 +10,15 @@ import type {
 
 const write = ({ amount, currency }: PlainPrice): string => writePrice(amount, currency.code);
 
-/** The amounts that there are; the carrier's own only in another currency. */
+/**
+ * Formats an amount in the traveller's currency and, if the carrier has another currency, also in the carrier's
+ * currency. Omits amounts that are missing or 0.
+ */
 function writeOwn(
   { preferredBookingPrice, nativeBookingPrice }: BookingDetails,
   read: (price: BookingPrice, isNative: boolean) => BookingPrice['amount'],
 ): string[] {
-  // Without one of the two, the other stands for both
+  // If the price in the traveller's currency isn't known, use the price in the carrier's currency.
   const preferred = preferredBookingPrice ?? nativeBookingPrice;
   const native = nativeBookingPrice?.currency.code === preferred?.currency.code ? null : nativeBookingPrice;
   return [preferred, native].flatMap((price) => {
@@ -24,7 +27,10 @@ function writeOwn(
   });
 }
 
-/** The fare of a flight, without its taxes where the carrier tells them. */
+/**
+ * Formats the fare of a flight. The amount in the traveller's currency excludes taxes, if the booking site provides
+ * such an amount.
+ */
 export const writeFare = (booking: BookingDetails): string[] =>
   writeOwn(booking, ({ amount, amountWithoutTax }, isNative) =>
     !isNative && readAmount(amountWithoutTax) ? amountWithoutTax : amount,
@@ -33,21 +39,30 @@ export const writeTaxes = (booking: BookingDetails): string[] => writeOwn(bookin
 export const writeFullPrice = (booking: BookingDetails): string[] =>
   writeOwn(booking, ({ totalAmount }) => totalAmount);
 
-/** Writes a price in the traveller's currency, and in the carrier's when that says something else. */
+/**
+ * Formats a price in the traveller's currency (`preferred`) and in the carrier's currency (`native`). Omits the second
+ * price if its amount or currency is the same.
+ */
 export function writeBoth(preferred: PlainPrice | null | undefined, native: PlainPrice | null | undefined): string[] {
   const isSame = preferred?.amount === native?.amount || preferred?.currency.code === native?.currency.code;
   const prices = preferred && isSame ? [preferred] : [preferred, native];
   return prices.flatMap((price) => (price && write(price)) || []);
 }
 
-/** The first is in the traveller's currency, the second the same in the carrier's. */
+/**
+ * Formats a fee in the traveller's currency (`first`) and in the carrier's currency (`second`). Omits the second amount
+ * if both currencies are the same.
+ */
 export function writeFee([first, second]: BookingFee[]): string[] {
   const isForeign = second && second.currencyCode !== first.currencyCode;
   const fees = isForeign ? [first, second] : [first];
   return fees.map(({ amount, currencyCode }) => writePrice(amount, currencyCode)).filter(Boolean);
 }
 
-/** What is to be paid, with the fees for the card unless the site has counted them in. Nothing when that is unknown. */
+/**
+ * Formats the amounts to pay. Adds the card fees, unless the site has included them already. Returns an empty list if
+ * the total isn't known.
+ */
 export function writeAmountsToPay({
   totalAmount,
   listTotalAmount,

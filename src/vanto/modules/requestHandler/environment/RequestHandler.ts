@@ -5,7 +5,7 @@ interface RequestHandlerSetting {
   args?: object;
 }
 
-/** The settings that name the request handler and the serializer of its data. */
+/** The application settings that select the request handler and the serializer for request data. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.modules.requestHandler.environment.RequestHandler',
   $extends: 'vanto.core.environment.EnvironmentBase',

@@ -4,7 +4,7 @@ interface UrlServiceSetting {
   withCredentials?: boolean;
 }
 
-/** The setting that names the URL service. */
+/** The application setting that selects the URL service, which creates the URLs for requests to the server. */
 export default Vanto.classDefinition({
   $classpath: 'vanto.modules.urlService.environment.UrlService',
   $extends: 'vanto.core.environment.EnvironmentBase',

@@ -6,7 +6,9 @@ interface Setting {
   moduleCtrl: string;
 }
 
-/** The setting of the inspector, which is loaded only when somebody asks for it. */
+/**
+ * Manages the settings of the template inspector, and loads the inspector when the application's settings enable it.
+ */
 export default Vanto.classDefinition({
   $classpath: 'vanto.tools.contextual.environment.ContextualMenu',
   $extends: 'vanto.core.environment.EnvironmentBase',
@@ -14,7 +16,8 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.tools.contextual.environment.ContextualMenuCfgBeans'],
   $fields: {} as { _isWanted: boolean },
   $constructor: function (): void {
-    // That it is on by default does not load it yet
+    // In debug mode, the template inspector is enabled by default. At startup, load it only if the application's own
+    // settings enable it.
     const given = vanto.core.AppEnvironment.applicationSettings.contextualMenu as Partial<Setting> | undefined;
     this._isWanted = !!given?.enabled;
     this.$EnvironmentBase.constructor.call(this);

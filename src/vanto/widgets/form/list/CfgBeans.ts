@@ -1,6 +1,6 @@
 import type { Bean } from '#types/definitions';
 
-// The validator completes beans in place, so each place gets one of its own
+// The validator modifies beans (schemas) in place, so these functions create a new bean for each property.
 const flag = ($default?: boolean): Bean => ({ $type: 'json:Boolean', $default });
 const whole = ($minValue?: number, $default?: number): Bean => ({ $type: 'json:Integer', $minValue, $default });
 const oneOf = ($default: string, ...others: string[]): Bean => {

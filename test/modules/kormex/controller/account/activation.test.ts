@@ -43,7 +43,7 @@ beforeEach(() => {
   ];
 });
 
-/** Answers the latest action. */
+/** Responds to the latest server action. */
 function respond(response: object): void {
   const [, , { fn, args }] = submit.mock.lastCall as [
     string,
@@ -53,7 +53,7 @@ function respond(response: object): void {
   fn.call(main.controller, response, args);
 }
 
-test('a code leads to the site, and that to the record of the device', () => {
+test('an activation code is sent to the default site and then to its own site, whose response is stored', () => {
   localStorage.setObject('activationData', { activationCode: 'OLD' });
   main.wrapper.startActivationProcess('CODE567890');
   expect(localStorage.getObject('activationData')).toBeNull();
@@ -93,7 +93,7 @@ test('a code leads to the site, and that to the record of the device', () => {
   expect(logIn).toHaveBeenCalledOnce();
 });
 
-test('a refused code leaves no activation, and the next one is asked for at the same site as before', () => {
+test('a rejected code leaves no activation data, and the next code is sent to the default site again', () => {
   main.wrapper.startActivationProcess('CODE567890');
   respond({ response: { model: { farmUrl: 'farm.example' } } });
   respond({ response: { model: { errors: [{ code: '302', localizedMessage: 'No' }] } } });
@@ -109,7 +109,7 @@ test('a refused code leaves no activation, and the next one is asked for at the 
   expect(submit.mock.lastCall?.[0]).toBe('activate');
 });
 
-test('after a refused code the site of the last activation is asked again', () => {
+test('after a rejected code, requests go to the site of the last activation again', () => {
   main.wrapper.activationComplete({ response: { model: { ...answer, selectedCommunity: 'OTHER123' } } });
   const before = JSONData;
   const findTarget = (): unknown[] => [findSiteAddress(), vanto.modules.RequestMgr.getParam('SITE')];
@@ -123,7 +123,7 @@ test('after a refused code the site of the last activation is asked again', () =
   }
 });
 
-test('an answer that names no site is a failed activation', () => {
+test('an activation fails if the response has no site code', () => {
   main.wrapper.startActivationProcess('CODE567890');
   respond({ response: { model: { farmUrl: 'farm.example' } } });
   respond({ response: { model: { ...answer, siteCode: null } } });
@@ -135,7 +135,7 @@ test('an answer that names no site is a failed activation', () => {
   expect(logIn).not.toHaveBeenCalled();
 });
 
-test('nothing of an earlier activation stays', () => {
+test('a new activation clears the help desk data and the community of the previous one', () => {
   const { wrapper } = main;
   const helpdesk = { helpdeskLoginName: 'HELPER', helpdeskOrganisation: 'DESK', selectedCommunity: 'OTHER123' };
   wrapper.activationComplete({ response: { model: { ...answer, ...helpdesk } } });
@@ -145,7 +145,7 @@ test('nothing of an earlier activation stays', () => {
   expect(setPreferences.mock.lastCall?.[0]).toContainEqual({ name: 'selectedCommunity', value: '' });
 });
 
-test('a host that knows the activation spares the requests', () => {
+test('no requests are sent if the host provides the activation data', () => {
   const given = { activationTarget: 'host.example', activationLoginName: 'BEN', activationSiteCode: 'EFGH1234' };
   Object.assign(kormex, { useNewActivationProcess: true, ...given, activationSSOStatus: 'N' });
   const completed = vi.fn();
@@ -156,7 +156,7 @@ test('a host that knows the activation spares the requests', () => {
   Object.assign(kormex, { useNewActivationProcess: false, activationTarget: undefined });
 });
 
-test('the password is stored nowhere; without a record nothing is left', () => {
+test('the password is never stored, and saving without a record clears the stored data', () => {
   const record = { activationCode: 'C', password: 'secret', selectedCommunity: 'S' } as ActivationData;
   main.wrapper.saveActivationData(record);
   expect(localStorage.getObject('activationData')).toEqual({ ...record, password: '**********' });

@@ -59,7 +59,7 @@ test.each<[string, object, object, string[]]>([
   expect(kormex.appCtrl.getTripPNRsListLength()).toBe(1);
 });
 
-test('trips that could not be had are not counted, and left for their page to ask for', () => {
+test('if the trips fail to load during the login, no message appears, and the trip list and its count stay empty', () => {
   kormex.appCtrl.setTripPNRsListLength(3);
   answers.push({ response: { model: { errors: [{ code: '1', localizedMessage: 'No' }] } } });
   land({ traveller: true }, {});
@@ -68,7 +68,7 @@ test('trips that could not be had are not counted, and left for their page to as
   expect(main.events).toEqual([]);
 });
 
-test('a trip that was opened by a link comes first, but not in the demo', () => {
+test('a trip that was opened by a link is shown first, except in demo mode', () => {
   kormex.pnrDataFromCalendar = { recLoc: 'ABC123', firstName: 'Ann', lastName: 'Lee' };
   const demo = vi.spyOn(kormex.appCtrl, 'isDemoMode').mockReturnValue(true);
   land({ traveller: true }, products);
@@ -91,7 +91,7 @@ test.each(['8107', '3001'])('when the site answers a new session with %s, the lo
   expect(kormex.pnrDataFromCalendar).toBeNull();
 });
 
-test("each traveller's search starts from the event of the mail client, and keeps what is changed", () => {
+test('the search form is filled in from the event of the mail client only once for each traveller', () => {
   kormex.appCtrl.bIsOutlookContext = true;
   const take = vi.fn((_event: object, next: () => void) => {
     main.controller.onSubModuleEvent({ name: 'prefill.search', data: {} } as never);
@@ -121,7 +121,7 @@ test.each([
   expect(calendar).toMatchObject({ refpath: 'calendarCtrl', initArgs: { settings: { firstDayOfWeek: expected } } });
 });
 
-test('an activation code from a link is asked about; the present traveller may go on', () => {
+test('an activation code from a link is shown in a question once, and the traveller can continue without using it', () => {
   Object.assign(kormex, { handleOpenUrl: true, activationToBePrefilled: 'CODE567890' });
   main.wrapper.checkOpenUrlStatus(true);
   main.wrapper.checkOpenUrlStatus(true);

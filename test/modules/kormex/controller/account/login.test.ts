@@ -41,7 +41,7 @@ beforeEach(() => {
   main = createMainController();
   Object.assign(main.controller, { _submitJsonRequest: submit, _traceUse: traceUse });
   main.controller.getGlobalList = () => [['AR', 'Arabic', 'Y', 'ar_ma', 'UTF-8']];
-  // The chain goes on with the texts of the language
+  // Stops the login before the controller would load the texts in the traveller's language.
   main.controller.__refreshProviders = vi.fn();
 });
 
@@ -84,7 +84,7 @@ test.each<[string, object | null, LoginInput | null, object]>([
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['mobileLogin', expected]);
 });
 
-test('a form that is not complete, or half of the credentials, sends nothing; whoever waits hears of it', () => {
+test('an incomplete form or a missing password sends no request, but the callback is called', () => {
   const completed = vi.fn();
   jQuery('#kormex-login-userId').val('').attr('validators', 'req');
   main.wrapper.chooseLoginMethod(null, completed);
@@ -109,7 +109,7 @@ test.each<[string, () => void]>([
   expect(submit).not.toHaveBeenCalled();
 });
 
-test('an automatic login that found no network follows when there is one', () => {
+test('an automatic login that failed offline is repeated once when the device is online again', () => {
   activate();
   kormex.appCtrl.isOnline = () => false;
   main.wrapper.chooseLoginMethod();
@@ -121,7 +121,7 @@ test('an automatic login that found no network follows when there is one', () =>
   expect(submit).toHaveBeenCalledTimes(2);
 });
 
-test('a demo needs nobody, and does not touch the activation', () => {
+test('demo mode needs no credentials, and does not change the activation', () => {
   activate({ ssoStatus: 'N' });
   kormex.appCtrl.isDemoMode = () => true;
   main.wrapper.chooseLoginMethod();
@@ -131,7 +131,7 @@ test('a demo needs nobody, and does not touch the activation', () => {
   expect(localStorage.getObject('activationData')).toMatchObject({ ssoStatus: 'N', password: '' });
 });
 
-test('after a demo that has not come, the next login is a real one', () => {
+test('after demo mode has failed to start, the next login is a real one', () => {
   activate();
   kormex.appCtrl.setDemoMode(true);
   main.wrapper.chooseLoginMethod();
@@ -140,7 +140,7 @@ test('after a demo that has not come, the next login is a real one', () => {
   expect(submit.mock.lastCall?.[1]).toMatchObject({ loginName: 'ANNA', isAutologin: 'TRUE' });
 });
 
-test('the help desk works for a traveller with its own name', () => {
+test('a help desk login contains both help desk names and the organisation', () => {
   activate();
   main.wrapper.setHelpdeskLoginname('ANNA');
   main.wrapper.setHelpdeskOrganisation('DESK');
@@ -152,7 +152,7 @@ test('the help desk works for a traveller with its own name', () => {
   });
 });
 
-test('the first password after an activation makes the device log in by itself', async () => {
+test('after the first login with a password, an activated device can log in automatically, and the password is not stored', async () => {
   activate({ ssoStatus: 'N' });
   main.wrapper.chooseLoginMethod(credentials);
   respond(answer);
@@ -214,7 +214,7 @@ test.each([
   expect(main.controller.__refreshProviders).not.toHaveBeenCalled();
 });
 
-test('the embedded mode says on any other page by a message why a new login was refused', () => {
+test('outside the login page, the embedded mode shows a message if a new login is refused', () => {
   Object.assign(kormex.appCtrl, {
     bIsOutlookContext: true,
     pageEngine: { currentPageId: 'kormex/search', $dispose() {} },
@@ -225,7 +225,7 @@ test('the embedded mode says on any other page by a message why a new login was 
   expect(main.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ localizedMessage: 'Wrong' }] });
 });
 
-test('who is refused after a change of user is told so on the login page, which has forgotten the activation', () => {
+test('if the embedded mode rejects a new user, it clears the activation and shows the reason on the login page', () => {
   Object.assign(kormex.appCtrl, {
     bIsOutlookContext: true,
     loginPage: 'kormex/outlookLogin',
@@ -254,7 +254,7 @@ test.each([
   expect(JSON.stringify(main.controller.data)).not.toContain('secret');
 });
 
-test('a login that the site answers with the end of the session is not repeated', () => {
+test('a login is not repeated if the site responds that the session has ended', () => {
   activate();
   main.wrapper.chooseLoginMethod(credentials);
   respond({ errors: [{ code: '3001', localizedMessage: 'Ended' }] });
@@ -276,7 +276,7 @@ test.each<[string, (isOn?: boolean) => unknown]>([
   expect(main.wrapper.getUser()).toMatchObject({ logged: true, traveller: true, approver: false });
 });
 
-test('an empty language and an empty community are none', () => {
+test('an empty language or an empty community counts as missing', () => {
   Object.assign(JSONData, { selectedCommunity: '' });
   main.wrapper.chooseLoginMethod(credentials);
   expect(submit.mock.lastCall?.[1]).toMatchObject(site);
@@ -284,7 +284,7 @@ test('an empty language and an empty community are none', () => {
   expect(['SITE', 'LANGUAGE'].map((name) => vanto.modules.RequestMgr.getParam(name))).toEqual(['ABCD1234', 'GB']);
 });
 
-test('a login goes on without site parameters', async () => {
+test('a login without site parameters is completed', async () => {
   main.wrapper.chooseLoginMethod(credentials);
   respond({ ...answer, siteParameters: null });
   await vi.waitFor(() => expect(main.controller.__refreshProviders).toHaveBeenCalledOnce());

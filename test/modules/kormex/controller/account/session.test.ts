@@ -41,19 +41,19 @@ test.each([
   expect(main.wrapper.checkSessionTimeout()).toBe(true);
 });
 
-test('a session is that of the window that has logged in last', () => {
+test('a session is valid only in the window that logged in last', () => {
   main.controller.__takeSession();
   expect(main.wrapper.checkSessionTimeout()).toBe(true);
   createMainController().controller.__takeSession();
   expect(main.wrapper.checkSessionTimeout()).toBe(false);
 });
 
-test('coming back keeps the session alive, or renews it', () => {
+test('returning to the application keeps a valid session alive, and renews an expired one', () => {
   main.wrapper.manageResumeApp(true);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['mobileKeepAlive', {}]);
   const { fn } = submit.mock.calls[0][2] as { fn: (answer: object) => void };
   fn.call(main.controller, { response: { model: {} } });
-  // A lost answer says nothing of the session
+  // A lost response doesn't mean that the session has ended.
   fn.call(main.controller, { error: true, errorData: { messageBean: { code: 502, type: 'HTTPERROR' } } });
   expect(names()).toEqual(['login.loaded', 'login.loaded']);
 
@@ -66,13 +66,13 @@ test('coming back keeps the session alive, or renews it', () => {
   expect(localStorage.getObject('sleepTimestamp')).toBe(now);
 });
 
-test('nothing is sent beside what is under way', () => {
+test('returning to the application sends nothing while another request is pending', () => {
   main.controller.__keepRequests([{ action: 'checkout' } as never]);
   main.wrapper.manageResumeApp(true);
   expect(submit).not.toHaveBeenCalled();
 });
 
-test('without a network the page stays, and the session is renewed afterwards; who may have booked hears of it at once', () => {
+test('an expired session is renewed only when the device is online again, unless a booking may have been made', () => {
   const { controller, wrapper } = main;
   controller.data.activationData = { password: '' } as never;
   localStorage.setObject('sleepTimestamp', 0);
@@ -103,7 +103,7 @@ test.each<[reading: string, begin: () => unknown]>([
   begin();
   localStorage.setObject('sleepTimestamp', 0);
   wrapper.manageResumeApp(true);
-  // Locked once more
+  // The phone has been locked and woken up once more.
   localStorage.setObject('sleepTimestamp', now);
   wrapper.manageResumeApp(true);
   wrapper.changeOnlineStatus(true);
@@ -116,7 +116,7 @@ test.each<[reading: string, begin: () => unknown]>([
   expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([{ code: 'sessionTout' }]);
 });
 
-test('however often the phone wakes under a message, its end is looked for once at a time, while the controller lives', () => {
+test('after a message is closed, an expired session is renewed once, but not if the controller has been disposed', () => {
   const { controller, wrapper } = main;
   vi.useFakeTimers({ now, toFake: ['Date', 'setTimeout', 'clearTimeout'] });
   controller.data.activationData = { password: '' } as never;
@@ -135,7 +135,7 @@ test('however often the phone wakes under a message, its end is looked for once 
     vi.advanceTimersByTime(1000);
   };
   wakeUnderMessage();
-  // The login fails, and says so
+  // The login fails and shows a message.
   logIn.mockImplementationOnce(() => {
     document.body.innerHTML = message;
   });
@@ -149,7 +149,7 @@ test('however often the phone wakes under a message, its end is looked for once 
   expect(logIn).toHaveBeenCalledOnce();
 });
 
-test('a session that ends before the site has answered anything in it is renewed only when the traveller says so', () => {
+test('a session that ends before its first response is not renewed until the traveller returns to the application', () => {
   const { controller, wrapper } = main;
   Object.assign(controller.data, { activationData: { password: '' }, loginState: 'new' });
   controller.__handleResponse(structuredClone(ended));
@@ -163,7 +163,7 @@ test('a session that ends before the site has answered anything in it is renewed
   expect(logIn).toHaveBeenCalledOnce();
 });
 
-test('coming back after a logout does not log in again', () => {
+test('returning to the application after a logout does not log in again', () => {
   localStorage.setObject('sleepTimestamp', 0);
   main.wrapper.cleanDataModel();
   main.wrapper.manageResumeApp(true);
@@ -171,7 +171,7 @@ test('coming back after a logout does not log in again', () => {
   expect(names()).toEqual(['login.loaded']);
 });
 
-test('a logout ends the session, whatever the site says, and goes where it is told', () => {
+test('a logout clears the session even if the request fails, and then calls the callback', () => {
   const next = vi.fn();
   main.wrapper.logout(false, next);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['locout', { loginName: 'ANNA' }]);
@@ -186,7 +186,7 @@ test('a logout ends the session, whatever the site says, and goes where it is to
   expect(next).toHaveBeenCalledOnce();
 });
 
-test('the end of a demo leaves the activation, also where a mail client remembers it; a reset does not', () => {
+test('leaving demo mode keeps the activation, also in a mail client, and resetting the application clears it', () => {
   const tell = vi.fn();
   Object.assign(main.controller, { postData: tell, __changeTexts: (_folder: string, next: () => void) => next() });
   kormex.appCtrl.bIsOutlookContext = true;
@@ -200,7 +200,7 @@ test('the end of a demo leaves the activation, also where a mail client remember
   expect(tell).toHaveBeenCalledExactlyOnceWith({ _actionName: 'clearActivationData' });
 });
 
-test('whoever comes back while the session is being ended stays logged out', () => {
+test('returning to the application during a logout does not log in again', () => {
   main.controller.data.activationData = { password: '' } as never;
   main.controller.__keepRequests([{ action: 'locout' } as never]);
   localStorage.setObject('sleepTimestamp', 0);
@@ -208,7 +208,7 @@ test('whoever comes back while the session is being ended stays logged out', () 
   expect(logIn).not.toHaveBeenCalled();
 });
 
-test('without a network the application closes at once', () => {
+test('closing the application offline sends no logout request', () => {
   network.type = 'none';
   main.wrapper.logout(true);
   expect(exit).toHaveBeenCalledOnce();

@@ -5,7 +5,7 @@ import { createMainController, startMainController } from '#test/modules/kormex/
 
 beforeAll(startMainController);
 
-test('a device shows nothing of another traveller, and everything again to the same one', () => {
+test('search results and approvals are kept if the same traveller logs in again, and cleared for another traveller', () => {
   const { controller, wrapper } = createMainController();
   const { appCtrl } = kormex;
   const logIn = (userId: string): void => controller.__keepUser({ userId, communityId: 'C' } as User);
@@ -26,11 +26,11 @@ test('a device shows nothing of another traveller, and everything again to the s
   expect(findTraces().every(Boolean)).toBe(true);
   logIn('MARCUS');
   expect(findTraces().some(Boolean)).toBe(false);
-  // With what its messages lead to
+  // An open error message stays, with the follow-up actions of its texts.
   expect(wrapper.getData()).toMatchObject({ errorDialogOpen: true, messageGroups: [] });
 });
 
-test('the recent places outlive a look at the demo, and the application, but not the next traveller', () => {
+test('recent places are kept after a demo and a restart of the application, but not for another traveller', () => {
   const findPlaces = (userId: string, isDemo = false): number => {
     const { controller } = createMainController();
     controller.__changeTexts = () => {};

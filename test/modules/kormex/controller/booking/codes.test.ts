@@ -18,10 +18,10 @@ beforeEach(() => {
   main.controller._submitJsonRequest = submit;
 });
 
-/** Lets the last action have this answer. */
+/** Responds to the latest server action with the given data. */
 const answer = (model: object): void => answerLast(main, submit, model);
 
-test('what the traveller types picks among the values of a field', () => {
+test('the values of a custom field are filtered by the text that the traveller types', () => {
   main.wrapper.autoCompleteCustomFields('c', 7);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['getCustomFields', { input: 'CUSTOM_FIELD_7' }]);
   answer({ pageTicket: 'T1', customFields: [{ code: 'CC100' }, { code: 'XY' }, { code: null }, { code: 'cc200' }] });
@@ -32,7 +32,7 @@ test('what the traveller types picks among the values of a field', () => {
   expect(main.wrapper.getPageTicket()).toBe('T1');
 });
 
-test('project codes show, also beside what the site has to say', () => {
+test('project codes are shown even if the response also contains warnings', () => {
   main.wrapper.autoCompleteEngagementCode('abc');
   const engagementCodes = [{ label: 'ABC1', description: null }];
   answer({ engagementCodes: [{ label: null }, ...engagementCodes] });
@@ -55,7 +55,7 @@ test.each([
   expect(main.events).toHaveLength(2);
 });
 
-test('activities are those of the chosen project, whichever answer comes last', () => {
+test('only activities of the selected project are stored, even if those of another one arrive later', () => {
   const { wrapper } = main;
   wrapper.autoCompleteActivityCode('P1');
   wrapper.setEngagementCode({ label: 'P2', value: 'P2', description: 'Locks' });
@@ -66,7 +66,7 @@ test('activities are those of the chosen project, whichever answer comes last', 
   expect(wrapper.getActivityCodes()).toEqual([{ label: 'SURVEY' }]);
 });
 
-test('a field keeps the last of its values', () => {
+test('a custom field keeps only its latest value', () => {
   const { wrapper } = main;
   for (const [code, id] of [
     ['A', 1],
@@ -78,7 +78,7 @@ test('a field keeps the last of its values', () => {
   expect(main.controller.data.cf).toHaveLength(2);
 });
 
-test('the phone is asked once what it is, and registers for push messages', () => {
+test('information about the application is requested only once, and sent with the registration for push messages', () => {
   const { wrapper } = main;
   expect(wrapper.getAppInfo()).toBeUndefined();
   const info: AppInfo = { appName: 'Trips', appVersionName: '1', deviceName: 'Phone' };

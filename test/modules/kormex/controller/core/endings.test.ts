@@ -21,7 +21,7 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
     'the trip is booked',
     () => screen.wrapper.endBooking(),
     ofSession,
-    // They stand on the confirmation
+    // This data stays, because the confirmation page shows it.
     ['summaryDataModel', 'fareFamilySegments', 'hotelList', 'confirmationData', 'middleName'],
   ],
 ])('nothing is left of what ends when %s', async (_way, end, ended, left = []) => {
@@ -48,7 +48,7 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
   expect(findFlags().filter(isLeft)).toEqual([]);
 });
 
-test('the next list has the trip that is booked', async () => {
+test('a booking clears the trip list, so that the next one contains the new trip', async () => {
   await screen.logInAs('AWHITFIELD');
   screen.controller.data.pnrsList = [];
   screen.wrapper.endBooking();

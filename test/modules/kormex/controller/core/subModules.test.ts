@@ -23,7 +23,7 @@ beforeEach(async () => {
 
 const raise = (name: string, more: object = {}): void => main.controller.onSubModuleEvent({ name, ...more });
 
-test('a booking leads from page to page', () => {
+test('events of the booking module open the pages of the checkout steps', () => {
   const messages = [{ code: 'W', localizedMessage: 'Warning' }];
   raise('tripFinish.loadTpl', { messages });
   expect(loadPage).toHaveBeenLastCalledWith('kormex/tripFinish', messages, true);
@@ -33,7 +33,7 @@ test('a booking leads from page to page', () => {
   expect(main.events).toEqual([]);
 });
 
-test('answers of the purchase conditions reach the pages', () => {
+test('events of the purchase conditions module are forwarded to the pages', () => {
   const output = { purchaseCondtionsList: ['a'], miniRulesList: ['b'] };
   raise('purchaseConditions.standardPurchaseConditionsAvailable', { args: { output } });
   raise('purchaseConditions.miniRulesAvailable', { args: { output, warnings: [] } });
@@ -49,13 +49,13 @@ test('answers of the purchase conditions reach the pages', () => {
   expect(main.wrapper.getMinirules()).toEqual(['b']);
 });
 
-test('what the calendar tells is raised again without its day', () => {
+test('events of the calendar are raised again without their date', () => {
   const names = ['dateClick', 'keyevent', 'focusChanged'];
   for (const name of names) raise(name, { date: new Date() });
   expect(main.events).toEqual(names.map((name) => ({ name, messages: undefined })));
 });
 
-test('the checkout module asks through the main controller', () => {
+test('the checkout module sends its requests through the main controller', () => {
   const submit = vi.spyOn(main.controller, '_submitJsonRequest').mockReturnValue();
   const actionCallback = { fn: () => {} };
   raise('checkout.submit', { actionParams: { actionName: 'summary@checkout', actionInput: {}, actionCallback } });

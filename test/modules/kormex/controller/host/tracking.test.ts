@@ -9,7 +9,7 @@ beforeAll(startMainController);
 
 beforeEach(() => {
   vi.clearAllMocks();
-  // The page is idle at once
+  // Run the callback at once, as if the page were idle.
   vi.stubGlobal('requestIdleCallback', (work: () => void) => work());
   globalThis.plugins = { nativeHttpRequest: { get, post: vi.fn() } };
   main = createMainController();
@@ -18,7 +18,7 @@ beforeEach(() => {
 
 const record = () => ({ type: 'event', category: '', action: 'MOB_PNR', label: 'own' });
 
-test('usage is told to the booking site, with its site code', () => {
+test('usage events are sent to the booking site, with its site code', () => {
   main.wrapper.tracePageView(record());
   const [{ requestURL, getParams, host }] = get.mock.calls[0];
   expect([requestURL, host]).toEqual([`${location.origin}/js/urchin/__utm.gif`, location.host]);
@@ -35,7 +35,7 @@ test.each([
   expect(get).not.toHaveBeenCalled();
 });
 
-test('a tracker that fails disturbs nobody', () => {
+test('an exception in the tracking request is ignored', () => {
   get.mockImplementationOnce(() => {
     throw new Error('no network');
   });

@@ -86,7 +86,7 @@ test.each(['summary', 'packageshopper', 'search'])('what lies over the page "%s"
   document.body.onclick = null;
 });
 
-test('a change that began on the trip leads back there', () => {
+test('going back from a change that began on the trip page returns to that page', () => {
   page.currentPageId = 'kormex/search';
   main.wrapper.setSummaryToPnr(true);
   kormex.appCtrl.firstClickFromPnr = true;
@@ -95,14 +95,14 @@ test('a change that began on the trip leads back there', () => {
   expect(main.wrapper.getSummaryToPnr()).toBeNull();
 });
 
-test('nothing goes back while an answer is awaited', () => {
+test('going back does nothing while the back button is disabled', () => {
   page.currentPageId = 'kormex/contact';
   main.wrapper.disableBackButton = true;
   main.wrapper.handleBack();
   expect(steps).toEqual([]);
 });
 
-test('a root page asks before the application closes, unless something else is open', () => {
+test('going back on a root page asks whether to close the application, unless a message or the menu is open', () => {
   page.currentPageId = 'kormex/pnrsList';
   main.wrapper.handleBack(true);
   expect(steps).toEqual(['popupYesNoQuestion.display']);
@@ -113,7 +113,7 @@ test('a root page asks before the application closes, unless something else is o
   expect(steps).toEqual(['popupYesNoQuestion.display', 'toggleMenu']);
 });
 
-test('pages hear of the network; a login that waits for it goes on', () => {
+test('pages are notified when the device goes offline or online, and a login that waits for the network continues', () => {
   page.currentPageId = 'kormex/pnrsList';
   main.wrapper.changeOnlineStatus(false);
   expect(steps.splice(0)).toEqual(['mainRefresh', 'offline.pnrlist', 'read', 'login.loaded', 'error.display', 'read']);
@@ -121,7 +121,7 @@ test('pages hear of the network; a login that waits for it goes on', () => {
   Object.assign(main.controller.data, { user: {}, loginState: 'due' });
   main.wrapper.changeOnlineStatus(true);
   expect(steps.splice(0)).toEqual(['log in', 'mainRefresh', 'online.pnrlist']);
-  // What covers the page while a trip is booked stays
+  // The loader that covers the page during a booking stays, so "login.loaded" isn't raised.
   main.controller.__keepRequests([{ action: 'checkout' } as never]);
   main.wrapper.changeOnlineStatus(false);
   expect(steps).toEqual(['mainRefresh', 'offline.pnrlist', 'read', 'read']);

@@ -7,7 +7,7 @@ import { useScreen } from '#test/modules/kormex/screen';
 const screen = useScreen();
 const picture = 'https://trips.example.com/pictures/CPHHAV.svg';
 
-/** Logs Anna in, and has the site offer her hotels; gives the room that the hotel shopper would hand over. */
+/** Logs in as Anna and searches for hotels. Returns a room as the hotel search would pass it to the application. */
 async function findRoom(isInPolicy: boolean): Promise<HotelResult> {
   await screen.logInAs('AWHITFIELD');
   const days = { checkIn: '2027-05-03', checkOut: '2027-05-05' };
@@ -23,7 +23,7 @@ async function choose(room: HotelResult): Promise<void> {
   await screen.waitForSite();
 }
 
-test('a chosen hotel makes a plan, with what only the hotel shopper knows', async () => {
+test('selecting a hotel creates a trip plan, which includes the picture and awards from the hotel search', async () => {
   await choose(await findRoom(true));
   expect(screen.opened).toEqual(['kormex/summary']);
   const plan = screen.wrapper.getSummaryData();
@@ -33,7 +33,7 @@ test('a chosen hotel makes a plan, with what only the hotel shopper knows', asyn
   expect(screen.controller.data.hotelInputData).toBe(null);
 });
 
-test('one that is out of policy needs a reason first', async () => {
+test('a hotel outside the travel policy needs a justification first', async () => {
   await choose(await findRoom(false));
   expect(screen.opened).toEqual(['kormex/justification']);
   const [{ code }] = screen.wrapper.getJustifications() ?? [];
@@ -67,7 +67,7 @@ test.each([
   expect(screen.wrapper.getSummaryData()).toBe(plan);
 });
 
-test('the hotel shopper begins with the place and the days that a host has given', async () => {
+test('in a mail client, the hotel search starts with the given place and dates', async () => {
   const { wrapper } = screen;
   wrapper.setArrivalLocation({ cityName: 'Nice' } as never);
   wrapper.setTripType('R');
@@ -84,7 +84,7 @@ test('the hotel shopper begins with the place and the days that a host has given
   expect(wrapper.getHotelSearchParams()).toEqual({ UI_B_LOCATION_NAME: 'Nice' });
 });
 
-test('the description of a hotel is asked for by its property', async () => {
+test('the details of a hotel are requested by its property code', async () => {
   await screen.logInAs('AWHITFIELD');
   screen.wrapper.fetchHotelDetails('{"PROPERTY_CODE":"CPHHAV"}');
   await screen.waitForSite();

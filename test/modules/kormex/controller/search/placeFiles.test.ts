@@ -12,7 +12,7 @@ beforeAll(() => load(`${handlers}.AirResources`, `${handlers}.CitiesResources`))
 const file = { language: 'GB', folder: 'AIRCAR', fileLabel: 'AIRCAR_GB_L', firstChar: 'L' };
 const readNames = (): string[] => screen.events.map(({ name }) => name);
 
-test('a file is asked for once in a row, and kept', async () => {
+test('a place file is requested only once by two calls in a row, and then stored', async () => {
   await screen.logInAs('AWHITFIELD');
   screen.wrapper.getAutocompleteFile(file);
   screen.wrapper.getAutocompleteFile(file);
@@ -24,7 +24,7 @@ test('a file is asked for once in a row, and kept', async () => {
   expect(localStorage.getObject('AIRCAR_GB_L')).toContain('#LHR),Heathrow');
 });
 
-test('a letter without places leaves nobody waiting', async () => {
+test('a response without places ends the loading state, and nothing is stored', async () => {
   await screen.logInAs('AWHITFIELD');
   screen.wrapper.getAutocompleteFile({ ...file, fileLabel: 'AIRCAR_GB_X', firstChar: 'X' });
   await screen.waitForSite();
@@ -32,7 +32,7 @@ test('a letter without places leaves nobody waiting', async () => {
   expect(localStorage.getObject('AIRCAR_GB_X')).toBe(null);
 });
 
-/** What the device finds for a text, with the site's own files. */
+/** Returns the places that the device suggests for a text. Loads the place file from the booking site if necessary. */
 async function find(handler: 'AirResources' | 'CitiesResources', text: string): Promise<LocationSuggestion[]> {
   const answer = vi.fn();
   const look = (): void => Vanto.getClassInstance(`${handlers}.${handler}`).getSuggestions(text, answer);
@@ -42,7 +42,7 @@ async function find(handler: 'AirResources' | 'CitiesResources', text: string): 
   return answer.mock.lastCall?.[0];
 }
 
-test('a notice in place of a file is not kept, and one that was kept makes way for the file', async () => {
+test('an error text in place of a place file is not stored, and one that is already stored is replaced by the file', async () => {
   const notice = 'Service temporarily unavailable';
   await screen.logInAs('AWHITFIELD');
   screen.controller.__getAutocompleteFileCallback({ response: { model: { fileAsString: notice } } }, 'AIRCAR_GB_L');
@@ -51,7 +51,7 @@ test('a notice in place of a file is not kept, and one that was kept makes way f
   expect(await find('AirResources', 'LHR')).toMatchObject([{ iata: 'LHR' }]);
 });
 
-test('every place of the sample site is found by its code, its city and its name', async () => {
+test('airports are found by their code, city and name, and stations by their name and city', async () => {
   await screen.logInAs('AWHITFIELD');
   for (const [code, { city, name }] of Object.entries(airports)) {
     for (const text of [code, city, name]) {

@@ -21,7 +21,7 @@ beforeEach(() => {
   sessionStorage.setObject('siteParameters', singleView);
 });
 
-/** Lets the last action have this answer. */
+/** Responds to the latest server action with the given data. */
 const answer = (model: object): void => answerLast(main, submit, model);
 
 const place = (locationCode: string): object => ({ locationCode, cityName: locationCode });
@@ -40,14 +40,17 @@ function startSearch(more: Partial<SearchInput> = {}): SearchInput {
   return input;
 }
 
-/** What the last step has led to: the page, the action, or the code of the message. */
+/**
+ * Returns the result of the last step: the id of the opened page, the code of the error message, or the name of the
+ * server action.
+ */
 function findNextStep(): unknown {
   const events = main.events as { name: string; messages?: { code: unknown }[] }[];
   const shown = events.findLast(({ name }) => name === 'error.display');
   return loadPage.mock.lastCall?.[0] ?? shown?.messages?.[0].code ?? submit.mock.lastCall?.[0];
 }
 
-test('the loader says what is searched for', () => {
+test('the loader shows the places, the trip type and the date of the search', () => {
   startSearch();
   startSearch({ tripType: 'O', departureDate: '2027/02/01 08:00:00' });
   expect(main.events).toMatchObject([
@@ -56,7 +59,7 @@ test('the loader says what is searched for', () => {
   ]);
 });
 
-// Candidates: departure and arrival airports, then stations
+// The second column contains the codes of the places found: airports for departure and arrival, then stations for both.
 test.each<[string, [string, string, string?, string?], unknown]>([
   ['AIR', ['LIL', 'NCE'], 'search'],
   ['AIR', ['LIL LGG', 'NCE CEQ'], 'kormex/bLocationDecoding'],
@@ -84,7 +87,7 @@ test.each<[string, [string, string, string?, string?], unknown]>([
   expect(main.wrapper.getPageTicket()).toBe('T1');
 });
 
-test('places that the traveller has chosen are not asked for again', () => {
+test('the traveller is not asked again for places that are already selected', () => {
   const input = startSearch();
   const lists = { searchType: 'AIR', bLocationList: placesOf('LIL LGG'), eLocationList: placesOf('NCE CEQ') };
   answer(lists);
@@ -99,7 +102,7 @@ test('places that the traveller has chosen are not asked for again', () => {
   expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['search', chosen]);
 });
 
-test('a mixed search asks for the airports that a town lacks, the second one on the same page', () => {
+test('a mixed search asks for both missing airports, one after the other on the same page', () => {
   const input = startSearch({ searchType: 'MIXED' });
   answer({ searchType: 'MIXED', bRailLocationList: placesOf('A'), eRailLocationList: placesOf('B') });
   answer({ searchType: 'MIXED', bLocationList: [], eLocationList: [] });
@@ -142,7 +145,7 @@ test.each([[{}], [{ searchType: 'HOTEL' }], [{ searchType: 'AIR', bLocationList:
 
 const error = { code: '8107', localizedMessage: 'Some fares are missing', type: 'E' };
 
-test('outbounds, and the returns for the chosen one, are kept and shown', () => {
+test('outbound flights, and the return flights for the selected one, are stored and shown', () => {
   const { wrapper } = main;
   const input = startSearch();
   answer({ searchType: 'AIR', bLocationList: [], eLocationList: [] });
@@ -172,7 +175,7 @@ test('outbounds, and the returns for the chosen one, are kept and shown', () => 
   expect(wrapper.getPageTicket()).toBe('T3');
 });
 
-test('a site with packages searches for those', () => {
+test('a site that sells packages starts a package search', () => {
   sessionStorage.setObject('siteParameters', { SITE_MOB_FDISPLAY_PSBOOK: true, SITE_AIR: true, SITE_CAR: true });
   const submitSearchRequest = vi.fn();
   Object.assign(main.controller, { packageShopper: { submitSearchRequest } });
@@ -189,7 +192,7 @@ test('a site with packages searches for those', () => {
   });
 });
 
-test('the combined list keeps a copy of the offers, and no older one', () => {
+test('the combined list is cached, and the copy of an earlier list is removed', () => {
   vi.useFakeTimers({ toFake: ['requestIdleCallback'] });
   onTestFinished(() => void vi.useRealTimers());
   sessionStorage.setObject('siteParameters', combined);
@@ -218,7 +221,7 @@ test('the combined list keeps a copy of the offers, and no older one', () => {
   expect(loadPage).toHaveBeenCalledTimes(2);
 });
 
-test('each list has its own filter, which a new search drops', () => {
+test('each result list has its own filter, which a new search clears', () => {
   const { wrapper } = main;
   Object.assign(main.controller.data, { OutStopsList: [0, 1], InStopsList: [0], fareList: ['Standard'] });
   const fresh = { company: [], stops: [0, 1], fares: ['Standard'], price: [], selectedCompany: [] };

@@ -29,7 +29,7 @@ test.each([
   expect(isModelOf(action, model)).toBe(fits);
 });
 
-test('null entries are taken out of lists, but where a place has a meaning; a list that is missing may be a text', () => {
+test('null entries are removed from lists unless positions matter, and an empty string in place of a list becomes null', () => {
   const answer = { trains: [null, { listSegments: '', stops: [null, 1] }, null], changes: [[null], null], hotels: '' };
   expect(dropGaps({ ...answer, recLoc: '' })).toEqual({
     trains: [{ listSegments: '', stops: [null, 1] }],

@@ -66,7 +66,7 @@ test.each<[string, Partial<ServerMessage>]>([
   expect(shownMessages()).toEqual([{ ...error(code), ...expected }]);
 });
 
-test('errors that let the answer through are shown again on the next page', () => {
+test('errors that do not reject the response are shown again on the next page', () => {
   const errors = [error('2222')];
   const warnings = [error('W1', { type: 'W' })];
   const { model, names } = handle({ errors, warnings });
@@ -84,7 +84,7 @@ test.each([
   expect(answer.hasErrorCallback).toBe(hasErrorCallback);
 });
 
-test('a session that has ended is renewed without a word, but fatal errors always show', () => {
+test('a session that has ended is renewed without a message, but fatal errors are shown', () => {
   expect(handle({ errors: [error('3001')] })).toMatchObject({ model: null, names: [] });
   expect(renewSession).toHaveBeenCalledOnce();
   const fatal = error('F');
@@ -92,11 +92,11 @@ test('a session that has ended is renewed without a word, but fatal errors alway
   expect(shownMessages()).toEqual([error('101'), fatal]);
 });
 
-test('a failure of the phone says nothing, and leaves no loader', () => {
+test('an error of the phone shows no message, and hides the loader', () => {
   expect(handle({ errors: [error('httpAndroid')] })).toMatchObject({ model: null, names: ['common.display'] });
 });
 
-test('the duplicate session is asked about on the login page, after what ended the last one', () => {
+test('a duplicate session causes a question on the login page, after the reason why the last session ended', () => {
   kormex.appCtrl.setPreviousWarnings([error('sessionTout')]);
   expect(handle({ errors: [error('117201')] }).names).toEqual(['login.loaded', 'error.display']);
   expect(shownMessages()?.[0].localizedMessage).toBe(
@@ -109,7 +109,7 @@ test('the duplicate session is asked about on the login page, after what ended t
   expect(loadPage.mock.calls).toMatchObject([['kormex/login', [{ code: '117201' }]]]);
 });
 
-test('a device that needs the password again remembers it, but not who else has logged in there', () => {
+test('a device that needs the password again stores this state, unless another traveller has logged in on it', () => {
   const stored = { ...activation, ssoStatus: 'Y', password: '**********', loginName: 'ANNA' };
   localStorage.setObject('activationData', stored);
   main.controller.data.activationData = { ...stored, loginName: 'BEN' } as never;
@@ -120,7 +120,7 @@ test('a device that needs the password again remembers it, but not who else has 
   expect(saveActivation).toHaveBeenCalledExactlyOnceWith({ ...stored, ssoStatus: 'N', password: '' });
 });
 
-test('some warnings wait for their page, or for a free screen', () => {
+test('a remark about the checkout form is not shown on other pages, nor a warning about typed text over another message', () => {
   expect(handle({ errors: null, warnings: [error('2223')] }).names).toEqual([]);
   expect(handle({ warnings: [error('68108')] }).names).toEqual(['warning.display']);
   document.body.insertAdjacentHTML('beforeend', '<p class="errorMacro"></p>');

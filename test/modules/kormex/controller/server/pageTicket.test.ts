@@ -15,7 +15,7 @@ beforeEach(() => {
 
 const askFares = (): void => main.wrapper.multipleFares({ pageTicket: main.wrapper.getPageTicket() } as never, vi.fn());
 
-test('after a lost answer the next step fetches the ticket that counts; a site that gives no other one means the last', () => {
+test('after a lost response, the next step requests a new page ticket, and keeps the old one if the site sends none', () => {
   main.wrapper.autoCompleteCustomFields('a', 5);
   phone.answer(0, null);
   askFares();
@@ -38,7 +38,7 @@ test('after a lost answer the next step fetches the ticket that counts; a site t
   ]);
 });
 
-test('a look-up that ends with the network may have brought a ticket, and an error beside the new one changes nothing', () => {
+test('after a lookup that the network has interrupted, a new page ticket is requested, and used even if errors come with it', () => {
   main.wrapper.autoCompleteCustomFields('a', 5);
   main.controller.__loseRequests();
   askFares();
@@ -58,7 +58,7 @@ test.each([
   expect(answered.mock.calls.map(([{ response }]) => response.messageBean.code)).toEqual(heard);
 });
 
-test('a ticket that was asked for in vain goes on to count until the site refuses it', () => {
+test('if a new page ticket was requested but not sent, the old one is used until the site refuses it', () => {
   main.controller.doubtTicket();
   askFares();
   phone.answer(0, { pnrsList: [] });
@@ -68,7 +68,7 @@ test('a ticket that was asked for in vain goes on to count until the site refuse
   expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T2']);
 });
 
-test('after an answer without a ticket the first refusal may be for the last one, and the next step gets another', () => {
+test('if the site refuses a page ticket after a response without one, the next step requests a new ticket', () => {
   const refusal = { errors: [{ code: '400', localizedMessage: 'Stale' }] };
   for (const answer of [{ pageTicket: 'T2' }, refusal, { pageTicket: null, multipleFaresReco: null }, refusal]) {
     askFares();
@@ -80,7 +80,7 @@ test('after an answer without a ticket the first refusal may be for the last one
   expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T3']);
 });
 
-test('only the answers of a booking bring a ticket, which may be a number', () => {
+test('only responses to booking steps set the page ticket, which may be a number', () => {
   for (const ticket of [7, '']) {
     askFares();
     phone.answer(-1, { pageTicket: ticket });
@@ -90,7 +90,7 @@ test('only the answers of a booking bring a ticket, which may be a number', () =
   }
 });
 
-test('who waits for a ticket that can not be had hears that nothing was sent', () => {
+test('if no page ticket can be loaded, the step is not sent, and its caller receives a message', () => {
   const answered = vi.fn();
   main.controller.doubtTicket();
   main.controller._submitJsonRequest('checkout', { pageTicket: 'T1' } as never, { fn: answered });
@@ -117,7 +117,7 @@ test.each([
   expect(main.events.find(({ name }) => name === 'error.display')).toMatchObject({ messages: [{}, {}] });
 });
 
-test('the ticket is that of the request that left last, however the answers come', async () => {
+test('the page ticket comes from the request that was sent last, even if its response arrives first', async () => {
   main.wrapper.autoCompleteCustomFields('a', 5);
   await new Promise((resolve) => setTimeout(resolve, 2));
   main.wrapper.autoCompleteCustomFields('ab', 5);
@@ -126,7 +126,7 @@ test('the ticket is that of the request that left last, however the answers come
   expect(main.wrapper.getPageTicket()).toBe('T3');
 });
 
-test('a step that comes before the answer to a look-up fetches its own ticket, and the late one changes nothing', async () => {
+test('a step during a pending lookup requests its own page ticket, and the late response to the lookup does not replace it', async () => {
   main.wrapper.autoCompleteCustomFields('a', 5);
   await new Promise((resolve) => setTimeout(resolve, 2));
   askFares();
@@ -136,7 +136,7 @@ test('a step that comes before the answer to a look-up fetches its own ticket, a
   expect(main.wrapper.getPageTicket()).toBe('T3');
 });
 
-test("the caller's record stays as it was, whatever the site takes", () => {
+test("adapting a request for the site does not change the caller's record", () => {
   const request = { comments: 'Q&A & weir', pageTicket: 'T0' };
   main.controller._submitJsonRequest('multipleFares', request as never, { fn: vi.fn() });
   expect(phone.lastInput()).toEqual({ comments: 'QandA & weir', pageTicket: 'T1' });

@@ -97,7 +97,7 @@ test.each<[isOpen: boolean, what: string, ActionName, object, messageBean?: obje
   expect([!!answered.mock.lastCall?.[0].error, main.controller.mayBeBooked()]).toEqual([isOpen, isOpen]);
 });
 
-test('changes and the steps of a booking are taken one at a time', () => {
+test('sends other requests while a change is pending, but drops further changes and booking steps', () => {
   submit('deleteElement');
   for (const action of ['deleteElement', 'tripFinish', 'pnrGlobalDelete'] as const) submit(action);
   expect(answered.mock.calls).toEqual(Array(3).fill([{ dropped: 'busy' }, undefined]));
@@ -105,7 +105,7 @@ test('changes and the steps of a booking are taken one at a time', () => {
   expect(phone.listSent().map(([action]) => action)).toEqual(['deleteElement', 'retrieveMiniRules']);
 });
 
-test('while a booking is under way the end of the session sends the traveller to the trip list', () => {
+test('warns about an unconfirmed booking if the session ends while the booking is pending', () => {
   main.wrapper.setDepartureLocation({} as never);
   submit('checkout');
   loseNetwork();
@@ -117,7 +117,7 @@ test('while a booking is under way the end of the session sends the traveller to
   expect(main.wrapper.isWaiting()).toBe(false);
 });
 
-describe('a booking that outlives its session', () => {
+describe('a booking that is still pending when its session ends', () => {
   const refused = { errors: [{ code: '1', localizedMessage: 'Sold out' }] };
 
   test.each<[string, object | null, number]>([
@@ -134,7 +134,7 @@ describe('a booking that outlives its session', () => {
     expect(kormex.appCtrl.load).toHaveBeenCalledTimes(1 - calls);
   });
 
-  test('and is confirmed later waits for a free page, and leaves the next form as it is', async () => {
+  test('is shown once the traveller is idle if it succeeds later, and preserves the search form', async () => {
     Object.assign(main.controller.data, { user: {}, departureLocation: null });
     submit('checkout');
     main.wrapper.sessionExpired();
@@ -146,7 +146,7 @@ describe('a booking that outlives its session', () => {
     phone.answer(0, booked);
     expect([main.wrapper.isAtRest(), answered.mock.calls.length]).toEqual([false, 0]);
     field.remove();
-    // The form is for a plan, or for a booked trip
+    // While the traveller adds something to a trip plan or a booked trip, the booking isn't shown yet.
     main.wrapper.setIsRebooking(true);
     expect(main.wrapper.isAtRest()).toBe(false);
     main.wrapper.setIsRebooking(false);
@@ -154,7 +154,7 @@ describe('a booking that outlives its session', () => {
     expect(main.wrapper.getDepartureLocation()).toEqual({ cityName: 'Nice' });
   });
 
-  test('and has been cancelled since is not shown any more', () => {
+  test('is not shown if its trip has been cancelled since', () => {
     main.controller.data.user = {} as never;
     submit('checkout');
     main.wrapper.sessionExpired();
@@ -167,13 +167,13 @@ describe('a booking that outlives its session', () => {
   });
 });
 
-test('a cancellation under way at the end of the session may have been made', () => {
+test('warns that a cancellation may have been made if the session ends while it is pending', () => {
   submit('pnrGlobalDelete');
   main.wrapper.sessionExpired();
   expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('may have been done or not');
 });
 
-test('a new session waits for nothing of the last one', async () => {
+test('requests of a new session do not wait for those of the previous session', async () => {
   globalThis.plugins = undefined;
   const send = vi.spyOn(vanto.modules.RequestMgr, 'sendJsonRequest').mockReturnValue(1);
   submit('search');

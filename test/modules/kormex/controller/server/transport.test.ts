@@ -16,7 +16,10 @@ const general = { localizedMessage: texts.activation.label.ActivationUnknownErro
 
 const network = { type: 'wifi' };
 
-/** Adds what the test server is to answer to every action's address. */
+/**
+ * Makes the framework send every action to the test server. The query describes the response that the test server
+ * returns.
+ */
 function useServer(query: Record<string, string>): void {
   const args = [`${location.origin}/server/\${moduleName}/\${actionName}?${new URLSearchParams(query)}`];
   const implementation = 'modules.kormex.KormExPatternURLCreationImpl';
@@ -47,7 +50,7 @@ beforeEach(() => {
 const submit = (action: string, input: object = {}): void =>
   main.controller._submitJsonRequest(action as ActionName, input as never, { fn: answered, args: 'mine' });
 
-test('the phone sends an action, keeps the session and frees the back button', () => {
+test('sends an action through the phone, stores the new session and enables the back button again', () => {
   main.controller._session = { id: 'first' };
   submit('summary@checkout', { names: ['A & B & C'], password: 'a&b', deep: { loginName: 'x&y', none: undefined } });
   expect(post.mock.calls[0].slice(0, 2)).toStrictEqual([
@@ -72,7 +75,7 @@ test('the phone sends an action, keeps the session and frees the back button', (
   expect(answered).toHaveBeenCalledExactlyOnceWith({ response: { model: { a: 1 } } }, 'mine');
 });
 
-test('activations carry their own site code', () => {
+test('activation requests have a site code of their own', () => {
   submit('initSearch');
   submit('newActivation');
   submit('activate');
@@ -126,16 +129,16 @@ test.each<[object, object]>([
   expect(answered.mock.calls[0][0].response?.model).toEqual(mended);
 });
 
-test('what was typed is sent without its first "&"; codes and addresses are sent as they are', () => {
+test('replaces the first "&" in typed texts with "and", but sends codes and addresses unchanged', () => {
   const exact = { tripReason: 'R&D', approverUserId: 'B&B', selectedApproverValue: 'B&B*ACME', cc: 'q&a@example.com' };
   submit('summary', { ...exact, justification: { code: 'R&D', text: 'R&D' } });
   expect(post.mock.lastCall?.[1]).toEqual({ ...exact, justification: { code: 'R&D', text: 'RandD' } });
-  // The label of a project is its code
+  // `getProjectCodes` searches for typed text, but `getActivityCodes` sends the code of a project.
   for (const action of ['getProjectCodes', 'getActivityCodes']) submit(action, { input: 'R&D' });
   expect(post.mock.calls.slice(1).map(([, input]) => input)).toEqual([{ input: 'RandD' }, { input: 'R&D' }]);
 });
 
-test('offline nothing is sent and the stored trips show', () => {
+test('sends nothing while offline, and shows the stored trips', () => {
   network.type = 'none';
   submit('getPnrsList');
   expect(post).not.toHaveBeenCalled();
@@ -161,14 +164,14 @@ test.each(['pnrGlobalDelete', 'locout', 'search'])('offline the traveller reads 
   expect(main.events).toContainEqual({ name: 'error.display', messages });
 });
 
-test('a session that has timed out is renewed first, except for what begins or ends one', () => {
+test('renews an expired session instead of sending an action, except for logins, activations and logouts', () => {
   main.controller.checkSessionTimeout = () => false;
   const renew = vi.fn();
   main.controller.sessionExpired = renew;
   for (const action of ['mobileLogin', 'mobileSessionDuplicated', 'activate', 'newActivation', 'locout'])
     submit(action);
   expect(post).toHaveBeenCalledTimes(5);
-  // Nothing else leaves before they are answered
+  // No other action can be sent until these have received their responses.
   submit('getPnrsList');
   expect(renew).not.toHaveBeenCalled();
   for (const [, , answer] of post.mock.calls) answer({});
@@ -213,7 +216,7 @@ test.each<[string, Record<string, string>, object]>([
   expect(answered.mock.calls[0]).toMatchObject([expected, 'mine']);
 });
 
-test('the demo mode takes the framework road', () => {
+test('sends requests through the framework in demo mode', () => {
   const send = vi.spyOn(main.controller, 'submitJsonRequest').mockReturnValue();
   vi.spyOn(kormex.appCtrl, 'isDemoMode').mockReturnValue(true);
   submit('search');

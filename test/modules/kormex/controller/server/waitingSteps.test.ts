@@ -31,7 +31,10 @@ beforeEach(() => {
 });
 
 const listActions = (): string[] => phone.listSent().map(([action]) => action);
-/** The texts of the language come before the first page. */
+/**
+ * Completes the login, and waits for the next request. It is sent after the texts of the user's language have been
+ * loaded.
+ */
 const logIn = (user: object = anna): Promise<unknown> => {
   const count = listActions().length;
   phone.answer(-1, { user });
@@ -58,13 +61,14 @@ test.each<[action: string, take: () => void]>([
   expect(listActions().slice(3)).toEqual([action]);
   expect(kormex.appCtrl.load).not.toHaveBeenCalled();
 
-  // Another login would end as soon
+  // If the new session expires at once, the application doesn't log in again, since the next session would expire just
+  // as quickly.
   phone.answer(-1, expired);
   expect(listActions()).toHaveLength(4);
   expect(findTold()).toContain('sessionTout');
 });
 
-test('a step also waits for the first page, and goes on whatever becomes of its list', () => {
+test('a step also waits for the trip list of the first page, and continues even if the list fails to load', () => {
   main.controller.data.loginState = 'open';
   main.controller.__openFirstPage();
   Object.assign(kormex.appCtrl.pageEngine ?? {}, { currentPageId: 'kormex/composeMail' });
@@ -74,7 +78,10 @@ test('a step also waits for the first page, and goes on whatever becomes of its 
   expect(listActions()).toEqual(['getPnrsList', 'tripMail']);
 });
 
-/** An approver has logged in. The framework sends one request at a time, and none is answered. */
+/**
+ * Logs in an approver and starts to open the first page. The requests go through the framework, which sends one at a
+ * time, and none of them receives a response.
+ */
 function waitForFirstPage() {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   onTestFinished(() => void vi.useRealTimers().restoreAllMocks());
@@ -82,13 +89,13 @@ function waitForFirstPage() {
   const send = vi.spyOn(vanto.modules.RequestMgr, 'sendJsonRequest').mockReturnValue(1);
   main.controller.__keepUser({ ...anna, approver: true } as never);
   main.controller.data.loginState = 'open';
-  // Nothing waits behind the requests of another test
+  // Start a new request queue, so that the requests don't wait behind those of another test.
   main.controller.__leaveQueue();
   main.controller.__openFirstPage();
   return { send, listSent: () => send.mock.calls.map(([{ actionName }]) => actionName) };
 }
 
-test('after ten seconds a step goes on without the trips of the first page, and what comes late changes nothing', () => {
+test('a step waits at most ten seconds for the trip list of the first page, which is ignored if it arrives later', () => {
   const { send, listSent } = waitForFirstPage();
   main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
   vi.advanceTimersByTime(9_999);
@@ -104,7 +111,7 @@ test('after ten seconds a step goes on without the trips of the first page, and 
   expect(kormex.appCtrl.load).not.toHaveBeenCalled();
 });
 
-test('a step waits neither for the list that the first page asks for by itself', () => {
+test('a step does not wait for the second trip list, which the first page requests by itself', () => {
   Object.assign(kormex.appCtrl.pageEngine ?? {}, { currentPageId: 'kormex/search' });
   vi.mocked(kormex.appCtrl.load).mockImplementation(() =>
     main.wrapper.retrievePnrsList({ category: 'REQUESTING_APPROVAL' }),
@@ -115,7 +122,7 @@ test('a step waits neither for the list that the first page asks for by itself',
   expect(listSent()).toEqual(['getPnrsList', 'getPnrsList', 'approve']);
 });
 
-test('what has left without an answer is not repeated', () => {
+test('a request that was sent is not repeated if its response is lost', () => {
   main.controller.data.loginState = 'open';
   main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
   phone.answer(0, null);
@@ -148,7 +155,7 @@ test.each<[string, end: () => void]>([
   expect(listActions()).not.toContain('pnrGlobalDelete');
 });
 
-test('a trip that is open when the session is renewed can still be changed, but no plan is left', async () => {
+test('renewing the session discards the trip plan, but a booked trip stays open for changes', async () => {
   Object.assign(main.controller.data, { summaryToPnr: true, summaryDataModel: {}, pnrsList: [] });
   main.wrapper.tripMail({} as never);
   await logIn();

@@ -17,7 +17,7 @@ beforeEach(() => {
 });
 afterEach(() => document.body.replaceChildren());
 
-/** Lets the last action have this answer. */
+/** Responds to the last action with this model. */
 const answer = (model: object): void => answerLast(main, submit, model);
 
 const choose = (count: number, deleteSegment = false): BaggageChoice => ({
@@ -27,7 +27,7 @@ const choose = (count: number, deleteSegment = false): BaggageChoice => ({
 const isEnabled = (id: string): boolean => !!document.querySelector(`#${id}.enabledButton`);
 const warn = (code: string) => ({ warnings: [{ code, localizedMessage: 'Warning', type: 'W' }] });
 
-test('the chosen bags can be added unless the site refuses them', () => {
+test('the selected bags can be added unless the booking site warns that there are too many', () => {
   const { wrapper, events } = main;
   const cases: [BaggageChoice, object, boolean][] = [
     [choose(1), {}, true],
@@ -46,7 +46,7 @@ test('the chosen bags can be added unless the site refuses them', () => {
   expect(events.filter(({ name }) => name === 'baggage.loaded')).toHaveLength(6);
 });
 
-test('a bag that is withdrawn can be chosen again; without the last one there is nothing to add', () => {
+test('a removed bag can be selected again, and nothing can be added after the last one is removed', () => {
   const { wrapper } = main;
   wrapper.deleteBaggageForSegment(choose(2, true));
   answer({});
@@ -56,7 +56,7 @@ test('a bag that is withdrawn can be chosen again; without the last one there is
   expect(isEnabled('addTrip_ID')).toBe(false);
 });
 
-test('the bags are kept as they were sent', () => {
+test('stores the bags as they were sent, even if the selection changes before the response', () => {
   const { wrapper } = main;
   const choice = choose(1);
   wrapper.addTripPlan(choice);

@@ -12,12 +12,12 @@ beforeEach(() => {
   main.controller._submitJsonRequest = submit;
 });
 
-/** Lets the last action have this answer. */
+/** Responds to the last action with this model. */
 const answer = (model: object): void => answerLast(main, submit, model);
 
 const errors = [{ code: '8107', localizedMessage: 'No other fares', type: 'E' }];
 
-test('the single view hears of more fares or of their errors; the combined list shows those', () => {
+test('passes additional fares or errors to the caller, but shows the errors of the combined list as a message', () => {
   const receive = vi.fn();
   main.wrapper.multipleFares({} as never, receive);
   answer({ errors });
@@ -54,7 +54,7 @@ test.each([
   expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['retrievePurcCond', request]);
 });
 
-test('a card of conditions gets them, or is told that there are none', () => {
+test('notifies the card of a category when its conditions are loading, loaded or unavailable', () => {
   main.wrapper.getPurChaseConditionsForCodes('PE', 'SU');
   const purcCondtions = [{ toCode: 'PE', toName: 'Penalties' }];
   answer({ purcCondtions });
@@ -69,7 +69,7 @@ test('a card of conditions gets them, or is told that there are none', () => {
   ]);
 });
 
-test('mini rules open the pop-up that shows them', () => {
+test('opens the pop-up when the mini rules have been loaded', () => {
   document.body.innerHTML = '<div class="overlay" style="display: none"></div>';
   main.wrapper.setPageTicket('T1');
   main.wrapper.retrieveMiniRules({ pageTicket: 'old', flowContext: 'Standard', solutionId: 'P1' });
@@ -81,7 +81,7 @@ test('mini rules open the pop-up that shows them', () => {
   expect(document.querySelector('.overlay')?.checkVisibility()).toBe(true);
 });
 
-test('the services of a fare family are listed by category, for the flights that have it', () => {
+test('groups the services of the selected fare family by category, and lists its flights', () => {
   const segmentInfo = { flightNumber: '12', originCityName: 'Lille' } as never;
   main.wrapper.transformFareFamilyContent({ fareFamilyName: 'FLEX', segmentInfo });
   const bag = { type: 'BG', description: 'One bag', indicator: 'INC' };
@@ -100,7 +100,7 @@ test('the services of a fare family are listed by category, for the flights that
   expect(main.events.at(-1)?.name).toBe('fareFamilyContentView.display');
 });
 
-test('a flight of the trip plan has the name of its fare family', () => {
+test('returns the name of the fare family for a flight of the trip plan', () => {
   const family = { FARE_FAMILY_NAME: 'Flex', LIST_SEGMENT_ID: [{ SEGMENT_ID: 2 }, { SEGMENT_ID: 3 }] };
   const fare = { LIST_TRAVELLER_TYPE: [{ LIST_FARE_FAMILY_DESC_SEGMENT: [family] }] };
   const json = { PNR: [{}, { LIST_FARE_ELEMENT_BREAKDOWN: [{ LIST_TRAVELLER_TYPE: [] }, fare] }] };
@@ -109,7 +109,7 @@ test('a flight of the trip plan has the name of its fare family', () => {
   expect([1, 3, '3'].map((number) => wrapper.getFareFamilyName(number))).toEqual([null, 'Flex', 'Flex']);
 });
 
-test('the bags that can be bought are shown for each flight', () => {
+test('lists the available bags with their prices for each flight', () => {
   const flight = { mktAirline: 'KL', depLocation: 'Amsterdam', arrLocation: 'Nice' };
   const ServiceList = [
     { ...flight, flightNumber: '1' },

@@ -11,10 +11,10 @@ import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 
-/** What every question for more fares says. */
+/** The fields that have the same value in every request for additional fares. */
 const always = { midMarketFare: 'true', nbTravellers: '1', entryPoint: 'FARE', type: 'AIR_TRIP_FARE' } as const;
 
-/** Searches from Amsterdam, a month from now. */
+/** Searches for flights from Amsterdam that depart in 30 days. */
 async function searchFlights(to: string, tripType: TripType = 'R'): Promise<void> {
   const place = (code: string) => ({ cityName: code, iata: code, locationCode: code });
   const search: SearchInput = {
@@ -33,7 +33,7 @@ async function searchFlights(to: string, tripType: TripType = 'R'): Promise<void
   await screen.waitForSite();
 }
 
-/** The first price of a list that is in policy, or is not. */
+/** Returns the first price of a list that complies with the travel policy, or the first one that doesn't. */
 function choosePrice(list: BoundList | null | undefined, inPolicy: boolean): FareChoice {
   for (const recommendation of list?.recommendations ?? []) {
     const price = recommendation.prices.find((candidate) => candidate.inPolicy === inPolicy);
@@ -42,7 +42,7 @@ function choosePrice(list: BoundList | null | undefined, inPolicy: boolean): Far
   throw new Error(`The list has no price that is ${inPolicy ? 'in' : 'out of'} policy`);
 }
 
-test('two prices in policy make the trip plan', async () => {
+test('selecting two prices within the travel policy creates the trip plan', async () => {
   await screen.logInAs('AWHITFIELD');
   await searchFlights('JFK');
   const { wrapper } = screen;
@@ -57,7 +57,7 @@ test('two prices in policy make the trip plan', async () => {
   expect(choice.recommendation.prices).toHaveLength(pricesInRow);
 });
 
-test('a price out of policy needs a reason; the plan can be given up instead', async () => {
+test('a price outside the travel policy requires a reason, and the trip plan can be discarded afterwards', async () => {
   await screen.logInAs('EBRANDT');
   await searchFlights('JFK', 'O');
   const { wrapper } = screen;
@@ -71,7 +71,7 @@ test('a price out of policy needs a reason; the plan can be given up instead', a
   expect(screen.opened).toEqual(['kormex/outbound', 'kormex/justification', 'kormex/summary', 'kormex/search']);
 });
 
-test('one of the more fares that is out of policy is taken with its reason', async () => {
+test('an additional fare outside the travel policy also requires a reason', async () => {
   await screen.logInAs('EBRANDT');
   await searchFlights('JFK', 'O');
   const { wrapper } = screen;
@@ -106,7 +106,7 @@ test('one of the more fares that is out of policy is taken with its reason', asy
   expect(wrapper.getSummaryData()?.totalAmount).toBe(price.displayedAmount);
 });
 
-test('an offer of the combined list, or one of its more fares, makes the trip plan', async () => {
+test('an offer of the combined list, or one of its additional fares, creates the trip plan', async () => {
   await screen.logInAs('EBRANDT');
   await searchFlights('FCO');
   const { wrapper } = screen;

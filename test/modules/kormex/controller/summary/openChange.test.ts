@@ -41,14 +41,14 @@ test.each<[string, SessionData, object, string]>([
   expect(loadPage.mock.lastCall?.[0]).toBe(page);
 });
 
-test('a site that names no booked trip in a new plan changes that plan', () => {
+test('accepts a change of a new plan if the response names no booked trip', () => {
   deletePart();
   phone.answer(0, plan({ REC_LOC: '', HOTEL: [{}] }));
   expect(listActions()).toEqual(['deleteElement']);
   expect(main.events.at(-1)).toMatchObject({ name: 'summary.summaryDataLoaded' });
 });
 
-test('a new plan whose answer comes after another trip was opened is not taken for a change of that trip', () => {
+test('discards a new plan if another trip has been opened before the response arrives', () => {
   main.wrapper.selectFare({} as never);
   Object.assign(main.controller.data, { summaryToPnr: true, currentPNR: { recLoc: 'AAA111' } });
   phone.answer(0, { ...plan({}), boundTrips: [{ boundItineraryList: [{}] }] });
@@ -56,7 +56,7 @@ test('a new plan whose answer comes after another trip was opened is not taken f
   expect(loadPage.mock.lastCall?.[0]).toBe('kormex/pnrsList');
 });
 
-describe('a change whose answer is lost', () => {
+describe('a change whose response was lost', () => {
   const answerQuestion = (name: 'callbackYes' | 'callbackNo'): void => {
     const question = main.events.findLast((event) => 'callbackYes' in event);
     (question as unknown as Record<typeof name, (event: Event) => void>)[name](new Event('tap'));
@@ -69,7 +69,7 @@ describe('a change whose answer is lost', () => {
     phone.answer(0, null);
   });
 
-  test('keeps the plan from being booked until it is made again, exactly as it was sent', () => {
+  test('blocks other changes and the booking until it has been repeated exactly as it was sent', () => {
     main.wrapper.bookingEntryPoint('tripFinish');
     main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
     answerQuestion('callbackYes');
@@ -100,7 +100,7 @@ describe('a change whose answer is lost', () => {
     expect(kormex.appCtrl.getPreviousWarnings() ?? []).toMatchObject(warnings);
   });
 
-  test('drops the plan here when there is no network, and at the site before the next search', () => {
+  test('discards the plan in the application while offline, and on the booking site before the next search', () => {
     phone.network.type = 'none';
     answerQuestion('callbackYes');
     answerQuestion('callbackNo');
@@ -111,14 +111,14 @@ describe('a change whose answer is lost', () => {
     expect(listActions()).toEqual(['deleteElement', 'ignoreTripPlan']);
   });
 
-  test('is still at the site when that refuses to drop the plan: it is asked again before the next search', () => {
+  test('repeats the request to discard the plan before the next search if the booking site has rejected it', () => {
     answerQuestion('callbackNo');
     phone.answer(-1, refusal);
     main.wrapper.beginPlan(vi.fn());
     expect(listActions()).toEqual(['deleteElement', 'ignoreTripPlan', 'ignoreTripPlan']);
   });
 
-  test('asks no more when its session ends', () => {
+  test('closes the question about the change when the session ends', () => {
     main.wrapper.getData().popupYesNoQuestionOpen = true;
     main.wrapper.sessionExpired();
     expect(main.wrapper.getData().popupYesNoQuestionOpen).toBe(false);
@@ -126,7 +126,7 @@ describe('a change whose answer is lost', () => {
     expect(listActions()).toEqual(['deleteElement']);
   });
 
-  test('is not called harmless when the plan may have been booked', () => {
+  test('warns about an unconfirmed booking if the plan may have been booked', () => {
     main.wrapper.doubtBooking();
     answerQuestion('callbackNo');
     phone.answer(-1, {});

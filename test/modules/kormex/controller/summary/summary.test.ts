@@ -19,13 +19,13 @@ beforeEach(() => {
   main.controller.data.selectedOutbound = chooseFare('LIL');
 });
 
-/** Lets the last action have this answer. */
+/** Responds to the last action with this model and a new page ticket. */
 const answer = (model: object): void => answerLast(main, submit, { pageTicket: 'T2', ...model });
 const lastRequest = (): unknown => submit.mock.lastCall?.slice(0, 2);
 
 const price = { displayedAmount: '120.5', currency: { code: 'EUR' }, inPolicy: true };
 
-/** A price of the single view, one of two in its row. */
+/** Creates the selection of a price in the flight table. Its row has two prices. */
 const chooseFare = (from: string): FareChoice =>
   ({ price, pageTicket: 'T1', recommendation: { itinerary: { from }, prices: [price, price] } }) as never;
 const sentFare = (from: string, more = {}): object => ({
@@ -46,7 +46,7 @@ const reasons = [{ code: 'A', label: 'Meeting', text: null, empty: false }];
 const reason = { code: 'A', text: 'The only flight' };
 const failure = { errors: [{ code: '8107', localizedMessage: 'Sold out', type: 'E' }] };
 
-test('the two chosen prices become the trip plan, and their rows keep all prices', () => {
+test('creates the trip plan from the two selected prices, and leaves all prices in their rows', () => {
   const { wrapper, controller } = main;
   const choice = chooseFare('NCE');
   wrapper.justification(choice);
@@ -69,7 +69,7 @@ test('the two chosen prices become the trip plan, and their rows keep all prices
   expect(controller.data.selectedBoundsDetails).toMatchObject([bounds.outbound, sentFare('NCE', { currency: {} })]);
 });
 
-test('a new plan and a changed trip have no bags and choices of the plan before; what is added leaves them', () => {
+test('clears the old prices and bags for a new plan or a change of a booked trip, but keeps them for an addition', () => {
   const { wrapper } = main;
   const choose = (isRebooking: boolean, beginsChange = false): unknown[] => {
     kormex.appCtrl.firstClickFromPnr = beginsChange;
@@ -88,7 +88,7 @@ test('a new plan and a changed trip have no bags and choices of the plan before;
   ]);
 });
 
-test('a price out of policy is sent again with its reason', () => {
+test('sends a price outside the travel policy again with the reason', () => {
   const { wrapper } = main;
   wrapper.justification(chooseFare('NCE'));
   answer({ pageTicket: 'T2', justifications: reasons, textMandatory: true });
@@ -104,7 +104,7 @@ test('a price out of policy is sent again with its reason', () => {
   expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');
 });
 
-test('a one-way trip has one bound, also after another offer of the combined list', () => {
+test('a one-way trip has only one bound, even if an offer of the combined list was selected before', () => {
   const { wrapper, controller } = main;
   controller.data.isClassicSearchActive = true;
   wrapper.justification(classicChoice);
@@ -119,7 +119,7 @@ test('a one-way trip has one bound, also after another offer of the combined lis
   expect(wrapper.getPriceList()).toHaveLength(1);
 });
 
-test('one of the more fares replaces both prices and closes the fare details when it is taken', () => {
+test('an additional fare replaces both prices, and closes the fare details once the booking site accepts it', () => {
   const close = vi.fn();
   const { wrapper } = main;
   const data = { boundNumber: 0, prIndex: 0 };
@@ -143,7 +143,7 @@ test('one of the more fares replaces both prices and closes the fare details whe
   expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');
 });
 
-test('one of the more fares of a one-way trip leaves one bound in the plan', () => {
+test('an additional fare of a one-way trip adds only one bound to the plan', () => {
   const outBoundData = { ...chooseFare('LIL'), boundNumber: 0, prIndex: 0 } as never;
   main.wrapper.fareDetails = { outBoundData, inBoundData: {}, moreFares: [] };
   main.controller.data.tripType = 'O';
@@ -155,7 +155,7 @@ test('one of the more fares of a one-way trip leaves one bound in the plan', () 
   expect(main.wrapper.getPriceList()).toMatchObject([sentFare('LIL')]);
 });
 
-test('two tickets are booked as a pair, with a reason too', () => {
+test('sends two one-way fares as a pair, and repeats the request with the reason if one is required', () => {
   const pair = {
     isOWFares: true,
     outboundPriceId: 'P1',
@@ -172,7 +172,7 @@ test('two tickets are booked as a pair, with a reason too', () => {
   expect(lastRequest()).toMatchObject(['onewayFares', { ...pair, justification: reason }]);
 });
 
-test('an offer of the combined list goes with its id, one of its more fares with the solution, too', () => {
+test('sends an offer of the combined list with its ID, and an additional fare with its pricing solution', () => {
   const { wrapper, controller } = main;
   controller.data.isClassicSearchActive = true;
   wrapper.justification(classicChoice);
@@ -186,7 +186,7 @@ test('an offer of the combined list goes with its id, one of its more fares with
   expect(lastRequest()).toMatchObject(['selectFare', { pricingSolutionId: 'P9', justification: reason }]);
 });
 
-test('while a login is due, a choice starts that and nothing else', () => {
+test('selecting a fare while a login is due starts the login and sends no other request', () => {
   const [renew, send] = [vi.fn(), vi.fn()];
   Reflect.deleteProperty(main.controller, '_submitJsonRequest');
   Object.assign(main.controller, { sessionExpired: renew, __send: send }).data.loginState = 'due';
@@ -196,7 +196,7 @@ test('while a login is due, a choice starts that and nothing else', () => {
   expect([renew.mock.calls.length, send.mock.calls.length]).toEqual([3, 0]);
 });
 
-test('the plan can be had without the question for a reason', () => {
+test('skipJustification creates the plan without asking for a reason', () => {
   main.wrapper.skipJustification(chooseFare('NCE'));
   answer({ pageTicket: 'T3', justifications: reasons });
   expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');

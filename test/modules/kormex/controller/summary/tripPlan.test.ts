@@ -17,7 +17,7 @@ beforeEach(() => {
   kormex.appCtrl.load = loadPage;
 });
 
-/** Lets the last action have this answer. */
+/** Responds to the last action with this model. */
 const answer = (model: object): void => answerLast(main, submit, model);
 
 const kept = { departureDate: '2027/01/31 08:00:00' } as never;
@@ -40,7 +40,7 @@ test.each<[SessionData, boolean, string | undefined]>([
   expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/search');
 });
 
-test('a search that adds to the plan waits for a new page ticket', () => {
+test('a search that adds to the plan opens only after a new page ticket has arrived', () => {
   main.wrapper.initTripSummary();
   answer({ errors: [{ code: '1', localizedMessage: 'Out of order', type: 'E' }] });
   expect(submit).toHaveBeenCalledOnce();
@@ -58,7 +58,7 @@ test.each<[string, () => void, string]>([
   ['bags', () => main.wrapper.addTripPlan({ BaggageList: [], segmentsLength: 0 }), 'kormex/summary'],
   ['the deletion of the last part', () => main.wrapper.deleteElement({ type: 'AIR', itemId: '' }), 'kormex/search'],
 ])('what the site says beside the plan after %s is read on the next page', (_choice, choose, page) => {
-  // As the page's messages do
+  // Simulates the message container of a page, which marks its messages as open.
   const show = (event: { name: string }): void => {
     if (event.name.endsWith('.display')) Object.assign(main.wrapper.getData(), event, { errorDialogOpen: true });
   };

@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-/** Answers the latest request. */
+/** Responds to the latest request. */
 function answer(model: unknown): void {
   const [, , { fn, scope, args }] = submit.mock.lastCall as [
     string,
@@ -46,7 +46,7 @@ function keepTrips(...pnrsList: TripListEntry[]): void {
   Object.assign(main.controller.data, { pnrsList, offlinePnrsList: pnrsList });
 }
 
-/** A trip with one flight at each of these hours from now. */
+/** Creates a trip with one flight for each of these numbers of hours from now. */
 function readTrip(recLoc: string, ...hours: number[]): TripRecord {
   const segments = hours.map((hoursFromNow) => {
     const date = writeDate(now + hoursFromNow * hour);
@@ -70,7 +70,7 @@ const gate = (pnrRec: string, departureDate: string, value: string | null): Flig
   changes: value === null ? null : [{ status: 'GD', value }],
 });
 
-test('only flights within a day and a half are asked for', () => {
+test('requests the status only of flights that depart less than 36 hours before or after now', () => {
   const webFare = { containingAirSegment: false, containingWebfareSegment: true };
   keepTrips(
     listTrip('SOON', 35.99),
@@ -89,7 +89,7 @@ test('only flights within a day and a half are asked for', () => {
   expect(fsePnrInput[0]).toMatchObject({ recLoc: 'SOON', carrier: 'AF', boardPoint: 'CDG', departureGate: '' });
 });
 
-test('the list asks once by itself, and is covered only while it waits', () => {
+test('the trip list requests the status once by itself, and shows the loader only while waiting', () => {
   keepTrips(listTrip('SOON', 5));
   const open = (): void => {
     main.wrapper.setFseAvailable(true);
@@ -149,7 +149,7 @@ test.each([
   expect([isCovered(), main.wrapper.isFseAvailable()]).toEqual([false, false]);
 });
 
-test('what is known of a flight is replaced by its own news only', () => {
+test('replaces the status of a flight only with a new status of the same flight', () => {
   const at = '202701151700';
   const report = (...statuses: FlightStatus[]): (string | undefined)[] => {
     main.wrapper.flightStatusRequest({ fsePnrInput: [] });
@@ -157,12 +157,12 @@ test('what is known of a flight is replaced by its own news only', () => {
     return main.wrapper.getFseData()?.map(({ pnrRec, changes }) => `${pnrRec} ${changes?.[0].value}`) ?? [];
   };
   expect(report(gate('A', at, '1'), gate('B', at, '2'), gate('C', at, null))).toEqual(['A 1', 'B 2', 'C undefined']);
-  // Both depart in the same minute
+  // Trip B has a flight that departs in the same minute. Its status stays.
   expect(report(gate('A', at, '3'))).toEqual(['B 2', 'A 3']);
   expect(report(gate('D', at, '4'), gate('E', at, null), gate('B', at, null))).toEqual(['A 3', 'D 4']);
 });
 
-test('a trip that is open shows the changes of its own flights', () => {
+test('an open trip shows only the changes of its own flights', () => {
   page = 'kormex/pnr';
   const trip = readTrip('OPEN', 5, 8, 60);
   main.wrapper.setCurrentPnr(trip);

@@ -19,7 +19,7 @@ beforeEach(() => {
   const nativeHttpRequest = { post, get: vi.fn() } as never;
   globalThis.plugins = { nativeControls: {} as never, nativeHttpRequest, network: { type: 'wifi' } };
   main = createMainController();
-  // As the page's messages do
+  // Simulates the message container of a page, which marks its messages as open.
   const show = ({ name }: { name: string }): void => {
     if (name === 'warning.display') main.wrapper.getData().errorDialogOpen = true;
   };
@@ -27,7 +27,7 @@ beforeEach(() => {
   kormex.appCtrl.load = loadPage;
 });
 
-/** Answers the latest request. */
+/** Responds to the latest request. */
 function answer(model: object | null): void {
   const [, , callback] = post.mock.lastCall ?? [];
   callback?.({ frameworkInfo: { session: { id: 'S1' } }, data: model && { model } });
@@ -61,7 +61,7 @@ test.each([
   },
 );
 
-test('a list that its own page has asked for changes no other page', () => {
+test('a trip list that its own page has requested does not replace a page opened since', () => {
   const engine = { currentPageId: 'kormex/approverPnrsList', $dispose() {} };
   Object.assign(kormex.appCtrl, { pageEngine: engine });
   main.wrapper.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
@@ -108,7 +108,7 @@ test.each<[string, object, object, string, string, unknown[]]>([
 ])('a trip that is opened %s', (_from, more, trip, page, right, header) => {
   const { wrapper } = main;
   main.controller.data.user = { approver: true, traveller: true, firstName: 'Åsa', lastName: 'Hägg' } as never;
-  // The list that was shown last says nothing of it
+  // Pretend that the other kind of trip list was shown last. It must not affect which page opens.
   kormex.appCtrl.setFlowType(page === 'kormex/pnr' ? 'REQUESTING_APPROVAL' : 'PLANNED');
   wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B', ...more });
   const warnings = [{ code: '1', localizedMessage: 'Note', type: 'W' }];
@@ -146,11 +146,11 @@ test.each<[firstName: string, lastName: string, written: string, isOwn: boolean]
     answer({ recLoc: 'AAA111', ...travelledBy(written) });
     return main.wrapper.getTripRight();
   };
-  // Who only approves travels nowhere
+  // A user who only approves trips has no trips of their own.
   expect([readRight(true), readRight(false)]).toEqual([isOwn ? 'CHANGE' : 'READ', 'READ']);
 });
 
-test('an automation driver hears of each list and each trip', () => {
+test('calls the automation driver after each trip list and each trip', () => {
   const driver = vi.fn();
   kormex.appCtrl.testCallBackEnabled = true;
   main.wrapper.setTestCallBack(driver);
@@ -189,14 +189,14 @@ test.each<[object, string]>([
   expect(kormex.appCtrl.getTripPNRsListLength()).toBe(2);
 });
 
-test('after a refused cancellation the list is fetched anew', () => {
+test('clears the trip list if the booking site rejects a cancellation', () => {
   main.controller.data.pnrsList = trips;
   main.wrapper.pnrGlobalDelete({ pnr: 'AAA111' });
   answer(failure);
   expect(main.wrapper.getPnrsList()).toBeNull();
 });
 
-test('without a network a trip that may be deleted is listed, but not as confirmed', () => {
+test('a stored trip loses its confirmed status if the response to its cancellation is lost', () => {
   const [trip, other] = trips.map((entry) => ({ ...entry, tripStatus: { code: 'Q', name: 'Confirmed' } }));
   main.controller.data.offlinePnrsList = [trip, other];
   main.wrapper.pnrGlobalDelete({ pnr: trip.recordLocator });
@@ -204,7 +204,7 @@ test('without a network a trip that may be deleted is listed, but not as confirm
   expect(main.wrapper.getofflinePl()).toEqual([{ ...trip, tripStatus: null }, other]);
 });
 
-test('an e-mail that the site refuses is no success', () => {
+test('shows an error instead of the success message if the booking site rejects an e-mail', () => {
   const mail = { fromEmailId: '', toEmailId: 'ann@example.com', cc: '', subject: 'Trip', comments: '', body: '' };
   main.wrapper.tripMail(mail);
   answer(failure);
@@ -223,7 +223,7 @@ test.each<[object, boolean, string]>([
   [{ STAT_FLOW: null }, true, 'Rejected'],
   [{ STAT_FLOW: 'REASSIGN_APPROVAL' }, true, 'Rejected'],
   [{ STAT_FLOW: 'REASSIGN_APPROVAL', warnings }, false, 'Rejected'],
-  // It is for another page, and not shown here
+  // This warning is about the checkout form, so it isn't shown here.
   [{ STAT_FLOW: approved, warnings: [{ code: '2223', localizedMessage: 'Note', type: 'W' }] }, true, 'Rejected'],
   [{ STAT_FLOW: approved }, true, 'Rejected'],
   [{ STAT_FLOW: approved, ...failedSite }, false, 'Rejected'],
@@ -242,7 +242,7 @@ test.each<[object, boolean, string]>([
   expect(document.getElementById('statusMsg')?.textContent).toBe(text);
 });
 
-test('a warning about a decision is read before its result', () => {
+test('shows the result of a decision only after its warning has been closed', () => {
   document.body.innerHTML = '<div id="confirmed" style="display: none"></div>';
   main.wrapper.singleApproval({ recLoc: 'AAA111', response: 'Rejected' } as Decision);
   answer({ warnings });
@@ -252,7 +252,7 @@ test('a warning about a decision is read before its result', () => {
   expect(isShown()).toBe(true);
 });
 
-test("the approval page's callback stays on the device, and goes with an error", () => {
+test('does not send the callback of the approval page, but passes it on with an error', () => {
   const errorCallback = (): void => {};
   main.wrapper.singleApproval({ recLoc: 'AAA111', errorCallback } as Decision);
   expect(post.mock.lastCall?.[1]).toEqual({ recLoc: 'AAA111' });
@@ -272,7 +272,7 @@ test.each<[string, () => void, string]>([
   expect(post.mock.lastCall?.slice(0, 2)).toMatchObject([{ action: 'getPnrsList' }, { category }]);
 });
 
-test('of two trips the site has the one that was asked for last, whichever answer comes last', () => {
+test('before a change, reopens the visible trip on the booking site if another trip is open there', () => {
   const names = { firstName: 'Anna', lastName: 'Whitfield' };
   for (const recLoc of ['AAA111', 'BBB222']) main.wrapper.retrievePnr({ recLoc, ...names, action: 'MODIFY' });
   for (const [, { recLoc }, callback] of post.mock.calls.toReversed() as [object, { recLoc: string }, Answer][]) {

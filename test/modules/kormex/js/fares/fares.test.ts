@@ -30,11 +30,11 @@ test.each([
 ] as const)('the fare %j of a trip "%s" is named "%s"', (fare, tripType, Name) => {
   const named = { Name, FareFamily: true };
   expect(readFareFamily(fare, tripType)).toEqual(named);
-  // Its segments have their dashes by now
+  // The first call has stored dashes in place of missing names. A second call must return the same result.
   expect(readFareFamily(fare, tripType)).toEqual(named);
 });
 
-test('a fare may have a name without a description', () => {
+test('reports that the booking site has no description of a fare family', () => {
   expect(readFareFamily(createFare('ECO', null, { isFareFamily: false }), 'O').FareFamily).toBe(false);
 });
 
@@ -49,7 +49,7 @@ test.each([
   expect(readBagFlag(allowances)).toBe(flag);
 });
 
-test('carriers that run flights for others are named in their order, without repeating themselves', () => {
+test('lists the operating carriers in the order of the flights, without consecutive duplicates', () => {
   const operators = ['BA', 'BA', null, 'BA', 'IB', 'BA'].map((code) => code && { code, name: `Carrier ${code}` });
   const segments = operators.map((operatedCompany) => ({ operatedCompany: operatedCompany || null }));
   expect(nameOperators(segments)).toBe('Carrier BA, Carrier IB, Carrier BA');

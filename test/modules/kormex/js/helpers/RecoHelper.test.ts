@@ -31,7 +31,7 @@ test.each([
   expect(helper.getDuration(time, end)).toBe(text);
 });
 
-test('prices have two decimals at most', () => {
+test('rounds prices to two decimals', () => {
   const { fixPrice } = new modules.kormex.js.helpers.CommonHelper();
   expect([12.345, 12.5, 12].map(fixPrice)).toEqual([12.35, 12.5, 12]);
 });

@@ -22,12 +22,12 @@ test.each([
   expect([writePrice(amount, code), writeExactPrice(amount, code)]).toEqual([short, exact]);
 });
 
-test('the price of a bag has its currency first, if there is one', () => {
+test('writes the currency before the price of a bag, if it is known', () => {
   const write = (currencyCode?: string | null) => writeBagPrice({ currencyCode, totalAmount: '30' });
   expect([write('EUR'), write(null)]).toEqual(['EUR 30', '30']);
 });
 
-test('amounts are added as numbers, and not at all when one is unknown', () => {
+test('adds amounts as numbers, and returns no sum if an amount is unknown', () => {
   expect(addAmounts(['359', 486, '1,219.54'])).toBe(2064.54);
   expect([addAmounts(['359', null]), addAmounts(['359', '12,50'])]).toEqual([undefined, undefined]);
   const charges = [

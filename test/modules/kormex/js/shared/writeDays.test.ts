@@ -4,7 +4,7 @@ import type { ResourceSections } from '#kormex/records/ResourceSections';
 import { siteLanguages } from '#resources/languages';
 import { readTextFile } from '#test/modules/kormex/texts';
 
-test('an arrival on the day before is told in every language, and one on the same day needs no word', () => {
+test('marks an arrival on another day in every language, and returns an empty string for the same day', () => {
   for (const code of Object.keys(siteLanguages).filter((site) => site !== 'GB')) {
     const texts: ResourceSections = JSON.parse(readTextFile('resources', code.toLowerCase()));
     const { DaysMore } = texts.availabilities.label;

@@ -14,7 +14,7 @@ afterEach(() => {
   kormex.appCtrl.setDemoMode(false);
 });
 
-/** Lets operations of the controller give these values. */
+/** Replaces methods of the controller with functions that return these values. */
 function answer(values: Record<string, unknown>): void {
   for (const [name, value] of Object.entries(values)) Object.assign(screen.wrapper, { [name]: () => value });
 }
@@ -61,12 +61,12 @@ describe('the header', () => {
     expect(read('.title, .caption')).toEqual(texts);
   });
 
-  test('gives each date of a search a direction of its own, for languages that are read from the right', async () => {
+  test('isolates each date of a search, so that right-to-left languages show the dates correctly', async () => {
     await showHeader('classicsearch', { ...search, getArrivalDate: Date.UTC(2027, 2, 9, 12) });
     expect(read('.caption bdi')).toEqual(['05 Mar', '09 Mar']);
   });
 
-  test('takes a title as text, and keeps that of the hotel list for its pop-up', async () => {
+  test('shows an updated title as text, and stores it for the pop-up of the hotel list', async () => {
     await showHeader('hotel/multi');
     const values: [string] = ['<img src=x> Hotels'];
     screen.wrapper.raiseEvent({ name: 'navigation.updateTitle', arguments: values });
@@ -83,7 +83,7 @@ describe('the header', () => {
     expect(document.querySelector('.headerRightButtonMore') !== null).toBe(hasOptions);
   });
 
-  test('leads back from the search of a change, which has a menu otherwise', async () => {
+  test('goes back from the search page during a change, instead of opening the menu', async () => {
     await showHeader('search', { getIsRebooking: true });
     const handleBack = vi.fn();
     Object.assign(screen.wrapper, { handleBack });
@@ -125,7 +125,7 @@ describe('the menu', () => {
     expect(read('.menuButton')).toEqual(['<img src=x>', '<img src=x>']);
   });
 
-  test('offline, does not lead to the trips that somebody else has stored', async () => {
+  test('does not open the stored trips of another user while offline', async () => {
     vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
     vi.spyOn(globalThis, 'openDatabase').mockReturnValue({ transaction() {} });
     await showMenu({ getofflineFn: 'Marcus', getofflineLn: 'Weber', getofflinePl: [{}, {}] });

@@ -24,7 +24,9 @@ beforeEach(() => {
   controller.getAutocompleteFile = getFile;
 });
 
-/** What a handler answers; "nothing yet" when it does not. */
+/**
+ * Returns the suggestions that a handler passes to its callback, or "nothing yet" if it doesn't call back immediately.
+ */
 function ask<Suggestion>(name: 'AirResources' | 'CitiesResources', text: string): Suggestion[] | null | string {
   let answer: Suggestion[] | null | string = 'nothing yet';
   const handler = Vanto.getClassInstance(`${handlers}.${name}`) as vanto.resources.handlers.AIRResourcesHandler;
@@ -55,7 +57,7 @@ test.each([
   ['M Sila', []],
   ['Montluçon', ['5 MCU Montluçon/Montluçon']],
   ['MONTLUÇON', ['5 MCU Montluçon/Montluçon']],
-  // A city with an airport of its own is not offered with its neighbour
+  // Montaigu also belongs to Mont Ville, but isn't suggested with it, since "|" marks it as a city of its own.
   ['mont v', ['1 MPL Mont Ville/null', '2 MVV Mont Ville/Megeve']],
   ['me', undefined],
   ['', undefined],
@@ -92,7 +94,7 @@ test.each([
   expect(ask(name, text)).toMatchObject([{ cityName: place }]);
 });
 
-test('stations: by the beginning of any name, ten at most, each once in its country', () => {
+test('suggests at most ten stations whose names start with the text, and each name once per country', () => {
   const many = Array.from({ length: 12 }, (_station, index) => `Porto ${index}`);
   localStorage.setObject('SNCF_P', `[FR,Paris Nord,Paris Orly*,Paris Nord[BE,Paris Nord[PT,${many}`);
   const find = (text: string): unknown =>
@@ -105,7 +107,7 @@ test('stations: by the beginning of any name, ten at most, each once in its coun
   expect(find('100%')).toBeUndefined();
 });
 
-test('the booking site marks what was typed in the names of its stations', async () => {
+test('removes the marks around the typed text from the station names of the booking site', async () => {
   const station = {
     alias: 'STO',
     city: 'Stockholm',

@@ -11,7 +11,7 @@ async function showEntries(page: PageId): Promise<string[]> {
   return screen.read('.filterPopup');
 }
 
-test('the lists can be filtered; while a trip is changed its summary is near', async () => {
+test('offers to filter a list, and to return to the trip summary while a trip is changed', async () => {
   expect(await showEntries('kormex/outbound')).toEqual(['Filter / Sort']);
   screen.tap('.filterPopup');
   expect(screen.opened).toEqual(['kormex/filter']);

@@ -67,7 +67,7 @@ const listFields = (hotel: number): string[] =>
     ({ name }) => name,
   );
 
-test('the wizard waits until every hotel is applied, and again while one is open', async () => {
+test('the wizard continues only while the payment of every hotel is applied', async () => {
   await draw({ selected_hotel_mop: 'CC_1' }, [other, company], [other], [configured]);
   expect(screen.read('.hotelName')).toEqual(['Hotel 0', 'Hotel 1', 'Hotel 2']);
   expect(screen.read('.cityName')).toEqual(['', 'Leeds', 'Leeds']);
@@ -92,7 +92,7 @@ test('the wizard waits until every hotel is applied, and again while one is open
   ]);
 });
 
-test('the fields depend on the type of the card, which each hotel has for itself', async () => {
+test('the fields depend on the type of the card, which is selected separately for each hotel', async () => {
   await draw({}, [other], [other]);
   const visa = ['otherCCSelect', 'CC_NUMBER', 'CCExpMonth', 'CCExpYear', 'CCSecurityCode'];
   expect([listFields(0), listFields(1)]).toEqual([visa, visa]);
@@ -113,7 +113,7 @@ test('the fields depend on the type of the card, which each hotel has for itself
   expect(checkOutData.hotelListMOP?.[0].otherCC).toEqual({ CCType: 'DC', CCNumber: '4111111111111111' });
 });
 
-test('two options can share a code, and there is no other card where the hotel takes none', async () => {
+test('distinguishes two options with the same code, and offers no other card if the hotel accepts none', async () => {
   await draw({ mopDetails: [] }, [company, { ...company, name: 'Deposit', type: 'DEP' }, other]);
   expect(screen.read('#hotelMOPSelect0 option')).toEqual(['Company <card>', 'Deposit']);
   enter('#hotelMOPSelect0', '1');
@@ -124,7 +124,7 @@ test('two options can share a code, and there is no other card where the hotel t
   expect(screen.read('#hotelMOPSelect0 option:checked')).toEqual(['Deposit']);
 });
 
-test('what is applied stays so when the form is drawn again', async () => {
+test('preserves the applied payment when the form is rendered again', async () => {
   await draw({}, [company, other]);
   enter('#hotelMOPSelect0', '1');
   enter('#otherCCSelect0', 'DC');
@@ -136,7 +136,7 @@ test('what is applied stays so when the form is drawn again', async () => {
   expect([jQuery('#otherCCSelect0').val(), jQuery('#CC_NUMBER0').val()]).toEqual(['DC', '30569309025904']);
 });
 
-test('an option asks for what the site wants to see, with the labels of its kind of card', async () => {
+test('shows the fields that the booking site requires, with the labels of the card type', async () => {
   const year = new Date().getFullYear() + 2;
   const mopFields = [
     field('CC_CONCEALED_ID'),

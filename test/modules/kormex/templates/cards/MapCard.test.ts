@@ -14,7 +14,7 @@ async function showMap(data: Partial<MapCardData>): Promise<HTMLElement> {
 
 const findPins = (div: Element): Element[] => [...div.querySelectorAll('.MapPushpinBase')];
 
-test('a car has two pins in view, and both addresses with the logo of its company', async () => {
+test('the map of a rental car shows both pins, and both addresses with the company logo', async () => {
   const div = await showMap({ type: 'car', arrival: lyon, companyCode: 'EP' });
   await vi.waitUntil(() => findPins(div).length === 2);
   expect(screen.read('.carMapAddress')).toEqual(['1- Rue Costes & <b>Bellonte</b>', '2- 40 Rue de la Villette']);
@@ -27,7 +27,7 @@ test('a car has two pins in view, and both addresses with the logo of its compan
   expect(screen.read('.departurePinText, .leaflet-control-attribution')).toEqual(['', '', 'Map makers']);
 });
 
-test('a package page has neither frame nor address; without coordinates or a network there is no map', async () => {
+test('a package page shows only the map, and there is no map without coordinates or while offline', async () => {
   const div = await showMap({ type: 'hotel', app: 'outlook', arrival: lyon });
   await vi.waitUntil(() => findPins(div).length === 2);
   expect(screen.read('.departurePinText')).toEqual(['1', '2']);

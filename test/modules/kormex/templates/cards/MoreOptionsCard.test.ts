@@ -8,10 +8,10 @@ import { openTrip } from '../pages/openTrip';
 const screen = useScreen();
 const labels = texts.moreOptions.label;
 
-/** What the calendar is asked for, and what the traveller is told. */
+/** `added` lists the events that the calendar has received, and `told` the messages that the traveller has seen. */
 let added: CalendarEvent[];
 let told: string[];
-/** What the application may do, and how the calendar answers. */
+/** `rights` lists the permissions of the application, and `calendarAnswer` is the status that the calendar returns. */
 let rights: string[];
 let calendarAnswer: number;
 
@@ -30,7 +30,7 @@ beforeEach(() => {
     dialogs: { alert: (text: string) => told.push(text) },
     permissions: {
       check: (right: string, receive: (answer: object) => void) => receive({ hasPermission: rights.includes(right) }),
-      // The traveller agrees
+      // The traveller grants the permission.
       request: (right: string, receive: (answer: object) => void) => receive({ hasPermission: !!rights.push(right) }),
     },
   });
@@ -48,7 +48,7 @@ async function addTrip(changes: Partial<TripRecord> = {}): Promise<TripRecord> {
   return trip;
 }
 
-test('each flight and each hotel goes into the calendar', async () => {
+test('adds each flight and each hotel to the calendar', async () => {
   const { airItineraries, hotels } = await addTrip();
   expect(screen.read('.tripOption')).toEqual([labels.addToCalendar, labels.shareTrip]);
   expect(added.map(({ title, location }) => [title, location])).toEqual([
@@ -65,7 +65,7 @@ test('each flight and each hotel goes into the calendar', async () => {
   expect(screen.events.at(-1)?.name).toBe('popUpView.close');
 });
 
-test('a flight of which one real moment is unknown has the hours on the ticket', async () => {
+test('uses the times on the ticket if the UTC time of the departure is unknown', async () => {
   const { airItineraries } = await openTrip(screen, 'P9CX6D');
   const [{ departureDate, arrivalDate }] = airItineraries?.[0].segments ?? [];
   Object.assign(departureDate, { GMTDate: null, GMTTimeStamp: -1 });
@@ -90,7 +90,7 @@ test.each<[number, Partial<TripRecord>, string[]]>([
   expect(told).toEqual(texts);
 });
 
-test('leave to write that is given only now counts the next time', async () => {
+test('adds the trip to the calendar only with the next tap after a permission has been granted', async () => {
   rights = [];
   await addTrip();
   expect([rights, added]).toEqual([['READ_CALENDAR', 'WRITE_CALENDAR'], []]);
@@ -98,14 +98,14 @@ test('leave to write that is given only now counts the next time', async () => {
   expect(added).toHaveLength(4);
 });
 
-test('a computer without a calendar of its own says so', async () => {
+test('shows a message on a computer without a calendar', async () => {
   operatingSystem.android = false;
   await addTrip();
   operatingSystem.android = true;
   expect([added, told]).toEqual([[], [labels.nonSupportedOption]]);
 });
 
-test('a trip of cars and services alone is not sent by mail', async () => {
+test('does not offer to share a trip that has only cars', async () => {
   await addTrip({ ...none, cars: [{}] as never });
   expect(screen.read('.tripOption')).toEqual([labels.addToCalendar]);
 });

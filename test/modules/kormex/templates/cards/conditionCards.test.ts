@@ -10,7 +10,7 @@ import { planTrip } from '../pages/summaryConfirmation/planTrip';
 
 const screen = useScreen();
 
-/** Draws the card of that category, closed. */
+/** Renders the card for a category of fare conditions. The card is collapsed. */
 async function showConditions(code: FirstCategory): Promise<PurchaseConditionCardData> {
   const { label } = screen.controller.getResourceSet().res.purchaseCondition;
   const data = listConditionCards(label, 'Standard').find(({ code1 }) => code1 === code);
@@ -22,7 +22,7 @@ async function showConditions(code: FirstCategory): Promise<PurchaseConditionCar
 const countRequests = (): number =>
   screen.events.filter(({ name }) => name === 'purchaseCondition.conditionLoading').length;
 
-test('a card asks for its conditions once, and shows a page of the display as a paragraph', async () => {
+test('a card requests its conditions only once, and shows each page of the text as a paragraph', async () => {
   await planTrip(screen, ['AIR', 'LHR', 'CDG', 'AIR', 'AIR']);
   await showConditions('PE');
   expect(screen.read('[aria-expanded]')).toEqual(['Penalties and Surcharges']);
@@ -39,7 +39,7 @@ test('a card asks for its conditions once, and shows a page of the display as a 
   expect(countRequests()).toBe(1);
 });
 
-test('a card that has failed says so, and keeps to its own answer', async () => {
+test('a card reports its own failure, and ignores the failure of another card', async () => {
   await showConditions('VC');
   screen.controller._submitJsonRequest = vi.fn();
   screen.tap('.article');
@@ -67,7 +67,7 @@ test.each([
   expect(screen.read('#contentVC')).toEqual(['No Information Available']);
 });
 
-test('inside a mail client, too, a card ends its wait', async () => {
+test('a card also stops loading in the embedded application if there are no conditions', async () => {
   const errors = [{ code: '8107', localizedMessage: 'No conditions', type: 'E' }];
   const answers = [['TR', { purchaseCondtionsList: [] }] as const, ['DA', { errors }] as const];
   await load('modules.purchaseconditions.PurchaseConditions');
@@ -78,7 +78,7 @@ test('inside a mail client, too, a card ends its wait', async () => {
   for (const [code, model] of answers) {
     screen.controller.submitJsonRequest = (_action, input, callback) => {
       expect(screen.read('.loader')).toHaveLength(1);
-      // The framework would write it as a text, which the booking site refuses
+      // The framework would send undefined as a text, which the booking site rejects.
       expect(Object.values(input as object)).not.toContain(undefined);
       module.$callback(callback as never, { response: { model } });
     };
@@ -88,7 +88,7 @@ test('inside a mail client, too, a card ends its wait', async () => {
   }
 });
 
-test('markup in a rule is shown as text', async () => {
+test('shows markup in a rule as text', async () => {
   const data = await showConditions('SO');
   const conditions = ['<img src=x onerror=alert(1)>\n>\nNO STOPOVERS'];
   data.purcConditions = [{ toCode: 'SO', toName: '<b>Stop</b>', categories: [{ code: 'SO', name: '', conditions }] }];
@@ -112,7 +112,7 @@ async function showMiniRules(rules: MiniRule[] | null): Promise<void> {
   await screen.showCard('modules.kormex.templates.cards.cards.MiniRulesCard', {});
 }
 
-test('short rules are headed by their way, and do not repeat those before them', async () => {
+test('mini rules have a heading for each bound, and do not repeat the rules before them', async () => {
   await showMiniRules([createRule(1, ['Change', 'Refund', 'Change'])]);
   expect(screen.read('.miniRules b, .highlight')).toEqual([
     'Paris to Nice',
@@ -127,7 +127,7 @@ test('short rules are headed by their way, and do not repeat those before them',
   expect(screen.read('.miniRules').slice(-1)).toEqual(['Please check Complete Fare Rules for more details']);
 });
 
-test('a short rule may be formatted, and nothing more', async () => {
+test('a mini rule can contain text formatting, but no other markup', async () => {
   const rule = createRule(0, ['Change']);
   const rules = ['<b>Charge <i>50</i></b> EUR', '<b onclick="alert(1)">x</b>', '<script>alert(1)</script><u>open'];
   Object.assign(rule.categories?.[0] ?? {}, {
@@ -148,7 +148,7 @@ test('a short rule may be formatted, and nothing more', async () => {
   expect(screen.read('em')).toEqual(['After', 'Other']);
 });
 
-test('the conditions of a web fare are texts and links to web addresses', async () => {
+test('the conditions of a web fare contain only text and links to web addresses', async () => {
   const rule = (title: string, content: string, name?: string): WebfareRule => ({
     title,
     name,

@@ -31,7 +31,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Lets the last action have this answer. */
+/** Responds to the last action with this model. */
 const answer = (model: object): void => answerLast(screen, submit, model);
 
 function createFlight(
@@ -43,7 +43,7 @@ function createFlight(
   return { boundNumber: 0, recommendation: row, price: createPrice(0, amount, price), prIndex: 0 };
 }
 
-/** The flights of the trip, as the tables have noted them. */
+/** Stores the selected flights of a trip in the same way as the flight tables. */
 function chooseFlights(flights: SelectedFlight[], more: Partial<FareDetails> = {}): void {
   const [outBoundData, inBoundData = {}] = flights;
   const { price, recommendation } = flights[flights.length - 1];
@@ -52,7 +52,7 @@ function chooseFlights(flights: SelectedFlight[], more: Partial<FareDetails> = {
   screen.controller.data.tripType = flights.length > 1 ? 'R' : 'O';
 }
 
-/** Opens the card of the last price and takes it. */
+/** Renders the card for the price of the last flight, and taps the button that selects the price. */
 async function take(flights: SelectedFlight[], site: SiteParameters = everything): Promise<void> {
   sessionStorage.setObject('siteParameters', site);
   chooseFlights(flights);
@@ -61,7 +61,7 @@ async function take(flights: SelectedFlight[], site: SiteParameters = everything
   screen.tap('.cardButtons button:last-child');
 }
 
-test('the outbound of a round trip asks for the returns', async () => {
+test('selecting the outbound flight of a round trip requests the return flights', async () => {
   const flight = createFlight(120);
   chooseFlights([flight]);
   screen.controller.data.tripType = 'R';
@@ -72,7 +72,7 @@ test('the outbound of a round trip asks for the returns', async () => {
   expect(screen.wrapper.getBoundInputFaregroup()).toEqual([price.fareGroup]);
 });
 
-test('without a network nothing is sent, and the traveller reads it', async () => {
+test('sends nothing while offline, and tells the traveller', async () => {
   vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
   await take([createFlight(120)]);
   expect([submit.mock.calls, screen.wrapper.shouldShowFareDetails]).toEqual([[], undefined]);
@@ -121,7 +121,7 @@ test.each<[string, SelectedFlight[], SiteParameters]>([
   expect([loader(), screen.wrapper.openMySelection]).toEqual(['search.loaded', true]);
 });
 
-test('the card says what is known of the fare', async () => {
+test('the card shows the price of a fare, its conditions and the travel pass', async () => {
   const indicatorList = [
     { code: 'MINI_RULE_CHANGEABILITY', displayValue: 'Free <changes>' },
     { code: 'MINI_RULE_REFUNDABILITY_EMPTY', displayValue: '???tx_no_refund_information???' },
@@ -172,7 +172,7 @@ test.each<[string, SelectedFlight[], string]>([
   expect(screen.read('.chosenBound .flexibilityInfoText')).toHaveLength(text.endsWith('Free') ? 0 : 2);
 });
 
-test('a city whose name the site leaves out has no odd word in its place', async () => {
+test('shows no text in place of a missing city name', async () => {
   const flight = createFlight(100);
   Object.assign(flight.recommendation.itinerary.origin, { cityName: undefined });
   await showDetails([flight]);
@@ -200,7 +200,7 @@ test.each(['myselectionTabHeader', 'fareDetailsTabHeader'])(
   },
 );
 
-test('after another fare has failed, the tapped price can still be taken', async () => {
+test('the selected price can still be used after an additional fare has failed', async () => {
   const flight = createFlight(120);
   await showDetails([flight], [createFare('M1', 180, 'outbound')]);
   screen.tap('.priceButton');
@@ -216,7 +216,7 @@ test('after another fare has failed, the tapped price can still be taken', async
   expect(request.outbound).not.toHaveProperty('pricingSolutionId');
 });
 
-test('two tickets: the cheapest pair is chosen first, and both are booked', async () => {
+test('preselects the cheapest pair of one-way fares, and sends both fares of the final selection', async () => {
   screen.wrapper.oneWayFares = true;
   const fares = [80, 60, 60].map((amount, index) => createFare(`O${index}`, amount, 'outbound', oneWay));
   fares.push(createFare('I0', 50, 'inbound', oneWay), createFare('I1', 70, 'inbound', oneWay));

@@ -14,7 +14,7 @@ async function tap(element: Element | null): Promise<void> {
   await touch('touchEnd');
 }
 
-test('a card without content of its own says so; its cross hides it', async () => {
+test('a card without its own content shows the default content, and its close button hides it', async () => {
   const div = await showCard(`${cards}.CardLayout`, { config: {}, shadow: true });
   expect(div.textContent).toMatch(/This is the default header of the card\s+This is the default content of the card/);
   expect(div.querySelector('.cardShadow')).not.toBeNull();
@@ -22,7 +22,7 @@ test('a card without content of its own says so; its cross hides it', async () =
   expect(div.querySelector<HTMLElement>('[data-cardRoot]')?.offsetHeight).toBe(0);
 });
 
-test('a card can do without its header or its cross, and can answer a tap', async () => {
+test('a card can have no header or no close button, and can handle a tap', async () => {
   const fn = vi.fn();
   const bare = await showCard(`${cards}.CardLayout`, { config: { hideHeader: true, tap: { fn } } });
   expect(bare.querySelector('.cardHeader')).toBeNull();
@@ -33,7 +33,7 @@ test('a card can do without its header or its cross, and can answer a tap', asyn
   await tap(fixed.querySelector('.cardContent'));
 });
 
-test('a tap on the title closes and opens a card, whose fields stay in the page', async () => {
+test('a tap on the title collapses or expands a card, whose fields stay in the page', async () => {
   const libraries = '$macrolibs: { svgResources: "modules.kormex.templates.lib.SvgResources" }';
   const content = '{macro cardContent()}<input value="Anna"/>{/macro}';
   defineTemplate('test.Fold', content, `, $extends: "${cards}.ExpendableCardLayout", ${libraries}`);

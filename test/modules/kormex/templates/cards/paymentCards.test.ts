@@ -16,7 +16,7 @@ const mixed = { ...none, isAir: true, isLowCost: true };
 
 type Step = 'air' | 'rail';
 interface Drawn extends TripFinishCardData<Step> {
-  /** Draws the card again, as the page does after another one. */
+  /** Renders the card again, as the page does when the traveller returns from another card. */
   drawAgain(): Promise<unknown>;
 }
 
@@ -55,7 +55,7 @@ const names = [
   'Other Credit Card',
 ];
 
-test('the flights are paid as the site offers it, and as it has chosen until the traveller does', async () => {
+test('preselects the payment method of the booking site until the traveller selects another one', async () => {
   const drawn = await draw({ ...everything, selected_air_mop: 'CC_1' });
   expect(screen.read('#airMOPSelect option')).toEqual(names);
   expect([readChoice('airMOPSelect'), drawn.checkOutData.airMOP, drawn.dataModel.selected_air_mop]).toEqual([
@@ -123,7 +123,7 @@ const listCC = [
   { code: 'AX', description: 'American Express', cvv_supported: false },
 ];
 
-test('another card is billed to an address of the profile, or to one that is typed', async () => {
+test('another card can be billed to an address from the profile or to a typed address', async () => {
   giveAddresses(addresses);
   const drawn = await draw({ ...everything, listCC });
   enter('#airMOPSelect', 'AIR_1');
@@ -137,7 +137,7 @@ test('another card is billed to an address of the profile, or to one that is typ
   enter('#addressType', 'AIR_1');
   expect([isShown('billing-address-form'), readChoice('addressSt1')]).toEqual([true, '12 Quay <1>']);
 
-  // As the page keeps it when the step is left
+  // The page stores the form like this when the traveller leaves the step.
   const typed = {
     CCType: 'AX',
     CCNumber: '371449635398431',
@@ -171,7 +171,7 @@ test('another card is billed to an address of the profile, or to one that is typ
   ]);
 });
 
-test('low-cost flights start with the first card, and with its security code', async () => {
+test('preselects the first card for low-cost flights, and asks for its security code', async () => {
   const webfareCC = [
     { code: 'CC_1', CVVSupported: true },
     { code: 'CC_2', name: 'Second', CVVSupported: false },
@@ -249,7 +249,7 @@ test.each<[string, Partial<TripFinishModel>, string[], boolean, boolean]>([
   expect(isShown('CCSecurityCode')).toBe(hasCode);
 });
 
-test('a trip with both kinds of flights has a card for each, whose other cards are apart', async () => {
+test('a trip with both kinds of flights has two payment cards with separate forms', async () => {
   giveAddresses(addresses);
   const model = { ...everything, tripType: mixed, listCC, webFareListCC: listCC, readonly_webfare_mop: false };
   const drawn = await draw(model);

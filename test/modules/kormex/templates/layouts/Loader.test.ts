@@ -33,7 +33,7 @@ const isShown = (): boolean => {
   return isVisible;
 };
 
-test('loading events show their texts line by line, each in place of the last', () => {
+test('shows the texts of a loading event line by line, in place of the previous ones', () => {
   expect(isShown()).toBe(false);
   raise('search.loading', 'PAR&nbsp;>&nbsp;LON', '<i>Round trip</i>', '28/12/2026');
   expect([isShown(), find('loader').style.height]).toEqual([true, '700px']);
@@ -63,7 +63,7 @@ test.each<[event: string, isHidden: boolean, endsSplash: boolean]>([
   expect([find('androidSplash').style.display === 'none', !kormex.autoLogin]).toEqual([endsSplash, endsSplash]);
 });
 
-test('the login that follows the end of a session hides it; after that, others wait for more', () => {
+test('the end of a login hides the loader only if the login follows an expired session', () => {
   for (const isExpired of [true, false]) {
     main.wrapper.setSessionExpiredBoolean(isExpired);
     raise('login.loading');
@@ -72,14 +72,14 @@ test('the login that follows the end of a session hides it; after that, others w
   }
 });
 
-test('a page that comes during a load shows it without the text', async () => {
+test('a page that opens while loading shows the loader without its text', async () => {
   raise('search.loading', 'Searching');
   loader.context.$dispose();
   await showLoader();
   expect([isShown(), find('loaderMessages').textContent]).toEqual([true, '']);
 });
 
-test('while the place of the traveller is looked for, it says so', () => {
+test("reports that the traveller's location is being determined", () => {
   vi.spyOn(main.controller, 'getCurrentLayout').mockReturnValue('kormex/from');
   raise('search.loading', 'Searching');
   expect(find('loaderMessages').textContent).toBe(texts.location.label.LocationFetch);
@@ -88,7 +88,7 @@ test('while the place of the traveller is looked for, it says so', () => {
   expect(find('loaderMessages').textContent).toBe('Searching');
 });
 
-test('the hotel shopper fails, comes later, and is then left alone', () => {
+test('the hotel search can still load after a failure, and later errors are then ignored', () => {
   vi.useFakeTimers();
   const names = (): string[] => main.events.splice(0).map(({ name }) => name);
   raise('hotelShopper.loading');

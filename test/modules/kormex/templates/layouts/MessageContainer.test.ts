@@ -20,7 +20,7 @@ beforeAll(async () => {
   await startMainController();
 });
 beforeEach(async () => {
-  // The parameters of another test's site
+  // Clear the site parameters that another test has stored.
   sessionStorage.clear();
   main = createMainController();
   data = main.controller.getData();
@@ -48,7 +48,7 @@ const message = (localizedMessage: string, type = 'E', code: string | number = '
 });
 const showMessages = (messages: unknown[], event: object = {}): void => raise('error.display', { messages, ...event });
 const find = (selector: string): HTMLElement | null => container.div.querySelector(selector);
-// biome-ignore lint/performance/useDomNodeTextContent: the line breaks count
+// biome-ignore lint/performance/useDomNodeTextContent: only innerText contains the visible line breaks
 const read = (element: HTMLElement | null): string | undefined => element?.innerText.trim();
 const readLines = (selector: string): string[] | undefined => read(find(selector))?.split(/\s*\n\s*/);
 const shownTexts = (): unknown[] => [...container.div.querySelectorAll<HTMLElement>('.messageFormat')].map(read);
@@ -62,7 +62,7 @@ async function tap(selector: string): Promise<void> {
   await touch('touchEnd');
 }
 
-test('messages stand in blocks by their kind, as texts with line breaks', () => {
+test('groups messages by type, and shows them as text with line breaks', () => {
   showMessages([
     null,
     message('saved', 'I'),
@@ -89,7 +89,7 @@ test.each([
   expect([find('.errorDialog'), data.extraData]).toEqual([null, extraData]);
 });
 
-test('a message that arrives while others are shown joins them; what each leads to follows on closing', () => {
+test('adds a new message to the visible ones, and runs the follow-up actions of all when they are closed', () => {
   const { controller } = main;
   const steps: string[] = [];
   const note = (step: string) => (): unknown => steps.push(step);
@@ -104,7 +104,7 @@ test('a message that arrives while others are shown joins them; what each leads 
   expect(shownTexts()).toEqual(['Third']);
 });
 
-test('a remark that is still unread on the next page leads nowhere from there', () => {
+test('closing a message on the next page does not open the page that it would have led to before', () => {
   const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
   page = 'kormex/search';
   showMessages([message('adapted', 'W', 5694)]);
@@ -113,7 +113,7 @@ test('a remark that is still unread on the next page leads nowhere from there', 
   expect(load).not.toHaveBeenCalled();
 });
 
-test('a success closes by itself, and takes no other message along', () => {
+test('a success message closes by itself, unless another message has been added', () => {
   vi.useFakeTimers();
   raise('success.display', { messages: [message('sent', 'I')] });
   vi.advanceTimersByTime(9999);
@@ -128,12 +128,12 @@ test('a success closes by itself, and takes no other message along', () => {
   expect(shownTexts()).toEqual(['No connection', 'Sent']);
 });
 
-test('messages kept for the next page are shown until they are closed', async () => {
+test('messages for the next page are shown until they are closed', async () => {
   kormex.appCtrl.setPreviousWarnings([message('expired', 'W')]);
   container.context.$dispose();
   await showContainer();
   expect(shownTexts()).toEqual(['Expired']);
-  // Nobody has closed it yet
+  // The message hasn't been closed yet, so the next page shows it again.
   container.context.$dispose();
   await showContainer();
   expect(shownTexts()).toEqual(['Expired']);
@@ -143,7 +143,7 @@ test('messages kept for the next page are shown until they are closed', async ()
   expect(find('.errorDialog')).toBeNull();
 });
 
-test('what has been read and closed is not shown on the next page again', async () => {
+test('does not show a closed message again on the next page', async () => {
   const [read, unread] = [message('few seats left'), message('expired')];
   kormex.appCtrl.setPreviousWarnings([read, unread]);
   showMessages([read]);
@@ -151,7 +151,7 @@ test('what has been read and closed is not shown on the next page again', async 
   expect(kormex.appCtrl.getPreviousWarnings()).toEqual([unread]);
 });
 
-test('the reason for the end of the session stands in place of the refused login', () => {
+test('shows the reason for the end of the session instead of the rejected login', () => {
   const note = message('Your session has expired', 'E', 'sessionTout');
   kormex.appCtrl.setPreviousWarnings([note]);
   showMessages([message('other'), message('login refused', 'E', 117222)]);
@@ -165,7 +165,7 @@ test('the reason for the end of the session stands in place of the refused login
   expect(kormex.appCtrl.getPreviousWarnings()).toEqual(other);
 });
 
-test('the text under the keyboard: the focus goes, and the dialogs are drawn for the whole screen', () => {
+test('removes the focus from the text field, and renders the message again when the keyboard has closed', () => {
   vi.useFakeTimers();
   const input = document.body.appendChild(document.createElement('input'));
   input.focus();
@@ -177,7 +177,7 @@ test('the text under the keyboard: the focus goes, and the dialogs are drawn for
   expect(shownTexts()).toEqual(['Too long']);
 });
 
-test('a question calls back with the answer and stays until it is closed', async () => {
+test('a question calls the callback of the tapped button, and stays open until it is closed', async () => {
   const answers: unknown[] = [];
   const callbackScope = {
     accept(event: { type: string }) {
@@ -216,7 +216,7 @@ test.each([
   expect(elements.map((element) => getComputedStyle(element).direction)).toEqual([direction, direction]);
 });
 
-test('a view makes the pop-up of the result page go and come back', async () => {
+test('the details of fares and bags hide the pop-up of the result page until they are closed', async () => {
   page = 'kormex/outbound';
   const isHidden = (id: string): boolean => document.getElementById(id)?.style.display === 'none';
   document.body.insertAdjacentHTML('beforeend', '<div id="fareDetails">Details</div><div id="popup">Pop-up</div>');
@@ -268,7 +268,7 @@ test('a view makes the pop-up of the result page go and come back', async () => 
   expect([find('.modal'), isHidden('fareDetails')]).toEqual([null, false]);
 });
 
-test('the pop-up view holds the card of the page, and a tap beside it hides it until the next time', async () => {
+test('the pop-up shows the card of the current page, and a tap outside closes it', async () => {
   const $prototype = {
     __$initTemplate: () => true,
     macro_main(this: { __$write(text: string): void }) {
@@ -300,7 +300,7 @@ test('the pop-up view holds the card of the page, and a tap beside it hides it u
   expect(main.events).toContainEqual({ name: 'storeValues', messages: [['Hotels in Rome']] });
 });
 
-test('who is asked whether to go on here logs in once, whatever else is said', () => {
+test('taking over the session of another device does not start a login as well', () => {
   const { controller } = main;
   const [takeOver, logIn] = [vi.fn(), vi.fn()];
   Object.assign(controller, { handleSessionDuplicated: takeOver, chooseLoginMethod: logIn });
@@ -310,7 +310,7 @@ test('who is asked whether to go on here logs in once, whatever else is said', (
   expect([takeOver.mock.calls.length, logIn.mock.calls.length]).toEqual([1, 0]);
 });
 
-test('closing calls back once, before what the message leads to', () => {
+test('closing a message calls its callback only once', () => {
   const errorCallback = vi.fn();
   showMessages([message('rejected')], { extraData: { errorCallback } });
   close();
@@ -325,7 +325,7 @@ test('closing calls back once, before what the message leads to', () => {
 type Situation = {
   hasPlan?: boolean;
   page?: string;
-  /** The device is activated. */
+  /** True if the device is activated. */
   isActivated?: boolean;
   isAutologin?: string;
   flowType?: 'PLANNED';
@@ -395,7 +395,7 @@ test.each<[codes: string, Situation, steps: string[]]>([
   expect(steps).toEqual(expected);
 });
 
-test('an approval that fails opens its own pop-up again', () => {
+test('closing an approval error shows the result of the approval, unless the booking site has refused it', () => {
   document.body.insertAdjacentHTML('beforeend', '<div id="confirmed" style="display: none">Done</div>');
   const isShown = (): boolean => document.getElementById('confirmed')?.style.display !== 'none';
   page = 'kormex/approval';
@@ -412,7 +412,7 @@ test('an approval that fails opens its own pop-up again', () => {
   expect(isShown()).toBe(true);
 });
 
-test('a device that loses its activation talks to the default booking site again', () => {
+test('a device that loses its activation uses the default booking site again', () => {
   kormex.defaultTarget = { farmUrl: 'https://default.example', site: 'DEFA', language: 'GB', octx: 'MOBILE' } as never;
   Object.assign(main.controller, { saveActivationData: vi.fn(), setActivationDataFromLocalStorage: vi.fn() });
   showMessages([{ ...message('failed', 'E', 214), fieldRef: 'kormex-login-password' }]);

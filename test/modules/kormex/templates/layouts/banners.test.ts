@@ -37,7 +37,7 @@ async function tap(selector: string): Promise<void> {
   await touch('touchEnd');
 }
 
-test('offline, a banner says what still works, until a tap or the next change of the connection', async () => {
+test('a banner shows what works offline, until the traveller taps it or the connection changes', async () => {
   const { div } = await showBanner('OfflineMessages');
   const banner = (): HTMLElement => div.querySelector('.overlayText') as HTMLElement;
   expect(banner().textContent).toContain(texts.application.label.OfflineMesg);
@@ -56,14 +56,14 @@ test('offline, a banner says what still works, until a tap or the next change of
   expect(banner()).toBeNull();
 });
 
-test('outside the application there is no offline banner', async () => {
+test('shows no offline banner outside the phone application', async () => {
   JSONData.isApp = false;
   const { div } = await showBanner('OfflineMessages');
   main.wrapper.raiseEvent({ name: 'mainRefresh' });
   expect(div.querySelector('.overlayText')).toBeNull();
 });
 
-test('on an iPhone the banner does not wait behind the splash screen', async () => {
+test('hides the splash screen of an iPhone so that the offline banner is visible', async () => {
   const hide = vi.fn();
   Object.assign(globalThis, { plugins: { ...globalThis.plugins, splashScreen: { hide } } });
   operatingSystem.iphone = true;
@@ -76,7 +76,7 @@ test('on an iPhone the banner does not wait behind the splash screen', async () 
   expect([hide.mock.calls.length, kormex.autoLogin]).toEqual([1, false]);
 });
 
-test('while a trip is changed, the booking pages offer the way back to it', async () => {
+test('the booking pages have a button that leads back to the trip summary while a trip is changed', async () => {
   const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
   main.wrapper.setIsRebooking(true);
   vi.spyOn(main.controller, 'getSummaryData').mockReturnValue({} as never);

@@ -16,7 +16,7 @@ const libraries = ', $macrolibs: { common: "modules.kormex.templates.lib.Common"
 const images = 'modules/kormex/img/';
 let templates = 0;
 
-/** The element that holds what a call of the library writes, with `data` as its arguments. */
+/** Calls a macro of the library, and returns the element that contains its output. The call can refer to `data`. */
 async function write(call: string, data: object = {}): Promise<HTMLElement> {
   const classpath = `test.Common${templates++}`;
   defineTemplate(classpath, `{macro main()}<p>{call common.${call}/}</p>{/macro}`, libraries);
@@ -35,7 +35,7 @@ test.each<[provider: unknown, type: string, address: string]>([
   );
 });
 
-test('durations, lines, the spinner and places as texts', async () => {
+test('formats durations, lines and places, and shows the spinner', async () => {
   expect((await write('getDuration("2:35")')).textContent).toBe('2h35m');
   expect((await write('lines("a<br/>b<br>c<br />d <i>")')).innerHTML).toBe('a<br>b<br>c<br>d &lt;i&gt;');
   const spinner = (await write('loader("ios")')).nextElementSibling as HTMLElement;

@@ -36,7 +36,7 @@ function createLibrary(): Library {
   return library;
 }
 
-/** What `write` wrote, in the page, with the fill colour and the text size of its surroundings. */
+/** Inserts the output of `write` into an element with a fill colour and a font size, and returns the graphic. */
 function show(write: () => void): SVGSVGElement {
   written = '';
   write();
@@ -47,7 +47,7 @@ function show(write: () => void): SVGSVGElement {
 const fills = (svg: SVGSVGElement): string[] =>
   [...svg.querySelectorAll('path, text')].map((shape) => getComputedStyle(shape).fill);
 
-test('the envelope carries the size of the size word', () => {
+test('the SVG element has the width and height of the named size', () => {
   const library = createLibrary();
   library.macro_newSvg('normal');
   expect(written).toBe(
@@ -66,7 +66,7 @@ test('the envelope carries the size of the size word', () => {
   expect(show(() => library.macro_ico_stops_empty2(0, 3)).hasAttribute('height')).toBe(false);
 });
 
-test('every icon draws within its view box, and well-formed', () => {
+test('every icon is well-formed and stays within its view box', () => {
   const library = createLibrary();
   const drawings = new Set<string>();
   for (const member in library) {
@@ -82,7 +82,7 @@ test('every icon draws within its view box, and well-formed', () => {
   expect(drawings.size).toBeGreaterThan(100);
 });
 
-test('icons take the colour of their surroundings unless they have their own', () => {
+test('icons inherit the fill colour unless they have their own', () => {
   const library = createLibrary();
   const inherited = 'rgb(1, 2, 3)';
   const grey = 'rgb(120, 120, 120)';
@@ -100,7 +100,7 @@ test('icons take the colour of their surroundings unless they have their own', (
   expect(fills(show(() => library.macro_ico_error_message('normal', '#ef4045')))).toEqual(['rgb(239, 64, 69)']);
 });
 
-test('some icons have a root element of their own, whatever the size word', () => {
+test('some icons have root attributes of their own, regardless of the size', () => {
   const library = createLibrary();
   for (const [icon, ...expected] of [
     ['ico_back', null, null, '0 0 500 500', null],
@@ -115,7 +115,7 @@ test('some icons have a root element of their own, whatever the size word', () =
   }
 });
 
-test('texts of the caller stay texts', () => {
+test('shows texts from the caller as text, not as markup', () => {
   const library = createLibrary();
   const svg = show(() => library.macro_ico_bag_allowance_icon('small', '<b>2</b> & "3"'));
   expect(svg.textContent).toBe('<b>2</b> & "3"');
@@ -123,7 +123,7 @@ test('texts of the caller stay texts', () => {
   expect(show(() => library.macro_ico_info_message('small', '"><script>')).querySelector('script')).toBeNull();
 });
 
-test('a failing icon is logged and leaves the rest alone', () => {
+test('logs the error of a failing icon instead of throwing it', () => {
   const library = createLibrary();
   library.__$write = () => {
     throw new Error('closed');
@@ -142,7 +142,7 @@ test.for([
   expect(createLibrary().isSvgCapable).toBe(expected);
 });
 
-test('old web views get canvases, painted once the page shows them', async () => {
+test('old web views get canvases, which are painted once the page shows them', async () => {
   Object.assign(vanto.core.Browser, { isAndroid: true, osVersion: '2.3.6' });
   vi.stubGlobal('devicePixelRatio', 1);
   const library = createLibrary();
@@ -174,13 +174,13 @@ test('old web views get canvases, painted once the page shows them', async () =>
   await vi.waitFor(() => expect(middle(document.querySelector('canvas') as HTMLCanvasElement)[3]).toBe(255));
 });
 
-test('a canvas has the colours that the style sheets give the graphic, and the pixels of the screen', async () => {
+test('a canvas has the colours of the style sheets and the resolution of the screen', async () => {
   Object.assign(vanto.core.Browser, { isAndroid: true, osVersion: '2.3.6' });
   vi.stubGlobal('devicePixelRatio', 3);
   const library = createLibrary();
   library.macro_ico_more('normal');
   library.macro_ico_policy_tick('small');
-  // The page may be gone before its icons are painted
+  // The page may be removed before its icons are painted.
   library.macro_ico_air('small');
   library.$dispose();
   document.body.innerHTML = `<style>.button svg path { fill: #0f0 }</style><div class="button">${written}</div>`;

@@ -25,7 +25,7 @@ async function tap(selector: string): Promise<void> {
   await screen.waitForSite();
 }
 
-test('bags are priced one by one, taken back, and added to the trip', async () => {
+test('bags can be selected with their prices, removed again and added to the trip', async () => {
   await openBags();
   expect(screen.read('.bagCard').slice(0, 3)).toEqual([
     'Extra bag 23 kg GBP 30 Add',
@@ -61,7 +61,7 @@ test('bags are priced one by one, taken back, and added to the trip', async () =
   expect(screen.events.at(-1)?.name).toBe('summary.summaryDataLoaded');
 });
 
-test('of allowances without keys of their own the chosen one is priced', async () => {
+test('finds the price of the selected allowance even if the allowances have no keys of their own', async () => {
   await openBags();
   for (const { list_eligibility } of screen.wrapper.getBaggageData()?.list_service ?? [])
     for (const item of list_eligibility.flatMap(({ list_baggage }) => list_baggage ?? [])) delete item?.eligibilityKey;
@@ -72,7 +72,7 @@ test('of allowances without keys of their own the chosen one is priced', async (
   expect(screen.read('.cartClass')).toEqual(['CDG-LHR Heavy bag GBP 60']);
 });
 
-test('of a bag whose price the site does not tell no price is shown', async () => {
+test('shows no price for a bag if the booking site provides none', async () => {
   await openBags();
   for (const price of screen.wrapper.getBaggageData()?.list_price ?? []) price.totalAmount = null;
   await screen.showPage('kormex/additionalBaggage');
@@ -83,7 +83,7 @@ test('of a bag whose price the site does not tell no price is shown', async () =
   expect(screen.read('#priceValue_ID')).toEqual(['']);
 });
 
-test('a bag whose price did not come is not chosen, and one that could not be taken back stays', async () => {
+test('a bag whose price request fails is neither selected nor sent with the next bag', async () => {
   await openBags();
   await tap('#bagButton_ID00');
   const submit = vi.spyOn(screen.controller, '_submitJsonRequest');
@@ -110,20 +110,23 @@ const fly = (...codes: string[]): BoundItinerary =>
     })),
   }) as BoundItinerary;
 
-/** A bag with an allowance for each of those ways, counted from 1. */
+/** Creates a bag with an allowance for each of these bounds, which are numbered from 1. */
 const createBag = (...ways: number[]): OfferedService => ({
   categoryCode: 'BAG',
   name: 'Bag',
   serviceKey: 'B',
   list_eligibility: ways.map((way) => ({
     eligibilityKey: `E${way}`,
-    // Either form will do
+    // The booking site may send the ID as a number or as a text.
     listAssociation: [{ itineraryId: way === 1 ? way : String(way) }],
     list_baggage: [{ bagValue: `${20 + way}`, eligibilityKey: `O${way}` }, { bagValue: 'kg' }],
   })),
 });
 
-/** Draws the page for those flights, each a product of its own, and adds the first bag of the last way. */
+/**
+ * Renders the page for these bounds, each of which is a separate product, and adds the first bag of the last bound.
+ * Returns the input that was sent.
+ */
 async function addTo(ways: BoundItinerary[], services: OfferedService[]): Promise<BaggageChoice> {
   const sent = vi.fn();
   screen.controller._submitJsonRequest = sent;
@@ -142,7 +145,7 @@ async function addTo(ways: BoundItinerary[], services: OfferedService[]): Promis
   return sent.mock.lastCall?.[1];
 }
 
-test('the site learns which way a bag is for, and of the other one', async () => {
+test('sends the bound that a bag is for, together with the other bound', async () => {
   const out = fly('NCE', 'CDG', 'JFK');
   const back = fly('JFK', 'NCE');
   const webFare = { ...out, webfare: true };
@@ -190,7 +193,7 @@ test('the site learns which way a bag is for, and of the other one', async () =>
   expect(mixed.BaggageList[0]).not.toHaveProperty('bagValue');
 });
 
-test('a trip without bags to buy says so', async () => {
+test('shows a message if no bags are available', async () => {
   screen.wrapper.setBaggageData({ list_service: [{ ...createBag(1), categoryCode: 'ML' }] });
   screen.controller.data.summaryDataModel = { boundTripsToDisplay: [{ boundItineraryList: [fly('NCE', 'CDG')] }] };
   await screen.showPage('kormex/additionalBaggage');

@@ -22,7 +22,7 @@ const choose = (id: string, value: string): void => screen.enter(`#${id}`, value
 const confirm = (): void => screen.tap('#buttonID');
 const findTrip = (recLoc: string) => screen.site.trips.find(({ recordLocator }) => recordLocator === recLoc);
 
-test('a trip with everything that can be booked', async () => {
+test('shows a trip with flights, a train, a hotel, a car and a chauffeur service', async () => {
   const { air } = findTrip('G6MB4X') ?? {};
   Object.assign(air ?? {}, { bags: [{ name: 'Bag up to 23 kg', flights: [1, 2], price: 30 }] });
   await showTrip('G6MB4X');
@@ -43,7 +43,7 @@ test('a trip with everything that can be booked', async () => {
   ]);
 });
 
-test('amounts may be texts, and a service without parts; a trip that is not wholly shown is not decided on', async () => {
+test('accepts amounts as text and a service without segments, but no decision on a trip that is not fully shown', async () => {
   const decide = (): boolean => {
     choose('approveSelection_ID', 'REJECT');
     return !document.querySelector<HTMLButtonElement>('#buttonID')?.disabled;
@@ -61,7 +61,7 @@ test('amounts may be texts, and a service without parts; a trip that is not whol
   expect(decide()).toBe(false);
 });
 
-test('a change of an own trip ends where the trips of others are shown', async () => {
+test("showing trips for approval ends a change of the approver's own trip", async () => {
   await openForApproval(screen, 'G6MB4X');
   const { data } = screen.controller;
   Object.assign(data, { summaryToPnr: true, isRebooking: true });
@@ -121,7 +121,7 @@ test.each([
   ],
   ['APPROVE', 'Are you sure you want to Approve?', 'Trip Approved', 'Confirmed'],
 ])('%s: the question, the result, and the list', async (action, question, result, status) => {
-  // A colleague's, for whom nobody else decides
+  // This trip belongs to a colleague and has no other approvers.
   await showTrip('Y2LN6P');
   confirm();
   expect(isShown('validation')).toBe(false);
@@ -170,7 +170,7 @@ test.each([
   ]);
 });
 
-test('an approval goes on also where the site names nobody for the next level', async () => {
+test('a trip can be approved even if the booking site names no approver for the next level', async () => {
   await showTrip('G6MB4X', ({ nextApprovalsData }) => {
     for (const person of nextApprovalsData ?? []) Object.assign(person, { firstName: '', lastName: '', userId: '' });
   });
@@ -182,7 +182,7 @@ test('an approval goes on also where the site names nobody for the next level', 
   expect(Object.keys(send.mock.calls[0][0])).not.toContain('userId');
 });
 
-test('what is not sent yet is there again after a look at a flight, once, and only for its trip', async () => {
+test('restores an unsent decision after a look at a flight, but only once and only for the same trip', async () => {
   await showTrip('G6MB4X');
   choose('approveSelection_ID', 'ACTION_REASSIGN');
   choose('approver_ID', 'NHADDAD');
@@ -205,7 +205,7 @@ test('what is not sent yet is there again after a look at a flight, once, and on
   expect(jQuery('#buttonID').is(':disabled')).toBe(true);
 });
 
-test('a refused decision is not announced, also in a mail client, and can be sent again', async () => {
+test('shows no result for a rejected decision, which can be sent again, even in a mail client', async () => {
   await showTrip('Y2LN6P');
   kormex.appCtrl.bIsOutlookContext = true;
   choose('approveSelection_ID', 'APPROVE');
@@ -219,7 +219,7 @@ test('a refused decision is not announced, also in a mail client, and can be sen
   expect(jQuery('#buttonID').is(':disabled')).toBe(false);
 });
 
-test('the office of a car is looked for by its whole address', async () => {
+test('searches for the office of a car rental by its full address', async () => {
   const asked = answerForMaps('nothing');
   await showTrip('G6MB4X', (trip) => {
     trip.hotels = null;

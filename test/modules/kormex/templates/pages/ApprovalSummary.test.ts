@@ -18,7 +18,7 @@ interface State extends Partial<Approval['travelerData']> {
   approvalLevels?: Approval['approvalLevels'];
 }
 
-test('a traveller without a list of approvals stays on the summary', async () => {
+test('the approval summary stays open when the list of trips to approve is missing', async () => {
   await openForApproval(screen, 'G6MB4X');
   screen.controller.data.approvePnrList = null;
   await screen.showPage('kormex/approvalSummary');

@@ -15,7 +15,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Shows the outbounds of a search, as the traveller has filtered and sorted them. */
+/** Shows the outbound flights of a search in the table, with the given filter and sort order. */
 async function showTable(
   rows: Recommendation[],
   filter: Partial<ListFilter> = {},
@@ -43,7 +43,7 @@ const ba = { code: 'BA', name: 'British Airways' };
 const long = { code: 'XX', name: 'Airline of Twenty CC' };
 const operated = (code: string | null) => ({ operatedCompany: { code, name: 'Cimber' } });
 
-test('to a screen reader each price comes with its flight', async () => {
+test('each price is described by its flight for screen readers', async () => {
   await showTable([createRow([1]), createRow([1, 2], [createSegment('LHR', 'CPH', 60, 60, { company: ba })])]);
   const prices = [...document.querySelectorAll('[data-index]')];
   const flights = prices.map((price) => price.ariaDescribedByElements?.map(({ textContent }) => textContent).join());
@@ -98,7 +98,7 @@ test.each<[string, Recommendation, string]>([
   expect(readFlight()).toBe(text);
 });
 
-test('each price stands under its fare group, with its fare family and its marks', async () => {
+test('a price appears in the column of its fare group, with its fare family, policy mark and baggage mark', async () => {
   const row = createRow([100, null, 300], undefined, {
     baggages: [
       { fareGroupId: 0, segmentbaggages: ['0'] },
@@ -121,7 +121,7 @@ test('each price stands under its fare group, with its fare family and its marks
     ['In policy', 'Bag included'],
     ['In policy'],
   ]);
-  // The card of a price without bags and families
+  // This price has neither baggage information nor a fare family.
   screen.tap('[data-index="1,0"]');
   expect(screen.wrapper.getSelectedFlight()).toMatchObject({ baggage: undefined, fareFamilyServices: undefined });
 });
@@ -163,7 +163,7 @@ test.each<[Partial<ListFilter>, number[]]>([
   expect(listRows()).toEqual(rows);
 });
 
-test('a filter that keeps nothing can be reset', async () => {
+test('a filter that matches no flights can be reset', async () => {
   await showTable(various, { stops: [] });
   expect(screen.read('#noDataWithFilter')).toEqual([
     'No result found. Please check or reset your filter settings. Reset',
@@ -174,12 +174,12 @@ test('a filter that keeps nothing can be reset', async () => {
   expect(screen.events.map(({ name }) => name)).toContain('search.loaded');
 });
 
-test('the price slider goes from the lowest to the highest price', async () => {
+test('the price slider ranges from the lowest to the highest price', async () => {
   await showTable([createRow([100.4, 900.5])]);
   expect(screen.controller.getCommonSearchCache().filterOptions).toMatchObject({ minPrice: 100, maxPrice: 901 });
 });
 
-test('a price without an amount is an empty cell, and the others are sorted and filtered by theirs', async () => {
+test('a price without an amount leaves its cell empty, and is ignored by the sort order and the price range', async () => {
   const rows = [createRow([300, 500]), createRow([100, 1200]), createRow([200])];
   rows[0].prices[0].displayedAmount = null;
   rows[1].prices[1].displayedAmount = '1,200.00';
@@ -190,7 +190,7 @@ test('a price without an amount is an empty cell, and the others are sorted and 
   expect(screen.controller.getCommonSearchCache().filterOptions).toMatchObject({ minPrice: 100, maxPrice: 1200 });
 });
 
-test('the card of a price opens under its row, also after another price there; the same price closes it', async () => {
+test('tapping a price opens its card below the row, and tapping it again closes the card', async () => {
   await showTable(various);
   const row = document.getElementById('0masterTrForToggle');
   screen.tap('[data-index="0,1"]');
@@ -211,7 +211,7 @@ test('the card of a price opens under its row, also after another price there; t
   expect(document.getElementById('0masterTrForToggle')).toBe(row);
 });
 
-test('a card that fits below the head is scrolled into view as a whole', async () => {
+test('a card that fits below the table header is scrolled fully into view', async () => {
   await showTable([createRow([1]), createRow([1]), createRow([1])]);
   const find = (selector: string) => document.querySelector(selector) as HTMLElement;
   const area = find('#loginWrapper');
@@ -223,14 +223,14 @@ test('a card that fits below the head is scrolled into view as a whole', async (
   await vi.waitUntil(() => findEnd(find('.sliderContentAlignSub')) <= findEnd(area));
 });
 
-test('a price that the filter leaves out has no card', async () => {
+test("a price that the filter excludes can't be opened", async () => {
   await showTable(various, { price: { min: 400, max: 600 } });
   expect(readCells().slice(-2)).toEqual(['--', '400 EUR']);
   screen.tap('[data-index="2,0"]');
   expect(findOpenRow()).toBeUndefined();
 });
 
-test('a table that is wider than the screen can be made compact, and stays so', async () => {
+test('a wide table can be made compact, and stays compact when a price is opened', async () => {
   await showTable([createRow([1, 2, 3])]);
   expect(document.getElementById('moreLessOptions')).toBeNull();
   await showTable([createRow([1, 2, 3, 4, 5])]);
@@ -244,7 +244,7 @@ test('a table that is wider than the screen can be made compact, and stays so', 
   expect(tables()).toBe('widest');
 });
 
-test('rows are drawn when the traveller comes near them', async () => {
+test('rows are rendered as the traveller scrolls towards them', async () => {
   await showTable(Array.from({ length: 100 }, () => createRow([1])));
   const area = document.getElementById('loginWrapper') as HTMLElement;
   Object.assign(area.style, { height: '300px', overflow: 'auto' });
@@ -273,7 +273,7 @@ test.each([
   expect(widths.map((width) => Math.round((10 * width) / all))).toEqual(tenths);
 });
 
-test('an answer without offers says so', async () => {
+test('a response without flights shows "No Result"', async () => {
   await showTable([createRow([1])]);
   screen.controller.data.outbounds = { fareGroups: [], recommendations: null, boundNumber: 0 };
   await screen.showPage('kormex/outbound');

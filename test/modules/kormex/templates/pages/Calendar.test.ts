@@ -13,7 +13,7 @@ const find = (selector: string): number[] =>
   [...document.querySelectorAll<HTMLElement>(selector)].map(({ dataset }) => countDays(dataset.time));
 const tapDay = (days: number): void => screen.tap(`[data-time="${today + days * dayLength}"]`);
 
-/** What the form will show, in days from today. */
+/** Returns the selected departure and return, in days from today. */
 const readChoice = (): unknown[] => {
   const { wrapper } = screen;
   return [wrapper.getDepartureDate(), wrapper.getArrivalDate()].map((date) => date && countDays(date));
@@ -27,7 +27,7 @@ async function showCalendar(tripType: TripType): Promise<void> {
   await screen.showPage('kormex/outboundcalendar');
 }
 
-test('every week has seven days, from the first one of the site on', async () => {
+test("every week has seven days and begins on the site's first day of the week", async () => {
   await showCalendar('O');
   const rows = [...document.querySelectorAll('tr')];
   expect(rows.filter(({ cells }) => cells.length !== 7)).toEqual([]);
@@ -37,7 +37,7 @@ test('every week has seven days, from the first one of the site on', async () =>
   expect(mondays.filter(({ dataset }) => new Date(Number(dataset.time)).getUTCDay() !== 1)).toEqual([]);
 });
 
-test('whoever logs in next has a calendar in their own language, with the weeks of their own site', async () => {
+test('after another traveller logs in, the calendar uses their language and the first day of the week of their site', async () => {
   screen.site.parameters.NORDMAIN.SITE_FIRST_DAY_OF_WEEK = 0;
   await screen.logInAs('KLENZ');
   await showCalendar('O');
@@ -60,7 +60,7 @@ test.each<[SearchType, air: string, rail: string, first: number]>([
   expect(find('td[data-tap]:not([aria-disabled])')[0]).toBe(first);
 });
 
-test('a round trip takes two taps, and a departure on the day of the return moves that', async () => {
+test('a round trip takes two taps, and selecting a departure on the return day moves the return', async () => {
   await showCalendar('R');
   expect([find('.date-selectedFrom'), find('.date-fromTo'), find('.date-selectedTo')]).toEqual([
     [10],
@@ -77,7 +77,7 @@ test('a round trip takes two taps, and a departure on the day of the return move
   expect([readChoice(), screen.opened]).toEqual([[12, 12], ['kormex/search']]);
 });
 
-test('the Tab key finds one day, from which the arrow keys go on through the months', async () => {
+test('one day is in the tab order, and the arrow keys move the focus from there across months', async () => {
   await showCalendar('O');
   const stops = (): number[] => find('td[tabindex="0"]');
   const press = (key: 'Left' | 'Right' | 'Up' | 'Down'): void => {
@@ -97,7 +97,7 @@ test('the Tab key finds one day, from which the arrow keys go on through the mon
   expect([stops(), find(':focus')]).toEqual([[1], [1]]);
 });
 
-test('one way takes one tap, which chooses nothing on a day that has passed', async () => {
+test('a one-way trip takes one tap, and tapping an unavailable day keeps the previous date', async () => {
   await showCalendar('O');
   tapDay(0);
   expect([readChoice(), screen.opened]).toEqual([[10, null], ['kormex/search']]);

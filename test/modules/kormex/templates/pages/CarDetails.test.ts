@@ -10,7 +10,7 @@ const showCar = (changes: object = {}): Promise<HTMLElement> =>
     Object.assign((cars as CarRental[])[0], changes);
   });
 
-test('a car with its dates, its equipment and both offices on the map', async () => {
+test('shows the times and the equipment of a car, and both rental offices on the map', async () => {
   await showCar();
   expect(screen.events).toContainEqual({ name: 'navigation.updateTitle', arguments: ['Europcar'] });
   expect(screen.read('.timeGeneric')).toEqual(['12:30', '16:00']);
@@ -27,7 +27,7 @@ test('a car with its dates, its equipment and both offices on the map', async ()
   ]);
 });
 
-test('at a site without maps both offices are still named', async () => {
+test('lists both rental offices even if the site has no maps', async () => {
   screen.site.parameters.KESTMAIN.SITE_MOB_BING_MAPS = false;
   await showCar();
   await vi.waitUntil(() => document.querySelector('.carMapAddress'));
@@ -45,7 +45,7 @@ test.each([
   expect(screen.read('.diffLabel')).toEqual([label]);
 });
 
-test('a car of which nothing is known, returned nowhere', async () => {
+test('a car without details or a drop-off location shows only the pick-up location on the map', async () => {
   await showCar({ car: null, pickupCarCompanyBean: null, dropoffCarCompanyBean: null, arrivalLocation: null });
   expect(screen.read('.categorySection, .svgImage')).toEqual(['No']);
   await vi.waitUntil(() => document.querySelectorAll('.MapPushpinBase').length === 1);

@@ -14,7 +14,7 @@ const findFrame = (): HTMLIFrameElement => document.querySelector('#checkinFrame
 const writeSite = (body: string): string =>
   `${location.origin}/server/{checkin}?${new URLSearchParams({ type: 'text/html', body })}`;
 
-/** Taps the field of that position in the airline's form, or in a frame of it. */
+/** Clicks an input field of the airline's form, or of a frame in it. Returns the value of the field after the click. */
 function tapField(position: number, within = findFrame()): string {
   const page = within.contentDocument as Document;
   const field = page.querySelectorAll('input')[position];
@@ -28,7 +28,7 @@ const listValues = (): string[] => [...document.querySelectorAll<HTMLInputElemen
 const listChosen = (): boolean[] =>
   [...document.querySelectorAll(fields)].map((field) => field.classList.contains('selected'));
 
-test("a tapped value goes into the fields of the airline's form that are tapped after it", async () => {
+test("a tapped value is entered into each field of the airline's form that is tapped afterwards", async () => {
   const inner = writeSite('<input>');
   await openCheckin(writeSite(`<input value="old"><input type="submit" value="Send"><iframe src="${inner}"></iframe>`));
   expect(listValues()).toEqual(['J4TN8W', 'Brandt', 'KL 2010']);
@@ -51,14 +51,14 @@ test("a tapped value goes into the fields of the airline's form that are tapped 
   expect(document.querySelector('#checkinNotice')?.checkVisibility()).toBe(false);
 });
 
-test('where the page in the frame is out of reach, the web link is recommended', async () => {
-  // The browser refuses this port, and shows a page of its own as it does for a site that refuses frames
+test("recommends the web link if the page in the frame can't be accessed", async () => {
+  // The browser refuses this port and shows an error page of its own, as it does for a site that forbids frames.
   await openCheckin('http://localhost:1/');
   await vi.waitUntil(() => document.querySelector('#checkinNotice')?.checkVisibility());
   expect(findFrame().contentDocument).toBeNull();
 });
 
-test('an address that is none of the web is neither framed nor opened', async () => {
+test('an address that is not a web address is neither loaded in the frame nor opened', async () => {
   const open = vi.spyOn(globalThis, 'open').mockReturnValue(null);
   await openCheckin('javascript:alert(1)');
   await vi.waitUntil(() => document.querySelector('#checkinNotice')?.checkVisibility());

@@ -16,7 +16,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Shows the page with the offers of an answer. */
+/** Shows the page as if a search had returned the given offers. */
 async function openList(offers: ClassicRecommendation[], site: SiteParameters = {}): Promise<void> {
   sessionStorage.setObject('siteParameters', site);
   screen.controller.data.tripType = offers[0].inBound ? 'R' : 'O';
@@ -26,7 +26,7 @@ async function openList(offers: ClassicRecommendation[], site: SiteParameters = 
 async function showList(): Promise<void> {
   document.body.replaceChildren();
   await screen.showPage('kormex/classicsearch');
-  // The offers below the screen follow
+  // The offers that don't fit on the screen are rendered after a delay.
   vi.advanceTimersByTime(500);
 }
 
@@ -44,7 +44,7 @@ const withStop = createBound([createFlight('VY 1 BCN CDG'), createFlight('AF 2 C
 const priced = (...amounts: number[]): ClassicRecommendation[] =>
   amounts.map((amount) => createOffer({}, String(amount)));
 
-test('offers come ten at a time, and are still there on the way back from the details', async () => {
+test('shows ten more offers at a time, and still shows them after a return from the details', async () => {
   await openList(priced(...upTo(25)));
   expect([listIds(), isMoreOffered()]).toEqual([upTo(10), true]);
   const first = document.querySelector('article');
@@ -60,7 +60,7 @@ test('offers come ten at a time, and are still there on the way back from the de
   expect(screen.events.at(-1)?.name).toBe('pnr.loaded');
 });
 
-test('the offers below the screen follow, but not on the way back: the place to go to may be among them', async () => {
+test('offers below the screen are rendered after a delay, but at once after a return from the details', async () => {
   await openList(upTo(10).map(() => createOffer({ inBound: withStop })));
   screen.tap('#offer9 .buttonCurrency');
   await screen.showPage('kormex/classicsearch');
@@ -73,12 +73,12 @@ test('the offers below the screen follow, but not on the way back: the place to 
   expect(listIds()).toEqual(upTo(10));
 });
 
-test('a list that fits one page has no more', async () => {
+test('a list that fits on one page has no active "more" button', async () => {
   await openList(priced(...upTo(10)));
   expect([listIds(), isMoreOffered()]).toEqual([upTo(10), false]);
 });
 
-test('a sort reversed as a whole, and taken back', async () => {
+test('a descending order is the exact reverse of the ascending one, and a reset restores the original order', async () => {
   await openList(priced(100, 80, 100, 90));
   const cache = screen.wrapper.getCommonSearchCache();
   cache.sortOptions = { isSortActive: true, sortBy: 'price', direction: 'asc' };
@@ -112,7 +112,7 @@ test.each<[string, Partial<ListFilter>, Partial<ClassicRecommendation>, string, 
   expect(listIds()).toEqual(isKept ? [0] : []);
 });
 
-test('a filter that keeps nothing can be taken back', async () => {
+test('a filter that matches no offers can be reset', async () => {
   await openList(priced(100, 80));
   const { filterOptions } = screen.wrapper.getCommonSearchCache();
   expect(filterOptions).toMatchObject({ minPrice: 80, maxPrice: 100, currency: 'EUR' });
@@ -130,7 +130,7 @@ test('a filter that keeps nothing can be taken back', async () => {
   ]);
 });
 
-test('a card tells of both bounds, and shows names of the site as they are written', async () => {
+test('a card shows both bounds, and displays markup in names as text', async () => {
   const late = Date.UTC(2027, 2, 8, 23, 30);
   const operatedCompany = { code: 'WA', name: 'City <i>hopper</i>' };
   const outBound = createBound([
@@ -188,7 +188,7 @@ function createFare(pricingSolutionId: string, amount: string, inPolicy: boolean
   };
 }
 
-test('more fares are fetched once for an offer, shown for one at a time, and one of them can be chosen', async () => {
+test('more fares are loaded once for an offer, shown for one offer at a time, and can be selected', async () => {
   const asked: string[] = [];
   const fares = [createFare('P1', '150.5', true), createFare('P2', '300', false)];
   screen.wrapper.multipleFares = (request, callback) => {

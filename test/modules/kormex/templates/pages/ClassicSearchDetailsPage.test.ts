@@ -30,14 +30,14 @@ test.each<[number, string, string]>([
   expect(screen.read('.layover')).toEqual([text]);
 });
 
-test('an airport is the same under another name', async () => {
+test('an airport with the same code but another name is not a change of airport', async () => {
   const next = createFlight('AF 2 CDG BCN', {}, first.arrivalDateTime + 65 * minute);
   next.origin.locationName = 'ROISSY';
   await openDetails(createOffer({ outBound: createBound([first, next]) }));
   expect(screen.read('.layover')).toEqual(['Layover 1h05m']);
 });
 
-test('each bound has its flights, and the day of its departure by the clocks there', async () => {
+test('each bound lists its flights and shows the day of its departure in local time', async () => {
   const night = createFlight(
     'BA 7 BCN AMS',
     { operatedCompany: { code: 'X', name: '<b>X</b>' } },
@@ -63,7 +63,7 @@ test.each<[string | null, string]>([
   expect(document.querySelectorAll('.comfort svg')).toHaveLength(baggageAllowance ? 1 : 0);
 });
 
-test('fare families and bag services are asked for; a family with markup has nothing to tell', async () => {
+test('sends a request for a tapped fare family or baggage link, unless the fare family code contains markup', async () => {
   const asked: (FareFamilyRequest | ServicesRequest)[] = [];
   const ask = (request: FareFamilyRequest | ServicesRequest): unknown => asked.push(request);
   Object.assign(screen.wrapper, { fareFamilyDescription: ask, servicesAvailibility: ask });
@@ -105,7 +105,7 @@ test.each<[SiteParameters, shown: string[], tappable: string[]]>([
   expect(screen.read('.fareFamilyLink[data-tap], .fareFamilyLink[role=button]')).toEqual(tappable);
 });
 
-test('"Select" hands over the offer, with the fare chosen among more fares', async () => {
+test('"Select" submits the offer, with the fare that was selected from its list of more fares', async () => {
   const choices: ClassicChoice[] = [];
   screen.wrapper.justification = (choice) => void choices.push(choice as ClassicChoice);
   const offer = createOffer({ afAccountId: 'A1' });

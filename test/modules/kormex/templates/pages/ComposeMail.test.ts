@@ -17,12 +17,12 @@ interface SentMail {
   fromEmailId: string;
   toEmailId: string;
   subject: string;
-  /** Lines of the body, as a mail program shows them. */
+  /** The text of each table row in the body. */
   lines: string[];
   markup: string;
 }
 
-/** Sends the mail and gives what the site has got. */
+/** Sends the mail and returns what the booking site has received, or null if nothing was sent. */
 async function send(to = 'finance@kestrel.example.com'): Promise<SentMail | null> {
   let sent: SentMail | null = null;
   const { post } = globalThis.plugins?.nativeHttpRequest ?? {};
@@ -47,7 +47,7 @@ async function send(to = 'finance@kestrel.example.com'): Promise<SentMail | null
 const listMessages = (): unknown[] =>
   screen.events.flatMap((event) => ('messages' in event ? (event.messages as { localizedMessage: string }[]) : []));
 
-test('a trip with flights, trains and a hotel is mailed', async () => {
+test('sends a mail with the flights, trains and hotel of a trip', async () => {
   await openMail();
   const mail = await send();
   expect(mail).toMatchObject({
@@ -106,7 +106,7 @@ test('a trip with flights, trains and a hotel is mailed', async () => {
   ]);
 });
 
-test('in German a trip goes "nach" a place and lasts "bis" a day, in mails and in calendars', async () => {
+test('in German, "to" is "nach" before a place and "bis" before a date, in mails and calendar entries', async () => {
   const trip = await openTrip(screen, 'J4TN8W');
   const german: typeof texts = JSON.parse(readTextFile('resources', 'de'));
   const mail = bodyCreation(trip, { texts: german }).map(({ text }) => text);
@@ -115,7 +115,7 @@ test('in German a trip goes "nach" a place and lasts "bis" a day, in mails and i
   expect(listCalendarEvents(trip, german)[0].title).toBe('J4TN8W : Flug 2010 von AMS nach PAR');
 });
 
-test('without a record locator, a code or the real time, a flight still has its entry in the calendar', async () => {
+test('a flight without a record locator, a city code or a GMT time still has a calendar entry', async () => {
   const trip = await openTrip(screen, 'J4TN8W');
   const [{ departureLocation, departureDate }] = trip.airItineraries?.[0].segments ?? [];
   Object.assign(trip, { recLoc: '', status: '' });
@@ -126,7 +126,7 @@ test('without a record locator, a code or the real time, a flight still has its 
   expect(new Date(startTime).toTimeString().slice(0, 5)).toBe('06:50');
 });
 
-test('names with "&" and "<" read correctly, and are no markup', async () => {
+test('names with "&" and "<" are sent as text, not as markup', async () => {
   const name = '<img src=x> Barker & Sons & Co';
   await openMail((trip) => {
     Object.assign(trip.tripReason ?? {}, { tripName: name });
@@ -138,7 +138,7 @@ test('names with "&" and "<" read correctly, and are no markup', async () => {
   expect(mail?.markup).not.toContain('<img');
 });
 
-test('what is missing has no line', async () => {
+test('a mail leaves out missing values, without "null" or "undefined" in their place', async () => {
   await openMail((trip) => {
     Object.assign(trip, { status: null, tripReason: null });
     Object.assign(trip.hotels?.[0] ?? {}, { hotel: null, room: null, hotelInformation: null });
@@ -153,7 +153,7 @@ test('what is missing has no line', async () => {
   expect(lines.join()).not.toMatch(/null|undefined|Room Type/);
 });
 
-test('each leg has the day of its own departure, and a flight over midnight says so', async () => {
+test('each flight and train has its own departure date, and a flight past midnight is marked with "+1d"', async () => {
   const leaveAt = (date: string) => ({ date: `${date} GMT+0000`, GMTTimeStamp: 0 });
   await openMail(({ airItineraries, trains }) => {
     const [flight, next] = airItineraries?.[0].segments ?? [];
@@ -172,7 +172,7 @@ test('each leg has the day of its own departure, and a flight over midnight says
   expect(days).toEqual(['Thu, Jul 01, 2027', 'Fri, Jul 02, 2027', 'Sun, Jul 04, 2027', 'Mon, Jul 05, 2027']);
 });
 
-test('a change of airport is told, also where the site leaves out the names', async () => {
+test('a change of airport is mentioned even if the booking site leaves out the airport names', async () => {
   await openMail(({ airItineraries }) => {
     const [first, second] = airItineraries?.[0].segments ?? [];
     first.arrivalLocation.locationName = null;
@@ -197,13 +197,13 @@ test.each([
   expect((await send())?.lines.at(-1)).toBe(line);
 });
 
-test('a booking that made several trips is mailed whole, with what was paid and who flies', async () => {
+test('a booking of several trips is mailed in full, with the amount paid and the operating airlines', async () => {
   await openMail((trip) => {
     const other = { ...trip, recLoc: 'OTHER2', airItineraries: null, trainReservationNumber: 'RAIL88' };
     const money = { amount: '1234.5', tripStatus: { code: 'Q', name: '' } };
     const answer = { ...money, firstName: '', lastName: '', pnrList: [trip, other], trainPnr: 'RAIL77' };
     screen.controller.setConfData({ ...answer, ...readBookings(answer), tripReason: 'Training' });
-    // Another trip was opened before
+    // The mail must not use the trip that was opened before the booking.
     screen.controller.setCurrentPnr({ ...trip, trainReservationNumber: 'OTHER1' });
   });
   const lines = (await send())?.lines ?? [];
@@ -219,7 +219,7 @@ test('a booking that made several trips is mailed whole, with what was paid and 
   expect(lines).toContain('HOP! operates this flight');
 });
 
-test('a train over a border takes its real time; a booking that tells no reason has that of its trip', async () => {
+test('a train to another time zone has its real duration, and a booking without a trip reason uses that of its trip', async () => {
   await openMail((trip) => {
     const answer = { amount: '997.54', firstName: '', lastName: '', tripStatus: null, pnr: trip };
     screen.controller.setConfData({ ...answer, ...readBookings(answer) });
@@ -229,7 +229,7 @@ test('a train over a border takes its real time; a booking that tells no reason 
   expect(lines[2]).toContain('Trip Reason : Customer visit');
 });
 
-test('a wrong address is not sent; a failing answer shows no success', async () => {
+test('a mail to an invalid address is not sent, and a failed request shows no success message', async () => {
   await openMail();
   expect(await send('nobody')).toBeNull();
   expect(screen.read('.tooltip-error')).toEqual(['Please check your input (350011)']);
@@ -239,7 +239,7 @@ test('a wrong address is not sent; a failing answer shows no success', async () 
   expect(listMessages()).not.toContainEqual(expect.objectContaining({ code: 'tripMailed' }));
 });
 
-test('two taps send one mail, which can be sent again when its answer is lost', async () => {
+test('two taps send a single mail, which can be sent again if the response is lost', async () => {
   await openMail();
   const { nativeHttpRequest } = globalThis.plugins as Required<NonNullable<typeof plugins>>;
   const post = vi.spyOn(nativeHttpRequest, 'post').mockImplementationOnce((_request, _input, receive) => {

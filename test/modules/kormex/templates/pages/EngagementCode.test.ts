@@ -26,9 +26,9 @@ function type(text: string): void {
   field.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
-test('a project is looked up and taken', async () => {
+test('a project code is looked up while the traveller types, and can be selected', async () => {
   await screen.showPage('kormex/engagement');
-  // Keyboards that complete words add a blank
+  // Keyboards with word completion add a space after the word.
   type('ha ');
   expect(lookUp).not.toHaveBeenCalled();
   type('har ');
@@ -54,7 +54,7 @@ test.each(['kormex/engagement', 'kormex/customField'] as const)(
   },
 );
 
-test('a project is enough where the site has no activities', async () => {
+test('a project code is enough if the site requires no activity code', async () => {
   demand('NO_ACTIVITY');
   await screen.showPage('kormex/engagementCode');
   screen.tap('#engagementConfirmButton');
@@ -66,7 +66,7 @@ test('a project is enough where the site has no activities', async () => {
   expect(choose).toHaveBeenCalledExactlyOnceWith({ projectCode: 'P-2041' });
 });
 
-test('an activity of the project is chosen, once the site has told them', async () => {
+test('an activity code of the project can be selected after the booking site has returned the list', async () => {
   demand('ACTIVITY');
   screen.wrapper.setEngagementCode(bridge);
   await screen.showPage('kormex/engagementCode');
@@ -85,7 +85,7 @@ test('an activity of the project is chosen, once the site has told them', async 
   expect(choose).toHaveBeenCalledExactlyOnceWith({ projectCode: 'P-2041', activityCode: 'A1' });
 });
 
-test('a project without activities says so', async () => {
+test('shows a message for a project without activity codes', async () => {
   demand('ACTIVITY');
   screen.wrapper.setEngagementCode(bridge);
   await screen.showPage('kormex/engagementCode');

@@ -4,7 +4,7 @@ import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 
-/** Opens the page from a list with two carriers, up to two stops and prices from 100 to 300. */
+/** Opens the filter page for a list with two carriers, up to two stops and prices from 100 to 300. */
 async function openFilter(more: Partial<SessionData> = {}): Promise<void> {
   const companies = [
     { code: 'IB', name: 'iryo' },
@@ -32,7 +32,7 @@ const apply = (): void => screen.tap('.footerLayout button:last-child');
 const slideTo = (values: number[]): unknown => jQuery('#priceSlider').slider('values', values);
 const readPrice = (): unknown => jQuery('#price').val();
 
-test('what the traveller leaves out is left out of the list, and still shown the next time', async () => {
+test('deselected options are filtered out of the list, and are still deselected when the filter is opened again', async () => {
   await openFilter();
   expect(screen.read('#stopsList .highlightBox, .airline')).toEqual(['0', '1', '2', 'Air France', 'iryo']);
   expect(readPrice()).toBe('100 - 300');
@@ -62,7 +62,7 @@ test('what the traveller leaves out is left out of the list, and still shown the
   expect(screen.wrapper.getCommonSearchFilter().classic.selectedCompany).toEqual([]);
 });
 
-test('the returns of the single view have a filter of their own, without fare types', async () => {
+test('the list of return flights has its own filter, without fare types', async () => {
   await openFilter({ isClassicSearchActive: false, tmpFilter: { on: '', bound: 1 } });
   expect(document.querySelector('#faresList')).toBeNull();
   screen.tap('#stopFilter1');
@@ -72,7 +72,7 @@ test('the returns of the single view have a filter of their own, without fare ty
   expect(screen.wrapper.getCommonSearchFilter().outbound.stops).toEqual([2, 0, 1]);
 });
 
-test('the only fare type and number of stops of the combined list stay', async () => {
+test('the filter keeps the fare type and the number of stops if there is only one of each', async () => {
   await openFilter({ OutStopsList: [0], fareList: ['Standard'] });
   screen.tap('#stopFilter0');
   screen.tap('#fareFilterStandard');
@@ -80,7 +80,7 @@ test('the only fare type and number of stops of the combined list stay', async (
   expect(screen.wrapper.getCommonSearchFilter().classic).toMatchObject({ stops: ['0'], fares: ['Standard'] });
 });
 
-test('an order is chosen, turned round and dropped', async () => {
+test('a sort order can be selected, reversed and reset', async () => {
   await openFilter();
   screen.tap('#sort');
   screen.tap('#resetClassicButton');
@@ -96,7 +96,7 @@ test('an order is chosen, turned round and dropped', async () => {
   expect([cache.sortOptions, cache.isSortResetCalling, screen.opened.length]).toEqual([{}, true, 4]);
 });
 
-test('what the traveller leaves out counts also when an order is chosen or dropped', async () => {
+test('changes to the filter also take effect when the sort order is changed or reset', async () => {
   await openFilter();
   const { filterOptions } = screen.wrapper.getCommonSearchCache();
   const sortByPrice = (): void => screen.tap('.sortRow:nth-child(2) .sortButton');

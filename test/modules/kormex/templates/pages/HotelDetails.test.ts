@@ -10,7 +10,7 @@ const screen = useScreen();
 const showHotel = (change?: (trip: TripRecord & { hotels: HotelStay[] }) => void): Promise<HTMLElement> =>
   showElement(screen, ['kormex/hotelDetails', 'J4TN8W', 'hotels'], change as never);
 
-test('a hotel with its facts, its facilities and its place on the map', async () => {
+test('shows the details and the facilities of a hotel, and its location on the map', async () => {
   await showHotel();
   expect(screen.events).toContainEqual({ name: 'navigation.updateTitle', arguments: ['Hôtel Du Vieux Port'] });
   expect(screen.read('.facts div')).toEqual([
@@ -23,11 +23,11 @@ test('a hotel with its facts, its facilities and its place on the map', async ()
     'Phone Number: +33 4 55 50 18 20',
   ]);
   expect(document.querySelector('.facts a')?.getAttribute('href')).toBe('tel:+33455501820');
-  // The gym has no icon, but counts when it comes to scrolling
+  // The gym isn't listed because it has no icon, but it counts when the page decides whether the icons need to scroll.
   expect(screen.read('.facilitySection li')).toHaveLength(9);
   await vi.waitUntil(() => document.querySelector('#iscrollerHorizontal.touchScroller'));
   const strip = document.querySelector('#iscrollerHorizontal') as HTMLElement;
-  // The letters of a tablet are larger
+  // Simulate the larger font of a tablet.
   strip.style.fontSize = '24px';
   expect(strip.scrollHeight).toBe(strip.clientHeight);
   await vi.waitUntil(() => document.querySelector('#mapDiv_hotelMap .MapPushpinBase'));
@@ -45,7 +45,7 @@ test.each([
   expect(screen.read('.nights')).toEqual([nights]);
 });
 
-test('a hotel of which little is known', async () => {
+test('a hotel without details or coordinates shows neither facilities nor a map', async () => {
   await showHotel((trip) => {
     const missing = {
       room: null,
@@ -55,7 +55,7 @@ test('a hotel of which little is known', async () => {
       hotel: { hotelName: '<b>' },
     };
     Object.assign(trip.hotels[0], missing);
-    // That of another hotel is there
+    // The trip contains a description of another hotel, but none of this one.
     trip.hotelContentBeans = [null, ...(trip.hotelContentBeans ?? [])];
   });
   expect(screen.read('.facts div')).toEqual([expect.stringMatching(/^Reference: /)]);

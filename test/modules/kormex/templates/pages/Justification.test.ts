@@ -16,7 +16,7 @@ async function openPage(textMandatory: boolean): Promise<void> {
 const send = (): void => screen.tap('.footerLayout button');
 const choose = (code: string): unknown => jQuery('#reason').val(code).trigger('change');
 
-test('a reason must be given, and a comment where the site asks for one', async () => {
+test('a reason is mandatory, and so is a comment if the site requires one', async () => {
   const save = vi.fn();
   screen.wrapper.justificationSave = save;
   await openPage(true);
@@ -33,7 +33,7 @@ test('a reason must be given, and a comment where the site asks for one', async 
   expect(save).toHaveBeenCalledExactlyOnceWith('A', 'Meeting at nine');
 });
 
-test('without a hotel the reasons are others, and go with the booking', async () => {
+test('the reason for a trip without a hotel is passed to the booking module', async () => {
   screen.wrapper.setNoHotelJustifications({ justifications: reasons });
   const saveNoHotelJustification = vi.fn();
   screen.wrapper.bookingCtrl = { saveNoHotelJustification } as never;
@@ -54,7 +54,7 @@ test.each([
   expect([comments?.maxLength, comments?.placeholder.replace('\u00a0', ' ')]).toEqual([length, placeholder]);
 });
 
-test('the way back gives up the trip plan, after a question', async () => {
+test('going back deletes the trip plan if the traveller confirms it', async () => {
   const drop = vi.fn();
   screen.wrapper.deleteTripPlan = drop;
   await openPage(false);

@@ -5,7 +5,7 @@ import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 
-/** Opens a link with an activation code, and says that the code is to be used. */
+/** Opens a link with an activation code, and answers the question about it so that the code is used. */
 async function takeCode(): Promise<void> {
   await screen.logInAs('AWHITFIELD');
   Object.assign(kormex, { handleOpenUrl: true, activationToBePrefilled: 'CODE567890' });
@@ -15,7 +15,7 @@ async function takeCode(): Promise<void> {
 }
 const readCode = (): string | undefined => document.querySelector<HTMLInputElement>('[name=activationCode]')?.value;
 
-test('the code of an opened link stands in its field when the login page comes, however late', async () => {
+test('the activation code of an opened link is filled in when the login page is shown later', async () => {
   await screen.showPage('kormex/settings');
   await takeCode();
   await vi.waitUntil(() => screen.opened.includes('kormex/login'));
@@ -23,13 +23,13 @@ test('the code of an opened link stands in its field when the login page comes, 
   expect([readCode(), kormex.activationToBePrefilled]).toEqual(['CODE567890', null]);
 });
 
-test('it stands there, too, when the login page has not gone yet', async () => {
+test('the activation code of an opened link is also filled in if the login page is still open', async () => {
   await screen.showPage('kormex/login');
   await takeCode();
   await vi.waitUntil(() => readCode() === 'CODE567890');
 });
 
-test('after a failed login Enter in an empty field logs in by the activation; without one the tag is needed', async () => {
+test('Enter in an empty field logs in with the stored activation, and shows an error if there is none', async () => {
   const logIn = vi.spyOn(screen.controller, 'chooseLoginMethod').mockReturnValue();
   const submit = async (): Promise<string[]> => {
     await screen.showPage('kormex/login');

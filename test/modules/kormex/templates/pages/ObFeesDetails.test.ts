@@ -4,7 +4,7 @@ import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 
-test('the fees of several bookings are all shown, and in the total', async () => {
+test('the card fees of several bookings are listed and added to the totals', async () => {
   await screen.logInAs('AWHITFIELD');
   const describe = (amount: number, OBFeeAmount: string, code = 'EUR') => ({
     obFeeBookingPrice: { amount, OBFeeAmount, currency: { code } },

@@ -4,7 +4,7 @@ import { createMainController, startMainController } from '#test/modules/kormex/
 import { defineTemplate, show } from '#test/vanto/templates/screen';
 
 let main: ReturnType<typeof createMainController>;
-/** What has happened to the scrollers, and what the page's script has said. */
+/** A log of the calls to the scrollers and of the steps that the page's script records. */
 let steps: string[];
 
 beforeAll(async () => {
@@ -35,7 +35,9 @@ afterEach(() => {
 
 type OnEvent = (page: vanto.templates.Template, name: string) => void;
 
-/** The page after its scroller has been made, on a clock that the test drives. */
+/**
+ * Shows the page and waits until its scroller has been created, if it has a scroll area. Then switches to fake timers.
+ */
 async function showPage(area: string | null, onEvent?: OnEvent): Promise<vanto.templates.TemplateCtxt> {
   const { context } = await show('test.OwnPage', { data: { steps, area, onEvent }, moduleCtrl: main.wrapper as never });
   await vi.waitFor(() => expect(steps).toHaveLength(area ? 2 : 1));
@@ -43,7 +45,7 @@ async function showPage(area: string | null, onEvent?: OnEvent): Promise<vanto.t
   return context;
 }
 
-test('a page with hooks of its own has its scroll area made, measured and ended', async () => {
+test('creates, measures and destroys the scroller of a page that has its own hooks', async () => {
   const context = await showPage('list');
   context.$refresh();
   main.wrapper.raiseEvent('refresh.Iscroller');
@@ -65,14 +67,14 @@ test.each([
   context.$dispose();
 });
 
-test('a page that is left by its own hook makes no scroller for the next one', async () => {
+test('a page that is removed by its own event handler creates no further scroller', async () => {
   const context = await showPage('list', () => context.$dispose());
   main.wrapper.raiseEvent('refresh.Iscroller');
   vi.runAllTimers();
   expect(steps.slice(2)).toEqual(['ended']);
 });
 
-test('timers end with their page, can be taken back, and have their failures logged', async () => {
+test('timers end with their page, can be cancelled, and log their errors', async () => {
   let page = {} as vanto.templates.Template;
   const context = await showPage(null, (own) => {
     page = own;

@@ -20,7 +20,7 @@ async function showTrip(recLoc: string, change: (trip: TripRecord) => void = () 
   return trip;
 }
 
-test('a trip with everything that can be booked', async () => {
+test('shows the cards and prices of a trip with flights, a train, hotels, a car and a transfer', async () => {
   await showTrip('R9GX2T');
   expect(screen.read('.tripLine')).toEqual(['Trip Status: Confirmed R9GX2T', '1010.99 GBP']);
   expect(readElements(screen)).toEqual([
@@ -41,7 +41,7 @@ test('a trip with everything that can be booked', async () => {
   expect(screen.read('.tripActions button')).toEqual(['Delete Trip', 'More Options']);
 });
 
-test('with the large letters of a tablet the head of a hotel or a car is still one line', async () => {
+test('with the large font of a tablet, the header of a hotel or car card still fits on one line', async () => {
   document.body.style.cssText = 'width: 800px; font-size: 22px';
   await showTrip('R9GX2T');
   const heads = [...document.querySelectorAll<HTMLElement>('.headerContent:has(.stayDates)')];
@@ -51,7 +51,7 @@ test('with the large letters of a tablet the head of a hotel or a car is still o
   expect(Math.max(...heights)).toBeLessThan(4 * 22);
 });
 
-test('a trip with a connection, flown by another airline, with bags and terminals; one of the past', async () => {
+test('shows stops, operating airlines, bags and terminals, and no actions for a past trip', async () => {
   screen.site.parameters.KESTMAIN.SITE_MOB_ENABLE_FSE = false;
   await showTrip('J4TN8W', (trip) => {
     Object.assign(trip.airItineraries?.[0].segments[0] ?? {}, { departureTerminal: '1' });
@@ -66,7 +66,7 @@ test('a trip with a connection, flown by another airline, with bags and terminal
   expect(screen.read('.tripActions')).toEqual([]);
 });
 
-test('what the site leaves out is no word on the page', async () => {
+test('values that the booking site leaves out add no text to the page', async () => {
   await showTrip('R9GX2T', (trip) => {
     Object.assign(trip, { status: '' });
     Object.assign(trip.externalProviders?.[0] ?? {}, { operatorName: null });
@@ -78,7 +78,7 @@ test('what the site leaves out is no word on the page', async () => {
   expect(elements.at(-1)).toContain('13:10 PARIS GARE DU NORD');
 });
 
-test('a subscriber, a hotel without a street and amounts without a currency', async () => {
+test('shows the subscriber card, and leaves out a missing street and an amount without a currency', async () => {
   await showTrip('V3HD7R', (trip) => {
     const [hotel] = trip.hotels ?? [];
     Object.assign(hotel.hotelInformation?.address ?? {}, { firstLine: null });
@@ -131,7 +131,7 @@ test.each([
   expect(screen.read('.estimatedTime')).toEqual(shown);
 });
 
-test('a new gate of the first flight hides no delay of the last: list, trip and flight agree', async () => {
+test('the trip list, the trip and the flight show a delay of the last flight besides a new gate of the first one', async () => {
   const { controller } = screen;
   const trip = await openTrip(screen, 'J4TN8W');
   const [itinerary] = trip.airItineraries ?? [];
@@ -154,7 +154,7 @@ test('a new gate of the first flight hides no delay of the last: list, trip and 
   expect(screen.read('.estimatedTime')).toEqual(['09:05']);
 });
 
-test('within a mail client a trip shows the new times and who flies, too', async () => {
+test('in a mail client, a trip also shows estimated times and operating airlines', async () => {
   vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
   await showTrip('J4TN8W', ({ airItineraries }) => {
     const changes: FlightChange[] = [{ status: 'DY', estimatedDeparture: time(35) }];
@@ -166,7 +166,7 @@ test('within a mail client a trip shows the new times and who flies, too', async
   expect(readElements(screen)[1]).toContain('Air France, HOP! operates this flight');
 });
 
-/** A trip with a flight and a hotel that may be changed. */
+/** Shows a trip with a flight and a hotel that the traveller is allowed to change. */
 const showChangeable = (changes: Partial<TripRecord> = {}): Promise<TripRecord> =>
   showTrip('P9CX6D', (trip) => Object.assign(trip, { externalProviders: null, ...changes }));
 
@@ -175,7 +175,7 @@ const yes = { isCancellationAllowed: 'true' } as const;
 const train = 'Add a train';
 const hotel = 'Add a hotel';
 
-/** A stay that ends today. */
+/** A trip that ended an hour ago. It can still be changed on its last day. */
 const lastDay = { arrivalDate: { GMTDate: null, GMTTimeStamp: -1, timeStamp: Date.now() - 3_600_000 } } as never;
 
 test.each<[Partial<TripRecord>, SiteParameters, added: string[], bins: number]>([
@@ -196,7 +196,7 @@ test.each<[Partial<TripRecord>, SiteParameters, added: string[], bins: number]>(
   expect(screen.read('.trashSvg')).toHaveLength(bins);
 });
 
-test('the strip to pull stays in sight, and what can be added scrolls with the trip', async () => {
+test('the pull-to-refresh strip stays in place, and the buttons that add elements scroll with the trip', async () => {
   await showTrip('K7WQ2M', ({ airItineraries }) => {
     Object.assign(airItineraries?.[0].segments[0] ?? {}, { fseChanges: {} });
   });
@@ -211,11 +211,11 @@ test.each([
   expect(screen.read('.addRow, .trashSvg, .tripActions')).toEqual([]);
 });
 
-test('a part of a trip is deleted; with its last part, all of it', async () => {
+test('deletes a single element of a trip, and cancels the trip with its last element', async () => {
   const submit = vi.spyOn(screen.controller, '_submitJsonRequest');
   await showChangeable();
   submit.mockImplementation(() => {});
-  // A new session ends what was begun in the last one
+  // Simulate the end of the session, which discards a change that was in progress.
   screen.controller.__leaveSession();
   screen.tap('.trashSvg');
   const question = screen.reply(true);
@@ -264,7 +264,7 @@ test.each([true, false])(
   },
 );
 
-test('a flight that is added goes to the hotel', async () => {
+test('the search for an additional flight is filled in with the place and dates of the hotel', async () => {
   const { hotels } = await showTrip('V3HD7R');
   screen.tap('[aria-label="Add a flight"]');
   await screen.waitForSite();
@@ -294,7 +294,7 @@ test.each([
   expect([departureLocation, arrivalLocation].map((place) => Math.floor(Number(place?.latitude)))).toEqual(latitudes);
 });
 
-test('who has gone back hears no more of the offices', async () => {
+test("coordinates that arrive after the traveller has gone back don't open the details of the car", async () => {
   await showTrip('J4TN8W', (trip) => {
     trip.hotels = null;
   });

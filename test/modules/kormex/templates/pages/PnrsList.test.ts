@@ -6,7 +6,7 @@ import { texts } from '#test/modules/kormex/texts';
 
 const screen = useScreen();
 
-test("a traveller's trips are listed, and a tap opens one", async () => {
+test('lists the trips of the traveller, and opens a trip when it is tapped', async () => {
   await screen.logInAs('AWHITFIELD');
   await screen.showPage('kormex/pnrsList');
   expect(screen.read('#upcomingTripsId .card')[0]).toMatch(/K7WQ2M.*Confirmed/);
@@ -15,7 +15,7 @@ test("a traveller's trips are listed, and a tap opens one", async () => {
   expect(screen.opened).toEqual(['kormex/pnr']);
 });
 
-test('the cards are drawn once, and then those whose flights have changed', async () => {
+test('cards are rendered once, and only those with changed flights are rendered again', async () => {
   await screen.logInAs('AWHITFIELD');
   const { controller } = screen;
   const findCards = () => [...document.querySelectorAll('#upcomingTripsId .card')];
@@ -38,7 +38,7 @@ test('the cards are drawn once, and then those whose flights have changed', asyn
   expect(findCards()).toHaveLength(cards.length - 1);
 });
 
-test('past trips that are not there are not called none, and are asked for with the network', async () => {
+test('past trips that could not be loaded are reported as such, and requested when the device is online again', async () => {
   await screen.logInAs('AWHITFIELD');
   const isOnline = vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
   await screen.showPage('kormex/pnrsList');
@@ -50,7 +50,7 @@ test('past trips that are not there are not called none, and are asked for with 
   expect(screen.read('#pastTripsId .card')).toHaveLength(2);
 });
 
-test("the approver's trips say without a network which can be read, and only then", async () => {
+test('trips to approve show whether they are available offline, but only while the device is offline', async () => {
   await screen.logInAs('TRIEDEL');
   const isOnline = vi.spyOn(kormex.appCtrl, 'isOnline');
   await screen.showPage('kormex/approverPnrsList');
@@ -64,13 +64,13 @@ test("the approver's trips say without a network which can be read, and only the
   expect(marks).toEqual([screen.read('.card').length, 0]);
 });
 
-test('a French traveller reads French', async () => {
+test('shows the page in the language of the traveller', async () => {
   await screen.logInAs('JMOREAU');
   await screen.showPage('kormex/pnrsList');
   expect(screen.read('#pastTripsTab')).toEqual(['Voyages passés']);
 });
 
-test('the list asks to be pulled, but not within a mail client, where no pull is heard', async () => {
+test('shows the pull-to-refresh strip, except in a mail client, where pulling has no effect', async () => {
   await screen.logInAs('AWHITFIELD');
   for (const isEmbedded of [false, true]) {
     kormex.appCtrl.getIsOutlookContext = () => isEmbedded;
@@ -79,7 +79,7 @@ test('the list asks to be pulled, but not within a mail client, where no pull is
   }
 });
 
-/** The texts of the card for a trip of the site, as if it went from Lille, in lines. */
+/** Shows a trip list with a single trip, which starts in Lille. Returns the lines of text on its card. */
 async function showTrip(to: string | null, more: Partial<TripListEntry> = {}): Promise<string[]> {
   await screen.logInAs('AWHITFIELD');
   const [trip] = screen.controller.data.pnrsList ?? [];

@@ -8,7 +8,7 @@ import { setTimeZone } from '#test/timeZone';
 const screen = useScreen();
 const { read, tap, enter } = screen;
 
-/** What the form hands over. */
+/** Receives the search request when the form is submitted. */
 const search = vi.fn<(input: SearchInput) => void>();
 
 beforeAll(() => {
@@ -26,7 +26,7 @@ afterEach(() => {
 
 const nice = { cityName: 'Nice', iata: 'NCE', locationCode: 'NCE', type: 2 };
 
-/** Opens the form of a site with these parameters as well, with a place to go to. */
+/** Opens the search form with Nice as the destination. The parameters override those of the site. */
 async function showForm(parameters: SiteParameters = {}): Promise<void> {
   sessionStorage.setObject('siteParameters', { ...screen.wrapper.getSiteParameters(), tripReasons: [], ...parameters });
   screen.wrapper.setArrivalLocation(nice);
@@ -39,12 +39,12 @@ function submit(): SearchInput | undefined {
   return search.mock.lastCall?.[0];
 }
 
-/** Day and hour, as "12 8". */
+/** Returns the day and the hour of a date in the request: "12 8" is the 12th at 8:00. */
 const writeTime = (moment?: string | null): string | undefined => moment?.replace(/^.*\/0?(\d+) 0?(\d+):.*$/, '$1 $2');
 
 const anyTime = { SITE_ACTIVATE_OSS: false, SITE_AIR_OUT_DEF_ANY_TIME: true, SITE_AIR_IN_DEF_ANY_TIME: true };
 
-// On the 10th at 4:30
+// In this test, the current time is 4:30 on the 10th.
 test.each<[type: 'air' | 'airRail' | 'rail', SiteParameters, departure: string, back: string]>([
   ['air', { SITE_MIN_AVAIL_DATE_SPAN: 'H3' }, '10 8', '10 18'],
   ['air', { SITE_MIN_AVAIL_DATE_SPAN: 'H4' }, '11 8', '11 18'],
@@ -63,7 +63,7 @@ test.each<[type: 'air' | 'airRail' | 'rail', SiteParameters, departure: string, 
   expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual([departure, back]);
 });
 
-test('no trip is proposed for yesterday, where the UTC clock has not come to today', async () => {
+test('proposes no trip for yesterday in a time zone where the UTC date is still yesterday', async () => {
   await setTimeZone('Australia/Brisbane');
   onTestFinished(() => void setTimeZone());
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 6) });
@@ -71,7 +71,7 @@ test('no trip is proposed for yesterday, where the UTC clock has not come to tod
   expect(writeTime(submit()?.departureDate)).toBe('10 0');
 });
 
-test('what is shown is searched for, also when the day on which it was proposed has ended since', async () => {
+test('searches for the dates on the screen, even if the day on which they were proposed is over', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2027, 1, 10, 12) });
   await showForm();
   const days = read('.dateGeneric');
@@ -80,7 +80,7 @@ test('what is shown is searched for, also when the day on which it was proposed 
   expect([input?.departureDate, input?.arrivalDate].map((date) => date?.slice(8, 10))).toEqual(days);
 });
 
-test('a search carries what was chosen, and a place only what the site needs of it', async () => {
+test('a search request contains the selected options, and no fields that only other searches need', async () => {
   await showForm({ tripReasons: [{ code: 'ONLY', name: 'Work' }] });
   expect(read('#tripReason')).toEqual([]);
   enter('#depTime', '9');
@@ -102,7 +102,7 @@ test('a search carries what was chosen, and a place only what the site needs of 
   ]);
 });
 
-test('to a screen reader the places and the dates say which they are', async () => {
+test('screen readers announce which place or date a field contains', async () => {
   await showForm();
   const day = expect.stringMatching(/^\w+ [A-Z]{3} [A-Z]{3} \d\d$/);
   const names = read('.searchPlaces .OnerowInput, .dateFileds [data-tap]');
@@ -110,7 +110,7 @@ test('to a screen reader the places and the dates say which they are', async () 
   expect(names.slice(2).map((name) => name.split(' ')[0])).toEqual(['Departure', 'Return']);
 });
 
-test('another kind of search starts with the default options and the default place', async () => {
+test('selecting another search type resets the options and the departure to their defaults', async () => {
   await showForm();
   enter('#timeWindow', '5');
   enter('#selectDropDownAIR', 'C');
@@ -134,7 +134,7 @@ test.each([
   expect(submit()).toMatchObject({ timeWindow: sent });
 });
 
-test('where the site names no largest time window, its default is sent, and there is none to choose', async () => {
+test('if the site has no maximum time window, its default is sent and there is no list to choose from', async () => {
   const windows = { SITE_MINIMAL_TIME_WINDOW: undefined, SITE_MAX_TIME_WINDOW_OSS: undefined };
   await showForm({ ...windows, SITE_MIN_AVAIL_DATE_SPAN: 0, SITE_TRAIN_MIN_AVAIL: 0 });
   expect(read('#timeWindow')).toEqual([]);
@@ -143,7 +143,7 @@ test('where the site names no largest time window, its default is sent, and ther
   expect(submit()).toMatchObject({ timeWindow: '0' });
 });
 
-test('one way has no return, and the way back is the day after when there is one again', async () => {
+test('a one-way trip has no return, and changing it back to a round trip proposes the day after the departure', async () => {
   await showForm();
   tap('#oneWay');
   expect(document.querySelector('#retTime')).toBeNull();
@@ -153,13 +153,13 @@ test('one way has no return, and the way back is the day after when there is one
   expect(vanto.utils.Date.dayDifference(new Date(departureDate), new Date(arrivalDate))).toBe(1);
 });
 
-test('a return that is added to a journey by train has the default hour of trains', async () => {
+test('a return that is added to a train journey starts at the default hour for trains', async () => {
   await showForm({ ...anyTime, SITE_RAIL_IN_DEF_TIME: '1700' });
   for (const tab of ['oneWay', 'rail', 'roundTrip']) tap(`#${tab}`);
   expect(read('#retTime option:checked')).toEqual(['17:00']);
 });
 
-test('a return that was chosen for the day of the departure stays there', async () => {
+test('a return that was selected for the day of the departure stays on that day', async () => {
   const day = Date.UTC(2099, 4, 3, 12);
   await showForm();
   screen.wrapper.setChosenDepartureDate(day);
@@ -187,14 +187,14 @@ test.each([
   expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual(['12 8', '14 18']);
 });
 
-test('a departure that has passed while the application lay open is proposed anew', async () => {
+test('a selected departure that has passed is replaced with a new proposal', async () => {
   screen.wrapper.setChosenDepartureDate(Date.UTC(2020, 1, 1, 12));
   screen.wrapper.setDepartureTime('11');
   await showForm();
   expect(Date.parse(submit()?.departureDate ?? '')).toBeGreaterThan(Date.now() - 86_400_000);
 });
 
-test('a form that lies open past midnight shows and sends the new day', async () => {
+test('a form that stays open past midnight shows and sends the new day', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2027, 1, 10, 23, 59, 30) });
   screen.wrapper.setChosenDepartureDate(findDay());
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
@@ -222,7 +222,7 @@ test.each([
   expect(input?.isDirectTrips).toBe(true);
 });
 
-test('missing places and a missing reason are told beneath their rows', async () => {
+test('missing places and a missing trip reason are reported below their fields', async () => {
   await showForm({
     tripReasons: [
       { code: 'A', name: 'Audit' },
@@ -253,14 +253,14 @@ test.each<[string, SiteParameters, string[], string]>([
   expect(document.querySelector('.tab')?.classList).toContain(columns);
 });
 
-test('a kind of search that the site has not on the phone gives way, with its place', async () => {
+test("a search type that the site doesn't offer on phones is replaced, and the departure is reset", async () => {
   screen.wrapper.setSearchType('MIXED');
   screen.wrapper.setDefaultDeparture();
   await showForm({ SITE_MOB_FDISPLAY_RAIL: false });
   expect(submit()).toMatchObject({ searchType: 'AIR', departure: { cityName: 'LHR' } });
 });
 
-test('classes are offered where the site has some, for flights and trains apart', async () => {
+test('offers separate lists of classes for flights and trains, if the site has any', async () => {
   await showForm();
   tap('#airRail');
   const readNames = () => [...document.querySelectorAll('[id^=selectDropDown]')].map((select) => select.ariaLabel);
@@ -270,7 +270,7 @@ test('classes are offered where the site has some, for flights and trains apart'
   expect(readNames()).toEqual(['Class - Air']);
 });
 
-test('what a mail client knows of the trip stays when another kind of search is chosen', async () => {
+test("the place and dates of a mail client's event are kept when another search type is selected", async () => {
   kormex.appCtrl.getIsOutlookContext = () => true;
   const [bDateTime, eDateTime] = [new Date(2030, 4, 3, 15), new Date(2030, 4, 6, 20)];
   screen.wrapper.setSearchInput({ eLocation: 'Nice', bDateTime, eDateTime });
@@ -282,7 +282,7 @@ test('what a mail client knows of the trip stays when another kind of search is 
   expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual(['3 15', '6 20']);
 });
 
-test('while a trip is rebooked its kind stays, and its ticket goes with the search', async () => {
+test("during a rebooking, the search type can't be changed and the page ticket is sent with the search", async () => {
   screen.wrapper.setIsRebooking(true);
   screen.wrapper.setPageTicket('T7');
   screen.wrapper.setDepartureTime('15');
@@ -296,14 +296,14 @@ test('while a trip is rebooked its kind stays, and its ticket goes with the sear
 });
 
 test.each([true, false])('what is searched joins a booked trip only when it is meant to: %s', async (isAdded) => {
-  // As the page of a trip leaves it
+  // Opening a booked trip sets this state.
   screen.wrapper.setSummaryToPnr(true);
   screen.wrapper.setIsRebooking(isAdded);
   await showForm();
   expect(!!screen.wrapper.getSummaryToPnr()).toBe(isAdded);
 });
 
-test('the demo shows a trip, and refuses to change it', async () => {
+test('the demo searches for a fixed trip, and rejects another search type, trip type or place', async () => {
   kormex.appCtrl.isDemoMode = () => true;
   await showForm();
   for (const control of ['#rail', '#oneWay', '.searchPlaces .OnerowInput']) tap(control);
@@ -315,7 +315,7 @@ test('the demo shows a trip, and refuses to change it', async () => {
   expect(submit()).toMatchObject({ departure: { iata: 'MUC' }, arrival: { iata: 'MAD' } });
 });
 
-test('the hotel shopper is shown also when its panel is drawn late, as after an answer', async () => {
+test('shows the hotel search even if the refresh of its panel is delayed', async () => {
   await showForm();
   vanto.templates.RefreshManager.stop();
   tap('#hotel');
@@ -323,7 +323,7 @@ test('the hotel shopper is shown also when its panel is drawn late, as after an 
   expect(document.getElementById('hotelShopperSearchDiv')?.style.display).toBe('');
 });
 
-test('the hotel shopper begins its search when the button is tapped', async () => {
+test('the search button starts the hotel search on the hotel tab', async () => {
   await showForm();
   tap('#hotel');
   expect(screen.wrapper.getData().currentTab).toBe('HOTEL');
@@ -332,25 +332,25 @@ test('the hotel shopper begins its search when the button is tapped', async () =
   expect(screen.events.at(-1)).toEqual({ name: 'kormex.search.hotel.submit' });
 });
 
-test('the hotel tab waits for the hotel shopper, for half a minute', async () => {
+test('the hotel tab waits up to 30 seconds for the hotel search to load', async () => {
   screen.wrapper.setDepartureLocation(nice);
   await showForm();
   vi.useFakeTimers();
   tap('#hotel');
   expect(screen.events).toContainEqual({ name: 'hotelShopper.loading', messages: ['Just a moment please'] });
   expect(document.getElementById('sharedSearchPanel')?.offsetHeight).toBe(0);
-  // As the loader over the page says
+  // The loader that covers the page sets this flag.
   kormex.appCtrl.isLoading = true;
   vi.advanceTimersByTime(30_000);
   expect(screen.events.at(-1)).toMatchObject({
     messages: [{ localizedMessage: 'An error occurred while loading the hotel module' }],
   });
   tap('#air');
-  // The default place is back
+  // The departure is the default place again.
   expect(read('.searchPlaces .iatacode')).toEqual(['LHR', 'NCE']);
   expect(submit()).toMatchObject({ searchType: 'AIR', departure: { iata: 'LHR' } });
 
-  // Half a minute later the loader is that of a flight search
+  // If the loader that is visible after 30 seconds belongs to a flight search, the hotel search reports no error.
   kormex.appCtrl.isLoading = false;
   tap('#hotel');
   tap('#air');

@@ -13,7 +13,7 @@ const showFlights = (change?: (flights: TripSegment[], trip: TripRecord) => void
     change?.(trip.airItineraries?.[0].segments ?? [], trip),
   );
 
-test('a flight with its connection, its details and the check-in of the airline that flies', async () => {
+test('shows the flights of a connection with their details, and opens the check-in of the operating airline', async () => {
   await showFlights();
   expect(screen.read('.headerContent .title')).toEqual(['Amsterdam', '> Paris', 'Paris', '> Nice']);
   expect(screen.read('.connection')).toEqual(['Layover 1h30m']);
@@ -49,7 +49,7 @@ test.each<[string, FlightChange[], boolean]>([
   expect(screen.read('.SegmentContent').map((text) => text.endsWith('Check-in'))).toEqual([isAsked, true]);
 });
 
-test('a flight that arrives on another day says so', async () => {
+test('a flight that arrives on another day shows the difference in days', async () => {
   await showFlights(([{ departureDate, arrivalDate }]) => {
     departureDate.date = '2027/03/05 08:20:00 GMT+0000';
     arrivalDate.date = '2027/03/04 17:35:00 GMT+0000';
@@ -75,7 +75,7 @@ test.each<[Partial<Record<keyof TripSegment, unknown>>, string]>([
   expect(screen.read('.extraContent > div')).toContain(line);
 });
 
-test('another airport for the next flight, and the number of the confirmation', async () => {
+test('shows a change of airport, and the confirmation number of a ticketless trip and of a web fare', async () => {
   await showFlights(([, next], trip) => {
     Object.assign(next.departureLocation, { locationCode: 'ORY', locationName: 'ORLY' });
     trip.ticketLess = true;
@@ -88,7 +88,7 @@ test('another airport for the next flight, and the number of the confirmation', 
   expect(screen.read('.extraContent > div')).toContain('Confirmation Number : WEB123');
 });
 
-test('a new gate stays when more has changed since; a new status draws the flights anew', async () => {
+test('a new flight status refreshes the flights, and shows a new gate even if other details have changed, too', async () => {
   let flight = {} as TripSegment;
   await showFlights(([first]) => {
     flight = first;
@@ -98,12 +98,12 @@ test('a new gate stays when more has changed since; a new status draws the fligh
   await vi.waitUntil(() => screen.read('.tripChangeDetails').length > 0);
   expect(screen.read('.tripChangeDetails, .estimatedTime')).toEqual(['Your flight has multiple changes', '07:10']);
   expect(screen.read('.extraContent > div')).toContain('Gate : F42');
-  // The lines above the time may be higher than the logo
+  // The times must stay to the right of the logo, even if the lines above them are taller than the logo.
   const [logo, time] = ['.imgSection', '.firstSection'].map((part) => document.querySelector(part) as Element);
   expect(time.getBoundingClientRect().left).toBeGreaterThan(logo.getBoundingClientRect().right);
 });
 
-test('without the flight status there is neither gate nor strip', async () => {
+test('without the flight status, neither the gate nor the pull-to-refresh strip is shown', async () => {
   screen.site.parameters.KESTMAIN.SITE_MOB_ENABLE_FSE = false;
   await showFlights(([flight]) => {
     flight.fseChanges = { pnrRec: 'J4TN8W', departureDate: '', changes: [gate] };
@@ -111,7 +111,7 @@ test('without the flight status there is neither gate nor strip', async () => {
   expect(screen.read('.extraContent hr, #pullToRefresh, .tripChangeDetails')).toEqual([]);
 });
 
-test('trains with coach and seat, and the way between two stations', async () => {
+test('trains show their coach and seat, and a change of station', async () => {
   await showElement(screen, ['kormex/segmentDetails', 'J4TN8W', 'trains'], ({ trains }) => {
     const [first, second] = (trains as Train[])[0].listSegments;
     Object.assign(first, { coachSeatList: [{ legId: first.id, trainCoachNumber: '7', trainSeatNumber: '31' }] });
@@ -123,7 +123,7 @@ test('trains with coach and seat, and the way between two stations', async () =>
   ]);
 });
 
-test('stations whose names the site leaves out are told by their codes', async () => {
+test('stations without names are shown with their codes', async () => {
   await showElement(screen, ['kormex/segmentDetails', 'J4TN8W', 'trains'], ({ trains }) => {
     const [first, second] = (trains as Train[])[0].listSegments;
     first.type = null;
@@ -132,7 +132,7 @@ test('stations whose names the site leaves out are told by their codes', async (
   expect(screen.read('.connection')).toEqual(['Layover 1h25m. Station change from FRPLY to FRPNO']);
 });
 
-test('the chosen part of a service, with links that are of the web', async () => {
+test('shows the selected part of an external service, and opens only web links', async () => {
   const open = vi.spyOn(globalThis, 'open').mockReturnValue(null);
   await showElement(screen, ['kormex/segmentDetails', 'P9CX6D', 'externalProviders', 0], (trip) => {
     Object.assign(trip.externalProviders?.[0] ?? {}, { linkUrl2: 'javascript:alert(1)' });

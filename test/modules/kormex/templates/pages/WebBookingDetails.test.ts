@@ -34,7 +34,7 @@ async function show(model: WebBookingDetailsModel): Promise<string[]> {
   return screen.read('.priceRow');
 }
 
-test('each price is told in the currency of the carrier, too', async () => {
+test("shows each price in the carrier's currency, too, if that is a different one", async () => {
   expect(await show(booking(price(inEuros), price(inEuros)))).toEqual([
     'Price 80 EUR',
     'Taxes 20 EUR',
@@ -52,7 +52,7 @@ test('each price is told in the currency of the carrier, too', async () => {
   expect(screen.read('dt')).toEqual(['4521 - London/Oslo']);
 });
 
-test('a card shows what the site tells, and that a price is unknown', async () => {
+test('a booking without a price shows "N/A" as its total, besides the details that are known', async () => {
   const listFee = [null, ''].map((amount) => ({ type: 'BAG', amount, currencyCode: 'EUR' }));
   const model = booking(price(inEuros, { listFee }), price(inEuros));
   const [known] = model.listWebfareBookingDetails ?? [];
@@ -68,7 +68,7 @@ test('a card shows what the site tells, and that a price is unknown', async () =
   expect(screen.read('dd')).toEqual(['Total Price N/A', 'Purchase Conditions']);
 });
 
-test('fees are told by their type; only those that cost nothing are not', async () => {
+test('fees are listed by type, except for those of zero', async () => {
   const listFee = [fee('14', 0), fee('BAG', 25), fee('X', 1)];
   const native = [fee('14', 0, 'GBP'), fee('BAG', 21.5, 'GBP'), fee('PRIO', 4, 'GBP')];
   const rows = await show(booking(price(inEuros, { listFee }), price(inPounds, { listFee: native })));
@@ -107,7 +107,7 @@ describe('the amount to be paid', () => {
   });
 });
 
-test('the trip is booked only when its conditions are accepted', async () => {
+test('the trip can be booked only after its conditions have been accepted', async () => {
   const book = vi.fn();
   screen.controller.bookingEntryPoint = book;
   await show(booking(price(inEuros), price(inEuros)));
@@ -122,7 +122,7 @@ test('the trip is booked only when its conditions are accepted', async () => {
   expect(book).toHaveBeenCalledExactlyOnceWith('checkout', { pageTicket: 'T3', isLowCostSubmit: true });
 });
 
-test('flights without a ticket have their conditions on the page of the carrier', async () => {
+test("the conditions of flights without a ticket open on the carrier's website", async () => {
   const opened = vi.fn();
   Object.assign(globalThis.plugins ?? {}, { systemBrowser: { open: opened } });
   Object.assign(globalThis, { carrierTerms: { FR: 'https://carrier.example/terms' } });

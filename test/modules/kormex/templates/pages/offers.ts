@@ -19,7 +19,7 @@ function createPlace(code: string): LocationBean {
 
 const writeHour = (time: number): string => new Date(time).toISOString().slice(11, 16);
 
-/** A flight of one hour: "KL 1665 AMS BCN". */
+/** Creates a flight of one hour. The text contains its number and its airports, such as "KL 1665 AMS BCN". */
 export function createFlight(text: string, more: Partial<ClassicSegment> = {}, departure = morning): ClassicSegment {
   const [airLineCode, flightNumber, from, to] = text.split(' ');
   return {
@@ -62,7 +62,7 @@ export function createOffer(more: Partial<ClassicRecommendation> = {}, amount = 
   };
 }
 
-/** An answer with these offers, whose ids count from 0. */
+/** Creates a search response with the given offers, and numbers their ids from "offer0". */
 export function createAnswer(offers: ClassicRecommendation[]): ClassicSearchModel {
   const recommendations = offers.map((offer, index) => ({ ...offer, recommendationId: `offer${index}` }));
   return {

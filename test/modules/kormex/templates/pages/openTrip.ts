@@ -18,12 +18,12 @@ async function retrieve(screen: Screen, loginName: string, request: Request): Pr
   return controller.getCurrentPnr() as TripRecord;
 }
 
-/** Logs in whoever travels, and has the site send the trip. */
+/** Logs in the traveller who owns the trip, and loads it from the booking site. */
 export function openTrip(screen: Screen, recLoc: string): Promise<TripRecord> {
   const owner = screen.site.trips.find(({ recordLocator }) => recordLocator === recLoc)?.traveller ?? '';
   return retrieve(screen, owner, { recLoc, action: 'MODIFY' });
 }
 
-/** Logs in an approver, and has the site send a trip that waits for a decision. */
+/** Logs in an approver, and loads a trip that is waiting for approval. */
 export const openForApproval = (screen: Screen, recLoc: string): Promise<TripRecord> =>
   retrieve(screen, 'TRIEDEL', { recLoc, pattern: {} });

@@ -22,11 +22,11 @@ async function pick(text: string, row = 1): Promise<void> {
   screen.tap(`.placeRows .OnerowInput:nth-child(${row})`);
 }
 
-test('a place is suggested for three letters, and offered as a recent one the next time', async () => {
+test('places are suggested from the third letter on, and selected places are offered again as recent places', async () => {
   await screen.showPage('kormex/from');
   await type('lo');
   expect(readRows()).toEqual([]);
-  // Keyboards that complete words add a blank
+  // Keyboards with word completion add a space after the word.
   await type('lon ');
   expect(readRows().slice(0, 2)).toEqual(['London United Kingdom', 'London London City (LCY), United Kingdom']);
   screen.tap('.placeRows .OnerowInput:nth-child(2)');
@@ -41,14 +41,14 @@ test('a place is suggested for three letters, and offered as a recent one the ne
   expect(screen.read('.recentPlaces')).toEqual(['Recent places']);
 });
 
-test('a letter without places leaves no suggestions of the letter before', async () => {
+test('a text without matching places removes the previous suggestions', async () => {
   await screen.showPage('kormex/to');
   await type('lon');
   await type('x');
   expect(readRows()).toEqual([]);
 });
 
-test('whoever waits for the places of a letter sees so, until they are there or can not be had', async () => {
+test('a loading indicator is shown until the suggestions arrive or the request fails', async () => {
   const isWaiting = (): boolean => !!document.querySelector('.placesLoading');
   await screen.showPage('kormex/to');
   const found = type('lon');
@@ -65,7 +65,7 @@ test('whoever waits for the places of a letter sees so, until they are there or 
   expect(isWaiting()).toBe(false);
 });
 
-test('of a long list the rows in sight are drawn at once, the others before the recent places', async () => {
+test('the visible part of a long list is rendered at once, and the other places later, above the recent ones', async () => {
   await pick('oslo');
   const names = Array.from({ length: 30 }, (_name, index) => `Mar ${index}`);
   localStorage.setObject('AIRCAR_GB_M', `[FRFrance${names.map((name, index) => `#${100 + index}-,${name}`).join('')}`);
@@ -80,7 +80,7 @@ test('of a long list the rows in sight are drawn at once, the others before the 
   expect(readRows()).toEqual(['Mar 7 France', ...recent]);
 });
 
-test('stations are places of their own', async () => {
+test('a rail search suggests stations, and has its own recent places', async () => {
   screen.wrapper.setSearchType('RAIL');
   await pick('brussels');
   expect(screen.wrapper.getArrivalLocation()).toMatchObject({ locationCode: 'Brussels Midi' });
@@ -91,7 +91,7 @@ test('stations are places of their own', async () => {
   expect([findField().placeholder, ...readRows()]).toEqual(['Airport or City']);
 });
 
-test('what was typed is a place as well, unless it is markup', async () => {
+test('any text can be used as a place, unless it contains markup', async () => {
   await screen.showPage('kormex/to');
   screen.tap('.locateMeIcon');
   await type('<b>paris');
@@ -108,7 +108,7 @@ test('what was typed is a place as well, unless it is markup', async () => {
 
 const place = (text: string) => ({ cityName: text, locationCode: text });
 
-/** Searches as the form does. */
+/** Starts a search in the same way as the search form. */
 async function search(searchType: SearchType, from: string, to: string): Promise<void> {
   screen.wrapper.setSearchType(searchType);
   screen.wrapper.setDepartureLocation(place(from));
@@ -151,7 +151,7 @@ test.each<[SearchType, string, string, object]>([
   expect(screen.wrapper.getDepartureLocation()).toEqual(place('London'));
 });
 
-test('who comes back from the offers of a package can choose another airport', async () => {
+test('another airport can be selected after a return from the package offers', async () => {
   await search('AIR', 'LHR', 'Paris');
   screen.wrapper.setPageTicket('newer');
   const submit = vi.spyOn(screen.controller, '_submitJsonRequest').mockReturnValue(undefined);
@@ -159,7 +159,7 @@ test('who comes back from the offers of a package can choose another airport', a
   expect(submit.mock.calls).toMatchObject([['initSearch', { pageTicket: 'newer' }, {}]]);
 });
 
-test('a town without an airport asks for one near it', async () => {
+test('for a town without an airport, the traveller is asked for a nearby airport', async () => {
   await search('MIXED', 'Vienna', 'York');
   expect(screen.opened).toEqual(['kormex/lookForAirport']);
   await screen.showPage('kormex/lookForAirport');

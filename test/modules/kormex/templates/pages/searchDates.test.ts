@@ -11,7 +11,6 @@ const { read, tap, enter } = screen;
 beforeAll(() => {
   Object.assign(globalThis, { defaultSite: '6ADA6ADA', operatingSystem: { android: true } });
 });
-// Early in the day a trip can still begin that day
 beforeEach(() => setTimeZone('Europe/London'));
 afterEach(async () => {
   vi.useRealTimers();
@@ -36,7 +35,7 @@ async function beginForm([who, page, tab]: Form, type: TripType = 'R'): Promise<
 interface Shown {
   days: string[];
   hours: string[];
-  /** The days of the calendar that look as if they were over. */
+  /** The days that the calendar shows in grey because they are over. */
   greyed: string[];
 }
 
@@ -47,7 +46,7 @@ async function readForm([, page]: Form): Promise<Shown> {
   return { days, hours, greyed: read('.date-passed, .past') };
 }
 
-/** The hour of a day in January 2027; the 12th is a Tuesday. */
+/** Sets the current time to an hour of a day in January 2027. The 12th is a Tuesday. */
 const setTime = (day: number, hour: number): void =>
   void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, day, hour) });
 
@@ -83,7 +82,7 @@ test.each<[Form, chosen: number[], nights: number, days: string[]]>([
   [air, [14, 18], 1, ['14', '18']],
   [mixed, [12, 14], 1, ['14', '14']],
   [rail, [12, 14], 1, ['14', '14']],
-  // Too early by now
+  // By then, the selected return on the 14th is over.
   [rail, [12, 14], 3, ['16', '17']],
   [rail, [12, 18], 3, ['16', '18']],
   [packages, [12, 18], 3, ['16', '18']],
@@ -97,7 +96,7 @@ test.each<[Form, chosen: number[], nights: number, days: string[]]>([
   expect(shown).toEqual({ ...(await readForm(form)), days });
 });
 
-test('a chosen hour outlives the night, that of a departure with its day', async () => {
+test('a selected hour is kept overnight, and selecting the hour of the departure also keeps its day', async () => {
   setTime(11, 12);
   await beginForm(rail);
   enter('#retTime', '21');
@@ -109,7 +108,7 @@ test('a chosen hour outlives the night, that of a departure with its day', async
   expect(await readForm(rail)).toMatchObject({ days: ['13', '15'], hours: ['14:00', '21:00'] });
 });
 
-/** A day of the calendar, a field with its hour, or a tab. */
+/** A selection in the form: a day of the calendar, an hour for one of the fields, or a tab. */
 type Choice = number | [field: '#depTime' | '#retTime', hour: string] | '#oneWay' | '#roundTrip';
 
 test.each<[Form, Choice[], from: number, to: number, days: string[], hours: string[]]>([
@@ -120,11 +119,11 @@ test.each<[Form, Choice[], from: number, to: number, days: string[], hours: stri
   [packages, [['#retTime', '7']], 12, 48, ['14', '15'], ['8:00', '7:00']],
   [air, [['#depTime', '14']], 5, 20, ['13', '13'], ['14:00', '18:00']],
   [air, ['#oneWay', 12, ['#depTime', '20']], 5, 16, ['12'], ['20:00']],
-  // The return is proposed for the next day
+  // A return that is added to a one-way trip is proposed for the day after the departure.
   [air, ['#oneWay', 12, '#roundTrip'], 12, 13, ['12', '13'], ['16:00', '18:00']],
   [air, ['#oneWay', 14, '#roundTrip'], 12, 13, ['14', '15'], ['8:00', '18:00']],
   [air, [13, ['#depTime', '20']], 3, 5, ['13', '14'], ['20:00', '18:00']],
-  // Too early for a site that sells from the next day on
+  // The site sells trains from the next day on, so the 13th is too early once it has begun.
   [rail, ['#oneWay', 13], 12, 24 + 5, ['14'], ['8:00']],
 ])(
   '%s with %j, from %i:00 to %i:00, is a new form with the same choices',
@@ -150,7 +149,7 @@ test.each<[Form, Choice[], from: number, to: number, days: string[], hours: stri
   },
 );
 
-test('a departure at any time leaves the return on its day', async () => {
+test('a departure at "any time" allows a return on the same day', async () => {
   const anyTime = { SITE_ACTIVATE_OSS: false, SITE_AIR_OUT_DEF_ANY_TIME: true };
   setTime(10, 12);
   await beginForm(air);
@@ -161,7 +160,7 @@ test('a departure at any time leaves the return on its day', async () => {
   expect(await readForm(air)).toMatchObject({ days: ['11', '11'], hours: ['Any Time', '21:00'] });
 });
 
-test('a return keeps its chosen hour, and moves to the next day where that is too early', async () => {
+test('a return keeps its selected hour, and moves to the next day if that hour is too early', async () => {
   setTime(11, 12);
   await beginForm(air);
   await choose(air, [14, 14]);
@@ -176,7 +175,7 @@ test('a return keeps its chosen hour, and moves to the next day where that is to
   }
 });
 
-test('a list of hours that is used by keys stays while the days beside it move', async () => {
+test('a list of hours keeps the keyboard focus while the days beside it change', async () => {
   setTime(12, 10);
   await beginForm(air);
   await choose(air, [12, 12]);
@@ -187,7 +186,7 @@ test('a list of hours that is used by keys stays while the days beside it move',
   expect(document.activeElement).toBe(list);
 });
 
-test('a train that is added to a trip has the proposed dates within a mail client, too', async () => {
+test('in a mail client, the search for an additional train also shows the proposed dates', async () => {
   setTime(12, 12);
   await beginForm(rail);
   const host = vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
@@ -196,7 +195,7 @@ test('a train that is added to a trip has the proposed dates within a mail clien
   expect(await readForm(rail)).toMatchObject({ days: ['13', '15'], hours: ['8:00', '18:00'] });
 });
 
-test('within a mail client the hotel tab, which has hours of its own, leaves those of the others', async () => {
+test("in a mail client, opening the hotel tab doesn't change the hours of the other search types", async () => {
   setTime(12, 12);
   await beginForm(air);
   const host = vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);

@@ -5,7 +5,7 @@ import { openTrip } from './openTrip';
 
 type Kind = 'airItineraries' | 'trains' | 'hotels' | 'cars' | 'externalProviders';
 
-/** Opens a trip, changes it, and draws the page with the details of one of its elements. */
+/** Opens a trip, changes it, and shows the details page of one of its elements. */
 export async function showElement(
   screen: ReturnType<typeof useScreen>,
   [pageId, recLoc, kind, index = 0]: [pageId: PageId, recLoc: string, kind: Kind, index?: number],

@@ -24,7 +24,7 @@ const writeHour = (time: number): string => new Date(time).toISOString().slice(1
 export const createGroup = (id: number, more: Partial<FareGroup> = {}): FareGroup =>
   ({ id, shortName: `Group ${id}`, backgroundColor: '#null', textColor: '#FFFFFF', ...more }) as FareGroup;
 
-/** A flight that leaves so many minutes after eight. */
+/** Creates a flight that departs `start` minutes after 8:00. */
 export function createSegment(
   from: string,
   to: string,
@@ -61,7 +61,7 @@ export const createPrice = (group: number, amount: number, more: Partial<Availab
     ...more,
   }) as AvailabilityPrice;
 
-/** A row with these prices, by fare group. */
+/** Creates a row of the table. `amounts` contains a price for each fare group, or null if the group has none. */
 export function createRow(
   amounts: (number | null)[],
   segments: Segment[] = [createSegment('LHR', 'CPH')],

@@ -13,26 +13,28 @@ const site = {
   SITE_ACTIVATE_OSS: true,
 };
 
-/** In January 2027; the 12th is a Tuesday. */
+/** Returns a day in January 2027. The 12th is a Tuesday. */
 const day = (date: number): number => Date.UTC(2027, 0, date, 12);
 
-/** "12 5:30" as a moment on the phone. */
+/** Parses a local time in January 2027, such as "12 5:30" for the 12th at 5:30. */
 function readMoment(text: string): Date {
   const [date, hours, minutes] = text.split(/[ :]/).map(Number);
   return new Date(2027, 0, date, hours, minutes);
 }
 const write = (time?: TripTime): string => (time ? `${new Date(time.day).getUTCDate()} ${Number(time.hour)}:00` : '');
 
-/** Days tapped in the calendar, or an hour. */
+/** A selection of the traveller: the days in the calendar, or the hour of the departure or of the return. */
 type Choice = number[] | { out: number } | { back: number };
-/** A moment, what is chosen then, and the departure and the return that are shown next. */
+/** A point in time, the selection that the traveller makes then, and the departure and return shown afterwards. */
 type Look = [moment: string, choice: Choice | null, departure: string, back?: string];
 
 const air: DateChoices = { type: 'AIR', tripType: 'R', departure: {}, back: {} };
 const rail: DateChoices = { ...air, type: 'RAIL' };
 const mixed: DateChoices = { ...air, type: 'MIXED' };
 const packages: DateChoices = { ...air, isPackage: true };
-/** On the 13th from 15:00 to 16:00, for a host that plans a day before it and three hours after it. */
+/**
+ * A mail client's event on the 13th from 15:00 to 16:00. The trip starts a day before it and ends three hours after it.
+ */
 const event: DateChoices = {
   ...air,
   event: { departure: { day: day(12), hour: '15' }, back: { day: day(13), hour: '19' } },

@@ -1,11 +1,14 @@
 import { vi } from 'vitest';
 import type { useScreen } from '#test/modules/kormex/screen';
 
-/** Prices and cards of a trip, without the days, which move with today. */
+/** Returns the prices and cards of a trip. Dates are replaced with "*", because they depend on the current day. */
 export const readElements = (screen: ReturnType<typeof useScreen>): string[] =>
   screen.read('.partHeading, .card').map((text) => text.replace(/ [A-Z]{3} [A-Z]{3} \d\d/g, ' *'));
 
-/** Answers for the map service until the mocks are restored; gives the addresses that it is asked for. */
+/**
+ * Returns `answer` to all requests to the map service until the mocks are restored. The returned list collects the
+ * addresses that were looked up.
+ */
 export function answerForMaps(answer: string): (string | null)[] {
   const asked: (string | null)[] = [];
   const { open } = XMLHttpRequest.prototype;

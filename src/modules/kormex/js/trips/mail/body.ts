@@ -25,25 +25,30 @@ import { banner, highlight, row, threeParts } from './rows';
 
 export interface MailContext {
   texts: ResourceSections;
-  /** Number of the reservation for the trains. */
+  /** The reservation number of the trains. */
   railReference?: string | null;
 }
 
-/** "Wed, Oct 08, 2014", by the calendar of the place. */
+/** Formats a date, such as "Wed, Oct 08, 2014", in the local time of the place. */
 const createDateDayMonth = ({ date }: ServerDate): string => writeDate(new Date(date), 'EEE, MMM  dd, yyy', true);
 
 const calcDuration = (milliseconds: number): string =>
   milliseconds > 0 ? writeDuration(Math.floor(milliseconds / 60_000)) : '';
 
-/** The real time, whatever the clocks of both places show. */
+/**
+ * Formats the time that passes between two moments. Takes into account that the places may be in different time zones.
+ */
 const writeTimeBetween = (from: ServerDate, to: ServerDate): string =>
   calcDuration(findInstant(to) - findInstant(from));
 
-/** The days that the calendars of both places are apart: "+1d". */
+/** Formats the number of days between the local dates of departure and arrival, such as "+1d". */
 const writeDayShift = ({ departureDate, arrivalDate }: TripElement): string =>
   writeDays(countDays(departureDate.date, arrivalDate.date), '+{0}d');
 
-/** The time between two rides, and whether the next one leaves from another place. */
+/**
+ * Creates the row between two flights or trains. It shows the time between them and, if the next one leaves from
+ * another airport or station, both places.
+ */
 function writeConnection(
   previous: TripElement,
   next: TripElement,
@@ -162,7 +167,6 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
   ];
 }
 
-/** What a mail says of a trip's flights, trains and hotels. */
 export function bodyCreation({ airItineraries, trains, hotels }: Partial<TripRecord>, context: MailContext): Markup[] {
   return [
     ...(airItineraries ?? []).flatMap((itinerary) => writeFlights(itinerary, context)),

@@ -8,7 +8,7 @@
   }
 }}
 
-/* The traveller of this page */
+/* The user who was logged in when this page was created. */
 {var user = moduleCtrl.getUser()/}
 
 {macro main(pageId)}

@@ -17,23 +17,25 @@ interface Entry {
   id?: string;
   icon: keyof typeof frameIcons;
   label: string;
-  /** Method that a tap calls with the event and the arguments. */
+  /** The name of the method that is called on a tap. It receives the event and `args`. */
   action: Extract<keyof Menu, `on${string}Click`>;
   args?: unknown;
   isSelected?: boolean;
-  /** A count of null is waited for. */
+  /**
+   * The number next to the label. `count` is null while it is loading, and an empty string if there is nothing to show.
+   */
   counter?: { id: string; count: number | '' | null };
 }
 
 const tripCounter = 'leftMenuPNRsListLength';
 const approvalCounter = 'leftMenuApproverPNRsListLength';
 
-/** How long the loader is there before the trips are asked for, in milliseconds. */
+/** The time between showing the loader and requesting the trip list, in milliseconds. */
 const listDelay = 1000;
 
 const notStored = 'The trips are not stored off-line.Please restore your data connection to retrieve';
 
-/** The application's main menu, beside the page. */
+/** The main menu of the application, next to the page. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.pageEngine.templates.menu.MenuScript',
   $fields: {} as {
@@ -140,7 +142,7 @@ export default Vanto.tplScriptDefinition({
       return entries.filter(({ isShown }) => isShown);
     },
 
-    /** Without a network, the trips that are stored on the device stay within reach. */
+    /** Returns the menu entries for an offline device. The traveller can still open the trips that are stored on it. */
     findOfflineEntries(pageId: string): Entry[] {
       const { moduleCtrl } = this;
       const user = moduleCtrl.getUser();
@@ -161,7 +163,7 @@ export default Vanto.tplScriptDefinition({
       return { id: 'home-mytrips-lk', icon: 'ico_baggage', label, isSelected: pageId === 'kormex-pnrsList' };
     },
 
-    /** Whom to ask, and what the site says about privacy. */
+    /** Returns the entries for the contact page and for the site's privacy statement. */
     _findInformation(): Entry[] {
       if (!this.moduleCtrl.getUser()?.logged || kormex.appCtrl.isDemoMode()) return [];
       const contact: Entry = {
@@ -174,7 +176,7 @@ export default Vanto.tplScriptDefinition({
       return [contact, { icon: 'ico_privacy', label: privacy.LANG_PRIVACY_STAT, action: 'onPrivacyClick' }];
     },
 
-    /** Every entry closes the menu before it acts. */
+    /** Closes the menu. Every entry does this before its own action. */
     closeMenu(): void {
       this.moduleCtrl.toggleMenu();
     },
@@ -260,7 +262,7 @@ export default Vanto.tplScriptDefinition({
     onOFFMyTripsClick(_event: TapEvent, category: 'PLANNED' | '0'): void {
       this._act('onOFFMyTripsClick', () => {
         if (category === 'PLANNED') {
-          // An approver's own trips don't open for approval
+          // Reset the flow type, so that an approver's own trips don't open for approval.
           kormex.appCtrl.setFlowType('PLANNED');
           kormex.appCtrl.load('kormex/pnrsList');
           return;
@@ -270,7 +272,7 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** Finds out which trips are stored on the device. */
+    /** Reads the list of the trips that are stored on the device. */
     getOffPnrDtl(): void {
       readOfflineIndex('MENUSCRIPT');
     },

@@ -11,7 +11,7 @@
 {var labelAssignment = moduleRes.res.activation.label/}
 {var labelLogin = moduleRes.res.login.label/}
 
-/* The page opens and closes the explanation. */
+/* The login page's script opens and closes the explanation in `assignmentInfo`. */
 {macro headerContent()}
   <div class="headerContent clearfix">
     <div class="fLeft title" role="heading" aria-level="2">${labelAssignment.AssignmentTag|escapeforhtml}</div>

@@ -7,16 +7,16 @@ import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchPagesData } from '#kormex/records/search/SearchPagesData';
 
-/** What has cabins. */
+/** The types of transport that have cabin classes. */
 type CabinType = 'AIR' | 'RAIL';
 
-/** How long a card takes to open or close, in milliseconds. */
+/** The delay before the page's scroll area is updated after a card has opened or closed, in milliseconds. */
 const foldTime = 400;
 
-/** Site parameters count as whole numbers; NaN for a missing one. */
+/** Parses a site parameter as a whole number. Returns NaN if the parameter is missing. */
 const readHours = (value: string | number | null | undefined): number => Number.parseInt(String(value), 10);
 
-/** How many hours around the requested one are searched, and in which classes. */
+/** The advanced search options: how many hours around the requested time are searched, and in which cabin classes. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.AdvancedOptionsCardScript',
   $dependencies: ['vanto.utils.Json'],
@@ -28,7 +28,8 @@ export default Vanto.tplScriptDefinition({
       data.cardCollapsedAIR = false;
       data.cardCollapsedRAIL = false;
       if (data.previousTab === data.currentTab) return;
-      // Another kind of search starts without them, so that no hidden one is sent
+      // Clear the options when the traveller switches to another kind of search. Otherwise, options that the new search
+      // doesn't show might be sent with it.
       data.previousTab = data.currentTab;
       moduleCtrl.setTimeWindow(null);
       moduleCtrl.setAIRCabinClass(null);
@@ -46,13 +47,13 @@ export default Vanto.tplScriptDefinition({
     getMaxTimeWindow(): number {
       return this.siteParams.SITE_ACTIVATE_OSS === true ? readHours(this.siteParams.SITE_MAX_TIME_WINDOW_OSS) : 23;
     },
-    /** None when the site names no largest one. */
+    /** Returns the numbers of hours that the traveller can select as the time window. */
     listTimeWindows(): number[] {
       if (kormex.appCtrl.isDemoMode()) return [2];
       const first = this.getMinTimeWindow();
       return Array.from({ length: Math.max(this.getMaxTimeWindow() - first + 1, 0) }, (_, index) => first + index);
     },
-    /** The nearest one that is offered. */
+    /** Returns the selected or default time window, limited to the range that the booking site allows. */
     findTimeWindow(): number {
       const chosen = this.moduleCtrl.getTimeWindow();
       const hours = chosen ? Number(chosen) : this.getDefaultTimeWindow();
@@ -70,7 +71,7 @@ export default Vanto.tplScriptDefinition({
     getSearchTypeDisplayAdvFlag(type: CabinType): boolean {
       return this.siteParams[`SITE_DISP_${type}_ADV_SRCH`] === true;
     },
-    /** What the search has classes of. */
+    /** Returns the types of transport for which the traveller can select a cabin class in this search. */
     findClassTypes(): CabinType[] {
       const searched = this.getSearchType();
       return (['AIR', 'RAIL'] as const).filter(

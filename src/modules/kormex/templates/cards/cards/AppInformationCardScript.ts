@@ -1,8 +1,11 @@
-/** What to tell whoever helps the traveller. */
+/** Shows technical details that the traveller can pass on to the support team. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.AppInformationCardScript',
   $prototype: {
-    /** The version is missing until the phone has answered. */
+    /**
+     * Returns the lines of text about the application and the device. The application's version is missing until the
+     * native shell has reported it.
+     */
     findDeviceLines(): string[] {
       if (!JSONData.isApp) return [];
       const { AppVersion, DeviceOsVersion, DevicePlatform } = this.moduleCtrl.getResourceSet().res.settings.label;

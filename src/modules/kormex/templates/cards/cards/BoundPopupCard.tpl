@@ -1,4 +1,4 @@
-/* A price that was tapped, under its row */
+/* The details of a price that the traveller has tapped, shown below its row. */
 {Template {
   $classpath: "modules.kormex.templates.cards.cards.BoundPopupCard",
   $hasScript: true,

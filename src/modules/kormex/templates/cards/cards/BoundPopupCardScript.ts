@@ -11,19 +11,21 @@ import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 
-/** How long the loader still stands when the more fares have come, in milliseconds. */
+/** How long the loader stays visible after the additional fares have arrived, in milliseconds. */
 const faresDelay = 1000;
 
 const source = 'QUINTAROLLEX';
 
-/** The card of a tapped price: it shows the flights and the fare, and takes them. */
+/**
+ * The card that opens when the traveller taps a price. It shows the flights and the fare, and lets the traveller select
+ * them.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.BoundPopupCardScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: {
       selectedBound: SelectedFlight;
-      /** Closes the card. */
       close(): void;
     };
     siteParameters: SiteParameters;
@@ -37,7 +39,9 @@ export default Vanto.tplScriptDefinition({
       markFlights(this.data.selectedBound);
     },
 
-    /** Bags are sold for flights. */
+    /**
+     * Whether to show the icon for additional bags. Trains and web fares (fares of low-cost carriers) don't have it.
+     */
     showsServices(): boolean {
       const { recommendation, price } = this.data.selectedBound;
       const isOn = sellsBags(this.siteParameters) && this.siteParameters.SITE_OSS_SHOW_SRV_ICO_REC === true;
@@ -64,7 +68,10 @@ export default Vanto.tplScriptDefinition({
       this.data.close();
     },
 
-    /** The outbound of a round trip leads to the returns, every other price to the fare details. */
+    /**
+     * Selects the price. For the outbound flight of a round trip, this starts the search for the return flight.
+     * Otherwise it opens the fare details.
+     */
     onPriceClick(event: TapEvent): void {
       stop(event);
       const { moduleCtrl } = this;
@@ -80,11 +87,14 @@ export default Vanto.tplScriptDefinition({
       else this.showFareDetailsForSV(input);
     },
 
-    /** Opens the fare details, with the other fares of the flights where the site has them. */
+    /**
+     * Opens the fare details. For flights with regular fares, additional fares are loaded first if the booking site
+     * offers them.
+     */
     showFareDetailsForSV(input: BoundInput): void {
       const { moduleCtrl } = this;
       const details = moduleCtrl.fareDetails as FareDetails;
-      // The fares of an earlier choice are gone, also when none come now
+      // Clear the additional fares of an earlier selection. They must disappear even if no new ones are loaded.
       Object.assign(details, { boundInput: input, moreFares: [], moreFaresTab: false } satisfies Partial<FareDetails>);
       moduleCtrl.shouldShowFareDetails = true;
       moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });
@@ -101,7 +111,7 @@ export default Vanto.tplScriptDefinition({
         }),
       );
     },
-    /** Has the page draw the details anew. */
+    /** Shows the fare details. Changing `openMySelection` refreshes the section of the page that contains them. */
     _showFareDetails(): void {
       const { moduleCtrl } = this;
       vanto.utils.Json.setValue(moduleCtrl, 'openMySelection', !moduleCtrl.openMySelection);
@@ -118,7 +128,10 @@ export default Vanto.tplScriptDefinition({
       return !outBoundData.price.isWebfare && !inBoundData.price?.isWebfare;
     },
 
-    /** Whether each bound can have a ticket of its own. */
+    /**
+     * Whether the outbound and the return can have separate tickets. Also stores the result in the controller's
+     * `oneWayFares`.
+     */
     isSplitTicketing({ outBoundData, inBoundData }: FareDetails): boolean {
       const isOffered = [outBoundData, inBoundData].some(
         ({ recommendation }) => recommendation?.segments[0].singleFare,

@@ -59,7 +59,7 @@
   </form>
 {/macro}
 
-/* What can be done with the fields, or why nothing can */
+/* The buttons for the login fields, or an error message. */
 {macro loginCredentialsMacro()}
   {if data.loginCredentials == "editionState"}
     <div class="buttonContainer clearfix">

@@ -6,7 +6,9 @@ import type { TemplateScope } from '#types/definitions';
 
 type CardState = 'editionState' | 'wrongInputsState' | 'sameUserState';
 
-/** How long the fields take to slide, and how long an error is shown, in milliseconds. */
+/**
+ * Times in milliseconds: `slideTime` for opening or closing the login fields, `errorTime` for showing an error message.
+ */
 const slideTime = 600;
 const errorTime = 5000;
 
@@ -24,7 +26,7 @@ export default Vanto.tplScriptDefinition({
       this.data.loginCredentials = 'editionState';
     },
 
-    /** Opens the fields, or closes them. */
+    /** Opens or closes the login fields. */
     toggleClick(): void {
       const isOn = jQuery('.onoffswitch-inactive').css('display') !== 'none';
       const width = jQuery('.onoffswitch').width() ?? 0;
@@ -71,7 +73,10 @@ export default Vanto.tplScriptDefinition({
       this.$wait(errorTime, () => this._show('editionState'));
     },
 
-    /** The site has to see the other person's password before the device logs in by itself again. */
+    /**
+     * Logs out, then logs in as the other person. This turns off automatic login, as the booking site has to check the
+     * new password first.
+     */
     _changeUser(loginName: string, password: string): void {
       const { moduleCtrl } = this;
       moduleCtrl.tracePageView(describeUse('MOB_Login_ChangeCredentials'));

@@ -1,4 +1,4 @@
-/* The chosen fare of each bound, and the fares that the site has beside them */
+/* The selected fare for each direction of the trip, and other fares that the booking site offers for the same flights. */
 {Template {
   $classpath: "modules.kormex.templates.cards.cards.FareDetailsCard",
   $hasScript: true,
@@ -109,7 +109,7 @@
   </div>
 {/macro}
 
-/* Two panels, one for each ticket. Each shows beside its fares what the other ticket costs. */
+/* Two panels, one for each ticket. Next to its own fares, each panel shows the prices of the other ticket. */
 {macro oneWayMidmarketMacro()}
   {var outbounds = details.outboundFares || []/}
   {var inbounds = details.inboundFares || []/}
@@ -141,7 +141,8 @@
   {/if}
 {/macro}
 
-/* The fares of one ticket, and a narrow column with the prices of the other, which leads there */
+/* The fares of one ticket, and a narrow column with the prices of the other ticket. A tap on this column opens the
+   other panel. */
 {macro tickets(bound, fares, other, otherFares, handler)}
   <div class="box" tabindex="0">
     {foreach fare inArray fares}{call outboundDetailsMacro(fare, bound, fare_index)/}{/foreach}

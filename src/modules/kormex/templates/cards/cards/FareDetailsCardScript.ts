@@ -21,26 +21,29 @@ const bounds = ['outbound', 'inbound'] as const;
 const hasBound = (fare: MidMarketFare, name: MidMarketSegment['bound']): boolean =>
   fare.segments.some(({ bound }) => bound === name);
 
-/** The cheapest fare; of several the last. */
+/** Returns the index of the cheapest fare, or of the last one if several have the same price. */
 function findCheapest(fares: MidMarketFare[]): number {
   const amounts = fares.map(({ price }) => readAmount(price.displayedAmount) ?? Number.POSITIVE_INFINITY);
   return amounts.lastIndexOf(Math.min(...amounts));
 }
 
-/** Shows what has been chosen in the single view, and offers other fares for the same flights. */
+/**
+ * Shows the fares that the traveller has selected for each direction of the trip, and offers other fares for the same
+ * flights.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.FareDetailsCardScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: {
-      /** Positions of the chosen fares, where each bound has a ticket of its own. */
+      /** The indexes of the fares selected for the outbound and the return, if these have separate tickets. */
       outboundIndex: number;
       inboundIndex: number;
-      /** Replaced to have the total drawn anew. */
+      /** Setting a new object refreshes the total price. The object itself has no content. */
       footerLayoutForSV?: object;
     };
     details: FareDetails;
-    /** The chosen price of each bound. */
+    /** The flights and prices that the traveller has selected for the outbound and, if there is one, for the return. */
     flights: SelectedFlight[];
     site: SiteParameters;
   },
@@ -62,7 +65,7 @@ export default Vanto.tplScriptDefinition({
       else if (moduleCtrl.getTripType() === 'R') this.clearUnwantedMoreFares();
     },
 
-    /** Whether the traveller takes a ticket for each bound. */
+    /** Whether the traveller selects separate tickets for the outbound and the return. */
     isOnewayMidmarket(): boolean {
       return !!this.moduleCtrl.oneWayFares && !!this.details.moreFares[0]?.segments[0]?.oneWayMidmarket;
     },
@@ -77,7 +80,7 @@ export default Vanto.tplScriptDefinition({
       data.outboundIndex = findCheapest(outboundFares);
       data.inboundIndex = findCheapest(inboundFares);
     },
-    /** A fare for one bound alone is of no use. */
+    /** Removes the alternative fares that cover only the outbound or only the return of a round trip. */
     clearUnwantedMoreFares(): void {
       const { details } = this;
       details.moreFares = details.moreFares.filter((fare) => bounds.every((name) => hasBound(fare, name)));
@@ -92,7 +95,7 @@ export default Vanto.tplScriptDefinition({
     getPolicyIconForSelection(): boolean {
       return this.flights.every(({ price }) => price.inPolicy);
     },
-    /** The sum of the amounts as they are shown. */
+    /** Returns the total price, which is the sum of the rounded amounts on the page. */
     writeTotal(chosen: { price: OfferPrice }[]): string {
       return writePrice(addAmounts(chosen.map(({ price }) => writeAmount(price))), chosen[0].price.currency.code);
     },
@@ -117,7 +120,7 @@ export default Vanto.tplScriptDefinition({
       jQuery('#moreFaresTab').toggle(tab === 1);
     },
 
-    /** Keeps the fare that was tapped in the table. */
+    /** Continues with the fare that the traveller has already selected, not with one of the other fares. */
     selectWithoutMoreFare(event: TapEvent): void {
       stop(event);
       this._choose({ svmidmarket: false });
@@ -126,7 +129,10 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       this._choose({ price, pricingSolutionId, svmidmarket: true });
     },
-    /** The record of the tapped fare stays as it is: after a failure the traveller may choose again. */
+    /**
+     * Continues with the selected fare. `boundInput` is copied instead of changed, so that the traveller can choose
+     * again after a failure.
+     */
     _choose(choice: Partial<FareChoice>): void {
       const closeFareDetailsWindow = (): void => this.onCancel();
       this.moduleCtrl.justification({ ...(this.details.boundInput as FareChoice), ...choice, closeFareDetailsWindow });
@@ -145,7 +151,10 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       this._showTicket('OUTBOUND');
     },
-    /** The panel of the return slides over that of the outbound. */
+    /**
+     * Shows the panel with the ticket for the outbound or the return. The panel for the return slides over the other
+     * one.
+     */
     _showTicket(ticket: Ticket): void {
       const isReturn = ticket === 'INBOUND';
       jQuery('.inBoundSlide').toggleClass('shown', isReturn).prop('inert', !isReturn);
@@ -185,7 +194,10 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       askAboutFamilies(this.moduleCtrl, 'FareDetailsCardScript', () => listFamilies(flight));
     },
-    /** Shows the family of one of the other fares, for the bounds that it is for. */
+    /**
+     * Opens the description of the fare families that belong to an alternative fare. The fare may cover only the
+     * outbound or only the return.
+     */
     onFareFamilyMidMarketClick(event: TapEvent, { fare }: { fare: MidMarketFare }): void {
       stop(event);
       askAboutFamilies(this.moduleCtrl, 'FareDetailsCardScript', () =>

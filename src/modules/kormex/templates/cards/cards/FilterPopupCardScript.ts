@@ -2,7 +2,10 @@ import { findTraits } from '#kormex/cfg/pageTraits';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { HeaderButton } from '#kormex/records/ModuleEvent';
 
-/** What the header's right button offers on the lists of results and on the way to a booking. */
+/**
+ * The menu that opens with the right button of the page header. Depending on the page, it has entries for filtering the
+ * offers or returning to the trip plan.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.FilterPopupCardScript',
   $prototype: {
@@ -18,7 +21,10 @@ export default Vanto.tplScriptDefinition({
       if (this.moduleCtrl.getCurrentLayout() === 'kormex/hotel/multi') this._filterHotels();
       else kormex.appCtrl.load('kormex/filter');
     },
-    /** The hotel shopper has said with its title what its filter button does. */
+    /**
+     * Opens the filter of the hotel search. The function for this is in `valueToSave`, because the hotel search passes
+     * it together with the page title.
+     */
     _filterHotels(): void {
       const [, options] = this.data.valueToSave ?? [];
       const { action, scope } = (options as { button?: HeaderButton } | undefined)?.button ?? {};

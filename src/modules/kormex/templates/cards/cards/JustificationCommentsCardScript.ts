@@ -3,7 +3,7 @@ import { findJustifications } from './justifications';
 /** How long the phone's keyboard takes to open or close, in milliseconds. */
 const keyboardTime = 500;
 
-/** What the traveller adds to the reason. */
+/** The field for a comment on the reason for not booking a hotel or for breaching the travel policy. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.JustificationCommentsCardScript',
   $prototype: {
@@ -15,7 +15,10 @@ export default Vanto.tplScriptDefinition({
       jQuery('#comments').removeError();
     },
 
-    /** Has the page measured again when the keyboard comes with the focus, or goes with it. */
+    /**
+     * Updates the page's scroll area after the keyboard has opened or closed. Called when the comment field gets or
+     * loses the focus.
+     */
     focusCalled(): void {
       this.$wait(keyboardTime, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
     },

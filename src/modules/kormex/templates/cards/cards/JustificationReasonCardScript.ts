@@ -1,7 +1,7 @@
 import type { JustificationReason } from '#kormex/records/tripPlan/JustificationReason';
 import { findJustifications } from './justifications';
 
-/** The reason that the traveller must give. */
+/** The list of reasons for not booking a hotel or for breaching the travel policy. The traveller has to select one. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.JustificationReasonCardScript',
   $prototype: {

@@ -1,4 +1,4 @@
 export interface LoginCardFields {
-  /** The ids of the card's fields begin with that of the page's element. */
+  /** The id of the element that contains the page. The ids of the card's input fields start with this id. */
   data: { pageID: string };
 }

@@ -4,25 +4,25 @@ import { findMapKey } from '#kormex/js/trips/findMapKey';
 import type { MapPoint } from '#kormex/map/InteractiveMap';
 
 export interface MapPlace {
-  /** In degrees. */
+  /** The coordinates of the place, in degrees. */
   latitude?: number | null;
   longitude?: number | null;
   address?: string;
   pinName?: string;
-  /** A tap on the pin shows its name. */
+  /** Whether a tap on the pin shows `pinName`. */
   showPinName?: boolean;
 }
 
 export interface MapCardData {
   type: 'car' | 'hotel';
-  /** Tells the maps of a page apart. */
+  /** Distinguishes the maps of a page. It becomes part of the element's id. */
   mapName: string;
-  /** Any text leaves the frame and the address away. */
+  /** Any non-empty string hides the frame of the map and the address of `departure`. */
   app?: string;
-  /** The place, or the first of two. */
+  /** The place to show, or the first of two places. */
   departure: MapPlace;
   arrival?: MapPlace;
-  /** Code of the car's company. */
+  /** The code of the car rental company. */
   companyCode?: string;
 }
 
@@ -30,11 +30,14 @@ type End = 'departure' | 'arrival';
 
 interface Pin {
   mark: Marker;
-  /** The place's name, in a box of its own above the pin. */
+  /** A box above the pin that shows the name of the place. */
   infobox?: { mark: Marker; box: HTMLElement };
 }
 
-/** Where a pin and the box above it touch their place, in pixels from their upper left corners. */
+/**
+ * The anchor points of a pin and of its name box, in pixels from the upper left corner. The map places these points at
+ * the coordinates.
+ */
 const pinPoint: [number, number] = [11, 35];
 const infoboxPoint: [number, number] = [73, 114];
 
@@ -58,7 +61,7 @@ function createElement(className: string, ...content: (Node | string)[]): HTMLEl
   return element;
 }
 
-/** One place, or two, on a map with their addresses. */
+/** A map that shows one or two places with their addresses. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.MapCardScript',
   $fields: {} as {
@@ -80,7 +83,7 @@ export default Vanto.tplScriptDefinition({
     canDisplayMap(): boolean {
       return hasPoint(this.data.departure);
     },
-    /** Without a network only the addresses show. */
+    /** Whether the map is shown. While offline, only the addresses are shown. */
     hasMap(): boolean {
       return this.canDisplayMap() && kormex.appCtrl.isOnline();
     },
@@ -88,7 +91,7 @@ export default Vanto.tplScriptDefinition({
       return `mapDiv_${this.data.mapName}`;
     },
 
-    /** The map comes in a bundle of its own. */
+    /** Loads the map's class, which is in a separate bundle, then creates the map. */
     $viewReady(): void {
       if (!this.hasMap()) return;
       vanto.core.ClassMgr.unloadFailedClasses();

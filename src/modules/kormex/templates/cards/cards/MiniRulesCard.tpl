@@ -1,4 +1,4 @@
-/* The short rules of a fare, way by way */
+/* The summarised rules for each part of a fare. */
 {Template {
   $classpath: "modules.kormex.templates.cards.cards.MiniRulesCard",
   $hasScript: true

@@ -18,7 +18,7 @@ interface Group {
   rules: string[];
 }
 
-/** The rules are those of the controller, whatever the card is given. */
+/** Shows summarised fare rules. They come from the controller, not from the data passed to the card. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.MiniRulesCardScript',
   $fields: {} as { rules: MiniRuleList },
@@ -29,7 +29,10 @@ export default Vanto.tplScriptDefinition({
       this.rules = this.moduleCtrl.getMinirules();
     },
 
-    /** Each rule repeats the ways of those before it. */
+    /**
+     * Returns the heading of a rule. `index` is the position of the rule, and also the position of its own entry in
+     * `locationsInfo` and `fareInformation`.
+     */
     findHeading({ locationsInfo, fareInformation }: MiniRule, index: number): Heading | null {
       const { SegmentTitle, fareInformation: title } = this.moduleRes.res.tripCondition.label;
       const way = locationsInfo?.[index];
@@ -39,7 +42,10 @@ export default Vanto.tplScriptDefinition({
         fare: jQuery.substitute(title, fareInformation?.[index]?.fareInfName ?? ''),
       };
     },
-    /** The second rule repeats the categories of the first, too. */
+    /**
+     * Returns up to three categories of a rule. If the second rule has six categories, the first three are skipped,
+     * because they repeat those of the first rule.
+     */
     findCategories({ categories }: MiniRule, index: number): MiniRuleCategory[] {
       const all = categories ?? [];
       const [first, second, third] = index === 1 && all.length === 6 ? all.slice(3) : all;

@@ -6,7 +6,10 @@ import type { TripRecord } from '#kormex/records/TripRecord';
 
 type Kind = 'airItineraries' | 'hotels' | 'trains' | 'cars' | 'externalProviders';
 
-/** What can be done with a trip, or with one that has just been booked. */
+/**
+ * A menu with actions, such as adding a trip to the calendar. They apply to the trips that have just been booked, or
+ * otherwise to the current trip.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.MoreOptionsCardScript',
   $prototype: {
@@ -14,7 +17,7 @@ export default Vanto.tplScriptDefinition({
       return findConfirmation(this.moduleCtrl)?.booked ?? [this.moduleCtrl.getCurrentPnr() ?? []].flat();
     },
 
-    /** Whether the trip can be mailed: one of cars and services alone can't. */
+    /** Whether the trip can be sent by mail. A trip that only has cars or external services can't. */
     isOnlyCarTripAbsent(): boolean {
       const trips = this._listTrips();
       const hasAny = (...kinds: Kind[]): boolean => trips.some((trip) => kinds.some((kind) => trip[kind]?.length));
@@ -26,7 +29,7 @@ export default Vanto.tplScriptDefinition({
         stop(event);
         const { moduleCtrl } = this;
         const trips = this._listTrips();
-        // The card ends with it
+        // The trips are read before this event, because the event removes the card.
         moduleCtrl.raiseEvent({ name: 'popUpView.close' });
         if (trips.length > 0) addToCalendar(trips, moduleCtrl);
       });

@@ -1,4 +1,4 @@
-/* The ticket's price, and what paying it with the chosen card costs */
+/* The price of each ticket, and the fee for paying with the selected card. */
 {Template {
   $classpath: "modules.kormex.templates.cards.cards.ObFeesDetailsCard",
   $hasScript: true,

@@ -41,7 +41,9 @@ export default Vanto.tplScriptDefinition({
         .join('\n');
     },
 
-    /** A flight that is listed again keeps its place, and takes the later entry. */
+    /**
+     * Removes duplicate flights. The last entry of a flight replaces the earlier ones, at the position of the first.
+     */
     removeDupItinerary(flights: FeeFlight[]): FeeFlight[] {
       return [...new Map(flights.map((flight) => [`${flight.flightNumber}-${flight.airLineCode}`, flight])).values()];
     },

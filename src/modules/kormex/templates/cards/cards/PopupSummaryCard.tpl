@@ -1,4 +1,4 @@
-/* The flights or trains of a bound, with the connections between them */
+/* The flights or trains of an outbound or return journey, with the layovers between them. */
 {Template {
   $classpath: "modules.kormex.templates.cards.cards.PopupSummaryCard",
   $hasScript: true,

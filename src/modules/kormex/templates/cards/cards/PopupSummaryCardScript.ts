@@ -4,7 +4,9 @@ import { findDaysDiff, findLine, writePlace } from '#kormex/js/shared/itineraryL
 import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 
-/** The itinerary of a bound in the fare cards. */
+/**
+ * Shows the itinerary of an outbound or return journey. Embedded in the cards `BoundPopupCard` and `FareDetailsCard`.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.PopupSummaryCardScript',
   $fields: {} as { data: Pick<Recommendation, 'segments' | 'productType'> },

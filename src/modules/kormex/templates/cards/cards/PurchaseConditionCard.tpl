@@ -1,4 +1,4 @@
-/* Some of a fare's conditions; they are asked for when the card is opened */
+/* A card with some of the fare conditions. They are requested when the card is opened for the first time. */
 {Template {
   $classpath: "modules.kormex.templates.cards.cards.PurchaseConditionCard",
   $hasScript: true,

@@ -3,7 +3,7 @@ import type { PurchaseCondition } from '#kormex/records/fares/PurchaseCondition'
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
-/** What an event says of the card with that first category. */
+/** The content of an event about fare conditions. `code` is the category of these conditions. */
 interface News {
   code?: string;
   isLoading?: true;
@@ -26,7 +26,10 @@ function readNews(event: ModuleEvent): News | null {
   }
 }
 
-/** Every card hears of all answers, and takes those that name its first category. */
+/**
+ * A card with one part of the fare conditions. All cards of this kind receive the same events, and each card handles
+ * only the events for its own category of conditions (`code1`).
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.PurchaseConditionCardScript',
   $dependencies: ['vanto.utils.Json'],
@@ -43,7 +46,7 @@ export default Vanto.tplScriptDefinition({
       if (!config.cardCollapsed) this.getData();
       this.moduleCtrl.raiseEvent('refresh.Iscroller');
     },
-    /** Asks once; a card that has failed is not asked for again. */
+    /** Requests the conditions, unless they are already loaded or loading them has failed. */
     getData(): void {
       const { moduleCtrl } = this;
       const { code1, code2, flowContext, recommendationIndex, purcConditions } = this.data;
@@ -62,7 +65,10 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** The main controller knows the fares of the trip plan alone. */
+    /**
+     * Whether the conditions are requested through the module `purchaseConditions`. Otherwise the main controller
+     * requests them.
+     */
     _asksSubModule(): boolean {
       return kormex.appCtrl.getIsOutlookContext() || this.data.flowContext === 'PackageShopper';
     },
@@ -87,7 +93,7 @@ export default Vanto.tplScriptDefinition({
     listTexts({ categories }: PurchaseCondition): string[] {
       return (categories ?? []).flatMap((category) => category?.conditions ?? []).filter(Boolean);
     },
-    /** The reservation system ends each page of its display with ">". */
+    /** Splits a text into pages. The reservation system ends each page with ">". */
     splitPages(text: string): string[] {
       return text.split(/\s*>\s*/);
     },

@@ -1,6 +1,6 @@
 import { ask } from '#kormex/js/page/ask';
 
-/** Makes the application what it was when it was installed, after a question. */
+/** Resets the application to its state after installation, once the traveller has confirmed this. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.ResetAppCardScript',
   $prototype: {

@@ -1,4 +1,4 @@
-/* The conditions of a low-cost carrier's own fare */
+/* The fare conditions of a low-cost carrier. */
 {Template {
   $classpath: "modules.kormex.templates.cards.cards.WebfarePurcConditionCard",
   $hasScript: true,

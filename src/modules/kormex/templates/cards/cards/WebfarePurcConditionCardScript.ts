@@ -2,7 +2,7 @@ import type { TapEvent } from '#kormex/js/page/taps';
 import { openAddress } from '#kormex/js/shared/addresses';
 import type { WebfareConditions } from '#kormex/records/booking/WebBookingDetailsModel';
 
-/** Opens the carrier's own pages outside the application. */
+/** Shows the fare conditions of a low-cost carrier. Links to the carrier's website open outside the application. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.WebfarePurcConditionCardScript',
   $fields: {} as { data: { webfarePurchaseDetails: WebfareConditions } },

@@ -1,7 +1,10 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import type { JustificationReason } from '#kormex/records/tripPlan/JustificationReason';
 
-/** The reasons that can be given, for the trip's missing hotel or for leaving the travel policy; without one, a comment. */
+/**
+ * Returns the reasons that the traveller can select for not booking a hotel or for breaching the travel policy. A
+ * comment is required (`needsComment`) if the booking site asks for one, or if there are no reasons.
+ */
 export function findJustifications(controller: PublicController): {
   reasons: JustificationReason[];
   needsComment: boolean;

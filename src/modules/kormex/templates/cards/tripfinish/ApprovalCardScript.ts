@@ -11,7 +11,7 @@ const identity = ['user_id', 'first_name', 'last_name', 'community_id'] as const
 const isSame = (one: ApproverIdentity, other: ApproverIdentity): boolean =>
   identity.every((key) => (one[key] || '') === (other[key] || ''));
 
-/** Who approves the trip. */
+/** Lets the traveller select who approves the trip. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.ApprovalCardScript',
   $dependencies: ['vanto.utils.Json'],
@@ -29,7 +29,7 @@ export default Vanto.tplScriptDefinition({
     $viewReady(): void {
       this.skipArroval();
     },
-    /** Says why the trip is booked although approvers are offered. */
+    /** If the trip will be booked without approval, shows the booking site's warning about this. */
     skipArroval(): void {
       for (const { localizedMessage } of listForcedBookings(this.data.dataModel)) {
         this.moduleCtrl.raiseEvent({ name: 'warning.display', messages: [{ localizedMessage, code: 'xxx' }] });
@@ -59,7 +59,10 @@ export default Vanto.tplScriptDefinition({
       return !!chosen && isSame(chosen, approver);
     },
 
-    /** Only some sites want to know where the approval stands. */
+    /**
+     * Stores the selected approver. A setting of the booking site decides whether this is the whole record or only the
+     * fields that identify the person.
+     */
     setApprover(event: TapEvent): void {
       stop(event);
       const { checkOutData, dataModel } = this.data;

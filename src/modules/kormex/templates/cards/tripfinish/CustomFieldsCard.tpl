@@ -28,7 +28,7 @@
   </form>
 {/macro}
 
-/* What can't be changed has no name, so that it is not sent */
+/* A field that can't be changed has no name or is disabled, so that it isn't sent. */
 {macro control(field)}
   {if field.type == "LIST" && field.readOnly && field.description}
     <span class="fieldText">${field.description|escapeforhtml}</span>

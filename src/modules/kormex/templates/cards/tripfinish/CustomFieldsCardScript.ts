@@ -5,7 +5,7 @@ import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardD
 import { type FieldRow, required } from '../../lib/FieldRow';
 import { type CustomFieldKind, findFieldKey } from './customFieldKeys';
 
-/** The company's own fields, or the provider's. */
+/** Shows the additional fields that the traveller's company or a provider has defined. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.CustomFieldsCardScript',
   $fields: {} as { data: TripFinishCardData<'others'> & { cfType: CustomFieldKind } },
@@ -29,7 +29,7 @@ export default Vanto.tplScriptDefinition({
         onChange: this.oncfClickSaveValues,
         argument: field,
       };
-      // The prompt and the names of values are long
+      // Place the label above the list, since the prompt and the values are long.
       return { label, isStacked: true, fields: [list] };
     },
 
@@ -40,7 +40,10 @@ export default Vanto.tplScriptDefinition({
       return `customField_${this._findKey(id)}`;
     },
 
-    /** A value that was looked up counts before a default. */
+    /**
+     * Returns the value of a field. A value that the traveller has selected on the separate search page takes
+     * precedence over a saved or default value.
+     */
     findValue({ id, value }: CustomField): string {
       const found = this.moduleCtrl.getCustomField(this._findKey(id));
       return found?.code ?? this.getCustomFieldValue(this.data.cfType, id, value);
@@ -56,7 +59,10 @@ export default Vanto.tplScriptDefinition({
       this.data.checkOutData.arrayToSave[this._findKey(field.id)] = readField(this.findElementId(field));
     },
 
-    /** The form is drawn anew when the traveller comes back, so it is told to keep what it holds. */
+    /**
+     * Opens the page on which the traveller can search for a value. The form is rendered again afterwards, so its
+     * current state is saved first.
+     */
     oncfClick(event: TapEvent, { id, label }: CustomField): void {
       const { moduleCtrl } = this;
       moduleCtrl.raiseEvent('tripFinish.backupData');

@@ -9,13 +9,16 @@ import { listProgrammes } from './listProgrammes';
 
 const describe = ({ name, value }: FrequentFlyerProgramme): string => joinParts(' - ', name, value);
 
-/** The frequent-flyer programme for each airline. */
+/**
+ * For each airline of the trip, shows the frequent-flyer programme in which the traveller is a member. If there is
+ * none, the traveller can select another programme.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.FrequentFlyerCardScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: TripFinishCardData;
-    /** The airlines of the trip, in its order, each once. */
+    /** The airlines of the trip without duplicates, in the order of the trip. */
     airlines: Company[];
   },
   $prototype: {
@@ -27,7 +30,7 @@ export default Vanto.tplScriptDefinition({
       vanto.utils.Json.setValue(this.data.checkOutData, 'airLineCodeList', codes);
     },
 
-    /** The traveller's own programme of the airline. */
+    /** Returns the airline's frequent-flyer programme if the traveller is a member of it. */
     _findHeld({ code, name }: Company): FrequentFlyerProgramme | undefined {
       return listProgrammes(this.data.dataModel).find(
         (programme) => programme.airLineCode === code && (programme.name || '') === (name || ''),
@@ -40,7 +43,10 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** For each other airline, the programmes that its flights can count for. */
+    /**
+     * Creates a selection list for each airline whose programme the traveller hasn't joined. The list offers the
+     * programmes that the traveller has joined, since the flights can be credited to one of them.
+     */
     describeChoices(): FieldRow[] {
       const chosen = this.data.checkOutData.frequentFlyerAssociationList ?? [];
       return this.airlines.flatMap((airline, index) => {

@@ -34,7 +34,7 @@
   </dl>
 {/macro}
 
-/* What is applied, or the form that changes it */
+/* Shows the guarantee of a hotel booking, or the form to change it. */
 {macro guarantee(index)}
   {var name = getCCHotelName(index)/}
   {if isConfigured(index)}

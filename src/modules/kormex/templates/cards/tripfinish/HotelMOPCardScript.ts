@@ -8,25 +8,28 @@ import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { FieldRow, FormField } from '../../lib/FieldRow';
 import { describeField, readDetails } from './hotelFields';
 
-/** The option of a card that is not in the profile. */
+/** The code of the payment option for a card that isn't in the profile. */
 const otherCard = 'GUAR_HOTEL_1';
 
-/** How each hotel is guaranteed. The wizard goes on once the choice for every hotel is applied. */
+/**
+ * Lets the traveller select how each hotel booking is guaranteed. The next checkout step is available once the
+ * selection for every hotel has been applied.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.HotelMOPCardScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     data: TripFinishCardData<'hotel'> & { flowElements: { elementName: TripFinishStep }[] };
-    /** The guarantee of each hotel: applied or, while its form is open, proposed. All lists have the hotels' order. */
+    /** How each hotel booking is guaranteed, in the order of the hotels. */
     guarantees: HotelGuarantee[];
-    /** What the lists of the forms show. */
+    /** The payment option (`options`) and the card type (`cardTypes`) selected in the form of each hotel. */
     options: PaymentOption[];
     cardTypes: HotelCardType[];
   },
   $prototype: {
     namePlannedHotel,
 
-    /** What is there already was applied before the traveller went to another page. */
+    /** Reuses existing guarantees, so that the traveller's selection is preserved after a visit to another page. */
     $dataReady(): void {
       const { checkOutData, dataModel } = this.data;
       this.guarantees = checkOutData.hotelListMOP ??= this._startGuarantees();
@@ -57,13 +60,16 @@ export default Vanto.tplScriptDefinition({
       return guarantees;
     },
 
-    /** The hotels that are still to be booked. */
+    /** Returns the hotels that aren't booked yet. If all are booked, returns all of them. */
     getHotelData(): SummaryHotel[] {
       const hotels = listHotels(this.moduleCtrl.getSummaryData());
       const open = hotels.filter((hotel) => !hotel.CONFIRMATION_NUMBER);
       return open.length ? open : hotels;
     },
-    /** Without a type of card that the hotel takes, there can't be another card. */
+    /**
+     * Returns the payment options of a hotel. The option to enter another card is omitted if there are no card types
+     * for this hotel.
+     */
     _findOptions(index: number): PaymentOption[] {
       const options = this.data.dataModel.hotelsMopList?.[index]?.paymentOptions ?? [];
       return options.filter(({ code }) => code !== otherCard || this._findCardTypes(index).length > 0);
@@ -73,7 +79,7 @@ export default Vanto.tplScriptDefinition({
       const provider = String(hotelsMopList?.[index]?.providerId);
       return mopDetails?.find(({ providerId }) => String(providerId) === provider)?.hotelMopDetails ?? [];
     },
-    /** The site has arranged the guarantee: there is nothing to choose. */
+    /** Whether the booking site has already arranged the guarantee, so that the traveller has nothing to select. */
     isConfigured(index: number): boolean {
       return this._findOptions(index)[0]?.code === 'CONFIGURED_FOP';
     },
@@ -121,7 +127,10 @@ export default Vanto.tplScriptDefinition({
       const asked = fields.filter(({ code }) => code !== 'CC_CONCEALED_ID' && code !== 'CC_COMPANY');
       return [this._describeCardTypes(index), ...asked.map(describe)];
     },
-    /** The fields of an option for a kind of card have the labels of that kind. */
+    /**
+     * Returns the visible fields of a payment option. If the option belongs to a certain card type, the labels of the
+     * fields come from that card type.
+     */
     _findFields(index: number, { cc_type, mopFields }: PaymentOption): PaymentField[] {
       const labelled = this._findCardTypes(index).find(({ code }) => code === cc_type)?.mopFields;
       const fields = (mopFields ?? []).map((field) => {
@@ -143,7 +152,10 @@ export default Vanto.tplScriptDefinition({
       };
       return { label: this.data.label.otherCC.CCType, fields: [list] };
     },
-    /** The fields depend on the type; what is typed already moves to those that stay. */
+    /**
+     * Changes the card type, which decides what fields the form has. Values that the traveller has already entered are
+     * preserved in the fields that remain.
+     */
     setOtherCCSelect(_event: unknown, index: number): void {
       const type = this._findCardTypes(index).find(({ code }) => code === readField(`otherCCSelect${index}`));
       if (!type) return;
@@ -168,7 +180,7 @@ export default Vanto.tplScriptDefinition({
       }
       this._refreshScroller();
     },
-    /** Lets the traveller go on once no form is open. */
+    /** Enables the buttons that lead to the other checkout steps, unless the form of a hotel is still open. */
     _freeWizard(): void {
       if (this.guarantees.some(({ isVisible }) => isVisible)) return;
       this.data.dataModel.enableRight = true;

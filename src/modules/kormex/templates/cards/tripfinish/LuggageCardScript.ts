@@ -4,17 +4,17 @@ import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardD
 import type { LuggageOption } from '#kormex/records/booking/WebfareOffer';
 import type { FieldRow } from '#kormex/templates/lib/FieldRow';
 
-/** The bags that can be added to one way of the trip, or through it to the whole trip. */
+/** The bags that can be added to the outbound or the return. Some of them may be for the whole trip. */
 interface LuggageBound {
   location: string;
   airlinesStatus: boolean;
   luggageList: LuggageOption[];
 }
 
-/** The site may write a position as text. */
+/** Compares two indexes as strings, since the booking site may send an index as a string. */
 const isAt = (place: Amount | undefined, position: number): boolean => String(place) === String(position);
 
-/** The bags of low-cost flights, for each bound. */
+/** Lets the traveller select bags for low-cost flights, separately for the outbound and the return. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.LuggageCardScript',
   $fields: {} as { data: TripFinishCardData<'others'>; luggageDetails: LuggageBound[] },
@@ -30,7 +30,10 @@ export default Vanto.tplScriptDefinition({
       );
     },
 
-    /** The site gives a list of bags for each way, or one for all; other numbers of lists can't be matched. */
+    /**
+     * Returns the bags for each bound (outbound or return). The booking site sends either one list per bound or a
+     * single list for all. Several lists are ignored unless there is exactly one for each bound.
+     */
     _listBounds(routes: string[]): LuggageBound[] {
       const lists = this.data.dataModel.listWebfareluggages ?? [];
       if (lists.length > 1 && lists.length !== routes.length) return [];
@@ -71,7 +74,7 @@ export default Vanto.tplScriptDefinition({
         return { label: `${label.BagsOptions} ${location}`, isStacked: true, fields: [field] };
       });
     },
-    /** "1 (1 bag, 20 kg: 35.00 EUR total)" is read without its frame. */
+    /** Shortens the name of a bag: "1 (1 bag, 20 kg: 35.00 EUR total)" becomes "1 bag, 20 kg: 35.00 EUR". */
     getLuggageName(text: string): string {
       return text.slice(3, -1).replace(' total', '');
     },

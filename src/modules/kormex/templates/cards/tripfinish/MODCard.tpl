@@ -51,7 +51,7 @@
 
 {macro FOIDDetails(index)}{call rows(describeDocument(index))/}{/macro}
 
-/* Which flights a delivery is for */
+/* The heading of a delivery section, with a button that shows the flights of the section. */
 {macro flights(index)}
   <div class="deliverySection">
     <div>${index == "1" ? data.label.airSection1 : data.label.airSection2|escapeforhtml}</div>
@@ -71,7 +71,7 @@
 
 {macro railDetails()}{call rows(describeRailDetails())/}{/macro}
 
-/* The rows may bring a help text */
+/* Renders rows of fields. A row can have a help text. */
 {macro rows(list)}
   {foreach row inArray list}
     <div class="deliveryRow ${row.help ? "hasHelp" : ""}">

@@ -13,7 +13,7 @@ import { isSiteChoice, takeSiteChoice } from './siteChoices';
 
 const airKeys = { 1: 'airMOD', 2: 'airMOD2' } as const;
 
-/** How the tickets reach the traveller, and who they are. */
+/** Lets the traveller select how the tickets are delivered, and which document identifies their holder. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.MODCardScript',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.Json'],
@@ -30,7 +30,10 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** The site's choice counts once: after that the traveller's own stays. */
+    /**
+     * Applies the delivery options that the booking site has preselected. This happens only once, so that the
+     * traveller's own selection is preserved afterwards.
+     */
     _takeDefaults(): void {
       const { dataModel, type } = this.data;
       const { selected_air_mod, selected_air_mod_2, selected_rail_mod, tripType } = dataModel;
@@ -68,7 +71,10 @@ export default Vanto.tplScriptDefinition({
       return !isUndefined(this.data.checkOutData.airMOD2);
     },
 
-    /** Each way's own delivery is the site's choice. */
+    /**
+     * Creates the list of delivery options. If the outbound and the return have separate deliveries, an option that the
+     * booking site has preselected can't be changed.
+     */
     describeAirDelivery(index: Section): FieldRow {
       const { label } = this.data;
       const field = {

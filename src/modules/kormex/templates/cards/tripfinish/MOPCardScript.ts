@@ -8,7 +8,7 @@ import { isSiteChoice } from './siteChoices';
 
 type Product = 'air' | 'rail';
 
-/** How the flights, or the trains, are paid. */
+/** Lets the traveller select how to pay for the flights or the trains. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.MOPCardScript',
   $dependencies: ['vanto.utils.Json'],
@@ -23,13 +23,13 @@ export default Vanto.tplScriptDefinition({
         else if (isLowCost) this._startWebfare();
       });
     },
-    /** What the site has chosen may not be offered: the list then shows its first entry. */
+    /** Selects the first payment option if the currently selected one isn't offered. */
     _startWithOffered(product: Product): void {
       const { checkOutData } = this.data;
       const key = `${product}MOP` as const;
       const chosen = checkOutData[key];
       if (!chosen || findCode(this._listChoices(product), chosen)) return;
-      // A fixed choice hides all others
+      // If the selection is read-only, the list contains no other option. So clear the selection first.
       delete checkOutData[key];
       checkOutData[key] = this._listChoices(product)[0].code;
     },
@@ -38,7 +38,7 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData, dataModel } = this.data;
       const chosen = checkOutData[`${product}MOP`];
       const offered = product === 'air' ? this.listAirChoices() : (dataModel.rail_mop ?? []);
-      // Where nothing is offered, the site's own choice is all there is
+      // If the booking site offers no options, the selected option is the only one.
       if (offered.length === 0 && chosen) return [{ code: chosen, name: this.__getCCLabel({ code: chosen }) }];
       return product === 'air' ? offered.filter(({ code }) => this.shouldAirMOPTypeBeDisplayed(code)) : offered;
     },
@@ -60,7 +60,7 @@ export default Vanto.tplScriptDefinition({
       return this._isOffered(code, checkOutData.airMOP, isReadOnly);
     },
 
-    /** The site may forbid another payment for a booked trip. */
+    /** Whether the traveller is changing a booked trip whose means of payment can't be changed. */
     _isPaymentKept(): boolean {
       const { moduleCtrl } = this;
       return !!moduleCtrl.getSummaryToPnr() && moduleCtrl.getSiteParameters()?.SITE_ALLOW_MOP_MODIF === false;
@@ -107,7 +107,10 @@ export default Vanto.tplScriptDefinition({
       const isReadOnly = !!readonly_webfare_mop;
       return { ...row, fields: [{ ...row.fields[0], isFixed: isFixed || isReadOnly }], isReadOnly };
     },
-    /** A flight without a ticket is not paid by the company's own card. */
+    /**
+     * Whether the traveller can select the card with the given code. The company's own card ("GHOST_1") isn't offered
+     * for ticketless flights.
+     */
     shouldWebFareMOPTypeBeDisplayed(code: string): boolean {
       if (code === 'GHOST_1' && this.data.dataModel.TLATicketless) return false;
       return this.$PaymentCardScript.shouldWebFareMOPTypeBeDisplayed.call(this, code);

@@ -8,10 +8,16 @@ import { otherCard } from './otherCard';
 import { takeSiteChoice } from './siteChoices';
 import { storedCards } from './storedCards';
 
-/** Another card is "AIR_1" in each list, but is kept under a code of its own for low-cost flights. */
+/**
+ * Returns the code under which a payment option for low-cost flights is stored. The option to enter another card is
+ * "AIR_1" in the list, but is stored as "LCC_1".
+ */
 const keepCode = (code: string): string => (code === 'AIR_1' ? 'LCC_1' : code);
 
-/** What the two payment cards have in common: the list for low-cost flights, and the forms of another card. */
+/**
+ * The common base of the form sections in which the traveller selects how to pay for flights or trains. It contains the
+ * payment options for low-cost flights, and the form for a credit card that isn't in the profile.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.PaymentCardScript',
   $dependencies: ['vanto.utils.Json'],
@@ -19,7 +25,10 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     ...otherCard,
 
-    /** Takes over what the site has chosen, once: from then on the traveller's choice stands. */
+    /**
+     * Applies the means of payment that the booking site has preselected. For flights and trains this happens only
+     * once, so that the traveller's own selection is preserved afterwards.
+     */
     _takeDefaults(): void {
       this.$ExpendableCardLayoutScript.$dataReady.call(this);
       const { checkOutData, dataModel } = this.data;
@@ -38,15 +47,21 @@ export default Vanto.tplScriptDefinition({
       if (hotelMop.some(({ code }) => code === selected_hotel_mop)) checkOutData.hotelMOP = selected_hotel_mop;
       checkOutData.hotelMOP ??= hotelMop[0].code;
     },
-    /** The site can ask for a security code whatever the card. */
+    /**
+     * Shows the field for the card's security code if this is the booking site's default. `_startWebfare` may hide the
+     * field again, depending on the selected card.
+     */
     _takeCodeDefault(): void {
       const { checkOutData, dataModel } = this.data;
       if (dataModel.displayCVVSection || dataModel.displayTLACVVSection) checkOutData.displayCVVSection = true;
-      // Both are defaults of one choice: from then on the traveller's stands
+      // Clear both defaults, so that they don't override the traveller's later selection.
       Object.assign(dataModel, { displayCVVSection: null, displayTLACVVSection: null });
     },
 
-    /** Starts with a card that the list has, and with its security code if it needs one. */
+    /**
+     * Selects the first card in the list if the selected card isn't offered. Then shows or hides the field for the
+     * security code, depending on the card.
+     */
     _startWebfare(): void {
       const { checkOutData } = this.data;
       const cards = this._findWebfareCards();
@@ -54,7 +69,7 @@ export default Vanto.tplScriptDefinition({
       const listCodes = (): string[] => this.listWebfareChoices().map(({ code }) => keepCode(code));
       const chosen = checkOutData.webfareMOP;
       if (!listCodes().includes(chosen ?? '')) {
-        // A fixed choice hides all others
+        // If the selection is read-only, the list contains no other card. So clear the selection first.
         delete checkOutData.webfareMOP;
         checkOutData.webfareMOP = listCodes()[0] ?? chosen;
       }
@@ -77,12 +92,18 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData, dataModel } = this.data;
       return this._isOffered(code, checkOutData.webfareMOP, dataModel.readonly_webfare_mop);
     },
-    /** A read-only list has only what is chosen. */
+    /**
+     * Whether the traveller can select the option with the given code. Once an option is selected in a read-only list,
+     * the list offers no other option.
+     */
     _isOffered(code: string, chosen?: string, isReadOnly?: boolean | null): boolean {
       return !['LCC_1', 'GUAR_HOTEL_1'].includes(code) && (!chosen || !isReadOnly || code === chosen);
     },
 
-    /** A card without a name has that of the profile's card, or of its kind. */
+    /**
+     * Returns the name of a card. If it has none, uses the name of the same card in the profile, or a general name for
+     * its code.
+     */
     __getCCLabel({ code, name }: PaymentCard): string {
       const kinds: Record<string, { label: string } | undefined> = this.data.label.airMOP;
       const own = this.data.dataModel.userCC?.find((card) => card.code === code);
@@ -109,7 +130,7 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData } = this.data;
       const chosen = readField('webfareMOPSelect');
       const card = this._findWebfareCards().find(({ code }) => code === chosen);
-      // The code was that of the card before
+      // Discard the security code, because it belongs to the previously selected card.
       delete checkOutData.CCDigitCode;
       checkOutData.displayCVVSection = !!card?.CVVSupported;
       vanto.utils.Json.setValue(checkOutData, 'webfareMOP', keepCode(chosen));

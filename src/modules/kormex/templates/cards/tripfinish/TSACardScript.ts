@@ -16,13 +16,16 @@ function listYears(): CodeAndName[] {
   return listNumbers(thisYear, thisYear - 100);
 }
 
-/** What the security authority asks about the passenger. */
+/** Lets the traveller enter the personal details that the aviation security authority (TSA) requires. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.TSACardScript',
   $dependencies: ['vanto.utils.Date'],
   $fields: {} as { data: TripFinishCardData<'others'> },
   $prototype: {
-    /** What the traveller has changed stays when the page is drawn again. */
+    /**
+     * Reads the details from the profile only once, so that the traveller's changes are preserved when the page is
+     * rendered again.
+     */
     $dataReady(): void {
       this.$ExpendableCardLayoutScript.$dataReady.call(this);
       this.data.checkOutData.tsaData ??= this._readProfile();
@@ -92,7 +95,7 @@ export default Vanto.tplScriptDefinition({
     setMiddleName({ target }: vanto.templates.DomEventWrapper): void {
       this._getTraveller().middleName = target?.getValue() ?? '';
     },
-    /** The page has its own message about the date. */
+    /** Stores a part of the date of birth, and removes the page's error message about the date. */
     setDate({ target }: vanto.templates.DomEventWrapper, part: DatePart): void {
       this._getTraveller().dateInfo[part] = target?.getValue() ?? '';
       jQuery('#tsaDob').removeClass('error');

@@ -4,7 +4,6 @@ import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FieldRow, required } from '../../lib/FieldRow';
 import { findOnlyPass } from './findOnlyPass';
 
-/** Whether the travel pass pays. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.TravelPassCardScript',
   $fields: {} as {
@@ -13,9 +12,12 @@ export default Vanto.tplScriptDefinition({
       specialProgram: SpecialProgram;
       label: TripFinishCardData['label'];
       config: TripFinishCardData['config'];
-      /** 1 while the switch is on. */
+      /** 1 if the traveller has switched on the payment with a travel pass. */
       switchVal?: number;
-      /** The passes by their ids, where nothing else pays and there are several. */
+      /**
+       * The travel passes to choose from, with their ids as codes. Empty if there is only one pass, or if the traveller
+       * doesn't have to use a pass.
+       */
       choices: CodeAndName[];
       chosen?: string;
     };

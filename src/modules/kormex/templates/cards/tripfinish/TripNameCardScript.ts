@@ -1,4 +1,3 @@
-/** Name and reason of the trip. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.TripNameCardScript',
   $fields: {} as {

@@ -4,13 +4,15 @@ import type { WebfareInfo } from '#kormex/records/booking/WebfareOffer';
 import { type FieldRow, required } from '../../lib/FieldRow';
 import { listNumbers, nameItself } from './dateLists';
 
-/** Bags and boarding of low-cost flights. */
+/** The options for bags and priority boarding on low-cost flights. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.WebfareCardScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as { data: TripFinishCardData<'others'> },
   $prototype: {
-    /** Where the site tells no highest number, its usual one can be had. */
+    /**
+     * Creates the list for the number of bags. If the booking site sends no maximum, the default number is the maximum.
+     */
     describeBags({ defaultBagsNumber, maxBags }: WebfareInfo): FieldRow {
       const { checkOutData, label } = this.data;
       const usual = defaultBagsNumber || 0;

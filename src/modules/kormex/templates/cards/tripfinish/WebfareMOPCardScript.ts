@@ -1,6 +1,6 @@
 import { attempt } from '#kormex/js/shared/attempt';
 
-/** How the low-cost flights are paid, on a trip that has others too. */
+/** Lets the traveller select how to pay for the low-cost flights of a trip that also has other flights. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.WebfareMOPCardScript',
   $prototype: {

@@ -1,11 +1,14 @@
-/** The company's fields, or a provider's. */
+/** Who has defined a custom field: the traveller's company ("CF") or a provider ("providerCF"). */
 export type CustomFieldKind = 'CF' | 'providerCF';
 
 const prefix = 'PROVIDER_';
 
-/** Names a field where those of both kinds are kept together, as both count from 1. */
+/**
+ * Returns the key under which a custom field is stored. The keys of provider fields have a prefix, because a company
+ * field can have the same number.
+ */
 export const findFieldKey = (kind: CustomFieldKind, id: number): string => (kind === 'CF' ? '' : prefix) + id;
 
-/** The number of a field by which the site knows it. */
+/** Returns the number that identifies a custom field on the booking site. This is the key without its prefix. */
 export const findFieldNumber = (key: string | number | null | undefined): string =>
   String(key ?? '').replace(prefix, '');

@@ -9,29 +9,35 @@ import { listProgrammes } from './listProgrammes';
 
 interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
 
-/** With two sections, each way of the trip has its own delivery. */
+/**
+ * A section of the form for the delivery of tickets. Section "2" is for the return, if its tickets are delivered
+ * separately.
+ */
 export type Section = '1' | '2';
 
-/** The document itself, or the card, programme or passport that it is. */
+/**
+ * The selection lists for the identity document: the type of document (`FOID`), and the credit card (`CCFOID`),
+ * frequent-flyer programme (`FFFOID`) or passport (`PPFOID`) that serves as the document.
+ */
 type Kind = 'FOID' | 'CCFOID' | 'FFFOID' | 'PPFOID';
 type ChoiceKey = `selected${Kind}${'' | '2'}`;
 
-/** What is chosen in the lists while the card is shown; afterwards the checked document tells it. */
+/** The code of the selected entry in each list. Keys that end in "2" belong to the second section of the form. */
 export type DocumentChoices = Partial<Record<ChoiceKey, string>>;
 
 const getKey = (kind: Kind, index: Section): ChoiceKey => `selected${kind}${index === '1' ? '' : '2'}`;
 
-/** Stands for a programme or passport that the profile does not have. */
+/** The code of the option to enter a frequent-flyer programme or passport that isn't in the profile. */
 const other = 'NEW';
 
-/** The site's names for the two passports. */
+/** Maps `selected_air_document`, the document preselected by the booking site, to the code of a passport. */
 const selectedPassports: Partial<Record<string, string>> = { PP_1: 'P1', PP_2: 'P2' };
 
 const lettersAndDigits = { validators: 'req|alphanum', codes: '350004|350006' };
 
-/** What identifies the holder of an e-ticket. */
+/** The fields for the document that identifies the holder of an e-ticket. */
 export const documents = members<Card>()({
-  /** The document that the last check of the form has accepted. */
+  /** Returns the identity document that is stored for a section of the form. */
   _getDocument(index: Section): Identification | null | undefined {
     const { document, document2 } = this.data.checkOutData;
     return index === '1' ? document : document2;
@@ -56,7 +62,7 @@ export const documents = members<Card>()({
     if (type.code === 'FF') return this._describeProgramme(index);
     if (type.code === 'PP' && !isEmpty(this.data.dataModel.passports)) return this._describePassport(index);
     const field: FormField = {
-      // The form looks for the number of any passport under its own id
+      // The validation expects a passport number in the field `FOIDPPVALUE`, even if the profile has no passports.
       id: (type.code === 'PP' ? 'FOIDPPVALUE' : 'FOIDDOCNUM') + index,
       name: `docNumber${index}`,
       value: this._getDocument(index)?.number ?? (type.id === 'PP' ? '' : type.value),
@@ -66,7 +72,10 @@ export const documents = members<Card>()({
     return [{ label: this.data.label.DocumentNumber, fields: [field] }];
   },
 
-  /** The cards of the profile, then the types that any other card can have. */
+  /**
+   * Creates the fields for a credit card that serves as the document. The list contains the cards of the profile,
+   * followed by the card types. The traveller selects a card type to enter a card that isn't in the profile.
+   */
   _describeCard(index: Section): DeliveryRow[] {
     const { dataModel, label } = this.data;
     const { airDefaultFoidValues, listCC, selected_air_document } = dataModel;
@@ -103,7 +112,7 @@ export const documents = members<Card>()({
       { label: label.otherCC.Number, fields: [field, ...marker] },
     ];
   },
-  /** The company's own card identifies nobody. */
+  /** Returns the cards of the profile that can identify the traveller. The company's own card ("GHOST_1") can't. */
   _listProfileCards(): ProfileCard[] {
     return (this.moduleCtrl.getUser()?.creditCards ?? []).filter(({ id }) => id !== 'GHOST_1');
   },
@@ -159,7 +168,7 @@ export const documents = members<Card>()({
     for (const [position, passport] of (passports ?? []).entries()) passport.passportName = `${label} ${position + 1}`;
   },
 
-  /** A number that the profile has can't be changed here. */
+  /** Creates the field for the number of a document. A number from the profile can't be changed here. */
   _describeNumber(id: string, stored?: string | null, typed?: string | null): FormField {
     const field: FormField = { id, name: 'docNumber', capitals: 'characters' };
     return stored ? { ...field, value: stored, isFixed: true } : { ...field, value: typed, checks: required };
@@ -183,7 +192,7 @@ export const documents = members<Card>()({
   setPPFOID(event: vanto.templates.DomEventWrapper, index: Section): void {
     this._chooseDocument(event, 'PPFOID', index);
   },
-  /** Takes a choice of the lists; the document that was accepted before is forgotten. */
+  /** Stores the entry selected in a list, and discards the document that was stored for the previous selection. */
   _chooseDocument(event: vanto.templates.DomEventWrapper, kind: Kind, index: Section): void {
     const type = jQuery(`#docType${index}`).val() as DocumentType;
     this._forgetDocument(index);

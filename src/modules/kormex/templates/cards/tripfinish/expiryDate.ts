@@ -3,7 +3,10 @@ import type { EnglishSections } from '#types/generated/texts';
 import type { FormField } from '../../lib/FieldRow';
 import { nameItself } from './dateLists';
 
-/** Check of the list of years, which starts with a date that can be past. */
+/**
+ * Returns the validation rules for the list of years. They also use the month, since a date in the current year may be
+ * in the past.
+ */
 export const checkExpiry = (monthId: string): FormField['checks'] => ({
   validators: `req|cardExpiry:${monthId}`,
   codes: '350004|350011',
@@ -14,7 +17,7 @@ const yearCount = 20;
 const listMonths = (): CodeAndName[] =>
   Array.from({ length: 12 }, (_, index) => nameItself(String(index + 1).padStart(2, '0')));
 
-/** The years in which a card can expire. */
+/** Returns the years that can be selected as the expiry year of a card. */
 export function getYearsList(): number[] {
   const thisYear = new Date().getFullYear();
   return Array.from({ length: yearCount }, (_, index) => thisYear + index);
@@ -26,15 +29,17 @@ interface ExpiryDate {
 }
 
 interface ExpiryLists {
-  /** The names of the lists begin with it. */
+  /** The prefix for the names of the month and year lists. */
   prefix?: string;
-  /** Their ids end in it. */
+  /** The suffix for the ids of the month and year lists. */
   suffix?: string;
   isFixed?: boolean;
   isOptional?: boolean;
 }
 
-/** The lists of the month and of the year. Only a date that is chosen here, and needed, can be wrong. */
+/**
+ * Creates the lists for the expiry month and year. They are only validated if the date is required and can be changed.
+ */
 export function describeExpiry(
   labels: EnglishSections['tripFinish']['label']['otherCC'],
   chosen: ExpiryDate,
@@ -46,7 +51,7 @@ export function describeExpiry(
     return { id: name + suffix, name, title, prompt, options, value: chosen[key], autocomplete, isFixed };
   };
   const month = describe('CCExpMonth', labels.ExpMonth, listMonths(), 'cc-exp-month');
-  // A stored card can have expired before this year
+  // If the date can't be changed, offer only its own year. An expired card's year would be missing from the usual list.
   const years = isFixed && chosen.CCExpYear ? [chosen.CCExpYear] : getYearsList().map(String);
   const year = describe('CCExpYear', labels.ExpYear, years.map(nameItself), 'cc-exp-year');
   return [month, { ...year, checks: isFixed || isOptional ? undefined : checkExpiry(month.id) }];

@@ -1,4 +1,4 @@
-/** The first of these codes that is in the list. */
+/** Returns the first of the given codes that is in the list of options. */
 export const findCode = <Code extends string>(
   options: readonly { code: Code }[],
   ...codes: (Code | null | undefined)[]

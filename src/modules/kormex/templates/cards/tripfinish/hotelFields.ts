@@ -11,7 +11,10 @@ type Detail = [
   inputMode?: FormField['inputMode'],
 ];
 
-/** Where the value of a field is kept, by a part of the field's name; and what the phone may fill in. */
+/**
+ * The details of a credit card and its billing address. Each row contains the key under which the detail is stored, a
+ * part of the field's name, and the field's `autocomplete` and `inputmode` attributes.
+ */
 const details: Detail[] = [
   ['CCExpMonth', 'CCExpMonth'],
   ['CCExpYear', 'CCExpYear'],
@@ -33,7 +36,7 @@ const details: Detail[] = [
 
 const findDetail = (name: string): Detail | undefined => details.find(([, part]) => name.includes(part));
 
-/** What is filled in, without empty fields. */
+/** Returns the values that are entered in the form, without empty fields. */
 export function readDetails(form: JQuery): GuaranteeCardDetails {
   const filled: GuaranteeCardDetails = {};
   for (const field of form.find<HTMLInputElement | HTMLSelectElement>('input, select').get()) {
@@ -43,7 +46,10 @@ export function readDetails(form: JQuery): GuaranteeCardDetails {
   return filled;
 }
 
-/** The row of a field that the site asks for. Ids end in the position of the hotel, as several forms can be open. */
+/**
+ * Creates the form row for a detail that the booking site asks for. The ids of the fields end in `position`, the index
+ * of the hotel, because the forms of several hotels can be open at once.
+ */
 export function describeField(
   field: PaymentField,
   kept: GuaranteeCardDetails,
@@ -52,13 +58,14 @@ export function describeField(
 ): FieldRow {
   const { code, description, value } = field;
   const isNeeded = field.mandatory === 'Y';
-  // What has to be given can't be fixed without a value
+  // A required field without a value must be editable, even if the booking site marks it as read-only.
   const isFixed = field.readOnly === 'Y' && (!isNeeded || !!value);
   const label = `${description ?? ''}${isNeeded ? '*' : ''}`;
   const checks = isNeeded ? required : undefined;
   if (code === 'CC_EXP') {
     const preset = { CCExpMonth: value?.slice(4), CCExpYear: value?.slice(0, 4) };
-    // A card that can still be changed has not expired
+    // If the date can be changed and its year isn't in the list, for example because the card has expired, show the
+    // date that the traveller has entered instead.
     const date = isFixed || getYearsList().includes(Number(preset.CCExpYear)) ? preset : kept;
     const lists = { suffix: String(position), isFixed, isOptional: !isNeeded };
     return { label, fields: describeExpiry(cardLabels, date, lists) };

@@ -1,5 +1,5 @@
 import type { WebfareOffer } from '#kormex/records/booking/WebfareOffer';
 
-/** Whether all flights are booked without a ticket: there are no web fares beside them. */
+/** Whether the trip has ticketless flights, but no web fares (fares of low-cost carriers). */
 export const isWithoutTicket = ({ TLATicketless, displayWebfare }: WebfareOffer): boolean =>
   !!TLATicketless && !displayWebfare;

@@ -2,7 +2,10 @@ import type { AirDelivery, AirDeliveryOffer } from '#kormex/records/booking/AirD
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import { isWithoutTicket } from './isWithoutTicket';
 
-/** The switch that offers each way to get the tickets, in the order of the list. */
+/**
+ * The codes of the delivery options, in the order in which the form lists them. Next to each code is the field with
+ * which the booking site offers the option.
+ */
 const airDeliveries: [AirDelivery, keyof AirDeliveryOffer][] = [
   ['ACC', 'as_per_agreement_mod'],
   ['PICK', 'pickup'],
@@ -12,12 +15,15 @@ const airDeliveries: [AirDelivery, keyof AirDeliveryOffer][] = [
   ['TKTLS', 'ticketLess'],
 ];
 
-/** The ways to get the tickets of the flights. Where none is sold, there can't be an e-ticket. */
+/**
+ * Returns the options for the delivery of flight tickets. E-tickets aren't offered if all flights are booked without a
+ * ticket.
+ */
 export function listAirDeliveries(model: TripFinishModel): AirDelivery[] {
   const isWithTicket = model.tripType.isAir || !isWithoutTicket(model);
   const possible = airDeliveries.filter(([code]) => code !== 'ETCKT' || isWithTicket);
   const offered = possible.filter(([, isOffered]) => model[isOffered]);
-  // With no switch on, what the site allows is all there is
+  // If none of these fields is set in the model, offer the options in `list_air_mod`.
   const listed = offered.length > 0 ? offered : possible.filter(([code]) => model.list_air_mod?.includes(code));
   return listed.map(([code]) => code);
 }

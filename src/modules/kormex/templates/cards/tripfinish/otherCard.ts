@@ -11,16 +11,19 @@ import { describeExpiry } from './expiryDate';
 interface Card extends modules.kormex.templates.cards.tripfinish.PaymentCardScript {}
 type Labels = TripFinishCardData['label']['otherCC'];
 
-/** What a card that is not in the profile pays: the flights, or those of low-cost carriers. */
+/** What the card pays for: regular flights ("air") or low-cost flights ("webfare"). */
 export type CardKind = 'air' | 'webfare';
 
-/** The two forms can stand on one page, and the checks of the page know these names. */
+/**
+ * The ids and keys of the forms for entering a credit card. Both forms can be on the same page, so their ids differ.
+ * The validation of the page uses these names, too.
+ */
 const forms = {
   air: {
-    /** Where the card is kept once its form has passed. */
+    /** The key under which the card is stored once its form has passed validation. */
     saved: 'otherCreditCard',
     types: 'listCC',
-    /** What the names of the fields begin with. */
+    /** The prefix of the field names. */
     prefix: '',
     cardBlock: 'otherCCForm_ID',
     addressList: 'addressType',
@@ -36,7 +39,7 @@ const forms = {
   },
 } as const;
 
-/** Stands for an address that is typed. */
+/** The code of the option to enter an address that isn't in the profile. */
 const otherAddress = 'AIR_1';
 
 type BillingField = [
@@ -61,7 +64,7 @@ const billingFields: BillingField[] = [
 const isOffered = ({ FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE }: ProfileAddress): boolean =>
   ![FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE].some(isEmpty);
 
-/** The forms for a card that is not in the profile, and for its billing address. */
+/** The forms for a card that isn't in the profile, and for its billing address. */
 export const otherCard = members<Card>()({
   getCardForm: (kind: CardKind) => forms[kind],
 
@@ -115,7 +118,10 @@ export const otherCard = members<Card>()({
     ];
   },
 
-  /** The first type of the other list decides for all. */
+  /**
+   * Whether the form for low-cost flights has a field for the security code. It has one if the first card type for
+   * regular flights supports this code.
+   */
   showCVVSection(): boolean {
     return !!this.data.dataModel.listCC?.[0]?.cvv_supported;
   },
@@ -123,12 +129,18 @@ export const otherCard = members<Card>()({
     const row = this.describeSecurityCode(CCSecurityCode);
     return { ...row, id: 'cvvWebFareSection', isHidden: !this._needsCode(CCType) };
   },
-  /** Whether the card needs its security code. Without a choice the list shows its first type. */
+  /**
+   * Whether a card type needs its security code. If no type is selected yet, returns the result for the first type,
+   * because the list shows that type.
+   */
   _needsCode(type?: string): boolean {
     const types = this._findCardTypes('webfare');
     return (types.find(({ code }) => code === type) ?? types[0])?.cvv_supported !== false;
   },
-  /** A hidden code is kept, but not sent. */
+  /**
+   * Shows the field for the security code only if the selected card type needs it. A hidden code stays in the field,
+   * but isn't sent.
+   */
   onCCTypeChange(): void {
     const isNeeded = this._needsCode(readField('wf_CCType'));
     jQuery('#cvvWebFareSection').toggle(isNeeded).find('input').prop('disabled', !isNeeded);
@@ -142,7 +154,7 @@ export const otherCard = members<Card>()({
     const [traveller] = this.moduleCtrl.getSummaryData()?.json?.TRAVELLER_INFORMATION ?? [];
     return (traveller?.LIST_ADDRESS_INFORMATION ?? []).filter(Boolean);
   },
-  /** The traveller's own addresses, and the choice of another one. */
+  /** Returns the traveller's own addresses, followed by the option to enter another one. */
   getAddress(): CodeAndName[] {
     const { Address1, Address2, DefineAddress } = this.data.label.otherCC;
     const names: Record<string, string | undefined> = { USER_1: Address1, USER_2: Address2 };
@@ -156,7 +168,10 @@ export const otherCard = members<Card>()({
   isAddressTyped(kind: CardKind): boolean {
     return (this._findSavedCard(kind).addressType ?? this.getAddress()[0].code) === otherAddress;
   },
-  /** The billing address. For one of the profile the fields are filled, though hidden: they are sent with the card. */
+  /**
+   * Creates the fields of the billing address. For an address from the profile, the fields are hidden but filled, as
+   * they are sent with the card.
+   */
   describeBilling(kind: CardKind): FieldRow[] {
     const card = this._findSavedCard(kind);
     const [first] = this.getAddress();
@@ -176,7 +191,7 @@ export const otherCard = members<Card>()({
       return { label: key === 'addressState' ? this.formatAddrState(text) : text, fields: [field] };
     });
   },
-  /** A long word and its alternatives take two lines. */
+  /** Adds a line break after the last slash of the label, which is too long for one line. */
   formatAddrState: (label: string): string => label.replace(/\/(?=[^/]*$)/, '/<br>'),
 
   onAddressChange(_event: unknown, kind: CardKind): void {

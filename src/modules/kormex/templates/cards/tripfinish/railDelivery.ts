@@ -15,10 +15,16 @@ import { isSiteChoice } from './siteChoices';
 interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
 
 type Contact = 'Email' | 'Mobile';
-/** The date of birth, and when a credit card or a frequent-traveller card expires. */
+/**
+ * A date in the form: the date of birth ("RTKL"), or the expiry date of a credit card ("CC") or frequent-traveller card
+ * ("FF").
+ */
 type RailDate = 'RTKL' | 'CC' | 'FF';
 
-/** The entries of the profile, the new one, and which entry of another list names the default. */
+/**
+ * The codes of e-mail addresses and mobile numbers: `stored` for those in the profile, `added` for a new one. `type`
+ * identifies the entry in `SNCFRTKLFoidList` that contains the default.
+ */
 const contactCodes = {
   Email: { stored: ['E1', 'E2', 'E3'], added: 'DELIV_E1', type: 'EM' },
   Mobile: { stored: ['M1', 'M2'], added: 'DELIV_M1', type: 'MP' },
@@ -31,7 +37,7 @@ const chosenKeys = {
 const typedKeys = { Email: 'emailSelectedForNew', Mobile: 'mobileSelectedForNew' } as const;
 const dateKeys = { RTKL: 'bDate', CC: 'expiryCC', FF: 'expiryFF' } as const;
 
-/** How an address and a number are typed, and what they must look like. */
+/** The attributes and validation rules of the fields for an e-mail address and a phone number. */
 const contactFields = {
   Email: {
     type: 'email',
@@ -44,7 +50,10 @@ const contactFields = {
 const phoneWithCountry = { validators: 'req|PhValidFormat', codes: '350004|PhValidationErrorMessage' };
 const referenceLength = 54;
 
-/** Railways want neither blanks nor "+". SNCF writes "0044" for Britain, SJ "46" for Sweden. */
+/**
+ * Removes the spaces from a phone number, and replaces "+" or "00" at its start with `prefix`. For example, the British
+ * country code is "0044" for the railway SNCF and "44" for SJ.
+ */
 const writePhone = (number: string, prefix: '00' | ''): string => number.replace(/\s/g, '').replace(/^(\+|00)/, prefix);
 
 const splitDate = (date: Date): DateParts => ({
@@ -53,10 +62,10 @@ const splitDate = (date: Date): DateParts => ({
   year: date.getFullYear(),
 });
 
-/** Writes a date as the field's check reads it, with months from 0. */
+/** Formats a date for the hidden field with which it is validated. In this format, January is month 0. */
 const writeDate = ({ day, month, year }: Partial<DateParts>): string => writeDay(day ?? '', month ?? '', year ?? '');
 
-/** What the tickets of trains need, by the way they are delivered and the railway. */
+/** The fields for the delivery of train tickets. They depend on the selected delivery option and on the railway. */
 export const railDelivery = members<Card>()({
   describeRailDelivery(): DeliveryRow {
     const { checkOutData, dataModel, label } = this.data;
@@ -90,7 +99,7 @@ export const railDelivery = members<Card>()({
     return [birthday, ...this._describeContact('Email'), ...this._describeContact('Mobile')];
   },
 
-  /** All that the card shows for trains; it outlives a drawing of the page. */
+  /** Returns the state of the fields for train tickets. It is preserved when the page is rendered again. */
   getRailForm(): RailDeliveryForm {
     this.data.checkOutData.railMod ??= {};
     return this.data.checkOutData.railMod;
@@ -106,7 +115,7 @@ export const railDelivery = members<Card>()({
     if (entries.length === 0) return [];
     const options = this.listOptions(entries);
     const { docId, readOnly } = dataModel.SNCFRTKLFoidList?.find(({ docCode }) => docCode === type) ?? {};
-    // A list that can't be changed must not wait for a choice
+    // Preselect an entry if there is no choice: the list is read-only, or its only entry comes from the profile.
     const isChosen = readOnly || (entries.length === 1 && entries[0].docCode !== added);
     const code =
       this.getRailForm()[chosenKeys[kind]] ?? (isChosen ? findCode(options, docId, entries[0].docCode) : null);
@@ -128,7 +137,10 @@ export const railDelivery = members<Card>()({
     return entries.map(({ docCode, docName }) => ({ code: docCode, name: docName || this.getCCDescription(docCode) }));
   },
 
-  /** Only a new address or number can be typed, and wrong. */
+  /**
+   * Creates the field for an e-mail address or a phone number. An entry from the profile can't be changed here, so it
+   * isn't validated.
+   */
   _describeContactField(kind: Contact, { docNumber }: RailDocument, isNew: boolean): DeliveryRow {
     const { email, mphone, text6, text7, supportedFormatsR, text8, text9 } = this.data.label;
     const title = kind === 'Email' ? email : mphone;
@@ -145,7 +157,10 @@ export const railDelivery = members<Card>()({
     return { fields: [field], help: kind === 'Mobile' ? [text6, text7, supportedFormatsR, text8, text9] : undefined };
   },
 
-  /** The fields for "SJ": an e-mail address with a phone to confirm to, or a mobile number. */
+  /**
+   * Creates the fields that identify the traveller for the railway SJ: either a mobile number, or an e-mail address
+   * with a phone number that receives the confirmation.
+   */
   _describeReference(): DeliveryRow[] {
     const { checkOutData, dataModel, label } = this.data;
     const { RTKLDocument, RTKLConfirmDocument } = checkOutData;
@@ -205,7 +220,10 @@ export const railDelivery = members<Card>()({
       argument: id,
     };
   },
-  /** The references belong to the document that was chosen before. */
+  /**
+   * Changes how the traveller is identified, for example by e-mail address, and clears the details entered for the
+   * previous choice.
+   */
   setRTKLFOID(event: vanto.templates.DomEventWrapper): void {
     const { checkOutData } = this.data;
     delete checkOutData.RTKLDocument;
@@ -222,18 +240,20 @@ export const railDelivery = members<Card>()({
     if (list === 'Identification Name') this.chooseRailCard(code);
     else this.changeRailForm({ [chosenKeys[list]]: code });
   },
-  /** Draws the details anew, as others may be needed. */
+  /** Stores changes to the form and refreshes its details, because the form may now need other fields. */
   changeRailForm(changes: RailDeliveryForm): void {
     Object.assign(this.getRailForm(), changes);
     this.$refresh({ section: 'railDetails' });
     this._measureAgain();
   },
-  /** Keeps what was typed. */
+  /** Stores the value that the traveller has entered, without refreshing the form. */
   setDetail(event: vanto.templates.DomEventWrapper, key: keyof RailDeliveryForm): void {
     Object.assign(this.getRailForm(), { [key]: event.target?.getValue() });
   },
 
-  /** Once typed, the number stands there as it is sent. */
+  /**
+   * Stores a phone number. When the traveller leaves the field, the number is shown in the format in which it is sent.
+   */
   setPhone(
     event: vanto.templates.DomEventWrapper,
     key: 'mobileSelectedForNew' | 'RTKLDocRef' | 'RTKLPhoneNumber',
@@ -244,7 +264,7 @@ export const railDelivery = members<Card>()({
     this.setDetail(event, key);
   },
 
-  /** A credit card expires with a month. A year that has no place in the list is asked for. */
+  /** Creates the selection lists for the day, month and year of a date. The expiry date of a credit card has no day. */
   describeDate(type: RailDate, label: string, isFixed = false): DeliveryRow {
     const names = this.data.label;
     const date = this._findDate(type);
@@ -283,7 +303,10 @@ export const railDelivery = members<Card>()({
     };
     return { label, isStacked: true, fields: type === 'CC' ? fields : [...fields, whole] };
   },
-  /** A date of birth that the site does not tell has to be chosen. */
+  /**
+   * Returns the date that the traveller has selected or, if there is none, the default date. If the date of birth is
+   * unknown, the result is an empty record.
+   */
   _findDate(type: RailDate): Partial<DateParts> {
     const chosen = this.getRailForm()[dateKeys[type]];
     if (chosen) return chosen;

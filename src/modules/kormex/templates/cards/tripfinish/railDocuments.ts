@@ -7,15 +7,15 @@ import type { DeliveryRow } from './DeliveryRow';
 
 interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
 
-/** A credit card or a frequent-traveller card. */
+/** The type of a card: a credit card ("CC") or a frequent-traveller card ("FF"). */
 type CardKind = Exclude<RailIdentification, '00'>;
 
 const isCard = (code: string): code is CardKind => code === 'CC' || code === 'FF';
 
-/** Stands for a card that the profile does not have. */
+/** The code of the option to enter a card that isn't in the profile. */
 const newCard = 'a';
 
-/** What identifies the traveller at a ticket machine. */
+/** The fields for the document that identifies the traveller at a ticket machine. */
 export const railDocuments = members<Card>()({
   describeMachineDocument(): DeliveryRow[] {
     const { dataModel, label } = this.data;
@@ -40,7 +40,10 @@ export const railDocuments = members<Card>()({
     return find(this.getRailForm().formIdentifierSelected) ?? find(default_delivery_document) ?? SNCFRTICFoidList?.[0];
   },
 
-  /** The cards of the profile and the new one; no list when there are no frequent-traveller cards. */
+  /**
+   * Returns the cards of the given type from the profile, followed by the option to enter a new card. The list of
+   * frequent-traveller cards is empty if the booking site has sent none.
+   */
   _listRailCards(kind: CardKind): RailDocument[] {
     const { dataModel, label } = this.data;
     const add = (docName: string): RailDocument => ({ docCode: newCard, docId: 'New', docName, docNumber: '' });
@@ -91,7 +94,7 @@ export const railDocuments = members<Card>()({
       ? [...rows, this.describeDate(kind, expDate, card?.readOnly)]
       : rows;
   },
-  /** Today for a new card. */
+  /** Returns the expiry date of the selected card, or today's date if no expiry date is known. */
   findExpiry(kind: CardKind): Date {
     const card = this._findRailCard(kind) ?? this._findMachineDocument();
     return readDateText(card?.expiryDate) ?? new Date();

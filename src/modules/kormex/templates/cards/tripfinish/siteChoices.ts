@@ -6,13 +6,16 @@ interface Records {
   dataModel: TripFinishModel;
 }
 
-/** Notes whose choice it is. */
+/**
+ * Selects the options that the booking site has preselected. They are also stored in `siteChoices`, so that they can be
+ * told apart from the traveller's own selections.
+ */
 export function takeSiteChoice({ checkOutData, dataModel }: Records, choice: SiteChoices): void {
   Object.assign(checkOutData, choice);
   dataModel.siteChoices = { ...dataModel.siteChoices, ...choice };
 }
 
-/** Only such a choice can be fixed: what the traveller has chosen, he can choose again. */
+/** Whether the selected option was preselected by the booking site. Such an option may be read-only. */
 export function isSiteChoice({ checkOutData, dataModel }: Records, name: keyof SiteChoices): boolean {
   const chosen = checkOutData[name];
   return !!chosen && chosen === dataModel.siteChoices?.[name];

@@ -17,7 +17,7 @@
           {call inputLine("activationCode", labelAssignment.AssignmentTag, "text", "req|activationCode", "350004|350011")/}
         </form>
         <form id="login-formContainer" {call submission()/}>
-          /* Browsers fill these two in place of the real ones */
+          /* Browsers fill saved credentials into these two hidden fields instead of the real ones. */
           <input type="text" style="display: none"><input type="password" style="display: none">
           {call inputLine("userId", labelLogin.UserId, "text", "req", "350004")/}
           {call inputLine("password", labelLogin.Password, "password", "req", "350004")/}

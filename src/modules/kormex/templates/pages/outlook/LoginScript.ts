@@ -11,13 +11,16 @@ import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { type ButtonState, credentialFields, fieldStates, fields, findField } from './fieldStates';
 
-/** In milliseconds. */
+/**
+ * Delays in milliseconds: `splashScreen` until the splash screen is removed, `paste` until pasted text is read, and
+ * `submission` until the form can be submitted again.
+ */
 const times = { splashScreen: 500, paste: 200, submission: 50 };
 
-/** The last values seen, by the name of the field. */
+/** The last known value of each field, to detect changes. */
 type SeenValues = Record<'activationCodeValue' | 'userIdValue' | 'passwordValue', string>;
 
-/** The activation that the host keeps, if any. */
+/** Returns the activation data that the mail client has stored, or null if there is no valid data. */
 function readHostActivation(): ActivationData | null {
   const text = String(kormex.additionalFlow?.activationData ?? '');
   return readJson(text.replaceAll("\\'", "'"), isActivation);
@@ -25,7 +28,10 @@ function readHostActivation(): ActivationData | null {
 
 const readTag = (): string => readField(activationField).trim();
 
-/** Activates the application inside a mail client and logs the traveller in, with the progress shown on the fields. */
+/**
+ * The login page inside a mail client. It activates the application, logs the traveller in, and shows the progress on
+ * the fields.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.outlook.LoginScript',
   $dependencies: ['vanto.DomEvent'],
@@ -63,7 +69,7 @@ export default Vanto.tplScriptDefinition({
           break;
         case 'login.ui.setInputValid':
           this.setInputState(event.messages, 'valid');
-          // The controller may have filled in the tag
+          // If the controller has filled in the activation code, hide the buttons for signing up and for the demo.
           this._showOtherWays();
           break;
         case 'login.ui.setInputInvalid':
@@ -71,9 +77,9 @@ export default Vanto.tplScriptDefinition({
           break;
         case 'login.ui.unsetLoginButtonProcessing':
           this.unsetLoginButtonProcessing(event.messages as ButtonState);
-          // The fields may be filled from an earlier try
+          // Enable the sign-in button if the fields are still filled in from an earlier attempt.
           if (this.isCredentialFormOpen()) this.checkEnableLoginButton();
-          // A message that has led here is closed first
+          // An error message may be closing at this moment. Wait until it has closed before focusing the user ID field.
           this.$wait(0, () => this._returnFocus(userField));
           break;
         case 'login.error.ui.display':
@@ -81,17 +87,22 @@ export default Vanto.tplScriptDefinition({
           this._showErrors(event.messages);
           break;
         case 'error.display':
-          // The message then gives it back to the field
+          // When the error message closes, it returns the focus to the current field. So focus the field that was
+          // waiting for the response.
           this._returnFocus(this.endLoading());
           break;
         case 'hideActivation':
-          // The device no longer logs in by itself: the password is needed once more
+          // A login has failed. If the traveller has to enter the password, `chooseLoginMethod` shows the fields for
+          // it.
           if (this.moduleCtrl.isActivationDataValid()) this.moduleCtrl.chooseLoginMethod();
           break;
       }
     },
 
-    /** Sending takes the focus from its field. While somebody writes in the mail client, it stays there. */
+    /**
+     * Returns the focus to a field that lost it when the form was sent. Does nothing while the traveller is typing in
+     * the mail client or in another field.
+     */
     _returnFocus(id?: string): void {
       if (id && document.hasFocus() && !document.activeElement?.matches('input')) findField(id).trigger('focus');
     },
@@ -111,13 +122,16 @@ export default Vanto.tplScriptDefinition({
       }
     },
 
-    /** The current activation code, or the one that stands for the site already set. */
+    /**
+     * Whether the typed code needs no activation: it is either the current activation code or the fixed code for a
+     * login without an activation.
+     */
     _isKnownTag(tag: string): boolean {
       if (tag.length !== this.assignmentTagLength) return false;
       return tag === this.moduleCtrl.getCurrentActivationCode() || tag === globalThis.fixedAssignmentTag;
     },
 
-    /** Who has typed a tag wants no demo. */
+    /** Shows the buttons for signing up and for the demo only while no activation code is entered. */
     _showOtherWays(): void {
       jQuery('#signUpButton, #demoButton').toggle(!readTag());
     },
@@ -153,7 +167,7 @@ export default Vanto.tplScriptDefinition({
       this.checkEnableLoginButton();
     },
 
-    /** A complete new tag is sent at once. */
+    /** Sends a new activation code once it is complete, without a tap on the sign-in button. */
     onAssignmentTagChange(): void {
       const tag = readTag();
       if (tag.length !== this.assignmentTagLength || this._isKnownTag(tag)) return;
@@ -167,7 +181,10 @@ export default Vanto.tplScriptDefinition({
       }
     },
 
-    /** On key-down: the key-up of Enter may come from a dialog that it has closed. */
+    /**
+     * Submits the form when Enter is pressed. Listens for keydown and not keyup, because the keyup may belong to a key
+     * press that has just closed a dialog.
+     */
     testLoginFormSubmit(event: vanto.DomEvent): void {
       if (event.keyCode === vanto.DomEvent.KC_ENTER) this.onLoginFormSubmit(event);
     },
@@ -192,7 +209,8 @@ export default Vanto.tplScriptDefinition({
       const hasNothing = !tag && !loginName && !password && !moduleCtrl.isActivationDataValid();
       const isActivation = hasNothing || (!!tag && !this._isKnownTag(tag));
       if (!isActivation && !this.isCredentialFormOpen()) {
-        // The activation went well, at this start or an earlier one, and the login by it failed
+        // The application is already activated, and the fields for the credentials are hidden. So log in without
+        // credentials.
         moduleCtrl.chooseLoginMethod();
         return;
       }

@@ -16,7 +16,7 @@ export const findField = (id: string): JQuery => jQuery(`#${id}`);
 const findLine = (id: string): JQuery => findField(id).closest('.inputLine');
 const findIndicators = (id: string): JQuery => findLine(id).find('.indicator');
 
-/** What the fields and the sign-in button show of the login's progress. */
+/** Shows the progress of the login on the fields and on the sign-in button. */
 export const fieldStates = members<LoginPage>()({
   setInputState(id: string, state: FieldState): void {
     this.setInputNeutral(id);
@@ -41,7 +41,10 @@ export const fieldStates = members<LoginPage>()({
     findField(id).removeError();
   },
 
-  /** What was on its way has failed and can be tried again. Gives the last field in sight that waited for it. */
+  /**
+   * Resets the fields that were waiting for a failed request, so that the traveller can try again. Returns the id of
+   * the last visible one.
+   */
   endLoading(): string | undefined {
     const waiting = fields.filter((id) => findField(id).prop('readonly'));
     for (const id of waiting) this.setInputNeutral(id);

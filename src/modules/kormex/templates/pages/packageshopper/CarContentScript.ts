@@ -12,7 +12,7 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.CarContentScript',
   $fields: {} as { data: CarContentData },
   $prototype: {
-    /** "Renault Clio: Economy, Manual". */
+    /** Describes the vehicle, such as "Renault Clio: Economy, Manual". */
     describeVehicle(): string {
       const { carModel, carAttributes } = this.data;
       const { comma } = this.moduleRes.res.packageShopper.label;

@@ -3,7 +3,6 @@ import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { InstanceOf } from '#types/definitions';
 import type { Feature } from '../../lib/PackagePartsScript';
 
-/** Icons by the id of an attribute. */
 const icons = {
   AIR_CONDITIONING: 'ico_AttributeAC',
   TRANSMISSION: 'ico_AttributeTransmission',
@@ -11,7 +10,6 @@ const icons = {
   CLASS: undefined,
 } as const;
 
-/** The car of an offer. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.CarDetailsScript',
   $fields: {} as { offer: CarOffer; packageParts: InstanceOf<'modules.kormex.templates.lib.PackagePartsScript'> },

@@ -1,4 +1,4 @@
-/* The offers that can take the place of a product's */
+/* Lists the offers for a product of the package, so that the traveller can select another one. */
 {Template {
   $classpath: "modules.kormex.templates.pages.packageshopper.ChangeElement",
   $extends: "modules.kormex.templates.pages.LongList",

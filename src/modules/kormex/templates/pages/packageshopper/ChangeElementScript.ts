@@ -10,14 +10,14 @@ import { loadCarTerms, loadFirst } from './loadFirst';
 import { lendPlace, restoreOwnOffer } from './ownOffer';
 import { findOpener, productNames } from './productNames';
 
-/** How long the traveller sees which offer was chosen, in milliseconds. */
+/** How long the newly selected offer is shown before the page closes, in milliseconds. */
 const showingTime = 500;
 
 interface Proposition {
   offer: PackageRecommendation;
-  /** Number of the offer, from 1. */
+  /** The position of the offer in the list, starting at 1. */
   number: number;
-  /** The package has this offer. */
+  /** Whether the package currently contains this offer. */
   isOwn: boolean;
 }
 
@@ -38,7 +38,7 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       this.packages = this.data.packageShopper as PackageShopperData & { avail: PackageAvailability };
       this.product = this.packages.selectedProduct as SelectedProduct;
-      // Who comes back from the details finds the list as it was left
+      // After a visit to the details of an offer, render the whole list at once to restore its scroll position.
       this.isDrawnWhole = !!this.product.oldDisplay;
       restoreOwnOffer(this.product);
       this.offers = this.listOffers();
@@ -68,14 +68,18 @@ export default Vanto.tplScriptDefinition({
     selectedRecommendation(event: TapEvent, offer: PackageRecommendation): void {
       stop(event);
       const { moduleCtrl, product } = this;
-      // The details of an offer may be on their way
+      // If the details of another offer are still loading, that offer temporarily replaces the product's own one. So
+      // restore the product's own offer first.
       restoreOwnOffer(product);
       moduleCtrl.packageShopper.selectProductAlternative(product, offer);
       for (const entry of this.offers) vanto.utils.Json.setValue(entry, 'isOwn', this.isOwn(entry.offer));
       this.$wait(showingTime, () => moduleCtrl.packageShopper.navigateTemplate('kormex/packageshopper'));
     },
 
-    /** Has the details show another offer, and keeps how the list is left. */
+    /**
+     * Temporarily replaces the product's own offer with the one to show on the details page. Also saves the scroll
+     * position of the list.
+     */
     _lendPlace(offer: PackageRecommendation): void {
       this.packages.changePosition = this._findList().scrollTop;
       lendPlace(this.product, offer);

@@ -1,4 +1,4 @@
-/* A flight, or all those of a way */
+/* Shows the times and places of a single flight, or of the whole outbound or return, in one line. */
 {Template {
   $classpath: "modules.kormex.templates.pages.packageshopper.FlightContent",
   $hasScript: true,

@@ -7,18 +7,18 @@ import type { InstanceOf } from '#types/definitions';
 export interface FlightContentData {
   fromDate: string;
   toDate: string;
-  /** Codes. */
+  /** The codes of the departure and arrival cities. */
   fromCity: string;
   toCity: string;
-  /** Names of the airports. */
+  /** The names of the departure and arrival airports. */
   fromLocation: string;
   toLocation: string;
   fromTerminal: string;
   toTerminal: string;
   stops: number;
-  /** In minutes. */
+  /** The travel time in minutes. */
   duration?: number;
-  /** Whose logo is shown. */
+  /** The airline whose logo is shown. */
   company: CodeAndName;
 }
 
@@ -49,13 +49,13 @@ export default Vanto.tplScriptDefinition({
         duration: this._writeDuration(),
       };
     },
-    /** With the days in short, as there are terminals on both sides: "7h25 +1d", or what is known of it. */
+    /** Formats the travel time. If the arrival is on another day, adds the number of days, such as "7h25 +1d". */
     _writeDuration(): string {
       const { duration, fromDate, toDate } = this.data;
       const days = writeDays(countDays(fromDate, toDate), '+{0}d');
       return [duration && this.formatDuration(duration), days].filter(Boolean).join('\u00a0');
     },
-    /** 445 minutes as "7h25". */
+    /** Formats a number of minutes, such as 445 as "7h25". */
     formatDuration(minutes: number): string {
       const hours = Math.floor(minutes / 60);
       return `${hours}${this.moduleRes.res.packageShopper.label.h}${String(minutes % 60).padStart(2, '0')}`;

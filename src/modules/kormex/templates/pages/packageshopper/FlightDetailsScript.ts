@@ -2,7 +2,6 @@ import type { FlightOffer, PackageSegment } from '#kormex/records/packages/Fligh
 import type { InstanceOf } from '#types/definitions';
 import type { FlightContentData } from './FlightContentScript';
 
-/** The flights of an offer, way by way. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.FlightDetailsScript',
   $fields: {} as { offer: FlightOffer; packageParts: InstanceOf<'modules.kormex.templates.lib.PackagePartsScript'> },

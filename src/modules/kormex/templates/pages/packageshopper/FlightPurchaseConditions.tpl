@@ -1,4 +1,4 @@
-/* The conditions of a package's flight, in a layer over the page */
+/* The purchase conditions of a flight in a package, shown in a layer above the page. */
 {Template {
   $classpath: "modules.kormex.templates.pages.packageshopper.FlightPurchaseConditions",
   $hasScript: true,

@@ -11,7 +11,7 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as {
     data: {
       selectedProduct: SelectedProduct;
-      /** Each time that it becomes true, the rules which have just come are drawn. */
+      /** Becomes true when new conditions have been loaded, which refreshes the section that shows them. */
       bPurchaseConditionsAvailable?: boolean;
     };
   },
@@ -37,7 +37,10 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       this._hide();
     },
-    /** Silently, so that the next rules count as a change. */
+    /**
+     * Hides the layer with the conditions. Resets the flag, so that the section is refreshed when the next conditions
+     * have been loaded.
+     */
     _hide(): void {
       this.data.bPurchaseConditionsAvailable = false;
       hideLayer('flightPurchaseLayer');

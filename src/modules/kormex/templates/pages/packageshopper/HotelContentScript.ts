@@ -8,7 +8,7 @@ export default Vanto.tplScriptDefinition({
       name: string;
       stars: number;
       location: PackageAddress;
-      /** The chain, whose logo is shown. */
+      /** The hotel chain, whose logo is shown. */
       company: CodeAndName;
     };
   },

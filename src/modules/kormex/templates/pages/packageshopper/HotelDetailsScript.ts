@@ -2,7 +2,6 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type { Feature } from '../../lib/PackagePartsScript';
 
-/** Icons by the code of a facility. */
 const icons = {
   AIR: 'IcoFacilityAIR',
   BAR: 'IcoFacilityBAR',
@@ -20,7 +19,6 @@ const icons = {
   SWI: 'IcoFacilitySWI',
 } as const;
 
-/** The hotel of an offer. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.HotelDetailsScript',
   $fields: {} as { offer: HotelOffer },

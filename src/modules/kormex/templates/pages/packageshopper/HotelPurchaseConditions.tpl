@@ -1,4 +1,4 @@
-/* The conditions of a package's hotel, in a layer over the page */
+/* The purchase conditions of a package's hotel, shown in a layer over the page. */
 {Template {
   $classpath: "modules.kormex.templates.pages.packageshopper.HotelPurchaseConditions",
   $hasScript: true,

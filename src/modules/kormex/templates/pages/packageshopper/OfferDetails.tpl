@@ -1,4 +1,4 @@
-/* All that is known of an offer; pages fill the last macro */
+/* The base template of the details pages for flights, hotels and cars. Each page defines the "details" macro. */
 {Template {
   $classpath: "modules.kormex.templates.pages.packageshopper.OfferDetails",
   $extends: "modules.kormex.templates.pages.Page",

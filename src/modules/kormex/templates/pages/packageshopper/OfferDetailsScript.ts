@@ -2,7 +2,10 @@ import { describeUse } from '#kormex/js/shared/describeUse';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
 import { productNames } from './productNames';
 
-/** Shows the offer that the page before has put into the chosen product. */
+/**
+ * The base script of the pages with the details of a package's flight, hotel or car. The previous page stores the offer
+ * to show in `selectedProduct.recommendation`.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.OfferDetailsScript',
   $dependencies: ['vanto.utils.Json'],
@@ -19,7 +22,10 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.tracePageView(describeUse(`MOB_PackageShopper${productNames[this.offer.type]}Details`));
     },
 
-    /** Opens or closes a section; it stays so for as long as the package is there. */
+    /**
+     * Expands or collapses a section of the page. The state is stored in the package's data, so it is preserved when
+     * the traveller leaves the page and returns.
+     */
     flip<Flag extends string>(owner: { [flag in Flag]?: boolean }, flag: Flag): void {
       vanto.utils.Json.setValue(owner, flag, !owner[flag]);
     },

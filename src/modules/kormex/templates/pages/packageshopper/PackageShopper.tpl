@@ -1,4 +1,4 @@
-/* The package that was found, with what can be changed of it before it is booked */
+/* The package that the search has found. The traveller can change and remove its products before booking it. */
 {Template {
   $classpath: "modules.kormex.templates.pages.packageshopper.PackageShopper",
   $extends: "modules.kormex.templates.pages.Page",
@@ -47,7 +47,7 @@
   {call footer()/}
 {/macro}
 
-/* That other products have followed a change */
+/* Shows informational messages, such as the note that other products have changed to match a new selection. */
 {macro notices()}
   {foreach message inArray avail.messages || []}
     {if message.type == "I"}<div class="packageNotice" role="status">${message.localizedMessage|escapeforhtml}</div>{/if}

@@ -7,12 +7,15 @@ import type { PackageAddress } from '#kormex/records/packages/PackageAddress';
 import type { PackageProduct } from '#kormex/records/packages/PackageAvailability';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 
-/** Writes what a package says of dates, prices and addresses. */
+/** Formats the dates, prices and addresses of a package. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.PackageShopperHelper',
   $dependencies: ['vanto.utils.Date', 'vanto.utils.Number'],
   $prototype: {
-    /** The site's dates are local times that are labelled as GMT, so they are read and written as such. */
+    /**
+     * Formats a date that the booking site has sent. The site sends local times but labels them as GMT, so formatting
+     * them as GMT shows the right time.
+     */
     formatDateTime(value: string | Date | null | undefined, pattern: string, isUpperCase = false): string {
       const text = writeDate(new Date(value ?? Number.NaN), pattern, true);
       return isUpperCase ? text.toUpperCase() : text;
@@ -53,7 +56,7 @@ export default Vanto.classDefinition({
       return [address?.latitude, address?.longitude].every((degrees) => (degrees ?? '') !== '');
     },
 
-    /** Whether anything is left to book. */
+    /** Whether any products are left in the package. The traveller can remove products from it. */
     checkedProduct(products: SelectedProduct[]): boolean {
       return products.some(({ removed }) => !removed);
     },

@@ -61,7 +61,8 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       this.packages = this.data.packageShopper as PackageShopperData;
       this.avail = this.packages.avail as PackageAvailability;
-      // The traveller may have left the details of another offer by the menu
+      // The details page of an alternative offer temporarily replaces the selected offer of a product. Restore the
+      // selected offers, in case the traveller left that page through the menu.
       this.avail.selection.products.forEach(restoreOwnOffer);
     },
     $viewReady(): void {
@@ -75,12 +76,15 @@ export default Vanto.tplScriptDefinition({
       return this.moduleRes.res.packageShopper.label[texts[type].change];
     },
     findOpener,
-    /** The package module shows and hides them after that. */
+    /**
+     * Whether the footer initially shows the conditions that the traveller has to accept. After that, the package
+     * module shows and hides them.
+     */
     hasConditions(): boolean {
       const { products, bookDisabled } = this.avail.selection;
       return !bookDisabled && !isCarAlone(products);
     },
-    /** What has to be accepted before the package is booked. */
+    /** Returns the label that names the conditions to accept before the package is booked. */
     writeConditions(): string {
       const labels = this.moduleRes.res.packageShopper.label;
       const goods = this.avail.selection.dangerousGoods ? ` ${labels.and}\u00a0${labels.dangerousGoods}` : '';
@@ -92,7 +96,8 @@ export default Vanto.tplScriptDefinition({
     },
     changeElement(event: TapEvent, product: SelectedProduct): void {
       stop(event);
-      // The offers that fit have changed when another product has
+      // The product may have lost its alternatives since the link was rendered, because they depend on the other
+      // products of the package.
       if (product.removed || this.countAlternatives(product) < 2) return;
       this._open(product, 'kormex/changeelement');
     },
@@ -119,7 +124,10 @@ export default Vanto.tplScriptDefinition({
       if (product.type === 'AIR') this._showFlightConditions(product.recommendation as FlightOffer);
       else this._showHotelConditions(product);
     },
-    /** The layer opens by itself when the short rules have come. */
+    /**
+     * Opens a layer with the purchase conditions of a flight. If the site provides a short version of the fare rules,
+     * this version is loaded first.
+     */
     _showFlightConditions({ index, bounds: [outbound] }: FlightOffer): void {
       const { moduleCtrl } = this;
       if (refuseInDemo(moduleCtrl)) return;
@@ -143,7 +151,8 @@ export default Vanto.tplScriptDefinition({
         showLayer('hotelPurchaseLayer');
         return;
       }
-      // Silently, so that the layer is drawn anew also after an answer without conditions
+      // Setting `hotelConditionsOnGoing` to true below refreshes the layer, but only if the value changes. So reset it
+      // first, without a refresh.
       offer.hotelConditionsOnGoing = false;
       const { packageShopper } = this.moduleCtrl;
       loadFirst(
@@ -168,7 +177,9 @@ export default Vanto.tplScriptDefinition({
     acceptConditions(isAccepted: boolean): void {
       vanto.utils.Json.setValue(this.avail.selection, 'conditionsCheck', isAccepted);
     },
-    /** The button looks as if it books when it does. */
+    /**
+     * Whether the booking button looks enabled. The checks must match those of `requestBook`, which books the package.
+     */
     canBook(): boolean {
       const { selection } = this.avail;
       const isAccepted = selection.conditionsCheck || !needsAcceptance(selection);

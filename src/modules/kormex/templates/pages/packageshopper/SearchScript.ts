@@ -6,7 +6,9 @@ import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import { searchDates } from '../searchDates';
 import { searchRows } from '../searchRows';
 
-/** Where a package of flight, hotel and car goes, and when; all that is chosen stays in the controller. */
+/**
+ * The search form for packages of flight, hotel and car. The selected places and dates are stored in the controller.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.SearchScript',
   $dependencies: ['vanto.utils.Json'],
@@ -20,7 +22,7 @@ export default Vanto.tplScriptDefinition({
       this.siteParams = moduleCtrl.getSiteParameters() ?? {};
       moduleCtrl.bookingCtrl?.resetConfirmationData();
       moduleCtrl.clearSearchData();
-      // Whatever else the site sells
+      // A search for packages has the same search type as a search for flights.
       moduleCtrl.setSearchType('AIR');
       if (kormex.appCtrl.isDemoMode()) this._prepareDemo();
       data.currentTab = 'AIR';

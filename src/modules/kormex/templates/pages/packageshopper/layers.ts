@@ -1,4 +1,4 @@
-/** Shows the conditions of a product over the result page, which keeps still meanwhile. */
+/** Shows a layer with the conditions of a product. The page below can't be scrolled until the layer is hidden. */
 export function showLayer(id: string): void {
   jQuery(`#${id}`).show();
   jQuery('#mainPage').removeClass('scrollStyleApp');

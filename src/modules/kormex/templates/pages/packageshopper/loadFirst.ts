@@ -6,11 +6,13 @@ interface Page {
   __isGone?: boolean;
 }
 
-/** Goes on once the site has answered, also when it has not given what was asked for. */
+/**
+ * Sends a request by calling `ask`. After the response, calls `goOn`, unless the traveller has left the page in the
+ * meantime.
+ */
 export function loadFirst(page: Page, ask: (callback: Callback) => void, goOn: () => void): void {
   page.moduleCtrl.raiseEvent('package.loading');
   ask(() => {
-    // The traveller may have gone back meanwhile
     if (!page.__isGone) goOn();
     kormex.appCtrl.getCtrl().raiseEvent('package.loaded');
   });

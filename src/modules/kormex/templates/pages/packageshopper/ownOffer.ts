@@ -1,9 +1,13 @@
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 
-/** Puts another offer in the place of a product's own one, for the page of its details. No other page is to know. */
+/**
+ * Temporarily replaces the selected offer of a product with another offer, which the details page then shows. Call
+ * `restoreOwnOffer` before any other page uses the product.
+ */
 export function lendPlace(product: SelectedProduct, offer: PackageRecommendation): void {
-  // Of two quick presses, the second finds the offer that the first has lent the place
+  // If the traveller taps two offers quickly, the first one is still in `product.recommendation`. So restore the
+  // selected offer before storing it in `oldDisplay`.
   restoreOwnOffer(product);
   product.oldDisplay = product.recommendation;
   product.recommendation = offer;

@@ -1,10 +1,10 @@
 import type { PackageProductType } from '#kormex/records/packages/PackageRecommendation';
 
-/** Under which the pages of a product are counted. */
+/** The product names that are used in usage statistics and in handler names such as `displayFlightDetails`. */
 export const productNames = { AIR: 'Flight', HOTEL: 'Hotel', CAR: 'Car' } as const satisfies Record<
   PackageProductType,
   string
 >;
 
-/** The handler that opens the details of an offer. */
+/** Returns the name of the handler that opens the details of an offer. */
 export const findOpener = ({ type }: { type: PackageProductType }) => `display${productNames[type]}Details` as const;

@@ -8,19 +8,22 @@ interface Bag extends Pick<BaggageListEntry, 'bagName' | 'price'> {
 }
 
 export interface BagsData extends PartData {
-  /** What the bags cost together. */
+  /** The total price of the bags. */
   title: string;
-  /** The newest first. */
+  /** The bags, newest first. */
   bags: Bag[];
 }
 
 interface BagGroup {
   location: string | null;
-  /** The newest last. */
+  /** The bags with this location, newest last. */
   bagData: Bag[];
 }
 
-/** The bags that were added to the flights. */
+/**
+ * Shows the extra bags of the trip plan. While a booked trip is being changed, these can be bags that are already
+ * booked.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.BaggageCardScript',
   $fields: {} as { data: BagsData; segsData: BagGroup[] },
@@ -42,11 +45,14 @@ export default Vanto.tplScriptDefinition({
       const names = this.segsData.flatMap(({ bagData }) => bagData.map(({ bagName }) => bagName));
       return `${this.moduleRes.res.additionalBaggage.label.PageTitle}: ${names.join(', ')}`;
     },
-    /** Booked bags stay with their flights. */
+    /**
+     * Whether the bags can be deleted. This isn't possible for booked bags, which have no baggage price in the
+     * controller.
+     */
     isDeleteIconVisibleForElement(): boolean {
       return !!this.moduleCtrl.getBaggagePrice();
     },
-    /** Takes out all of them. */
+    /** Deletes all bags that were added to the trip plan, after the traveller has confirmed it. */
     deleteElement(): void {
       const { moduleCtrl } = this;
       if (refuseInDemo(moduleCtrl)) return;

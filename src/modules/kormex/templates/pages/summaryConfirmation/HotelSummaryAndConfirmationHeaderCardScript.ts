@@ -5,15 +5,15 @@ import type { HotelStay } from '#kormex/records/HotelStay';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 
-/** A hotel of the trip plan, or one that is booked. */
+/** The hotel to show: a hotel of the trip plan ("SUMMARY") or a booked hotel ("CONFIRMATION"). */
 type PlanHotelCardData =
   { type: 'SUMMARY'; hotelData: SummaryHotel; confData?: null } | { type: 'CONFIRMATION'; hotelData: HotelStay };
 
-/** A line of the card, which is not shown without a value. */
+/** A line of the card. It is hidden if it has no value. */
 interface Fact {
   label: string;
   value?: string | null;
-  /** The number under which the hotel knows the traveller. */
+  /** Whether the value is the booking reference of the hotel. */
   isReference?: boolean;
 }
 
@@ -24,25 +24,28 @@ interface ShownHotel {
   checkIn: Date;
   checkOut: Date;
   facts: Fact[];
-  /** What a room of the plan costs. */
+  /** The prices of the room, if the hotel is part of the trip plan. */
   rates?: HotelRates | null;
-  /** The hotel of the plan, whose conditions can still be read. */
+  /** The hotel, if it isn't booked yet. The card then has buttons that open the hotel's conditions. */
   toBeBooked?: SummaryHotel | null;
 }
 
 type Name = string | null | undefined;
 
-/** "28 Lexington Avenue, NY 10036 NEW YORK", or what is known of it. */
+/** Formats an address, such as "28 Lexington Avenue, NY 10036 NEW YORK". Missing parts are left out. */
 const writeAddress = (street: Name, postalCode: Name, city: Name): string =>
   [street, [postalCode, city?.toUpperCase()].filter(Boolean).join(' ')].filter(Boolean).join(', ');
 
-/** Writes a price in the traveller's currency where that is another one than the hotel's. */
+/**
+ * Formats a price in the traveller's currency. If the hotel has another currency, the list contains two prices, and the
+ * second one is in the traveller's currency.
+ */
 function writePrice(prices?: HotelPrice[] | null): string {
   const price = prices?.length === 2 ? prices[1] : prices?.[0];
   return writeExactPrice(price?.PRICE, price?.CURRENCY.CODE);
 }
 
-/** A hotel on the trip summary and on the confirmation. */
+/** Shows a hotel on the trip plan page and on the confirmation. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.HotelSummaryAndConfirmationHeaderCardScript',
   $fields: {} as {
@@ -73,7 +76,10 @@ export default Vanto.tplScriptDefinition({
         toBeBooked: CONFIRMATION_NUMBER ? null : hotel,
       };
     },
-    /** The record of a booked hotel knows no taxes; the plan from which it was booked does. */
+    /**
+     * Describes a booked hotel. The booking doesn't say whether taxes are included, so this is looked up in the trip
+     * plan from which the hotel was booked.
+     */
     _describeBooked(stay: HotelStay): ShownHotel {
       const { hotel, hotelInformation, confirmationNumber, room, departureDate, arrivalDate } = stay;
       const planned = this.moduleCtrl
@@ -100,7 +106,7 @@ export default Vanto.tplScriptDefinition({
       return { label: HotelNote, value: indicator === 'I' ? taxIncludedMsg : taxNotIncludedMsg };
     },
 
-    /** The price of a night, where all cost the same, and the taxes; what the site does not tell is left out. */
+    /** Returns the taxes and, if all nights cost the same, the price per night. */
     listPrices({ LIST_RATE, TOTAL_PRICING }: HotelRates): Fact[] {
       const rate = findOnly([...new Set((LIST_RATE ?? []).map(({ LIST_PRICE }) => writePrice(LIST_PRICE)))]);
       const taxes = (TOTAL_PRICING?.TAX ?? []).map((tax) => ({

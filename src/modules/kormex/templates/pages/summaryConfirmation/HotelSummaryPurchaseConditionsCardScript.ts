@@ -4,11 +4,11 @@ import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsReque
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 
 declare global {
-  /** Missing until the hotel shopper has been loaded. */
+  /** The interface of the hotel search, which is a separate script. Undefined until that script has been loaded. */
   var hsp: { servicing: { displayHotelTermsPopUp(request: HotelTermsRequest): void } };
 }
 
-/** Opens what a hotel, and the company that sells its room, say of a booking. */
+/** Opens the booking conditions of a hotel, and the terms of the company that sells the room. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.HotelSummaryPurchaseConditionsCardScript',
   $dependencies: ['vanto.utils.Date'],
@@ -38,7 +38,7 @@ export default Vanto.tplScriptDefinition({
         moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx', type: 'E' }] });
       }
     },
-    /** "Aug 5, 2014 9:30:00 PM" gives "201408052130". */
+    /** Converts a date such as "Aug 5, 2014 9:30:00 PM" to "201408052130". */
     dateConverter(text: string): string {
       return vanto.utils.Date.format(readDateText(text), 'yyyyMMddHHmm');
     },

@@ -40,7 +40,7 @@
   {@html:Template { classpath: "modules.kormex.templates.pages.DangerousGoodsPolicy" }/}
 {/macro}
 
-/* Drawn anew when something has been taken out of the plan */
+/* Renders a section that is refreshed when the trip plan is replaced, such as after a deletion. */
 {macro part(name)}
   {section {
     id: name,
@@ -101,7 +101,7 @@
   </div>
 {/macro}
 
-/* The conditions of the fare that was asked about last */
+/* The layer with fare conditions. It shows the conditions that the traveller opened last. */
 {macro conditions()}
   <div id="validation" style="display: none">
     <div class="popupMask"></div>

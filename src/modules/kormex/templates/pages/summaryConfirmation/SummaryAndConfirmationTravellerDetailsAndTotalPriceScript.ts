@@ -6,12 +6,12 @@ import type { DiscountCard } from '#kormex/records/DiscountCard';
 interface DetailsData {
   state: 'SUMMARY' | 'CONFIRMATION';
   totalPrice: string;
-  /** The booked trip, which only the confirmation has. */
+  /** The booked trips. Missing on the trip plan page. */
   confirmationData?: ConfirmationData;
   subscribersData?: DiscountCard[] | null;
 }
 
-/** Who travels and why, and what the trip costs. */
+/** Shows the traveller, the trip reason and the total price, on the trip plan page and on the confirmation. */
 export default Vanto.tplScriptDefinition({
   $classpath:
     'modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPriceScript',
@@ -22,7 +22,10 @@ export default Vanto.tplScriptDefinition({
       return booked.length > 1 ? writeStatuses(booked) : (tripStatus?.name ?? '');
     },
 
-    /** Why the site has the trip made; a plan may leave it to the search. */
+    /**
+     * Returns the trip reason. If neither the booking nor the trip plan contains one, uses the reason selected in the
+     * search form.
+     */
     findReason(): string {
       const { moduleCtrl, data } = this;
       const booked = data.confirmationData?.booked[0]?.tripReason;
@@ -32,7 +35,10 @@ export default Vanto.tplScriptDefinition({
       return [reason ? reason.value || reason.name : code, booked?.detail].filter(Boolean).join(' - ');
     },
 
-    /** The traveller's name, with the middle name that the security data have. */
+    /**
+     * Returns the traveller's name. On the confirmation page, this includes the middle name if the checkout form has
+     * asked for it.
+     */
     findName(): string {
       const { moduleCtrl } = this;
       const { firstName, lastName } = moduleCtrl.getUser() ?? {};
@@ -42,7 +48,10 @@ export default Vanto.tplScriptDefinition({
       return joinWords(firstName, middleName, lastName);
     },
 
-    /** The subscriber cards that the fares ask for. */
+    /**
+     * Describes the discount cards that are selected for the trip, each with the traveller's last name, the card type
+     * and the number.
+     */
     listCards(): string[] {
       const cards = this.moduleCtrl.getSubscribersData() ?? this.data.subscribersData ?? [];
       const { lastName } = this.moduleCtrl.getUser() ?? {};

@@ -1,4 +1,5 @@
-/* A part of the trip plan under its price. What extends it fills the empty macros. */
+/* The base template for the parts of the trip plan: a header with the price, and the content below it. Derived
+   templates define the empty macros. */
 {Template {
   $classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryPart",
   $hasScript: true,

@@ -1,19 +1,22 @@
-/** What a part of the trip plan is given; parts add fields of their own. */
+/** The data that all cards of the trip plan have in common, whether they show flights, trains, bags or a hotel. */
 export interface PartData {
   cardCollapsed?: boolean;
 }
 
-/** Opens and closes a part of the trip plan. */
+/** The base script for the cards of the trip plan, such as the card of a hotel. Each card can be collapsed. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryPartScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as { data: PartData },
   $prototype: {
-    /** The second is the same in another currency. */
+    /**
+     * Returns the price to show on the card and, if there is one, the same price in a second currency. Derived scripts
+     * override this method.
+     */
     findPrices(): string[] {
       return [];
     },
-    /** "Hotel: Kong Arthur", for whoever deletes it. */
+    /** Describes what the delete button removes, such as "Hotel: Kong Arthur". Derived scripts override this method. */
     describe(): string {
       return '';
     },
@@ -22,7 +25,7 @@ export default Vanto.tplScriptDefinition({
     },
     deleteElement(): void {},
 
-    /** The content stays as it is, out of sight. */
+    /** Collapses or expands the card. The content of a collapsed card is hidden, not removed. */
     onHeaderClick(): void {
       const { data } = this;
       vanto.utils.Json.setValue(data, 'cardCollapsed', !data.cardCollapsed);

@@ -20,21 +20,21 @@ import { hideConditions, redrawConditions, showConditions } from './conditions';
 import { askToCancelChanged } from './planChanges';
 import { mixesPrograms, mixesWebFares, writeChosenPrice, writeOwnPrice } from './planPrices';
 
-/** The site may leave a part empty. */
+/** Whether a part of the trip plan contains flights or trains. The site may send parts that are empty. */
 const hasRides = ({ boundItineraryList }: BoundTrip): boolean => !!boundItineraryList?.length;
 const isAir = ({ boundItineraryList: [first] }: BoundTrip): boolean => first.productType === 'AIR';
 const findStart = ({ boundItineraryList: [first] }: BoundTrip): number => Date.parse(first.segments[0].departureDate);
 
 type ChangedPlan = NonNullable<ModuleEvent<'summary.summaryDataLoaded'>['obj']>;
 
-/** The basket: what the traveller is about to book, and what it costs. */
+/** The trip plan page: shows what the traveller is about to book, and what it costs. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
     /**
-     * The controller's own record: later steps read what the page adds to it. What shows it is drawn anew when it is
-     * replaced.
+     * The trip plan that the page shows. Replacing `plan` refreshes the page. The plan is the controller's record and
+     * not a copy, because later steps read the fields that this page adds to it.
      */
     shown: { plan: TripPlan };
     isAccepted: boolean;
@@ -65,8 +65,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     /**
-     * The railway does not wait for flights. Said once, below what the site has said of the plan, and not on the way back
-     * from a hotel's terms.
+     * If the trip plan combines flights with trains of the railway SNCF, warns that SNCF isn't liable for missed
+     * connections. The warning is shown once, and not when the traveller returns from the terms of a hotel.
      */
     _warnOfConnections(): void {
       const { moduleCtrl } = this;
@@ -81,14 +81,21 @@ export default Vanto.tplScriptDefinition({
       if (localizedMessage) moduleCtrl.raiseEvent({ name: 'warning.display', messages });
     },
 
-    /** The plan that is shown: when nothing is left of the current one, that of the last flights and trains. */
+    /**
+     * Returns the trip plan to show. If the current plan is empty, returns the plan to which flights or trains were
+     * last added, if there is one.
+     */
     _findPlan(): TripPlan {
       const { moduleCtrl } = this;
       const plan = moduleCtrl.getSummaryData() ?? {};
       const isEmpty = !listBounds(plan.boundTrips).length && !plan.json?.HOTEL?.length;
       return (isEmpty && moduleCtrl.getAirSummaryData()) || plan;
     },
-    /** With two kinds of fares the first part can have all flights, and the second repeat one of them. */
+    /**
+     * Returns the parts of the trip plan that contain flights or trains. If a subscriber or travel-pass fare is
+     * combined with another fare, the second part can repeat a flight of the first part. The second part is then
+     * omitted.
+     */
     _listTrips({ boundTrips }: TripPlan): BoundTrip[] {
       const trips = (boundTrips ?? []).filter(hasRides);
       const [first] = trips;
@@ -98,7 +105,7 @@ export default Vanto.tplScriptDefinition({
     _display(plan: TripPlan, trips: BoundTrip[]): void {
       plan.boundTripsToDisplay = this.isMixedWebfare() ? this._gatherFlights(plan, trips) : trips;
     },
-    /** All flights become one product, which comes first. */
+    /** Combines all flights into one part of the trip plan, which comes before the trains. */
     _gatherFlights(plan: TripPlan, trips: BoundTrip[]): BoundTrip[] {
       const inOrder = [...trips].sort((one, other) => findStart(one) - findStart(other));
       const flights = inOrder.filter(isAir);
@@ -131,7 +138,7 @@ export default Vanto.tplScriptDefinition({
         showConditions();
       }
     },
-    /** Shows the plan from which something has been taken out. */
+    /** Shows the trip plan that remains after a deletion. */
     _replacePlan({ data: plan, boundTripsToDisplay }: ChangedPlan): void {
       this._display(plan, boundTripsToDisplay.filter(hasRides));
       this.isAccepted = false;
@@ -139,7 +146,10 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.raiseEvent('summary.loaded');
     },
 
-    /** All flights cost what the site says of them together; nothing for a price that is on another card. */
+    /**
+     * Returns the price to show on a card, or null if another card already shows it. A card with flights usually shows
+     * the total price of all flights.
+     */
     getTotalPrice(index: number): string | null {
       const work = (): string | null => {
         const { moduleCtrl } = this;
@@ -157,7 +167,7 @@ export default Vanto.tplScriptDefinition({
     findHotels(): SummaryHotel[] {
       return listHotels(this.shown.plan);
     },
-    /** What all of it costs, and the same in a second currency. */
+    /** Returns the total price of the trip plan and, if there is one, the same total in a second currency. */
     findTotals(): string[] {
       const { plan } = this.shown;
       const withBags = this.getTotalPriceForTrip();
@@ -174,7 +184,7 @@ export default Vanto.tplScriptDefinition({
         otherTotal && `(${otherTotal})`,
       ];
     },
-    /** The totals with the bags, where those are sold. */
+    /** Returns the totals that include bags, or null if the site doesn't sell bags or sends no such totals. */
     getTotalPriceForTrip(): BagTotal[] | null {
       const { SITE_MOB_ENABLE_BAG, SITE_SPEC_SERV_CHARGEABLE } = this.moduleCtrl.getSiteParameters() ?? {};
       if (SITE_MOB_ENABLE_BAG !== true || SITE_SPEC_SERV_CHARGEABLE !== true) return null;
@@ -189,12 +199,15 @@ export default Vanto.tplScriptDefinition({
     canBeAdded(product: Product): boolean {
       return product === 'HOTEL' ? this.isHotelRequired() : this.isMenuRequired(product);
     },
-    /** The site's limit is for all that it names, the deleted ones too. */
+    /** Whether another hotel can be added. The site limits the number of hotels, and deleted hotels still count. */
     isHotelRequired(): boolean {
       const hotels = this.shown.plan.json?.HOTEL?.length ?? 0;
       return hasRoomForHotel(hotels, this.moduleCtrl.getSiteParameters() ?? {});
     },
-    /** A plan has flights once, and trains once. */
+    /**
+     * Whether flights or trains can be added. This is only possible if the trip plan has none of that kind yet. If a
+     * booked trip is being changed, the site must also allow it.
+     */
     isMenuRequired(product: 'AIR' | 'RAIL'): boolean {
       const { json } = this.shown.plan;
       if (listPlanBounds(this.shown.plan).some(({ productType }) => productType === product)) return false;
@@ -229,7 +242,10 @@ export default Vanto.tplScriptDefinition({
       const isNew = !this.moduleCtrl.getSummaryToPnr();
       return this.findHotels().some((hotel) => isNew || !hotel.CONFIRMATION_NUMBER);
     },
-    /** The companies that sell rooms of other hotels have terms of their own. */
+    /**
+     * Returns the names of the companies that sell rooms on behalf of hotels. The traveller also has to accept the
+     * terms of these companies.
+     */
     findAggregators(): string[] {
       const hotels = this.isHotelPurchaseConditionsVisibleForTrip() ? this.findHotels() : [];
       return [...new Set(hotels.flatMap(({ SOURCE, COMPANY }) => (SOURCE === 'LEISURE' && COMPANY?.NAME) || []))];

@@ -5,7 +5,7 @@ import { deletePart } from './planChanges';
 import { listHotelPrices } from './planPrices';
 import type { PartData } from './SummaryPartScript';
 
-/** A hotel of the trip plan, with the price of the stay. */
+/** Shows a hotel of the trip plan with the price of the stay. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryTripHotelScript',
   $fields: {} as { data: PartData & { hotel: SummaryHotel } },
@@ -16,7 +16,7 @@ export default Vanto.tplScriptDefinition({
     describe(): string {
       return describeParts('HOTEL', [namePlannedHotel(this.data.hotel)], this.moduleRes.res);
     },
-    /** While a booked trip is changed, the site says whether it may go. */
+    /** Whether the hotel can be deleted. If a booked trip is being changed, the booking site decides this. */
     isDeleteIconVisibleForElement(): boolean {
       return !this.moduleCtrl.getSummaryToPnr() || this.data.hotel.PERMISSIONS?.IS_CANCELLATION_ALLOWED === true;
     },

@@ -9,11 +9,11 @@ import { describeLine } from './segmentLine';
 
 export interface ElementCardData extends RetrieveCardData {
   bound: BoundItinerary;
-  /** Names the fare whose conditions can be read. */
+  /** Identifies the fare when its conditions are requested. Missing if there are no conditions to show. */
   solutionId?: string;
 }
 
-/** The way out or back, with its flights or trains. */
+/** Shows one direction of a trip, with its flights or trains. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductElementScript',
   $fields: {} as { data: ElementCardData },
@@ -33,7 +33,7 @@ export default Vanto.tplScriptDefinition({
       redrawConditions();
       if (moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES === true) {
         const request = { pageTicket: moduleCtrl.getPageTicket(), flowContext: 'Standard', solutionId } as const;
-        // Either controller shows the layer when the rules have come
+        // The layer with the fare rules opens when they have been loaded, whichever module requests them.
         if (kormex.appCtrl.getIsOutlookContext()) moduleCtrl.purchaseConditions.retrieveMiniRules(request);
         else moduleCtrl.retrieveMiniRules(request);
       } else {

@@ -17,7 +17,7 @@ import type { ElementCardData } from './SummaryTripProductElementScript';
 type ProductType = 'AIR' | 'WEB_FARE' | 'RAIL';
 
 interface ProductCardData extends PartData {
-  /** The price; null when there is none to show. */
+  /** The formatted price, or null if this card doesn't show one. */
   title: string | null;
   itinerary: BoundItinerary[];
   plan: TripPlan;
@@ -28,7 +28,7 @@ const nameBound = ({ itinerary: { origin, destination } }: BoundItinerary): stri
 
 const mayGo = ({ PERMISSIONS }: PlanElement): boolean => !PERMISSIONS || PERMISSIONS.IS_CANCELLATION_ALLOWED;
 
-/** The flights or trains that are bought as one, with their price. */
+/** Shows the flights or trains that are bought together, with their price. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductScript',
   $fields: {} as { data: ProductCardData; type: ProductType },
@@ -36,7 +36,8 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { itinerary, plan } = this.data;
       this.type = this.getDatatype(itinerary[itinerary.length - 1]);
-      // The site counts the flights of the whole plan
+      // The site numbers all flights of the trip plan consecutively. So the first flight on this card gets the number
+      // after the last flight on the cards above.
       const bounds = listPlanBounds(plan);
       const before = bounds.slice(0, bounds.indexOf(itinerary[0])).flatMap(({ segments }) => segments);
       kormex.segmentNumber = 1 + before.filter(({ type }) => type !== 'RAIL').length;
@@ -58,7 +59,7 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    /** Whether web fares and other air fares lie in this one product. */
+    /** Whether this card combines web fares, which are fares of low-cost carriers, with other air fares. */
     isMixedWebfare(): boolean {
       const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = this.moduleCtrl.getSiteParameters() ?? {};
       return SITE_ACTIVATE_OSS === true && SITE_FORCE_SV_DEFAULT_FG === true && mixesWebFares(this.moduleCtrl);
@@ -68,7 +69,10 @@ export default Vanto.tplScriptDefinition({
       return [this.data.title ?? ''];
     },
 
-    /** All that goes with this card: what is sold in the same way, or all flights, as those of a booked trip. */
+    /**
+     * Describes everything that is deleted together with this card: all trains, all flights, or only the flights with
+     * the same type of fare.
+     */
     describe(): string {
       const { type, moduleCtrl } = this;
       const kind = type === 'RAIL' ? 'RAIL' : 'AIR';
@@ -78,7 +82,10 @@ export default Vanto.tplScriptDefinition({
       );
       return describeParts(kind, going.map(nameBound), this.moduleRes.res);
     },
-    /** While a booked trip is changed, the site says what may go. */
+    /**
+     * Whether the flights or trains on this card can be deleted. If a booked trip is being changed, the booking site
+     * decides this.
+     */
     isDeleteIconVisibleForElement(): boolean {
       const { moduleCtrl, type } = this;
       if (!moduleCtrl.getSummaryToPnr()) return true;
@@ -93,7 +100,9 @@ export default Vanto.tplScriptDefinition({
       deletePart(this.moduleCtrl, { type: isWholeAir ? 'WHOLE_AIR' : this.type }, this.describe());
     },
 
-    /** Bags can be added once; a web fare has its bags from its carrier, and so has a fare without a ticket. */
+    /**
+     * Whether the traveller can add bags to the flights on this card. This isn't possible if there are bags already.
+     */
     canHaveBags(): boolean {
       const { itinerary } = this.data;
       const [{ webfare, ticketLessAccess }] = itinerary;

@@ -7,11 +7,11 @@ import { describeLine } from './segmentLine';
 
 export interface ConfirmedElementData extends RetrieveCardData {
   rides: BookedRide[];
-  /** The names of what was booked with them. */
+  /** The names of the bags that were booked for these flights. */
   bags: string[];
 }
 
-/** The flights or trains from an origin to a destination that have just been booked. */
+/** Shows the flights or trains of a journey that has just been booked. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.TripConfirmationElementScript',
   $fields: {} as { data: ConfirmedElementData },
@@ -22,7 +22,10 @@ export default Vanto.tplScriptDefinition({
       const hasFamilies = this.moduleCtrl.getSiteParameters()?.SITE_PNR_PRIC_FULL_TPCBRQ !== false;
       return hasFamilies ? line : { ...line, fareFamilyInfo: null };
     },
-    /** The fare families go by the flights of the plan, in whichever trip and order these are booked; 0 for none. */
+    /**
+     * Returns the position of a booked flight in the trip plan, starting at 1, or 0 if the plan doesn't contain the
+     * flight. The site assigns fare families to these positions.
+     */
     _findPlanned({ company, tripNumber }: BookedRide): number {
       const rides = listPlanBounds(this.moduleCtrl.getSummaryData()).flatMap(({ segments }) => segments);
       const flights = rides.filter(({ type }) => type !== 'RAIL');

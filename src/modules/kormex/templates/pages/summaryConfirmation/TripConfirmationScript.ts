@@ -28,14 +28,14 @@ import { hasProgram } from './planPrices';
 import type { ConfirmedCarData } from './TripConfirmationCarScript';
 import type { ConfirmedElementData } from './TripConfirmationElementScript';
 
-/** Stays while the traveller mails the trip. */
+/** The data of the page. It is preserved while the traveller sends the trip by mail. */
 interface PageData {
   boundsData?: PlannedFare[] | null;
   subscribersData?: DiscountCard[] | null;
   displayPnrList?: ConfirmedTrip[];
 }
 
-/** What the site's statistics tell apart, by the first kind of element that a trip has. */
+/** The kinds of trips in the usage statistics, each with the field that contains its elements. */
 const kinds = [
   ['airItineraries', 'AIR'],
   ['trains', 'RAIL'],
@@ -48,7 +48,7 @@ function findKind(trip?: AnsweredTrip | null): string {
   return isKind ? kind : 'OTH';
 }
 
-/** The last page of a booking: what has just been booked. */
+/** The confirmation page, which shows what has just been booked. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.TripConfirmationScript',
   $fields: {} as {
@@ -68,7 +68,7 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl, data } = this;
       this.confirmation = findConfirmation(moduleCtrl);
       this.trips = this.confirmation?.booked ?? [];
-      // A traveller who comes back from the mail has seen the booking already
+      // Don't process the same booking again when the traveller returns from sending the trip by mail.
       if (this.trips[0] !== data.displayPnrList?.[0]) this._takeBooking();
       moduleCtrl.endBooking();
     },
@@ -88,7 +88,7 @@ export default Vanto.tplScriptDefinition({
         moduleCtrl.postData({ _actionName: 'confirmTrip', trip: { ...answer, pnr: booked[0], pnrList: booked } });
       }
       const count = appCtrl.getTripPNRsListLength();
-      // A changed trip was there before, and so was that of the demo
+      // Don't count a trip that was only changed, or the trip of the demo mode: the trip list already contains them.
       if (!moduleCtrl.getSummaryToPnr() && !isDemo && count !== null)
         appCtrl.setTripPNRsListLength(count + trips.length);
     },
@@ -119,7 +119,10 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    /** Of several trips, one on a travel pass has no hotels of its own. */
+    /**
+     * Whether to show the hotels of a trip. If several trips were booked, a trip with a subscriber or travel-pass fare
+     * has no hotels of its own.
+     */
     showsHotels(trip: ConfirmedTrip): boolean {
       return this.trips.length === 1 || !this.isTPC(trip);
     },
@@ -156,7 +159,10 @@ export default Vanto.tplScriptDefinition({
       return writePrice(booked.amount, findCurrency(booked));
     },
 
-    /** Of a trip of which only the record locator is known, the trip list has the rest. */
+    /**
+     * Whether the flights, hotels or other elements of any booked trip are known. The site may have sent only the
+     * record locator.
+     */
     isKnown(): boolean {
       return this.trips.some((trip) => listParts(trip).length > 0);
     },
@@ -167,7 +173,7 @@ export default Vanto.tplScriptDefinition({
         this.moduleCtrl.getSiteParameters()?.SITE_ALLOW_PNR_CANCEL === true
       );
     },
-    /** The trip that can be cancelled here: of several trips, the first. */
+    /** Returns the trip that can be cancelled on this page: the first one that has a record locator. */
     _findDeletable(): ConfirmedTrip | undefined {
       return this.trips.find(({ recLoc }) => recLoc);
     },

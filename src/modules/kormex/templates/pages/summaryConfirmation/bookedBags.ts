@@ -4,7 +4,10 @@ import { writeRoute } from '../bagCatalogue';
 import type { BagsData } from './BaggageCardScript';
 import { listRides } from './bookedRides';
 
-/** The bags of the booked trip that is being changed; none once other flights were chosen for it. */
+/**
+ * Returns the bags of the booked trip that is being changed. Returns null if the trip has no bags, or if new flights
+ * have been selected for it.
+ */
 export function findBookedBags(moduleCtrl: PublicController): BagsData | null {
   const trip = moduleCtrl.getSummaryToPnr() ? moduleCtrl.getCurrentPnr() : null;
   const bags = trip?.listBaggageservice ?? [];

@@ -5,13 +5,16 @@ import { findInstant } from '#kormex/records/findInstant';
 import type { RailLeg, Train } from '#kormex/records/Train';
 import type { Ride } from './segmentLine';
 
-/** A booked flight or train; the two last fields tell the real time between rides. */
+/**
+ * A booked flight or train. The two additional fields are exact points in time, from which the time between two rides
+ * is computed.
+ */
 export interface BookedRide extends Ride {
   departureDateTime: number;
   arrivalDateTime: number;
 }
 
-/** The site need not tell the type. */
+/** Whether a ride is a train. This is determined by the missing airline, because the site may omit the `type` field. */
 const isTrain = (ride: TripSegment | RailLeg): ride is RailLeg => !('airline' in ride && ride.airline);
 
 function describeCarrier(ride: TripSegment | RailLeg) {
@@ -45,7 +48,7 @@ function describeRide(ride: TripSegment | RailLeg): BookedRide {
   };
 }
 
-/** Some sites name both lists, and leave one null. */
+/** The flights or trains of an itinerary. Some sites send both lists, one of them null. */
 interface Rides {
   segments?: TripSegment[] | null;
   listSegments?: RailLeg[] | null;
@@ -54,7 +57,7 @@ interface Rides {
 export const listRides = ({ segments, listSegments }: Rides): BookedRide[] =>
   (segments ?? listSegments ?? []).map(describeRide);
 
-/** Puts flights and trains in one list, by their departure. */
+/** Combines the flights and trains of a trip in one list, sorted by departure. */
 export function orderElements(trip: ConfirmedTrip): void {
   for (const itinerary of trip.airItineraries ?? []) if (itinerary.type !== 'WEB_FARE') itinerary.type = 'air';
   for (const train of trip.trains ?? []) train.type = 'rail';
@@ -63,7 +66,7 @@ export function orderElements(trip: ConfirmedTrip): void {
   );
 }
 
-/** The names of the bags for some of a trip's flights. */
+/** Returns the names of the bags that are booked for an itinerary of a trip. */
 export function listBags(
   element: AirItinerary | Train,
   { airItineraries, listBaggageservice }: ConfirmedTrip,

@@ -19,13 +19,19 @@ function isLastElement(moduleCtrl: PublicController): boolean {
   return rides + listHotels(plan).length === 1;
 }
 
-/** Asks before the booked trip that is being changed is cancelled; the question may name it. */
+/**
+ * Asks the traveller whether to cancel the booked trip that is being changed. "{0}" in the question is replaced with
+ * the record locator.
+ */
 export function askToCancelChanged(moduleCtrl: PublicController, question: string): void {
   const recordLocator = moduleCtrl.getSummaryData()?.json?.REC_LOC || moduleCtrl.getCurrentPnr()?.recLoc || '';
   askToCancelTrip(moduleCtrl, question.replace('{0}', recordLocator), recordLocator);
 }
 
-/** Takes a part out of the trip plan, or cancels the booked trip when nothing else is left of it. */
+/**
+ * Deletes a part of the trip plan, after the traveller has confirmed it. If it is the last part of a booked trip,
+ * offers to cancel the trip instead.
+ */
 export function deletePart(moduleCtrl: PublicController, deletion: ElementDeletion, part: string): void {
   if (refuseInDemo(moduleCtrl)) return;
   if (isLastElement(moduleCtrl)) {

@@ -5,7 +5,7 @@ import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 
-/** A flight or train; its two times show the clocks of their places, as `readLocalTime` takes them. */
+/** A flight or train. Its departure and arrival are local times, in a format that `readLocalTime` can read. */
 export interface Ride extends Omit<PlanSegment, 'departureDate' | 'arrivalDate' | 'operatedCompany' | 'equipment'> {
   departureDate: string | number;
   arrivalDate: string | number;
@@ -15,8 +15,8 @@ export interface Ride extends Omit<PlanSegment, 'departureDate' | 'arrivalDate' 
 const writeTime = (moment: string | number): string => vanto.utils.Date.format(readLocalTime(moment), 'HH:mm');
 
 /**
- * What the line of a flight or train says on the summary and the confirmation. The site knows the fare families by the
- * number of the line, so the lines of a plan are described in their order, from `kormex.segmentNumber` on.
+ * Builds the line that shows a flight or train. The site identifies the fare family of a flight by its position in the
+ * trip plan. So the lines of a trip plan must be built in order: each call increases `kormex.segmentNumber`.
  */
 export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentLineData {
   const { type, company, tripNumber, origin, destination, departureDate, arrivalDate } = ride;

@@ -1,4 +1,4 @@
-/* Looks up the value of one of the company's own fields */
+/* The page for finding a value for one of the company's custom fields. */
 {Template {
   $classpath: "modules.kormex.templates.pages.tripfinish.CustomFieldsInput",
   $extends: "modules.kormex.templates.pages.Page",

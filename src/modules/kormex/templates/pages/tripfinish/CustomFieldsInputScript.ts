@@ -8,7 +8,9 @@ import { findFieldNumber } from '../../cards/tripfinish/customFieldKeys';
 
 const readTyped = (): string => readField('customFieldText').trim();
 
-/** The traveller types a part of a code, and takes one of those that hold it. */
+/**
+ * Suggests values for a custom field: the traveller types part of a code, and selects one of the codes that contain it.
+ */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.tripfinish.CustomFieldsInputScript',
   $dependencies: ['vanto.utils.Json'],
@@ -31,7 +33,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     onModuleEvent(event: ModuleEvent): void {
-      // The answer may come after the text is gone
+      // Ignore a response that arrives after the traveller has cleared the text.
       if (event.name === 'customFields.loaded' && readTyped()) this._showValues(event.customFields);
     },
     _showValues(values?: CustomFieldValue[]): void {

@@ -1,4 +1,4 @@
-/* The last form before a booking, in up to four steps. All of them are drawn at once, and one is shown. */
+/* The checkout form, which has up to four steps. All steps are rendered at once, and the current one is visible. */
 {Template {
   $classpath: "modules.kormex.templates.pages.tripfinish.TripFinish",
   $extends: "modules.kormex.templates.pages.Page",

@@ -17,7 +17,7 @@ import { railChecks } from './railChecks';
 import { travellerChecks } from './travellerChecks';
 import { travelPass } from './travelPass';
 
-/** Which steps the form has, and which of them is shown. */
+/** The steps of the checkout form, and which step is visible. */
 interface Flow extends Record<`${TripFinishStep}Page`, boolean> {
   state: TripFinishStep;
   flowElements: { elementName: TripFinishStep }[];
@@ -30,7 +30,7 @@ type DisplayState = 'block' | 'none';
 interface Layout {
   header: {
     tabCount: number;
-    /** Counted from 1. */
+    /** The number of the current step, starting at 1. */
     flowNumber?: number;
   };
   footer: {
@@ -45,33 +45,36 @@ interface Layout {
   };
 }
 
-/** What the form adds to the data of all pages. */
+/** The data that only the checkout form uses, in addition to the data that all pages share. */
 interface WizardData {
   label: Labels<'tripFinish'>;
   flow: Flow;
   layout: Layout;
   passCard?: PassCardData;
-  /** Some of the flights have tickets. */
+  /** The original value of `tripType.isAir`. Submitting the form can change that field. */
   hasTickets: boolean;
 }
 
-/** The form as it was when the traveller left it for a moment; it goes with the record that it belongs to. */
+/**
+ * The entered values and the scroll position of the checkout form. They are restored when the traveller returns to the
+ * form.
+ */
 const entered = new WeakMap<CheckOutData, { fields: EnteredField[]; position: number }>();
 
-/** How long a step takes to be drawn before it is scrolled to its top, in milliseconds. */
+/** The time in milliseconds until a new step is rendered and the scroll area can be measured. */
 const drawingTime = 500;
 
 const messageTime = 100;
 
-/** The last form before a booking. What the traveller chooses is kept in `checkOutData`. */
+/** The checkout form. The traveller's selections are stored in `checkOutData`. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.tripfinish.TripFinishScript',
   $dependencies: ['vanto.core.Browser', 'vanto.utils.Date', 'vanto.utils.Json'],
   $fields: {} as {
     data: PublicData & TripFinishData & WizardData;
-    /** The traveller comes back, and finds the form as it was. */
+    /** Whether the traveller is returning to the form, which is then restored to its previous state. */
     isReturn: boolean;
-    /** The states of the cards that can be folded. */
+    /** The configurations of the form's cards. Each one stores whether its card is collapsed. */
     foldings: TripFinishCardData['config'][];
   },
   $prototype: {
@@ -109,7 +112,7 @@ export default Vanto.tplScriptDefinition({
 
     __setFlowData(): void {
       const { tripType, hotelsMopList } = this.data.dataModel;
-      // The flights of the booked trip are paid already, unless others have taken their place
+      // The low-cost flights of a booked trip are already paid for, unless the site asks for another payment.
       const isPaid =
         changesBookedFlights(this.moduleCtrl) && this.isPureWebfare() && !this._readSummary().BOOL_DISPLAY_WEBFARE_MOP;
       const steps: Record<TripFinishStep, boolean> = {
@@ -137,7 +140,10 @@ export default Vanto.tplScriptDefinition({
       );
     },
 
-    /** A redraw follows every step, so what was kept for the way back is taken out first. */
+    /**
+     * Restores the form when the traveller returns to it. The backup is cleared first, because `goToNextFlowStep`
+     * refreshes the header and footer, which calls this method again.
+     */
     $afterRefresh(): void {
       attempt('TripFinishScript', '$afterRefresh', () => {
         const { data, moduleCtrl } = this;
@@ -186,7 +192,7 @@ export default Vanto.tplScriptDefinition({
       return jQuery('#kormex-tripFinish');
     },
 
-    /** Shows the header and the footer of the step reached, and the step itself. */
+    /** Shows a step of the form, and updates the header and footer for it. */
     __updateLayout(reached: number): void {
       const { flow, layout } = this.data;
       const { Json } = vanto.utils;
@@ -196,7 +202,10 @@ export default Vanto.tplScriptDefinition({
       Json.setValue(flow, 'state', elementName);
       this.setUIForFlow(elementName);
     },
-    /** The hotels' card lets the traveller go on itself. */
+    /**
+     * Returns the state of the buttons in the footer. In the hotel step, the button for the next step stays disabled
+     * until the hotel card enables it.
+     */
     _describeFooter(reached: number): Layout['footer'] {
       const { dataModel, flow, label } = this.data;
       const last = flow.flowElements.length - 1;
@@ -252,7 +261,10 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    /** A message in a folded card shows once the card is open. */
+    /**
+     * Scrolls to the first error message. If none is visible, the error may be in a collapsed card, so all cards are
+     * expanded and the step is checked again.
+     */
     _showProblem(): void {
       const page = this.__getPage();
       const folded = this.foldings.filter(({ cardCollapsed }) => cardCollapsed);
@@ -266,10 +278,10 @@ export default Vanto.tplScriptDefinition({
       findProblem(page)?.scrollIntoView({ block: 'center' });
     },
 
-    /** Whoever mends a field needs its message no longer. */
+    /** Removes the error message of a field that the traveller is correcting. */
     forgetProblem({ target }: vanto.templates.DomEventWrapper): void {
       const field = findField(this.__getPage(), String(target?.getProperty('id')));
-      // A date is one thing in several lists
+      // A date consists of several lists, such as day and month. Remove the error messages of all of them.
       for (const part of field.parent().children('[validators]').get()) jQuery(part).removeError();
       field.closest('.selectError, .inputError').removeClass('selectError inputError');
     },
@@ -281,7 +293,7 @@ export default Vanto.tplScriptDefinition({
       return this.__checkOthersPageValues();
     },
 
-    /** Nothing is checked on the way back. */
+    /** Returns to the previous step, even if the current step has errors. */
     goToPreviousFlowStep(): void {
       if (this._isInert('leftArrow')) return;
       attempt('TripFinishScript', 'goToPreviousFlowStep', () => {
@@ -290,7 +302,8 @@ export default Vanto.tplScriptDefinition({
         const { elementName } = flowElements[currentIndex];
         if (elementName === 'hotel') this.__saveAndCheckHotelPageValues();
         if (elementName === 'others') this.__saveOthersPageValues();
-        // Left from a Confirm that was refused; it would lead forward again
+        // A failed booking may have left a backup of the form. Clear it, because restoring it would move the form to
+        // the last step again.
         this.moduleCtrl.setTripFinishData(null);
         this._moveTo(currentIndex - 1);
       });

@@ -9,19 +9,22 @@ import { checkForm, findField, findValue, isValid, readForm } from './formFields
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
-/** The flights have two deliveries when the way back has its own. */
+/** Identifies a ticket delivery. Number 2 is the delivery for the inbound flights, if they have their own. */
 type DeliveryNumber = 1 | 2;
 
-/** The list that says which card, programme or passport a document is. */
+/**
+ * The names of the lists in which the traveller selects a credit card (CC), frequent-flyer programme (FF) or passport
+ * (PP).
+ */
 const detailFields: Partial<Record<string, string>> = { CC: 'CCFOID', FF: 'FFFOID', PP: 'PPFOID' };
 
 const numberFields: Partial<Record<string, string>> = { CC: 'FOIDCCNUMBER', FF: 'FOIDFFVALUE', PP: 'FOIDPPVALUE' };
 const findNumberField = (type: string): string => numberFields[type] ?? 'FOIDDOCNUM';
 
-/** An address that is typed, not one of the profile. */
+/** Whether the traveller enters the billing address in the form, instead of using the address from the profile. */
 const isTypedAddress = (type?: string): boolean => type === 'AIR_1' || type === 'LCC_1';
 
-/** Whether the flights can be paid and their tickets delivered. */
+/** Checks and stores the payment and ticket delivery for the flights. */
 export const airChecks = members<Form>()({
   __checkAirPageValues(): boolean {
     const check = (): boolean => {
@@ -39,14 +42,20 @@ export const airChecks = members<Form>()({
     return attempt('TripFinishScript', '__checkAirPageValues', check) ?? false;
   },
 
-  /** A card that was typed is not sent once another payment is chosen. */
+  /**
+   * Discards the details of an entered credit card if the traveller has selected another payment since, so that they
+   * aren't sent.
+   */
   _dropOtherCards(): void {
     const { checkOutData } = this.data;
     if (checkOutData.airMOP !== 'AIR_1') delete checkOutData.otherCreditCard;
     if (checkOutData.webfareMOP !== 'LCC_1') delete checkOutData.otherCreditCardWeb;
   },
 
-  /** There is no message for a switch that is off: a frame shows which one is meant. */
+  /**
+   * Checks that a travel pass is selected or, if there is only one, switched on. The switch can't show an error
+   * message, so it is highlighted instead.
+   */
   _checkPass(): boolean {
     const { passCard } = this.data;
     if (passCard?.choices.length && !passCard.chosen) {
@@ -58,7 +67,10 @@ export const airChecks = members<Form>()({
     return !isMissing;
   },
 
-  /** A list that the phone shows as chosen may never have told of a change. */
+  /**
+   * Stores the payment method that is selected in the list. The device may have changed the selection without raising a
+   * change event.
+   */
   _takeAirPayment(): void {
     const { checkOutData } = this.data;
     const chosen = findValue(this.__getPage(), 'airMOPSelect');
@@ -68,8 +80,8 @@ export const airChecks = members<Form>()({
   },
 
   /**
-   * What the traveller is not asked can't be missing; so it is below, too. Where a travel pass pays for all flights,
-   * nothing more is needed, but what is typed counts.
+   * Checks the payment for the flights. No payment is needed if the form doesn't ask for one, or if a travel pass pays
+   * for all flights. If the traveller has entered a credit card anyway, the card is checked.
    */
   _checkAirPayment(): boolean {
     if (!this.hasAirPayment()) return true;
@@ -97,11 +109,14 @@ export const airChecks = members<Form>()({
     for (const number of [1, 2]) checkForm(this.__getPage().find(`#modCardForAir${number}`));
     return false;
   },
-  /** A travel pass pays for no flight without a ticket. */
+  /** Whether a travel pass pays for the flights. It can't pay for ticketless flights. */
   _isPaidByPass(): boolean {
     return this.__isOnlyTpc() && !isWithoutTicket(this.data.dataModel);
   },
-  /** Of two wrong documents the first one is told. */
+  /**
+   * Checks the identity documents for both ticket deliveries. If the first document is invalid, the second one isn't
+   * checked.
+   */
   _checkDocuments(): boolean {
     const { airMOD, airMOD2 } = this.data.checkOutData;
     const isFirstRight = airMOD !== 'ETCKT' || this.__checkAirMODETicket(1);

@@ -15,7 +15,7 @@ export type PassCardData = DataOf<'TravelPassCardScript'>;
 
 type PaymentFlag = 'BOOL_DISPLAY_AIR_MOP' | 'BOOL_DISPLAY_RAIL_MOP' | 'BOOL_DISPLAY_WEBFARE_MOP';
 
-/** Which cards the trip needs, and what they are given. Where nothing can be chosen, nothing is asked. */
+/** Determines which cards the checkout form shows for the trip, and provides their data. */
 export const cards = members<Form>()({
   describeCard<Step extends TripFinishStep>(type: Step, cardTitle: string): TripFinishCardData<Step> {
     const { checkOutData, dataModel, label } = this.data;
@@ -24,7 +24,10 @@ export const cards = members<Form>()({
     return { type, dataModel, label, checkOutData, config };
   },
 
-  /** What is paid already asks for no payment while a booked trip is changed. */
+  /**
+   * Whether there is something to pay for. If a booked trip is being changed, its flights or trains may already be paid
+   * for.
+   */
   _canPay(flag: PaymentFlag): boolean {
     return !this.moduleCtrl.getSummaryToPnr() || this._readSummary()[flag] !== false;
   },
@@ -32,18 +35,21 @@ export const cards = members<Form>()({
     return this.moduleCtrl.getSummaryData()?.json ?? {};
   },
 
-  /** All flights are low-cost ones. */
+  /** Whether all flights are low-cost flights. */
   isPureWebfare(): boolean {
     const { AIR, WEB_FARE } = this._readSummary();
     return !isEmpty(WEB_FARE) && isEmpty(AIR);
   },
 
-  /** A travel pass can take the place of payment and delivery. */
+  /** Whether the traveller has to select a means of payment and a ticket delivery. A travel pass can replace both. */
   isMOPMODContentRequired(): boolean {
     return !this.data.dataModel.specialProgram?.maskModMop;
   },
 
-  /** Where the site offers no payment, its own choice may be all there is. */
+  /**
+   * Whether there is a means of payment to show. If the site doesn't offer any to select from, it may have selected one
+   * itself.
+   */
   _hasPayments(product: 'air' | 'rail' | 'webfare'): boolean {
     const { checkOutData, dataModel } = this.data;
     const { as_per_agreement_mop, call_me, cc, invoicing_corp, rail_mop, userCC, webfareCC } = dataModel;
@@ -97,7 +103,10 @@ export const cards = members<Form>()({
     return { ...card, flowElements: this.data.flow.flowElements };
   },
 
-  /** A reason that was described before the form may bring the name with it. */
+  /**
+   * Returns the data for the card with the trip name and the description of the trip reason. Both are filled in if they
+   * are already known.
+   */
   describeTripName(): DataOf<'TripNameCardScript'> {
     const { checkOutData, dataModel } = this.data;
     const { SITE_DISPLAY_TRPREAS, SITE_MANDATORY_TRPREAS } = this.moduleCtrl.getSiteParameters() ?? {};

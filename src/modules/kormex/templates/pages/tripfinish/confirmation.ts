@@ -12,18 +12,18 @@ interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScrip
 
 type Client = Pick<Completion, 'appName' | 'appVersion' | 'osVersion' | 'deviceName'>;
 
-/** Completes what the traveller has chosen, and has it booked. */
+/** Completes the traveller's selections, and submits them for booking. */
 export const confirmation = members<Form>()({
   clickCheckout(event: TapEvent): void {
     const { moduleCtrl } = this;
     try {
-      // What waits for the end of the typing happens first
+      // First remove the focus from the current field, which triggers its `change` and `blur` listeners.
       (document.activeElement as HTMLElement | null)?.blur();
       moduleCtrl.raiseEvent('tripFinish.backupData');
       stop(event);
       if (this._isInert('confirmButton')) return;
       this._takeAirPayment();
-      // Notes in the record what it finds
+      // Called for its side effect: it stores in `checkOutData` whether travel-pass fares are combined with others.
       this.__isMixedTpcAndAir();
       if (this._checkStep('others')) this._book();
       else this._showProblem();
@@ -50,7 +50,7 @@ export const confirmation = members<Form>()({
     const { checkOutData, dataModel } = data;
     const { TLATicketless, travel_approver, tripType } = dataModel;
     const hotelCount = listHotels(moduleCtrl.getSummaryData()).length;
-    // The fees of the flights are asked for by it
+    // For ticketless flights, clear `isAir`, so that the airline's card fees aren't requested.
     if (TLATicketless) tripType.isAir = false;
     this._completeAirlines();
     this.railMODData();
@@ -93,7 +93,7 @@ export const confirmation = members<Form>()({
     return [...new Set(codes)];
   },
 
-  /** The travel documents that low-cost carriers ask for. */
+  /** Returns the travel documents that low-cost carriers require. */
   _describeDocuments(): { webfareInput?: WebfareDocument[] } {
     const { apis_Information, travellerList } = this.data.dataModel;
     if (!apis_Information?.length) return {};

@@ -5,7 +5,7 @@ import { findField, findValue } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
-/** What the ways of delivery add to the record. */
+/** The fields of the checkout data that depend on how the tickets are delivered. */
 const details = [
   'document',
   'document2',
@@ -21,7 +21,7 @@ const details = [
   'railDocID',
 ] as const;
 
-/** The details of the chosen deliveries, as the page has them. */
+/** Reads the details of the selected ticket deliveries from the checkout form. */
 export const deliveryDetails = members<Form>()({
   fetchDateContent(day: string, month: string, year: string): string {
     return `${writeDay(day, month, year)}2359`;
@@ -30,7 +30,7 @@ export const deliveryDetails = members<Form>()({
   railMODData(): void {
     const { data, moduleCtrl } = this;
     const { checkOutData, dataModel } = data;
-    // A Confirm that was refused has left those of another delivery
+    // A failed booking may have left the details of a delivery that is no longer selected. So delete all details first.
     for (const key of details) delete checkOutData[key];
     if (checkOutData.airMOD === 'ETCKT') checkOutData.document = this._readDocument(1);
     if (checkOutData.airMOD2 === 'ETCKT') checkOutData.document2 = this._readDocument(2);
@@ -39,13 +39,17 @@ export const deliveryDetails = members<Form>()({
     } else if (checkOutData.railMOD === 'RTIC') {
       Object.assign(checkOutData, this._readMachineDocument());
     }
-    // A second tap finds it gone already
+    // `railMod` is emptied below. So if the traveller submits the form a second time, it is already empty and must not
+    // replace the stored copy.
     if (!jQuery.isEmptyObject(checkOutData.railMod)) moduleCtrl.setRailMODData(checkOutData.railMod);
     checkOutData.railMod = {};
     if (dataModel.railProvider === 'SNCF') checkOutData.railProvider = 'SNCF';
   },
 
-  /** Puts back what Confirm has taken out of the record and the model: the form needs it to be changed. */
+  /**
+   * Undoes the changes that submitting the form has made to the checkout data and the model, so that the traveller can
+   * continue to edit the form.
+   */
   _undoConfirm(): void {
     const { checkOutData, dataModel, hasTickets } = this.data;
     dataModel.tripType.isAir = hasTickets;

@@ -1,20 +1,23 @@
-/** A field of the page by its id or its name, which may hold blanks; the first of those that share it. */
+/** Returns the first field of the page that has the given id or name. The name may contain spaces. */
 export const findField = (page: JQuery, name: string): JQuery =>
   page.find(`:is(input, select, textarea):is([id="${name}"], [name="${name}"])`).first();
 
-/** What a field holds; nothing when there is no such field, or when a list has no choice. */
+/** Returns the value of a field, or undefined if the field doesn't exist or is a list without a selected option. */
 export const findValue = (page: JQuery, name: string): string | undefined => findField(page, name).val()?.toString();
 
-/** What waits for the end of the typing happens first; a message goes when its field is left. */
+/**
+ * Removes the focus from the current field. Call this before checking fields, because a field's error message
+ * disappears when the field loses the focus.
+ */
 const leaveField = (): void => document.querySelector<HTMLElement>(':is(input, select, textarea):focus')?.blur();
 
-/** Whether the field passes its own checks; one that is not there does. */
+/** Whether a field passes its own checks. A field that doesn't exist counts as valid. */
 export function isValid(field: JQuery): boolean {
   leaveField();
   return (field.validate([]) ?? 0) < 0;
 }
 
-/** A part that the form itself has hidden asks for nothing. */
+/** Whether a field has to be checked. Fields in hidden parts of the form are skipped. */
 function isAsked(field: Element, form: Element): boolean {
   for (let element: Element | null = field; element && element !== form; element = element.parentElement) {
     if ((element as HTMLElement).style.display === 'none') return false;
@@ -22,7 +25,9 @@ function isAsked(field: Element, form: Element): boolean {
   return true;
 }
 
-/** Checks every field, so that all messages show at once. A form that is not there passes. */
+/**
+ * Checks all fields of a form, so that all error messages are shown at once. A form that doesn't exist counts as valid.
+ */
 export function checkForm(form: JQuery): boolean {
   leaveField();
   const fields = form.find('[validators]').filter((_index, field) => isAsked(field, form[0]));
@@ -30,12 +35,12 @@ export function checkForm(form: JQuery): boolean {
   return results.every(Boolean);
 }
 
-/** What is filled in, by the names of the fields; what is typed loses the blanks around it. */
+/** Returns the values of a form by field name. Text is trimmed, and empty fields are left out. */
 export function readForm(form: JQuery): Record<string, string> {
   form.find('input').val((_index, typed) => typed.trim());
   return Object.fromEntries(form.serializeArray().flatMap(({ name, value }) => (value ? [[name, value]] : [])));
 }
 
-/** The first thing on the page that its checks have marked. */
+/** Returns the first visible element that a check has marked as wrong. */
 export const findProblem = (page: JQuery): Element | undefined =>
   page.find('.tooltip-error, .selectError, .inputError').filter(':visible')[0];

@@ -5,19 +5,25 @@ import { checkForm, findField, findValue, isValid } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
-/** What identifies the traveller without a ticket, for "SJ": the fields that each document needs. */
+/**
+ * The fields to check for a ticketless journey with the railway SJ, which identifies the traveller by an e-mail address
+ * (EM) or a mobile number (MP).
+ */
 const referenceFields: Partial<Record<string, string[]>> = {
   EM: ['RTKLDocRef', 'RTKLPhoneNumber'],
   MP: ['RTKLDocRef'],
 };
 
-/** The fields that each document needs at a ticket machine. */
+/**
+ * The fields to check if the traveller collects the tickets from a machine, using a credit card (CC) or a
+ * frequent-traveller card (FF) as identification.
+ */
 const machineFields: Partial<Record<string, string[]>> = {
   CC: ['Identification Name', 'CCIdentification Document Reference', 'CCyear'],
   FF: ['Identification Name', 'FFIdentification Document Reference', 'FFdob', 'FFyear'],
 };
 
-/** Whether the trains can be paid and their tickets delivered. */
+/** Checks the payment and ticket delivery for the trains. */
 export const railChecks = members<Form>()({
   __checkRailPageValues(): boolean {
     const check = (): boolean => [this._checkRailPayment(), this._checkRailDelivery()].every(Boolean);
@@ -41,7 +47,7 @@ export const railChecks = members<Form>()({
     return railMOD !== 'RTIC' || this.__checkRailDeliveryTicketless();
   },
 
-  /** Checks fields up to the first wrong one, as they depend on each other. */
+  /** Whether all fields are valid. Stops at the first invalid field, because the fields depend on each other. */
   _areValid(names: string[] = []): boolean {
     return names.every((name) => isValid(findField(this.__getPage(), name)));
   },
@@ -58,14 +64,17 @@ export const railChecks = members<Form>()({
     return this._areValid(machineFields[findValue(this.__getPage(), 'FormIdentifier') ?? '']);
   },
 
-  /** Checks the date of birth, whose months count from 0. */
+  /** Checks the date of birth by writing it to the hidden field `RTKLdob`. In this field, January is month 0. */
   __checkRailMODDateOfBirth(): boolean {
     const page = this.__getPage();
     const read = (part: string): number => Number(findValue(page, `RTKL${part}`));
     return isValid(findField(page, 'RTKLdob').val(writeDay(read('day'), read('month') - 1, read('year'))));
   },
 
-  /** The card itself keeps the traveller on the step until every hotel is guaranteed. */
+  /**
+   * Stores the payments for the hotels. There is nothing to check, because the hotel card doesn't let the traveller
+   * continue until each hotel has a payment guarantee.
+   */
   __saveAndCheckHotelPageValues(): boolean {
     const { checkOutData, dataModel } = this.data;
     const { hotelListMOP } = checkOutData;

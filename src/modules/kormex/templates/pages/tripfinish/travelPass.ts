@@ -7,7 +7,7 @@ import type { PassCardData } from './cards';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
-/** Travel passes, which pay for flights in place of a means of payment. */
+/** Handles travel passes, with which travellers can pay for flights. */
 export const travelPass = members<Form>()({
   getUseTPC(): boolean {
     const { checkOutData, dataModel } = this.data;
@@ -15,7 +15,7 @@ export const travelPass = members<Form>()({
     return checkOutData.useTravelPass === true || !!useTpcByDefault || !!useMEPByDefault;
   },
 
-  /** Whether a travel pass is needed: nothing else pays for such a fare. */
+  /** Whether a travel pass is required, because some of the fares can't be paid for in any other way. */
   _needsPass(): boolean {
     return this.__isOnlyTpc() || this._listPassFares().includes(true) || !this.isMOPMODContentRequired();
   },
@@ -27,7 +27,7 @@ export const travelPass = members<Form>()({
     return !!findOnlyPass(this.data.dataModel.specialProgram);
   },
 
-  /** Names the only pass, which is then used. */
+  /** Returns the name of the travel pass if there is only one, and marks it as used in `checkOutData`. */
   getDefaultPassCardLabel(): string {
     const { checkOutData, dataModel } = this.data;
     const pass = findOnlyPass(dataModel.specialProgram);
@@ -42,7 +42,10 @@ export const travelPass = members<Form>()({
     return joinWords(isEPass ? PassCardEPassCorporate : name, pass.number);
   },
 
-  /** The record outlives the page, so that the switch stands as it did when the traveller comes back. */
+  /**
+   * Returns the data for the card with the travel passes. The same record is used again when the traveller returns to
+   * the page, so that the switch on the card keeps its state.
+   */
   describePassCard(): PassCardData | undefined {
     const { data } = this;
     const { specialProgram } = data.dataModel;
@@ -61,28 +64,28 @@ export const travelPass = members<Form>()({
     return data.passCard;
   },
 
-  /** Whether the travel pass is switched on; nothing when the card has no switch. */
+  /** Whether the travel pass is switched on, or undefined if the card has no switch. */
   _isPassSwitchOn(): boolean | undefined {
     const { passCard } = this.data;
     if (!passCard || passCard.multiPassCard || passCard.specialProgram.readOnlyTPC) return undefined;
     return passCard.switchVal === 1;
   },
 
-  /** For each flight of the plan, whether it has a travel-pass fare. */
+  /** Returns, for each flight of the trip plan, whether it has a travel-pass fare. */
   _listPassFares(): boolean[] {
     return (this.moduleCtrl.getPriceList() ?? [])
       .filter(({ recommendation }) => recommendation.productType === 'AIR')
       .map(({ price }) => price.listSpecialProgram?.[0]?.code === 'TPC');
   },
 
-  /** The flights can be paid by travel pass alone. */
+  /** Whether all flights can be paid for with a travel pass. */
   __isOnlyTpc(): boolean {
     if (changesBookedFlights(this.moduleCtrl) && !isEmpty(this._readSummary().SPECIAL_PROGRAM_TPC)) return true;
     const flights = this._listPassFares();
     return flights.length > 0 && flights.every(Boolean);
   },
 
-  /** One way is paid by travel pass, the other is not. */
+  /** Whether a travel pass pays for some flights but not for all. Also stores the result in `checkOutData`. */
   __isMixedTpcAndAir(): boolean {
     const isMixed = !this.__isOnlyTpc() && this._listPassFares().includes(true);
     this.data.checkOutData.mixedTpcAndAir = isMixed ? 1 : 2;

@@ -8,13 +8,13 @@ interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScrip
 
 const countDays = (year: string, month: string): number => new Date(Number(year), Number(month) + 1, 0).getDate();
 
-/** The custom fields, one for each field that the form submits. */
+/** Converts the values of a form to custom fields, in the format of the booking site. */
 function readCustomFields<Prefix extends string>(form: JQuery, prefix: Prefix): FilledField<Prefix>[] {
   const values = Object.entries(form.serializeObject());
   return values.map(([id, code]) => ({ name: `${prefix}_VALUE_${Number(id)}_1`, code: String(code) }));
 }
 
-/** What the trip needs beside payment and delivery. */
+/** Checks and stores the details that a trip requires besides payment and delivery. */
 export const travellerChecks = members<Form>()({
   __checkOthersPageValues(): boolean {
     const check = (): boolean => {
@@ -45,7 +45,7 @@ export const travellerChecks = members<Form>()({
     if (!isRight) this._showDateError(isGiven);
     return checkForm(this.__getPage().find('#tsaCard')) && isRight;
   },
-  /** The card takes the message away when the date changes. */
+  /** Shows an error message for the date of birth. The card removes the message when the date changes. */
   _showDateError(isGiven: boolean): void {
     if (document.getElementById('invalidDateError')) return;
     const missing = kormex.appCtrl.errors.getData()['350004'].localizedMessage;

@@ -11,7 +11,7 @@ const { label } = texts.tripFinish;
 let checkOutData: CheckOutData;
 let dataModel: TripFinishModel;
 
-/** Draws the card in place of the one before. */
+/** Renders the card in place of the previous one. */
 function show(type: 'air' | 'rail'): Promise<HTMLElement> {
   document.body.replaceChildren();
   const config = { cardTitle: label.Headers.MOD, cardCollapsed: false };
@@ -19,7 +19,7 @@ function show(type: 'air' | 'rail'): Promise<HTMLElement> {
   return screen.showCard('modules.kormex.templates.cards.tripfinish.MODCard', data);
 }
 
-/** A field by its id or its name. */
+/** Returns the selector of the field that has this ID or name. */
 const fieldOf = (name: string): string => `:is(input, select):is([id="${name}"], [name="${name}"])`;
 const find = (name: string): HTMLInputElement | null => document.querySelector(fieldOf(name));
 const read = (name: string): string | undefined => find(name)?.value;
@@ -66,7 +66,7 @@ function offerFlights(changes: Partial<TripFinishModel> = {}): void {
   } as never;
 }
 
-test('the delivery that the site has chosen counts once', async () => {
+test('preselects the delivery method of the booking site only once', async () => {
   offerFlights({ selected_air_mod: 'PICK' });
   await show('air');
   expect([listOptions('airMODSelect1'), read('airMODSelect1')]).toEqual([['Pick up at office', 'E-ticket'], 'PICK']);
@@ -104,7 +104,7 @@ test.each([
   expect([read(typed), find(typed)?.readOnly, !!find('FOIDIsOtherCC')]).toEqual(['', false, type === 'CC']);
 });
 
-test('the number of a programme without a code is known as well', async () => {
+test('fills in the number of a frequent-flyer programme that has no code', async () => {
   const frequentFlyer = [null, { airLineCode: 'KL', name: 'Flying Blue', value: '2093551807' }];
   offerFlights({ selected_air_mod: 'ETCKT', frequentFlyer });
   await show('air');
@@ -112,14 +112,14 @@ test('the number of a programme without a code is known as well', async () => {
   expect(read('FOIDFFVALUE1')).toBe('2093551807');
 });
 
-test('a passport that the profile does not have is typed where the form looks for passports', async () => {
+test('a passport that is missing from the profile can be typed into the passport field', async () => {
   offerFlights({ selected_air_mod: 'ETCKT', passports: [] });
   await show('air');
   enter('docType1', 'PP');
   expect([read('FOIDPPVALUE1'), find('PPFOID1'), find('FOIDDOCNUM1')]).toEqual(['', null, null]);
 });
 
-test('each way keeps its own document when the page is drawn again', async () => {
+test('each bound keeps its own document when the page is rendered again', async () => {
   offerFlights({ selected_air_mod: 'ETCKT', selected_air_mod_2: 'ETCKT', selected_air_document: 'CC_1' });
   checkOutData.document = { type: 'CC', number: '378282246310005', detail: 'AX', isOtherCC: true };
   checkOutData.document2 = { type: 'PP', number: 'C7F20PK93', detail: 'NEW' };
@@ -158,7 +158,7 @@ function offerTrains(changes: Partial<TripFinishModel>): void {
   };
 }
 
-test('without a ticket a train needs a birthday, an address and a number, which stay as they are entered', async () => {
+test('preserves the date of birth and the e-mail address entered for a ticketless train journey', async () => {
   offerTrains({ selected_rail_mod: 'RTKL' });
   await show('rail');
   expect(['RTKLday', 'RTKLmonth', 'RTKLyear', 'Mobile', 'MobileMobile'].map(read)).toEqual([
@@ -178,14 +178,14 @@ test('without a ticket a train needs a birthday, an address and a number, which 
   expect(screen.read('.tooltip-error')).toEqual(['Please check your input (350011)']);
 });
 
-test('a birthday that the site does not tell is asked for', async () => {
+test('requires the date of birth if the booking site does not provide it', async () => {
   offerTrains({ selected_rail_mod: 'RTKL', travellerList: [{ code: 'ADT', first_name: '', last_name: '', dob: '?' }] });
   await show('rail');
   expect(['RTKLday', 'RTKLmonth', 'RTKLyear'].map(read)).toEqual(['', '', '']);
   expect(jQuery('#RTKLdob').validate([])).toBe(0);
 });
 
-test('the Swedish railway asks for an address with a phone, or for a mobile number', async () => {
+test('the Swedish railway requires an e-mail address with a phone number, or a mobile number', async () => {
   const documents = [
     entry('EM', 'anna@nordhaven.example', { associatedDocuments: [{ docCode: 'PH', docNumber: '46706100000' }] }),
     entry('MP', '46706100001'),
@@ -195,7 +195,7 @@ test('the Swedish railway asks for an address with a phone, or for a mobile numb
   offerTrains({ ...offer, RTKLFoidList: [{ ...address, readOnly: true }, documents[1]] });
   await show('rail');
   expect(listOptions('RTKLdoc')).toHaveLength(1);
-  // None of them is the fixed one
+  // The site allows only read-only documents, but marks none of them as read-only. All of them are then offered.
   offerTrains({ ...offer, RTKLFoidList: documents });
   await show('rail');
   expect(['RTKLdoc', 'RTKLDocRef', 'confirmationDoc', 'RTKLPhoneNumber'].map(read)).toEqual([
@@ -223,7 +223,7 @@ test.each([
   expect([read(id), jQuery(`#${id}`).validate([])]).toEqual([written, -1]);
 });
 
-test('at a ticket machine a card identifies the traveller', async () => {
+test('a payment card can identify the traveller at a ticket machine', async () => {
   offerTrains({
     selected_rail_mod: 'RTIC',
     default_delivery_document: 'CC',

@@ -15,7 +15,7 @@ type Card = 'FrequentFlyerCard' | 'LuggageCard' | 'TSACard' | 'TravelPassCard' |
 
 let checkOutData: CheckOutData;
 
-/** Draws the card in place of the one before. */
+/** Renders the card in place of the previous one. */
 function show(card: Card, dataModel: Partial<TripFinishModel> = {}, more: object = {}): Promise<HTMLElement> {
   document.body.replaceChildren();
   const config = { cardTitle: 'Title', cardCollapsed: false };
@@ -45,7 +45,7 @@ beforeEach(() => {
   checkOutData = { frequentFlyerData: [], arrayToSave: {} };
 });
 
-test('flights count for the programme of their airline, or for one that the traveller chooses', async () => {
+test('assigns flights to the frequent-flyer programme of the airline, or to one that the traveller selects', async () => {
   plan(
     fly(false, ['KL', 'KLM', 'LON', 'AMS'], ['AF', 'Air France', 'AMS', 'PAR']),
     fly(false, ['LH', 'Lufthansa', 'PAR', 'FRA'], ['KL', 'KLM', 'FRA', 'LON']),
@@ -68,7 +68,7 @@ test('flights count for the programme of their airline, or for one that the trav
   expect(JSON.stringify(checkOutData.frequentFlyerAssociationList)).toBe('[null,null,""]');
 });
 
-test('a programme is sent by its place in the list, and nothing stands in place of its name', async () => {
+test('identifies a programme by its position in the list, and leaves out a missing name', async () => {
   plan(fly(false, ['AF', 'Air France', 'LON', 'PAR']));
   await show('FrequentFlyerCard', { frequentFlyer: [null, { airLineCode: 'KL', name: null, value: '209' }] });
   expect(screen.read('#FF_Association0 option')).toEqual(['None', '209']);
@@ -130,7 +130,7 @@ test.each([
   expect(checkOutData.webfareLuggage?.filter(Boolean)).toEqual([]);
 });
 
-test('the usual number of bags is proposed, and the blank entry takes it away', async () => {
+test('preselects the default number of bags, which the traveller can clear', async () => {
   const webfareInfo = { slistBagProviders: 'EZY', defaultBagsNumber: 1, maxBags: 2, prioBoardingSupported: false };
   await show('WebfareCard', { webfareInfo });
   expect([screen.read('#numberOfBags option'), readAll('numberOfBags')]).toEqual([['', '0', '1', '2'], ['1']]);
@@ -147,7 +147,7 @@ const identify = (traveller?: SummaryTraveller['IDENTITY_INFORMATION']): void =>
 };
 const fields = ['middleName', 'dobDay', 'dobMonth', 'dobYear', 'gender'];
 
-test('security data come from the profile once, and stay as the traveller changes them', async () => {
+test("reads the security data from the profile only once, and then preserves the traveller's changes", async () => {
   identify({ MIDDLE_NAME: 'Rose', DATE_OF_BIRTH: 'Jan 5, 1979 12:00:00 AM', GENDER: 'F' });
   await show('TSACard');
   expect(readAll(...fields)).toEqual(['Rose', '5', '0', '1979', 'F']);
@@ -171,7 +171,7 @@ test.each([
     dateInfo: { day: '', month: '', year: '' },
     gender: '',
   });
-  // The page's own message goes with the first change
+  // The first change of a field removes the error message that the page has added.
   jQuery('#tsaDob').addClass('error').after('<div id="invalidDateError">');
   enter('#dobYear', '1979');
   expect([jQuery('#tsaDob').hasClass('error'), jQuery('#invalidDateError').length]).toEqual([false, 0]);
@@ -182,7 +182,7 @@ test.each([
   expect(open).toHaveBeenCalledExactlyOnceWith(securityDataUrl);
 });
 
-test('the only travel pass is switched on, and stays so when the card is drawn again', async () => {
+test('the only travel pass can be switched on, and stays on when the card is rendered again', async () => {
   const specialProgram = { listTPCCard: [{ id: 'TPC_1', type: 'TPC', number: '3311' }], readOnlyTPC: false };
   const data: { switchVal?: number } = {};
   await show('TravelPassCard', {}, Object.assign(data, { specialProgram, multiPassCard: false }));

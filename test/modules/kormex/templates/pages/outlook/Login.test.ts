@@ -12,7 +12,7 @@ const isShown = (selector: string): boolean => !!document.querySelector(selector
 const readButton = (): string[] =>
   [...(document.querySelector('#signInButton')?.classList ?? [])].map((name) => name.replace('loginButton', ''));
 
-/** What the three fields show, and whether one is read-only. */
+/** Returns the state of each login field, such as "valid" or "loading read-only". */
 const readStates = (): string[] =>
   ['activationCode', 'userId', 'password'].map((name) => {
     const field = document.querySelector<HTMLInputElement>(id(name));
@@ -25,7 +25,7 @@ async function open(activationData = '{}'): Promise<void> {
   await screen.showPage('kormex/outlookLogin');
 }
 
-/** Types without leaving the field. */
+/** Enters a value without leaving the field. */
 function type(name: string, value: string): void {
   const field = document.querySelector(id(name)) as HTMLInputElement;
   field.value = value;
@@ -39,7 +39,7 @@ function press(name: string, key: string): void {
     ?.dispatchEvent(new KeyboardEvent('keydown', { key, keyCode, bubbles: true, cancelable: true }));
 }
 
-/** Anna needs her password after the activation. */
+/** Enters the activation code of Anna, who has no single sign-on here and still needs her password afterwards. */
 async function activate(): Promise<void> {
   Object.assign(screen.site.travellers.find(({ loginName }) => loginName === anna.loginName) ?? {}, {
     singleSignOn: false,
@@ -51,7 +51,7 @@ async function activate(): Promise<void> {
   await screen.waitForSite();
 }
 
-/** A second submission counts only after a moment. */
+/** Waits until the form accepts another submission. It ignores a second one that follows at once. */
 const pause = (): Promise<void> => new Promise((resolve) => setTimeout(resolve, 60));
 
 beforeEach(() => {
@@ -67,7 +67,7 @@ afterEach(() => {
   globalThis.fixedAssignmentTag = undefined;
 });
 
-test('a new tag is sent when it is complete, then the credentials; the host keeps no password', async () => {
+test("sends a complete activation code, then the credentials, and doesn't pass the password to the mail client", async () => {
   await activate();
   expect(readStates()).toEqual(['valid', '', '']);
   expect(isShown('#login-formContainer')).toBe(true);
@@ -103,7 +103,7 @@ test.each<[string, string | undefined, string, boolean]>([
   expect(readStates()[0]).toBe(opens ? 'valid' : '');
 });
 
-test('a tag that is too short is refused on the spot, an unknown one by the site', async () => {
+test('an activation code that is too short is rejected at once, an unknown one by the booking site', async () => {
   await open();
   screen.enter(id('activationCode'), 'HK4TW82QP');
   screen.tap('#signInButton');
@@ -116,7 +116,7 @@ test('a tag that is too short is refused on the spot, an unknown one by the site
   expect(readButton()).toContain('Disabled');
 });
 
-test('a refused login marks both credentials, with its text once and as text, until one of them changes', async () => {
+test('a rejected login marks both credentials and shows its message once, as text, until one of them changes', async () => {
   await activate();
   const localizedMessage = '<img src=x onerror=alert(1)>';
   const messages = [{ code: '117200', localizedMessage, fieldRef: 'kormex-login-password' }];
@@ -132,7 +132,7 @@ test('a refused login marks both credentials, with its text once and as text, un
   expect(readButton()).toContain('Enabled');
 });
 
-test('after a failure of the network each step can be tried again, also the login by the activation alone', async () => {
+test('after a network failure, each step can be repeated, including the login with only the activation', async () => {
   const { post } = globalThis.plugins?.nativeHttpRequest ?? {};
   const sent: string[] = [];
   let failing = 'newActivation';
@@ -156,7 +156,7 @@ test('after a failure of the network each step can be tried again, also the logi
   expect(sent.slice(0, 5)).toEqual(['newActivation', 'newActivation', 'newActivation', 'mobileLogin', 'mobileLogin']);
 });
 
-test('a start whose login by the activation fails can be tried again without a tag', async () => {
+test('if the automatic login at the start fails, the traveller can try again without an activation code', async () => {
   await activate();
   const kept = kormex.additionalFlow?.activationData?.replace('"ssoStatus":"N"', '"ssoStatus":"Y"');
   const { post } = globalThis.plugins?.nativeHttpRequest ?? {};
@@ -184,7 +184,7 @@ test.each(['{}', '{"activationCode', '{"activationCode":"HK4TW82QPM"}', '7'])(
   },
 );
 
-test("after a start with the host's activation only the password is missing", async () => {
+test('with valid activation data from the mail client, only the password has to be entered', async () => {
   await activate();
   const kept = kormex.additionalFlow?.activationData ?? '';
   await open(kept.replace(anna.loginName, "O\\'HARA"));
@@ -194,18 +194,18 @@ test("after a start with the host's activation only the password is missing", as
   expect([isShown('#login-formContainer'), isShown('#demoButton')]).toEqual([true, false]);
 });
 
-test('a device that may no longer log in by itself asks for the password', async () => {
+test('asks for the password if the device is no longer allowed to log in automatically', async () => {
   await activate();
   await open(kormex.additionalFlow?.activationData?.replace('"ssoStatus":"N"', '"ssoStatus":"Y"'));
   await screen.waitForSite();
   expect(screen.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ code: '117230' }] });
   expect(isShown('#login-formContainer')).toBe(false);
-  // The traveller closes the message
+  // Simulate that the traveller closes the message.
   screen.wrapper.raiseEvent({ name: 'hideActivation' });
   expect(isShown('#login-formContainer')).toBe(true);
 });
 
-test('how to get a tag is explained in place of the fields', async () => {
+test('the instructions for signing up replace the login fields until they are closed', async () => {
   await open();
   screen.tap('#signUpButton');
   expect([isShown('#loginPageContent'), isShown('#signupPageContent')]).toEqual([false, true]);

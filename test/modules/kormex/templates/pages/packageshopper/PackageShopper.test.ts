@@ -26,7 +26,7 @@ const flip = (product: SelectedProduct): void => tap(`#productContainer-${produc
 const readTotal = (): string => read('.footerLayout button')[0];
 const isShown = (selector: string): boolean => !!document.querySelector(selector)?.checkVisibility();
 
-test('a product that is taken out leaves the total, and its links rest', () => {
+test('removing a product reduces the total and disables the links of the product', () => {
   const { price } = avail.selection;
   expect(readTotal()).toBe(`${Number(price?.amount).toFixed(2)} USD`);
   flip(flight);
@@ -37,13 +37,13 @@ test('a product that is taken out leaves the total, and its links rest', () => {
   expect(screen.opened).toEqual(['kormex/packageshopper']);
 });
 
-test('of a total that the site does not tell, the button says nothing', async () => {
+test('the button shows no total if the booking site sends none', async () => {
   Object.assign(avail.selection.price as object, { amount: null });
   await showPage();
   expect(readTotal()).toBe('Book');
 });
 
-test('a car alone needs no acceptance, also after a look at its details; a flight that comes back does', async () => {
+test('a package with only a car can be booked without accepting conditions, until a flight is restored', async () => {
   flip(flight);
   flip(hotel);
   expect([isShown('.conditionsToAccept'), isShown('.buttonEnabled')]).toEqual([false, true]);
@@ -53,12 +53,12 @@ test('a car alone needs no acceptance, also after a look at its details; a fligh
   expect([isShown('.conditionsToAccept'), isShown('.buttonEnabled')]).toEqual([true, false]);
 });
 
-test('a hotel that comes back is shown as it will be booked, with the conditions of the new one', async () => {
+test('a restored hotel is shown with the offer that will be booked, and with the conditions of that offer', async () => {
   const own = hotel.recommendation;
   const next = avail.products[hotel.index].recommendations.find((offer) => offer !== own) as HotelOffer;
   const { name } = next.hotel;
   flip(hotel);
-  // The flight was changed meanwhile, and only this one goes with it
+  // Simulate a change of the flight, which can now only be combined with the hotel `next`.
   avail.packages = [{ recos: [Number(flight.recommendation?.index), next.index, 1] }];
   hotel.recommendation = null;
   flip(hotel);
@@ -68,7 +68,7 @@ test('a hotel that comes back is shown as it will be booked, with the conditions
   expect(read('#hotelPurchaseLayer .level1')).toContain(name);
 });
 
-test('conditions of a hotel are asked for once, and again after a failure', async () => {
+test('the conditions of a hotel are requested once, and again after a failure', async () => {
   const ask = vi.spyOn(screen.controller.packageShopper, 'getHotelConditions');
   const openAndClose = async (): Promise<string[]> => {
     tap('#productContainer-1 .link:last-child');
@@ -100,7 +100,7 @@ test.each([null, [], [{ name: null, description: '', elements: [] }]])(
   },
 );
 
-test('the conditions of the flight are its short rules, or cards that ask about this very offer', async () => {
+test('the conditions of a flight are its short rules or, if those are disabled, the fare rules of the offer', async () => {
   tap('#productContainer-0 .link:nth-child(2)');
   await screen.waitForSite();
   expect(read('#flightPurchaseLayer .miniRules')[0]).toContain('New York to Chicago');
@@ -113,7 +113,7 @@ test('the conditions of the flight are its short rules, or cards that ask about 
   expect(read('#flightPurchaseLayer .ruleText')).not.toEqual([]);
 });
 
-test('the details of another offer leave the own one in its place', async () => {
+test("looking at the details of another flight doesn't change the selected one", async () => {
   const own = flight.recommendation;
   tap('.productLinks .link');
   await screen.showPage('kormex/changeelement');
@@ -123,12 +123,12 @@ test('the details of another offer leave the own one in its place', async () => 
   await screen.showPage('kormex/changeelement');
   expect(read('.productHeaderSelected .productTitle')).toEqual([expect.stringMatching(/^Proposition 1\/\d$/)]);
   for (let taps = 0; taps < 2; taps++) tap('.productContainer .displayDetailsCursor');
-  // By the menu, not by the way back
+  // The traveller leaves the page through the menu, not with the back button.
   await showPage();
   expect(flight.recommendation).toBe(own);
 });
 
-test('an offer that is chosen while its details are on their way is the one that is booked', async () => {
+test('an offer that is selected while its details are loading is the one that will be booked', async () => {
   tap('.productLinks .link');
   await screen.showPage('kormex/changeelement');
   const price = read('.productContainer .productPrice')[0];
@@ -145,7 +145,7 @@ test('an offer that is chosen while its details are on their way is the one that
 
 const listRows = (): Element[] => [...document.querySelectorAll('[id^=productElementRecommendation]')];
 
-/** Opens the page that changes the hotel, with a hundred more to choose from. */
+/** Opens the page for changing the hotel, with a hundred additional hotels to choose from. */
 async function showManyHotels(): Promise<void> {
   const [first] = avail.products[hotel.index].recommendations;
   const copies = Array.from({ length: 100 }, (_copy, place) => ({ ...first, index: 100 + place }));
@@ -159,7 +159,7 @@ async function showManyHotels(): Promise<void> {
   await screen.showPage('kormex/changeelement');
 }
 
-test('of many hotels only the near ones are drawn, and a choice changes its row', async () => {
+test('renders only the hotels near the visible area, and only the changed rows after a selection', async () => {
   await showManyHotels();
   const rows = listRows();
   expect(rows.length).toBeLessThan(30);
@@ -168,7 +168,7 @@ test('of many hotels only the near ones are drawn, and a choice changes its row'
   expect(read('.productHeaderSelected .productTitle')).toEqual([expect.stringMatching(/^Proposition 2\/10\d$/)]);
 });
 
-test('whoever looks at a hotel far down finds the list where it was', async () => {
+test('the list of hotels keeps its scroll position while the traveller looks at the details of a hotel', async () => {
   const sheet = document.head.appendChild(document.createElement('style'));
   sheet.textContent = '#mainPageElement { height: 300px; overflow: auto }';
   onTestFinished(() => sheet.remove());
@@ -187,7 +187,7 @@ test('whoever looks at a hotel far down finds the list where it was', async () =
   expect(findList().scrollTop).toBe(position);
 });
 
-test('the button and the words beside the switch say what has to be accepted', async () => {
+test('the button and the text beside the switch depend on what has to be accepted', async () => {
   const readWords = (): string => read('.conditionsToAccept')[0];
   flip(flight);
   expect(readWords()).not.toContain('Dangerous');
@@ -200,7 +200,7 @@ test('the button and the words beside the switch say what has to be accepted', a
   expect([avail.selection.conditionsCheck, isShown('.buttonEnabled')]).toEqual([false, true]);
 });
 
-test('a flight with dangerous goods is booked when they are accepted, also where nothing has conditions', async () => {
+test('the rules on dangerous goods have to be accepted even if no product has conditions', async () => {
   for (const { recommendation } of avail.selection.products)
     Object.assign(recommendation ?? {}, { purchaseConditionsAvailable: false });
   await showPage();
@@ -215,7 +215,7 @@ test('a flight with dangerous goods is booked when they are accepted, also where
   expect(screen.opened.at(-1)).toBe('kormex/tripConfirmation');
 });
 
-test('a flight that arrives on the next day says so', async () => {
+test('a flight that arrives on the next day is marked with "+1d"', async () => {
   const [outbound] = (flight.recommendation as FlightOffer).bounds;
   Object.assign(outbound, {
     fromDate: '2027/01/05 18:10:00 GMT+0000',

@@ -27,7 +27,7 @@ async function showForm(parameters: SiteParameters = {}): Promise<void> {
 
 const submit = (): void => tap('.footerLayout button');
 
-test('a search carries the places as they were picked, the hours and the ticket, and no options of flights', async () => {
+test('a search request contains the selected places, the hours and the page ticket, but no flight options', async () => {
   screen.wrapper.setArrivalLocation(nice);
   screen.wrapper.setPageTicket('ticket');
   await showForm();
@@ -52,14 +52,14 @@ test.each([
   expect(wrapper.getArrivalDate()).toBe((wrapper.getDepartureDate() ?? 0) + dayLength);
 });
 
-test('without a place or a reason nothing is searched for, and each row says so', async () => {
+test('a missing place or trip reason prevents the search and is reported below its field', async () => {
   await showForm();
   submit();
   expect(search).not.toHaveBeenCalled();
   expect(read('.tooltip-error')).toEqual(Array(2).fill('This field is mandatory. (350004)'));
 });
 
-test('one way has no return; the only reason of a site is not asked for', async () => {
+test('a one-way trip has no return, and the only trip reason of a site is selected automatically', async () => {
   screen.wrapper.setArrivalLocation(nice);
   screen.wrapper.setTripType('O');
   await showForm({ tripReasons: [{ code: 'ONLY', name: 'Work' }] });
@@ -68,7 +68,7 @@ test('one way has no return; the only reason of a site is not asked for', async 
   expect(read('#tripReason, #retTime')).toEqual([]);
 });
 
-test('a package is no change of the booked trip that was looked at before', async () => {
+test("a package search doesn't change the booked trip that was open before", async () => {
   screen.wrapper.setSummaryToPnr(true);
   await showForm();
   expect(screen.wrapper.getSummaryToPnr()).toBeNull();

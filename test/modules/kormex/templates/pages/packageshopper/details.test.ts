@@ -17,14 +17,14 @@ beforeEach(async () => {
   packages = screen.wrapper.packageShopper.getDataPackage();
 });
 
-/** The chosen offer of that product, for the page to come. */
+/** Selects the product whose details the next page shows, and returns its current offer. */
 function choose<Offer extends FlightOffer | HotelOffer | CarOffer>(type: Offer['type']): Offer {
   const product = packages.avail?.selection.products.find((entry) => entry.type === type) as SelectedProduct;
   packages.selectedProduct = product;
   return product.recommendation as Offer;
 }
 
-test('a flight with a connection in the night, and one whose terminal is not known', async () => {
+test('shows a connection with an overnight flight, and leaves out an unknown terminal', async () => {
   const { bounds } = choose<FlightOffer>('AIR');
   const [first] = bounds[0].segments;
   const there = { code: 'DTW', name: 'Detroit <Metro>' };
@@ -44,7 +44,7 @@ test('a flight with a connection in the night, and one whose terminal is not kno
   expect(read('.terminalInfo').slice(1, 3)).toEqual(['', 'T. 7']);
 });
 
-test('a hotel shows pictures of the web alone, and markup as text', async () => {
+test('a hotel shows only pictures with web addresses, and displays markup as text', async () => {
   const offer = choose<HotelOffer>('HOTEL');
   offer.description = '<b>Quiet</b>';
   offer.facilities = [
@@ -64,7 +64,7 @@ test('a hotel shows pictures of the web alone, and markup as text', async () => 
   expect(read('.visibleDiv .offerFacts')).toEqual([expect.stringContaining('Chicago')]);
 });
 
-test('a car with its category apart, and a word on the two addresses', async () => {
+test('a car shows its category separately, and a warning if the addresses for pick-up and drop-off differ', async () => {
   const offer = choose<CarOffer>('CAR');
   offer.carAttributes = [
     { id: 'CLASS', code: 'C', label: '', name: 'Compact' },

@@ -9,7 +9,7 @@ import { type Part, planTrip } from './planTrip';
 
 const screen = useScreen();
 
-// Its clocks skip the hour from 2 to 3 on 14 March 2027
+// In this time zone, the clocks skip the hour from 2:00 to 3:00 on 14 March 2027.
 await useTimeZone('America/Los_Angeles');
 
 const flight: Part = ['AIR', 'LHR', 'CDG', 'AIR', 'AIR'];
@@ -25,14 +25,14 @@ async function answer(yes: boolean): Promise<string> {
   return message.trim();
 }
 
-/** As if the plan changed a booked trip. */
+/** Modifies the current trip plan, and marks it as a change of a booked trip. */
 function changeTrip(change: (json: SummaryJson, plan: TripPlan) => void): void {
   const plan = screen.controller.getSummaryData() as TripPlan;
   screen.controller.setSummaryToPnr(true);
   change(plan.json as SummaryJson, plan);
 }
 
-test('flights and trains stand under their prices, and the total is that of the site', async () => {
+test('flights and trains are listed with their prices, and the total is that of the booking site', async () => {
   await planTrip(screen, flight, train);
   screen.controller.setSelectedTripReason('CUSTOMER');
   await screen.showPage('kormex/summary');
@@ -44,18 +44,18 @@ test('flights and trains stand under their prices, and the total is that of the 
     'Traveler Name Anna Whitfield',
     `Total Price ${readTotal()}`,
   ]);
-  // Only a hotel can still be added
+  // Only a hotel can still be added.
   expect([...document.querySelectorAll('.canBeAdded')].map((entry) => entry.ariaLabel)).toEqual(['Add a hotel']);
 });
 
-test('at a company without trip reasons there is no row for one', async () => {
+test('a company without trip reasons has no row for the trip reason', async () => {
   screen.site.parameters.NORDMAIN.tripReasons = [];
   await planTrip(screen, flight);
   await screen.showPage('kormex/summary');
   expect(screen.read('.detailsRow > :first-child')).toEqual(['Traveler Name', 'Total Price']);
 });
 
-test('a plan that costs nothing says so, and one without a price says nothing', async () => {
+test('shows a total of zero, but no total if the price is unknown', async () => {
   const plan = await planTrip(screen, flight);
   const readSecond = (): string[] => screen.read('.totalTripPrice');
   Object.assign(plan, { totalAmount: 0 });
@@ -68,14 +68,14 @@ test('a plan that costs nothing says so, and one without a price says nothing', 
   Object.assign(plan.json?.TRIP ?? {}, { LIST_TRIP_PLAN_PRICE: [{}, { CURRENCY: { CODE: 'EUR' } }] });
   await screen.showPage('kormex/summary');
   expect([readTotal(), readSecond()]).toEqual(['', []]);
-  // What the plan does not say itself, its document does
+  // If the plan itself has no total, the total in its `json` is shown.
   Object.assign(plan, { totalAmount: '', totalAmountCurrency: '' });
   Object.assign(plan.json?.TRIP ?? {}, { LIST_TRIP_PLAN_PRICE: [{ TOTAL_AMOUNT: 20, CURRENCY: { CODE: 'GBP' } }] });
   await screen.showPage('kormex/summary');
   expect(readTotal()).toBe('20.00 GBP');
 });
 
-test('where the site does not tell what all flights cost, each part has its own price, or none', async () => {
+test('if the booking site sends no total for all flights, each part shows its own price, or none', async () => {
   const { boundTrips, json } = await planTrip(screen, train, flight);
   Object.assign(json?.TRIP ?? {}, { LIST_FLIGHT_PRICE: null });
   await screen.showPage('kormex/summary');
@@ -86,7 +86,7 @@ test('where the site does not tell what all flights cost, each part has its own 
   expect(readPrices()).toEqual(['', '']);
 });
 
-test('the traveller goes on once the conditions are accepted', async () => {
+test('the traveller can continue only while the conditions are accepted', async () => {
   const goOn = vi.fn();
   screen.wrapper.bookingEntryPoint = goOn;
   await planTrip(screen, flight);
@@ -113,7 +113,7 @@ test('trains have no conditions to accept', async () => {
   expect(goOn).toHaveBeenCalledOnce();
 });
 
-test('what is taken out is gone with its price; without the last part the plan is over', async () => {
+test('deleting an element also removes its price, and deleting the last one ends the trip plan', async () => {
   await planTrip(screen, flight, ['HOTEL', 'CDG']);
   await screen.showPage('kormex/summary');
   expect(readPrices()).toHaveLength(2);
@@ -131,7 +131,7 @@ test('what is taken out is gone with its price; without the last part the plan i
   expect(readPrices()).toHaveLength(1);
   expect(screen.read('.companyName')).toHaveLength(1);
   expect(screen.read('.secondPrice')).toEqual([`(${readTotal()})`]);
-  // The hotel's conditions are others
+  // The hotel has conditions of its own, which have not been accepted yet.
   expect(document.querySelector<HTMLButtonElement>('#summaryConfirmButton')?.disabled).toBe(true);
   expect(screen.controller.getPriceList()).toEqual([]);
 
@@ -140,7 +140,7 @@ test('what is taken out is gone with its price; without the last part the plan i
   expect(screen.opened).toEqual(['kormex/search']);
 });
 
-test('a web fare and another air fare are one product, and go together', async () => {
+test('a web fare and another air fare are listed and deleted as one product', async () => {
   await planTrip(screen, ['AIR', 'LGW', 'AMS', 'AIR', 'WEB_FARE'], train);
   await screen.showPage('kormex/summary');
   expect(readPrices()).toHaveLength(2);
@@ -150,8 +150,8 @@ test('a web fare and another air fare are one product, and go together', async (
   expect(readRoutes()).toEqual(['London > Paris', 'Paris > London']);
 });
 
-test('the question names all that goes, and no more', async () => {
-  // The two kinds of flights are then deleted apart
+test('the question before a deletion names exactly the elements that will be deleted', async () => {
+  // With this setting, web fares and other air fares are deleted separately.
   screen.site.parameters.NORDMAIN.SITE_FORCE_SV_DEFAULT_FG = false;
   await planTrip(screen, ['AIR', 'LGW', 'AMS', 'AIR', 'WEB_FARE']);
   await screen.showPage('kormex/summary');
@@ -172,7 +172,7 @@ test('the question names all that goes, and no more', async () => {
   expect(readPrices()).toHaveLength(1);
 });
 
-test('a flight that is added goes to the hotel, for the days of the stay', async () => {
+test('the search for an additional flight is filled in with the place and dates of the hotel', async () => {
   const plan = await planTrip(screen, ['HOTEL', 'CDG']);
   await screen.showPage('kormex/summary');
   screen.tap('.canBeAdded');
@@ -185,7 +185,7 @@ test('a flight that is added goes to the hotel, for the days of the stay', async
   expect([controller.getDepartureDate(), controller.getArrivalDate()]).toEqual(days);
 });
 
-test('the last hotel of a booked trip goes with the trip', async () => {
+test('deleting the last hotel of a booked trip cancels the trip', async () => {
   await planTrip(screen, ['HOTEL', 'CDG']);
   const cancel = vi.fn();
   screen.wrapper.pnrGlobalDelete = cancel;
@@ -202,7 +202,7 @@ test('the last hotel of a booked trip goes with the trip', async () => {
   expect(cancel).toHaveBeenCalledExactlyOnceWith({ pnr: 'K7WQ2M' });
 });
 
-test('a hotel that was taken out of a booked trip asks for no conditions and no guarantee', async () => {
+test('a hotel that was deleted from a booked trip requires no conditions and no guarantee', async () => {
   const plan = await planTrip(screen, train);
   changeTrip((json) => {
     const deleted = { DELETED_ELEMENT: true, SOURCE: 'LEISURE', COMPANY: { NAME: 'Roomdesk' } };
@@ -241,7 +241,7 @@ test.each<[name: string, change: (json: SummaryJson) => void, deletable: number,
   expect([...document.querySelectorAll('.canBeAdded')].map((entry) => entry.ariaLabel)).toEqual(offered);
 });
 
-test('back asks before it gives up the plan', async () => {
+test('going back deletes the trip plan if the traveller confirms it', async () => {
   const drop = vi.fn();
   screen.wrapper.deleteTripPlan = drop;
   await planTrip(screen, flight);
@@ -251,7 +251,7 @@ test('back asks before it gives up the plan', async () => {
   expect(drop).toHaveBeenCalledExactlyOnceWith(false, true);
 });
 
-test('days and times are those of the places; names are no markup', async () => {
+test('shows local dates and times, and displays markup in names as text', async () => {
   const plan = await planTrip(screen, flight);
   const [out, back] = plan.boundTrips?.[0].boundItineraryList ?? [];
   const [leg] = out.segments;
@@ -277,7 +277,7 @@ test('days and times are those of the places; names are no markup', async () => 
   expect(screen.read('.card')[1]).toContain(name);
 });
 
-test('bags stand under their flights by place, the last one first, and go together', async () => {
+test('selected bags are listed by route, the latest first, and are deleted together', async () => {
   const plan = await planTrip(screen, flight);
   const { controller } = screen;
   const remove = vi.fn();
@@ -318,7 +318,7 @@ test('bags stand under their flights by place, the last one first, and go togeth
   expect(remove).toHaveBeenCalledOnce();
 });
 
-test('a booked trip from which a hotel is taken keeps its bags, unless other flights were chosen', async () => {
+test('deleting a hotel from a booked trip keeps its bags, unless other flights are selected', async () => {
   await screen.logInAs('AWHITFIELD');
   const { controller, site } = screen;
   const trip = site.trips.find(({ recordLocator }) => recordLocator === 'K7WQ2M');
@@ -340,7 +340,7 @@ test('a booked trip from which a hotel is taken keeps its bags, unless other fli
   expect([readControls()[0], screen.read('.bagPlace')]).toEqual(['Add bags', []]);
 });
 
-test('the conditions are those of the fare that was asked about, and back closes them', async () => {
+test('shows the conditions of the tapped fare, and closes them when the traveller goes back', async () => {
   await planTrip(screen, train, flight);
   await screen.showPage('kormex/summary');
   const isOpen = () => document.querySelector<HTMLElement>('#validation')?.checkVisibility();
@@ -355,7 +355,7 @@ test('the conditions are those of the fare that was asked about, and back closes
   expect([isOpen(), screen.opened]).toEqual([false, []]);
 });
 
-test('of a train of that railway beside a flight the traveller is warned, once', async () => {
+test('warns the traveller once if a flight is combined with an SNCF train', async () => {
   const plan = await planTrip(screen, flight, train);
   for (const segment of plan.boundTrips?.[1].boundItineraryList[0].segments ?? []) segment.company.name = 'SNCF';
   await screen.showPage('kormex/summary');
@@ -365,7 +365,7 @@ test('of a train of that railway beside a flight the traveller is warned, once',
   expect(warnings).toMatchObject([{ messages: [{ localizedMessage: expect.stringContaining('SNCF') }] }]);
 });
 
-test('a subscriber’s fare beside another one: the flights have one price, and the train its own', async () => {
+test('flights with and without a subscriber fare share one price, and the train has its own', async () => {
   const plan = await planTrip(screen, flight, train);
   const [out, back] = (screen.controller.getPriceList() ?? []).map(({ price }) => price as PlanPrice);
   Object.assign(out, { displayedAmount: '75.9', listSpecialProgram: [{ code: 'AFS' }] });

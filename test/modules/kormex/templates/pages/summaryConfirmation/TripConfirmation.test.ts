@@ -17,7 +17,7 @@ const screen = useScreen();
 
 const showConfirmation = (): Promise<HTMLElement> => screen.showPage('kormex/tripConfirmation');
 
-/** Anna Whitfield books that trip, with what is added to its plan. */
+/** Books a sample trip as Anna Whitfield. `add` can extend the trip plan before the booking. */
 async function book(
   name: keyof typeof finishScenes,
   add?: (visitor: Visitor) => TripPlanAnswer | undefined,
@@ -36,7 +36,7 @@ async function book(
   return booked;
 }
 
-/** As if a trip of the sample site had just been booked. */
+/** Shows the confirmation of a trip of the sample booking site, as if it had just been booked. */
 async function confirm(recLoc: string, change?: (trip: TripRecord) => void, total?: object): Promise<void> {
   const pnr = await openTrip(screen, recLoc);
   change?.(pnr);
@@ -65,17 +65,17 @@ test.each([
   expect(screen.read('.totalPrice > :last-child')).toEqual([`${Number(amount)} GBP`]);
 });
 
-test('the total has the currency of the booking, whatever that of the trip', async () => {
+test('the total is shown in the currency of the booking, even if the trip has another one', async () => {
   await confirm('T8HVR4', undefined, { amount: 123.375, currency: { code: 'KWD' } });
   expect(screen.read('.totalPrice > :last-child')).toEqual(['123.375 KWD']);
 });
 
-test('without a status only that line is missing', async () => {
+test('a booking without a status leaves out only the row of the status', async () => {
   await confirm('T8HVR4', undefined, { tripStatus: null });
   expect(screen.read('.detailsRow > :first-child')).toEqual(['Trip Reason', 'Traveler Name', 'Total Price']);
 });
 
-test('of two bookings, each has its flights and trains by departure, with the fares that were chosen', async () => {
+test('the flights and trains of two bookings are listed by booking and departure, with the selected fare families', async () => {
   const { pnrList } = await book('passOneWay', (visitor) => {
     visitor.ask('initTripSummary', {});
     const search = describeSearch('GBSPX', 'FRPNO', { searchType: 'RAIL', departureDate: writeDay(29, 8) });
@@ -93,7 +93,7 @@ test('of two bookings, each has its flights and trains by departure, with the fa
   ]);
 });
 
-test('connections tell the real time, and where the next flight or train leaves; an arrival on another day says so', async () => {
+test('shows the real duration of connections, a change of station, and an arrival on another day', async () => {
   await confirm('J4TN8W');
   expect(screen.read('.layoverLine')).toEqual([
     'Layover 1h30m',
@@ -102,7 +102,7 @@ test('connections tell the real time, and where the next flight or train leaves;
   expect(screen.read('.timeChange')).toEqual(['', '', '', '+1 day(s)']);
 });
 
-test('trains whose type the site leaves out are shown, and a car without an office has its city', async () => {
+test('shows trains without a type, and the city of a car rental office without a name', async () => {
   await confirm('J4TN8W', ({ trains, cars }) => {
     for (const leg of trains?.[0].listSegments ?? []) leg.type = null;
     Object.assign(cars?.[0].departureLocation ?? {}, { locationName: null });
@@ -111,7 +111,7 @@ test('trains whose type the site leaves out are shown, and a car without an offi
   expect(screen.read('.carInfo:has(b)')[0]).toBe('Pick-Up: Nice at 12:30');
 });
 
-test('names are no markup; a flight has its bags, and a car its times', async () => {
+test('displays markup in names as text, and shows the bags of a flight and the addresses and times of a car', async () => {
   await confirm('T8HVR4', (trip) => {
     const name = '<img src=x> Barker & Sons';
     Object.assign(trip.tripReason ?? {}, { tripName: name });
@@ -131,7 +131,7 @@ test('names are no markup; a flight has its bags, and a car its times', async ()
   ]);
 });
 
-test('the host hears of a booking once, and so do the counter and the subscriber cards; fare families show there too', async () => {
+test('a booking is reported to the mail client and counted once, even if its confirmation is shown again', async () => {
   const { controller, wrapper } = screen;
   const { appCtrl } = kormex;
   const tell = vi.spyOn(wrapper, 'postData').mockReturnValue();
@@ -140,7 +140,7 @@ test('the host hears of a booking once, and so do the counter and the subscriber
   controller.setSubscribersData([{ isSelected: true, cardType: 'AFS', accountNumber: '42' }]);
   appCtrl.setTripPNRsListLength(3);
   await showConfirmation();
-  // Back from the mail
+  // Show the page again, as after a return from the mail page.
   await showConfirmation();
   const { booked, ...answer } = confirmation;
   const trip = { ...answer, pnr: booked[0], pnrList: booked };
@@ -150,7 +150,7 @@ test('the host hears of a booking once, and so do the counter and the subscriber
   expect(screen.read('.fareFamilyLink')).toHaveLength(2);
 });
 
-test('a changed trip was counted before, and its plan does not come back', async () => {
+test("a changed trip isn't counted again, and its confirmation ends the change", async () => {
   await confirm('T8HVR4', () => {
     screen.controller.setSummaryToPnr(true);
     kormex.appCtrl.setTripPNRsListLength(3);
@@ -174,7 +174,7 @@ test.each([
   expect(screen.read('.reference')).toHaveLength(count);
 });
 
-test('the demo tells no host, and offers nothing that needs the site', async () => {
+test('the demo reports nothing to the mail client, and offers no actions that need the booking site', async () => {
   const tell = vi.spyOn(screen.wrapper, 'postData');
   await confirm('T8HVR4', () => {
     vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
@@ -184,7 +184,7 @@ test('the demo tells no host, and offers nothing that needs the site', async () 
   expect(screen.read('button')).toEqual(['Go to Trip List']);
 });
 
-test('the middle name is all that is left of what was typed', async () => {
+test('shows the middle name from the checkout form, and clears everything that was entered there', async () => {
   const { controller } = screen;
   const typed = { tsaData: { middleName: 'Jane' }, airOtherCC: { CCNumber: '4012888888881881' } };
   await book('unitedStates', () => {
@@ -196,7 +196,7 @@ test('the middle name is all that is left of what was typed', async () => {
   expect(JSON.stringify(controller.getData().checkOutData)).not.toMatch(/Jane|4012/);
 });
 
-test('a booked trip can be cancelled where the site allows it, after a question', async () => {
+test('a booked trip is cancelled if the traveller confirms it, on a site that allows it', async () => {
   const { pnr } = await book('flight');
   const { site, wrapper } = screen;
   await showConfirmation();

@@ -13,7 +13,7 @@ const screen = useScreen();
 
 const card = 'modules.kormex.templates.pages.summaryConfirmation.HotelSummaryAndConfirmationHeaderCard';
 
-/** Two nights as Anna would have them in her plan. */
+/** Creates a hotel stay of two nights, as the booking site returns it in a trip plan of Anna Whitfield. */
 const planHotel = (hotel: string, room = 0): SummaryHotel =>
   writePlanHotel(
     { itemId: 1, hotel, room, checkIn: '2027-03-30', checkOut: '2027-04-01', amount: 0 },
@@ -24,7 +24,7 @@ const planHotel = (hotel: string, room = 0): SummaryHotel =>
 const showPlanned = (hotelData: SummaryHotel): Promise<HTMLElement> =>
   screen.showCard(card, { type: 'SUMMARY', hotelData, confData: null });
 
-test('a hotel of the plan shows its days, its room and what a night costs, in the traveller’s currency', async () => {
+test("a planned hotel shows its dates, its room and the price per night in the traveller's currency", async () => {
   await showPlanned(planHotel('PARCAN'));
   expect(screen.read('.headerContent')).toEqual([expect.stringMatching(/^Hotel ?TUE MAR 30 ?THU APR 01 ?2$/)]);
   expect(screen.read('.details')).toEqual(['Hôtel du Canal 22 quai de Valmy, 75010 PARIS']);
@@ -38,7 +38,7 @@ test('a hotel of the plan shows its days, its room and what a night costs, in th
   expect(screen.read('button')).toEqual(['Purchase Conditions']);
 });
 
-test('what the site does not tell of a hotel is left out', async () => {
+test('details that the booking site leaves out are not shown', async () => {
   const hotel = planHotel('CDGLAR');
   Object.assign(hotel.HOTEL, { NAME: null, ADDRESS: { FIRST_ADDRESS_LINE: null, ZIP_CODE: null, CITY: 'Paris' } });
   for (const tax of hotel.RATES?.TOTAL_PRICING?.TAX ?? []) Object.assign(tax, { PERCENTAGE: '', LIST_PRICE: null });
@@ -49,7 +49,7 @@ test('what the site does not tell of a hotel is left out', async () => {
   expect(screen.read('.facts dt')).toEqual(['Hotel Notes']);
 });
 
-test('nights at several prices have no common one', async () => {
+test('shows no price per night if the nights have different prices', async () => {
   const hotel = planHotel('PARCAN');
   const [night] = hotel.RATES?.LIST_RATE ?? [];
   const dearer = { LIST_PRICE: night.LIST_PRICE?.map((price) => ({ ...price, PRICE: 240 })) };
@@ -58,7 +58,7 @@ test('nights at several prices have no common one', async () => {
   expect(screen.read('.facts > div').join()).not.toContain('Rate per night');
 });
 
-test('a name is no markup, and only an address of the web opens', async () => {
+test('displays markup in a hotel name as text, and opens only web addresses', async () => {
   const hotel = planHotel('LHRLAR', 1);
   const open = vi.spyOn(globalThis, 'open').mockReturnValue(null);
   hotel.HOTEL.NAME = '<img src=x onerror=alert(1)>';
@@ -72,7 +72,7 @@ test('a name is no markup, and only an address of the web opens', async () => {
   expect(screen.read('button').slice(2)).toEqual(['Purchase Conditions']);
 });
 
-test('the hotel shopper is asked for the conditions; without one the traveller reads that it is missing', async () => {
+test("requests the conditions from the hotel search, and shows an error if that isn't loaded", async () => {
   const displayHotelTermsPopUp = vi.fn<(request: HotelTermsRequest) => void>();
   Object.assign(globalThis, { hsp: { servicing: { displayHotelTermsPopUp } } });
   const hotel = planHotel('PARCAN');
@@ -92,7 +92,7 @@ test('the hotel shopper is asked for the conditions; without one the traveller r
   });
 });
 
-test('a booked hotel shows its reference, and the taxes of the plan that it comes from', async () => {
+test('a booked hotel shows its reference, and the tax information of the trip plan', async () => {
   const [hotelData] = (await openTrip(screen, 'K7WQ2M')).hotels ?? [];
   screen.controller.setHotelList([planHotel('CPHHAV')]);
   await screen.showCard(card, { type: 'CONFIRMATION', hotelData });

@@ -6,11 +6,17 @@ import type { useScreen } from '#test/modules/kormex/screen';
 
 type Product = Cell['recommendation']['productType'];
 
-/** A round trip between two places, each way sold as that, or a hotel in a city. */
+/**
+ * An element of a trip plan: a hotel in a city, or a round trip. `out` and `back` are the product types under which the
+ * outbound and the return are sold.
+ */
 export type Part =
   [type: SearchType, from: string, to: string, out: Product, back: Product] | [type: 'HOTEL', city: string];
 
-/** Has Anna Whitfield choose these, one after the other, on the site that the screen talks to. */
+/**
+ * Adds the given elements to the trip plan of Anna Whitfield, one after another. Uses the booking site that `screen` is
+ * connected to.
+ */
 export async function planTrip(screen: ReturnType<typeof useScreen>, ...parts: Part[]): Promise<TripPlan> {
   const { controller } = screen;
   await screen.logInAs('AWHITFIELD');

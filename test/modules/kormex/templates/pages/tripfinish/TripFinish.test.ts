@@ -31,7 +31,7 @@ test.each([
   kormex.appCtrl.isAirInitialElement = false;
 });
 
-test('what is missing on the last step is said below it, and nothing is sent', async () => {
+test('missing values on the last step are reported below their fields, and nothing is sent', async () => {
   await openForm({ tripType: product, customList: [field(3, 'Cost centre', 'FREE_TEXT', { mandatory: true })] });
   const book = vi.fn();
   screen.wrapper.bookingEntryPoint = book;
@@ -52,7 +52,7 @@ test('what is missing on the last step is said below it, and nothing is sent', a
   });
 });
 
-test('a message in a folded card opens the card', async () => {
+test('an error message in a collapsed card expands the card', async () => {
   await openForm({ tripType: product });
   enter('#customField_3', 'B7');
   screen.tap('#formApprover');
@@ -65,7 +65,7 @@ test('a message in a folded card opens the card', async () => {
   expect(read('#customField_3')).toBe('B7');
 });
 
-test('the site can force a trip to be booked without approval', async () => {
+test('the booking site can require that a trip is booked without approval', async () => {
   const infos = [{ code: '66102', localizedMessage: 'Booked at once' }];
   await openForm({ tripType: product, infos, customList: [] });
   const shown = screen.events.filter(({ name }) => name === 'warning.display');
@@ -86,7 +86,7 @@ test.each([
   expect(Object.keys(getRecord().approver ?? {})).toHaveLength(count);
 });
 
-test('nothing stands in place of a missing name or trip reason', async () => {
+test('a missing name or trip reason leaves no placeholder on the page', async () => {
   const [approver, other] = createModel().travel_approver ?? [];
   const travel_approver = [{ ...approver, last_name: null }, other];
   const customList = [field(3, '', 'FREE_TEXT', { label: null, mandatory: true })];
@@ -117,7 +117,7 @@ test.each([
   expect(screen.read('#numberOfBags option')).toEqual(bags);
 });
 
-/** Every field of the page, as the traveller sees it. */
+/** Returns the id, the name and the state of every field on the page. */
 const readPage = (): string[] =>
   [...document.querySelectorAll<HTMLInputElement>('input, select, textarea')].map(
     ({ id, name, value, checked }) => `${id} ${name}: ${value} ${checked ?? ''}`,
@@ -202,7 +202,7 @@ test.each([
   expect(findShownStep()).toBe('others');
 });
 
-test('whoever turns back from the prices finds the confirmed form, and confirms the same again', async () => {
+test('after a return from the prices, the form is as it was confirmed, and confirming it again sends the same data', async () => {
   await openForm({ tripType: everything }, summary);
   await fillEveryStep();
   const entered = readPage();
@@ -263,7 +263,7 @@ test.each([
   expect(getRecord()).toMatchObject(sent);
 });
 
-test('of several travel passes one is chosen where nothing else pays', async () => {
+test('one of several travel passes has to be selected if nothing else can pay', async () => {
   const passes = ['P1', 'P2'].map((id) => ({ id, type: 'TPC', number: `70${id}` }) as const);
   const rules = { useTpcByDefault: false, useMEPByDefault: false, readOnlyTPC: false, maskModMop: true };
   const trip = { tripType: { ...product, isAir: true }, customList: [], travel_approver: [] };
@@ -277,7 +277,7 @@ test('of several travel passes one is chosen where nothing else pays', async () 
   expect(getRecord()).toMatchObject({ useTravelPass: true, travelPassSelected: 'P2' });
 });
 
-test('of a delivery that was refused nothing is left when another one is chosen', async () => {
+test('selecting another delivery after a rejected booking removes all data of the previous delivery', async () => {
   await openForm({ tripType: everything }, summary);
   await fillEveryStep();
   screen.wrapper.bookingEntryPoint = vi.fn();
@@ -295,7 +295,7 @@ test('of a delivery that was refused nothing is left when another one is chosen'
   expect(Object.keys(getRecord()).filter((key) => key.startsWith('railDoc'))).toEqual([]);
 });
 
-test('what the booking needs beside the choices is added to them', async () => {
+test('the request contains the selected values and the additional data that the booking needs', async () => {
   const HOTEL = [{ DELETED_ELEMENT: true }, {}] as SummaryJson['HOTEL'];
   const offer = {
     tripType: { ...product, isAir: true, isLowCost: true },
@@ -332,7 +332,7 @@ test('what the booking needs beside the choices is added to them', async () => {
     tripName: 'Kick-off',
   });
 
-  // Whoever turns back can still change both payments
+  // After a return to the form, the traveller can still change both payments.
   await screen.showPage('kormex/tripFinish');
   screen.tap('#leftArrow button');
   expect([read('#airMOPSelect'), read('#webfareMOPSelect')]).toEqual(['CC_1', 'CC_1']);

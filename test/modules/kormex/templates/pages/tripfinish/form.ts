@@ -15,11 +15,11 @@ export const read = (selector: string): string | undefined => document.querySele
 export const findShownStep = (): string | undefined =>
   ['air', 'rail', 'hotel', 'others'].find((step) => jQuery(`#${step}Page`).is(':visible'));
 
-/** The last form on the way to a booking, and what a traveller does with it. */
+/** Prepares a test file for the checkout form, and returns functions that open the form and use it. */
 export function useForm() {
   const screen = useScreen();
   beforeEach(() => {
-    // The frame around the pages gives the page's element its id
+    // In the application, the layout around the pages sets this id on the page's element.
     document.body.id = 'kormex-tripFinish';
   });
   return {

@@ -4,7 +4,10 @@ import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 
-/** A trip with flights, low-cost flights, a train and a hotel, whose form has nearly every card. */
+/**
+ * Creates the data of a checkout form with nearly every card. The trip has flights, low-cost flights, a train and a
+ * hotel.
+ */
 export const createModel = (changes: Partial<TripFinishModel> = {}): TripFinishModel => ({
   tripType: { isAir: true, isLowCost: true, isRail: true, isHotel: true },
   display_air_mop: true,

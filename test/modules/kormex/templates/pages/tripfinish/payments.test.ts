@@ -6,7 +6,7 @@ import { createModel, summary } from './model';
 const { screen, openForm, getRecord, next } = useForm();
 const { enter } = screen;
 
-test('another card needs its number wherever it is billed to, and is not sent when it does not pay', async () => {
+test("another card needs a number whatever its billing address, and isn't sent if it isn't used", async () => {
   const TRAVELLER_INFORMATION = [
     {
       LIST_ADDRESS_INFORMATION: [
@@ -18,7 +18,7 @@ test('another card needs its number wherever it is billed to, and is not sent wh
     {
       tripType: { ...product, isLowCost: true },
       webfareCC: [{ code: 'CC_2', name: 'Second' }],
-      // The blank is the site's own
+      // The booking site sends this code with a space at the end.
       webFareListCC: [{ code: 'VI ', description: 'Visa', cvv_supported: true }],
     },
     { TRAVELLER_INFORMATION },
@@ -42,7 +42,7 @@ test('another card needs its number wherever it is billed to, and is not sent wh
   expect(JSON.stringify(vanto.utils.Json.copy(getRecord()))).not.toMatch(/4111|737/);
 });
 
-test('a card that has expired is refused where it is typed', async () => {
+test('a card that has expired is rejected on the step where it is entered', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2031, 6, 20) });
   await openForm({ tripType: { ...product, isAir: true }, list_air_mod: [] });
   enter('#airMOPSelect', 'AIR_1');
@@ -58,7 +58,7 @@ test('a card that has expired is refused where it is typed', async () => {
   vi.useRealTimers();
 });
 
-test('each hotel is guaranteed with its own card, unless the company has arranged it', async () => {
+test('each hotel is guaranteed with its own card, unless the company has arranged the payment', async () => {
   const [choices] = createModel().hotelsMopList ?? [];
   const arranged = { providerId: 'HRS', paymentOptions: [{ code: 'CONFIGURED_FOP', name: 'Prepaid', type: 'P' }] };
   const HOTEL = Array(4).fill(summary.HOTEL?.[0]);
@@ -83,7 +83,7 @@ test('each hotel is guaranteed with its own card, unless the company has arrange
   ]);
 });
 
-test('a card without a security code has none after the look-up of a value either', async () => {
+test('the field for the security code stays hidden after the look-up of a value if the card has no code', async () => {
   const webfareCC = [{ code: 'CC_1', name: 'First', CVVSupported: true }, { code: 'CC_2' }];
   const asked = { displayCVVSection: true, displayTLACVVSection: true };
   await openForm({ tripType: { ...product, isLowCost: true }, webfareCC, ...asked });
@@ -96,7 +96,7 @@ test('a card without a security code has none after the look-up of a value eithe
   expect([findShownStep(), read('#CCSecurityCode')]).toEqual(['others', undefined]);
 });
 
-test('flights on a travel pass need no other payment, but one that is filled in is checked and sent', async () => {
+test('flights on a travel pass need no other payment, but a payment that is filled in is checked and sent', async () => {
   const fare = { recommendation: { productType: 'AIR' }, price: { listSpecialProgram: [{ code: 'TPC' }] } };
   screen.controller.data.priceList = [fare] as never;
   const pass = { listTPCCard: [{ id: 'P1', type: 'TPC', number: '7' } as const], readOnlyTPC: true, maskModMop: false };

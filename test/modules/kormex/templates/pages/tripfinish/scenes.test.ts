@@ -8,7 +8,7 @@ import { useForm } from './form';
 
 const { screen } = useForm();
 
-/** What is typed where a field is empty, by the field's id. */
+/** The values that are entered into empty or invalid fields, by the id of the field. */
 const texts: Record<string, string> = {
   CCSecurityCode: '737',
   CC_DIGIT_CODE0: '737',
@@ -21,7 +21,7 @@ const texts: Record<string, string> = {
 
 const enter = (id: string, value: string): void => screen.enter(`[id="${id}"]`, value);
 
-/** Gives what is missing or refused. A choice can bring further fields. */
+/** Fills in the fields that are empty or invalid. Selecting a value can add further fields to the page. */
 function fillMissing(): void {
   for (const field of document.querySelectorAll<HTMLInputElement>('[validators]:not([type=hidden], :read-only)')) {
     const isOpen = !field.value || field.getAttribute('aria-invalid') === 'true';
@@ -37,7 +37,7 @@ function fillMissing(): void {
 
 const isShown = (selector: string): boolean => jQuery(selector).is(':visible');
 
-/** Chooses the trip as the pages before the form do. */
+/** Selects a sample trip and opens its checkout form, in the same way as the pages before the form. */
 async function openForm(scene: FinishScene): Promise<void> {
   await screen.logInAs(scene.traveller);
   const { controller, wrapper } = screen;
@@ -64,7 +64,7 @@ async function openForm(scene: FinishScene): Promise<void> {
 type Names = keyof typeof finishScenes;
 const scenes = Object.keys(finishScenes) as Names[];
 
-/** Goes on, and gives what is missing, until something comes of it. */
+/** Fills in the missing values and continues with the next step, until `isOver` returns true. */
 async function goOn(isOver: () => boolean): Promise<void> {
   for (let round = 0; round < 12 && !isOver(); round++) {
     fillMissing();
@@ -77,7 +77,7 @@ async function goOn(isOver: () => boolean): Promise<void> {
   expect(screen.read('.tooltip-error, .selectError, .inputError')).toEqual([]);
 }
 
-/** The pages that can stand between the form and the booking. */
+/** The pages that can be shown between the checkout form and the booking. */
 const detours = ['kormex/ObFeesDetails', 'kormex/webBookingDetails', 'kormex/justification'];
 
 test.each(scenes)('the form of the trip "%s" is taken by the booking site', async (name) => {
@@ -88,10 +88,13 @@ test.each(scenes)('the form of the trip "%s" is taken by the booking site', asyn
   expect(screen.opened).toEqual([expect.stringMatching(['kormex/tripConfirmation', ...detours].join('|'))]);
 });
 
-/** No list has it, be it a code or a year. */
+/** A value that no list contains, neither as a code nor as a year. */
 const gone = '1850';
 
-/** Puts that in the place of each default, and fixes it: of the form, of its own lists and of the profile. */
+/**
+ * Replaces the default values with `code`, in the form, in its custom lists and in the traveller's profile. Also sets
+ * the flags that make default values read-only.
+ */
 function replaceDefaults(holder: object, code: string | null): void {
   const { code: field, valuesList } = holder as { code?: string; valuesList?: unknown[] };
   if (valuesList?.length) Object.assign(holder, { value: code });
@@ -126,12 +129,12 @@ test.each(scenes)('on the form of the trip "%s" a default that is not offered co
   const lists = readLists();
   await showWith(gone);
   for (const [id, value] of Object.entries(readLists())) {
-    // The first payment takes the place of another, and a date keeps its day
+    // An unknown payment is replaced with the first one of the list, and a date of birth keeps its day.
     if (!/^(air|rail)MOPSelect|^dob/.test(id)) expect(value, id).toBe(lists[id] ?? '');
   }
 
   const requests: object[] = [];
-  // The way back notes that there are none
+  // After a return to the form, the request contains these lists even if they are empty.
   const empty = { CustomFields: [], ProviderCustomFields: [] };
   wrapper.bookingEntryPoint = (...[, input]) => {
     requests.push(JSON.parse(JSON.stringify({ ...empty, ...vanto.utils.Json.copy(input), arrayToSave: null })));
@@ -139,7 +142,7 @@ test.each(scenes)('on the form of the trip "%s" a default that is not offered co
   await goOn(() => requests.length === 1);
   expect(JSON.stringify(requests)).not.toContain(gone);
 
-  // What is shown is what was sent: whoever chooses it again changes nothing
+  // The form shows the values that were sent, so selecting them again must not change the request.
   wrapper.raiseEvent('tripFinish.clearData');
   while (isShown('#leftArrow')) screen.tap('#leftArrow button');
   for (const [id, value] of Object.entries(readLists())) {

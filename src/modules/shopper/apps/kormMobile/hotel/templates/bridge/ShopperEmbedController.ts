@@ -1,4 +1,7 @@
-/** Keeps the hotel shopper's element over page changes: in the page that shows it, else hidden at the body's end. */
+/**
+ * Preserves the element of the hotel search when the page changes. While no page shows the element, it is hidden at the
+ * end of the body.
+ */
 export default Vanto.classDefinition({
   $classpath: 'modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperEmbedController',
   $singleton: true,

@@ -6,23 +6,32 @@ interface Host {
   staticFolder: string;
 }
 
-/** What the hotel shopper's script puts in place. */
+/** The object that the script of the hotel search provides as `custom.hotel`. */
 interface HotelShopper {
   loadShopper(host: Host): void;
 }
 declare global {
   var custom: { hotel?: HotelShopper } | undefined;
-  /** Tells the shopper that pages change by the fragment of the address. */
+  /** Read by the hotel search. True if the application identifies its pages by the fragment of the URL. */
   var customHspUseHash: boolean | undefined;
 }
 
-/** State of the hotel shopper's script for the whole run: it is fetched until it has come once. */
+/**
+ * The loading state of the hotel search's script, shared by all pages. After a failure it is "unset" again, so that the
+ * next page retries.
+ */
 let state: 'unset' | 'loading' | 'loaded' = 'unset';
 
-/** The page shown last; the one that fetched the script may be gone when that comes. */
+/**
+ * The page that was rendered last. The hotel search starts there, because the page that requested the script may be
+ * gone by the time the script is loaded.
+ */
 let host: Host;
 
-/** Whether the address is one of the activated booking site, and nobody can change its answer on the way. */
+/**
+ * Whether a URL belongs to the current booking site and is safe to run scripts from. That requires HTTPS, except on
+ * localhost.
+ */
 function isOfBookingSite(address: string): boolean {
   try {
     const { protocol, hostname, origin } = new URL(address);
@@ -33,7 +42,7 @@ function isOfBookingSite(address: string): boolean {
   }
 }
 
-/** Fetches the hotel shopper from the booking site and starts it in this page. */
+/** Loads the script of the hotel search from the booking site and starts it in this page. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperLoaderScript',
   $dependencies: ['modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperEmbedController'],
@@ -51,7 +60,10 @@ export default Vanto.tplScriptDefinition({
       this.loadScript(`${staticFolder}/hotelShopper.korm.mobile.full.js`, () => this.loadShopper());
     },
 
-    /** Runs a script of the booking site, also after redirects; calls back in any case. */
+    /**
+     * Loads and runs a script from the booking site. Scripts from other sites aren't run, even after a redirect. The
+     * callback is called in any case.
+     */
     loadScript(address: string, callback: () => void): void {
       if (!isOfBookingSite(address)) {
         callback();
