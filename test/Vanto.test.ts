@@ -23,7 +23,7 @@ test.each<[string, Partial<DefinitionRecord> | null, RegExp | string]>([
   ['a reserved package', { $classpath: 'names.new.C' }, /Invalid package name: 'new'/],
   ['an empty package', { $classpath: 'names..C' }, /Invalid package name/],
   ['a blank parent', { $classpath: 'names.Blank', $extends: ' ' }, 'names.Blank'],
-])('names: %s', (_name, record, outcome) => {
+])('validates the names in a class definition with %s', (_name, record, outcome) => {
   define(record as object);
   const errors = takeErrors();
   if (typeof outcome === 'string') {
@@ -104,7 +104,7 @@ test.each<[string, Partial<DefinitionRecord>, RegExp]>([
   ['the name of an ancestor', { $classpath: 'other.Base', $extends: 'refused.Base' }, /must be different: Base/],
   ['interfaces that are no list', { $implements: 'x' as never }, /Invalid interface definition/],
   ['an unknown kind of parent', { $extends: 'refused.Base', $extendsType: 'PNG' }, /Invalid \$extendsType/],
-])('refused: %s', (name, record, message) => {
+])('a class definition with %s is rejected', (name, record, message) => {
   define({ $classpath: 'refused.Base' });
   Vanto.nspace('refused.Plain');
   takeErrors();
@@ -236,7 +236,7 @@ test.each<[object, unknown[]]>([
   [{ args: ['a', 'b'], apply: true }, ['result', 'a', 'b']],
   [{ args: ['a', 'b'], apply: true, resIndex: 1 }, ['a', 'result', 'b']],
   [{ resIndex: 5 }, [undefined, 'result']],
-])('a callback %o receives %o', (record, expected) => {
+])('a callback defined with %o receives the arguments %o', (record, expected) => {
   const { Log } = vanto.core;
   expect(Log.$callback({ fn: (...args: unknown[]) => args, ...record }, 'result')).toEqual(expected);
   expect(Log.$callback({ fn: 'missing', scope: Log, ...record }, 'result')).toBe(undefined);

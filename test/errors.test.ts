@@ -20,7 +20,7 @@ test.each([
   ['the console', () => console.error('planted')],
   ['a timer', () => setTimeout(fail)],
   ['a promise', () => Promise.resolve().then(fail)],
-])('an error is seen in %s', async (_where, cause) => {
+])('an error in %s is recorded', async (_where, cause) => {
   expectErrors('planted');
   cause();
   await expect.poll(listMissingErrors).toEqual([]);

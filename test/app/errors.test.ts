@@ -28,7 +28,7 @@ test.each([
   "console.error('planted')",
   "queueMicrotask(() => { throw new Error('planted') })",
   "void Promise.reject(new Error('planted'))",
-])('%s is seen', async (mistake) => {
+])('the error caused by %s is recorded', async (mistake) => {
   await application.start();
   expectErrors('planted');
   await application.page.evaluate(mistake);

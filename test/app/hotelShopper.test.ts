@@ -61,7 +61,7 @@ test.each([
   ],
   ['a booking site without https', 'http://trips.example.com/', 'http://trips.example.com/'],
   ['no booking site', '', site],
-])('nothing is fetched from %s', async (_what, farmUrl, baseUrl) => {
+])('with %s, the hotel search script is not fetched', async (_what, farmUrl, baseUrl) => {
   expect(await openPages(farmUrl, baseUrl, ['kormex/hotel/multi'])).toEqual([]);
   expect(await application.page.evaluate('[failures, globalThis.custom]')).toEqual([1, undefined]);
 });

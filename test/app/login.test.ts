@@ -51,7 +51,7 @@ describeTransports(application, (type) => {
     expect(lines.join()).not.toContain(password);
   });
 
-  test.each(['error', 'nothing', 'broken'])('the site answers a login with %s', async (fault) => {
+  test.each(['error', 'nothing', 'broken'])('a login that fails with "%s" can be repeated', async (fault) => {
     const { page } = application;
     if (fault === 'error') expectErrors('status of 500');
     await setFault(fault);

@@ -62,7 +62,7 @@ async function measureAtRest(tools: CDPSession) {
 }
 
 test.each(transports)(
-  'with requests of %s a hundred page changes leave no more behind than ten',
+  'with requests sent by %s, a hundred page changes leave no more objects behind than ten',
   async (_name, prepare) => {
     const { page } = application;
     await application.start();

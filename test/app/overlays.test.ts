@@ -57,7 +57,7 @@ test('a page that is rendered while the menu is open closes the menu, and its ba
 test.each([
   [320, 568],
   [640, 360],
-])('on a screen of %i by %i a long text can be read from its start and answered', async (width, height) => {
+])('on a screen of %i by %i, a long message or question shows its beginning and its buttons', async (width, height) => {
   const { page } = application;
   await page.setViewportSize({ width, height });
   await application.start();

@@ -45,7 +45,7 @@ test.each([
   { outcomes: 'booked,refused', ways: [out], missing: [back], isHeld: [false] },
   { outcomes: 'held', ways: [out, back], missing: [], isHeld: [true, true] },
   { outcomes: 'booked,held', ways: [out, back], missing: [], isHeld: [false, true] },
-])('two ways that are $outcomes: every page names what is booked', async ({ outcomes, ways, missing, isHeld }) => {
+])('if two bounds are "$outcomes", every page shows what is booked', async ({ outcomes, ways, missing, isHeld }) => {
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');

@@ -25,7 +25,7 @@ describeTransports(application, () => {
   test.each([
     ['the phone', () => leaveAlone(20)],
     ['the site', () => setFault('expired')],
-  ])('without an activation it ends on the login page, when %s finds it over', async (_who, endSession) => {
+  ])('without an activation, the login page opens when %s notices the expired session', async (_who, endSession) => {
     const { page } = application;
     await submitLogin({ userId: 'slindgren', password });
     await application.waitForPage('kormex/pnrsList');

@@ -54,7 +54,7 @@ test('the splash screen covers the page while the application logs in automatica
 test.each([
   [320, 568],
   [1366, 768],
-])('in a window of %i by %i both splash screens show the whole picture around the spinner', async (width, height) => {
+])('in a %i by %i window, both splash screens show the whole picture and centre the spinner', async (width, height) => {
   const { page } = application;
   const expectCentred = async (picture: string, spinner: string): Promise<void> => {
     expect(await page.locator(picture).boundingBox()).toEqual({ x: 0, y: 0, width, height });
@@ -96,7 +96,7 @@ test('the SQL store is loaded soon after the first page, and works offline', asy
   await application.waitForStore();
 });
 
-test.each(['pages', 'core'])('without %s nobody gets in, and the next login asks for it again', async (name) => {
+test.each(['pages', 'core'])('a login requests the bundle "%s" again after it failed to load', async (name) => {
   const { page } = application;
   expectErrors('status of 503', 'cannot be loaded');
   const bundle = `**/kormex-${name}.js`;

@@ -100,7 +100,7 @@ const changes: Change[] = [
   [trains, '[aria-label="Add a hotel"]', false, 'kormex/search'],
 ];
 
-test.each(Object.keys(ways))('a trip that is opened by %s is the one that is changed', async (way) => {
+test.each(Object.keys(ways))('changes apply to the trip that was opened from %s', async (way) => {
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');

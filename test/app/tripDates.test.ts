@@ -5,7 +5,7 @@ import { plan, readCards } from './plannedTrips';
 const day = 86_400_000;
 const nextYear = new Date().getUTCFullYear() + 1;
 
-describe.each(['UTC', 'Pacific/Auckland', 'America/Los_Angeles'])('with a phone in %s', (timezoneId) => {
+describe.each(['UTC', 'Pacific/Auckland', 'America/Los_Angeles'])('on a phone in the time zone %s', (timezoneId) => {
   const application = useApplication({ timezoneId });
 
   test('a trip in July shows its local departure date and time when it is viewed in January', async () => {

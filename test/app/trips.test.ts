@@ -62,7 +62,7 @@ describeTransports(application, () => {
     expect(await page.isVisible('text=FUTURE')).toBe(true);
   });
 
-  test.each(['SLINDGREN', 'MFELD'])('%s sees names as texts, whatever they hold', async (person) => {
+  test.each(['SLINDGREN', 'MFELD'])('%s sees markup in names as plain text', async (person) => {
     const { page } = application;
     application.site.trips.push(plan('MARKUP', 5, '08:00', { name: 'Audit', status: 'Pending approval' }));
     await setFault('markup');

@@ -12,7 +12,7 @@ export const transports = [
 
 /** Defines the given tests once for each way to send server actions. */
 export function describeTransports(phone: Phone, defineTests: (requestType: string) => void): void {
-  describe.each(transports)('with requests of %s', (_sender, prepare, requestType) => {
+  describe.each(transports)('with requests sent by %s', (_sender, prepare, requestType) => {
     beforeEach(async () => {
       await phone.page.addInitScript(`document.addEventListener('deviceready', () => { ${prepare} }, true)`);
     });
@@ -29,7 +29,7 @@ export function describeSites(phone: Phone, defineTests: () => void): void {
     ['whole', undefined],
     ['lean', 'lean'],
     ['varied', 'varied'],
-  ])('with %s answers', (_kind, fault) => {
+  ])('with %s responses', (_kind, fault) => {
     beforeEach(() => phone.setFault(fault));
     defineTests();
   });

@@ -116,7 +116,7 @@ test.each<[ActionName | 'unknown', unknown, string]>([
   ['init@outlook', { eLocation: 'PAR', recLoc: 'K7WQ2M' }, 'recLoc is not taken'],
   ['approve', { ...decision, action: 'ACTION_REASSIGN' }, 'selectedApproverUserId is missing'],
   ['approve', decision, "approverUserId must be the approver's"],
-])('%s refuses a wrong input (%#)', (name, input, reason) => {
+])('the action "%s" rejects invalid input (%#)', (name, input, reason) => {
   expectViolation(site, logIn('AWHITFIELD').ask(name as 'locout', input as never), reason);
 });
 
@@ -131,7 +131,7 @@ test.each<[Record<string, string>, string]>([
   [{ SITE: 'NORDMAIN', LANGUAGE: 'FR', OCTX: 'MOBILE' }, "LANGUAGE must be the traveller's, GB"],
   [{ SITE: 'NORDMAIN', LANGUAGE: 'en', OCTX: 'MOBILE' }, 'LANGUAGE must be ('],
   [{ SITE: 'NORDMAIN', LANGUAGE: 'GB', OCTX: 'WEB' }, 'OCTX must be "MOBILE"'],
-])('the global parameters %j are refused', (parameters, reason) => {
+])('a request with the global parameters %j is rejected', (parameters, reason) => {
   expectViolation(site, Object.assign(logIn('AWHITFIELD'), { parameters }).ask('mobileKeepAlive', {}), reason);
 });
 
@@ -288,7 +288,7 @@ test.each<[asked: (keyof typeof asks)[], string]>([
   [['giveUp', 'chooseOtherOutbound'], 'the returns were for another outbound'],
   [['keep', 'book'], 'the last form was for another plan'],
   [['changeAsApprover'], 'only its traveller may change a trip'],
-])('asked to %j, the site refuses the last: %s', (asked, reason) => {
+])('the last of the requests %j is rejected: %s', (asked, reason) => {
   const elena = logIn('EBRANDT');
   const model = startFinish(elena, planTrip(elena, flight()));
   const form = describeCheckout(model, {

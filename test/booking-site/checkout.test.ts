@@ -29,7 +29,7 @@ const names = { firstName: 'Anna', lastName: 'Whitfield' };
 test.each([
   ['AIR', 'LHR', 'AMS', { numberOfAir: 2, trains: null }],
   ['RAIL', 'GBSPX', 'FRPNO', { numberOfRail: 2, airItineraries: null }],
-] as const)('a trip by %s is booked, listed and opened', (searchType, from, to, expected) => {
+] as const)('a trip by %s can be booked, listed and opened', (searchType, from, to, expected) => {
   const anna = logIn('AWHITFIELD');
   const search = describeSearch(from, to, { searchType });
   const { rec_loc: recLoc, amount } = bookTrip(anna, search, { tripName: 'Dyke survey' });
@@ -78,7 +78,7 @@ const known: Record<keyof typeof finishScenes, Partial<TripFinishModel>> = {
 };
 
 test.each(Object.keys(finishScenes) as (keyof typeof finishScenes)[])(
-  'the trip "%s" is finished and booked',
+  'the trip "%s" has the expected checkout form and can be booked',
   (name) => {
     const scene: FinishScene = finishScenes[name];
     const visitor = logIn(scene.traveller);
@@ -152,7 +152,7 @@ test.each<[keyof typeof finishScenes, string, Partial<CheckoutRequest>, Partial<
   ['strictFlight', 'Travel approver: This field is mandatory. (350004)', { approver: undefined }, {}],
   ['strictFlight', 'Document number: This field is mandatory. (350004)', { document: null }, {}],
   ['strictFlight', 'Cost centre, such as C-4410: Please check your input (350011)', costs('4410'), costs('C-4410')],
-])('%s: "%s" books nothing, and mended it is booked', (name, text, wrong, right) => {
+])('%s: "%s" prevents the booking until the form is corrected', (name, text, wrong, right) => {
   const { visitor, model } = startScene(name);
   const before = listTrips(visitor).length;
   const refusal: AnswerModel = visitor.ask('checkout', describeCheckout(model, wrong));
@@ -233,7 +233,7 @@ test.each([
   ['frenchTrain', french, { selected_rail_mod: 'RTKL' }],
   ['strictFlight', { airMOD: 'PICK' }, { selected_air_mod: 'PICK' }],
 ] as const)(
-  '%s: when a hotel joins the booked trip, its tickets come as they were ordered',
+  '%s: when a hotel is added to the booked trip, its tickets keep their delivery method',
   (name, ordered, expected) => {
     const { visitor, model } = startScene(name);
     const { rec_loc: recLoc } = confirmTrip(visitor, model, ordered);
@@ -277,7 +277,7 @@ test('adding a hotel to a booked trip neither charges nor books its flights agai
 test.each([
   ['MUC', 'I'],
   ['CDG', 'E'],
-])('the record of a hotel near %s tells of taxes what its plan does', (near, indicator) => {
+])('the trip plan and the booked trip agree on whether a hotel price near %s includes taxes', (near, indicator) => {
   const anna = logIn('AWHITFIELD');
   const plan = chooseHotel(anna, near);
   const { HOTEL }: SummaryJson = JSON.parse(plan.json ?? '');

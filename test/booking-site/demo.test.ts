@@ -16,12 +16,12 @@ vi.mock('#site/timetable/chance', async (importOriginal) => {
   };
 });
 
-test.each(demoAnswers)('the answer "%s" with its dates moved is the one that is made later', (name) => {
+test.each(demoAnswers)('the demo response "%s" with moved dates equals one generated for the later day', (name) => {
   const moved = moveDates(writeDemoAnswer(name), days);
   expect(moved).toBe(writeDemoAnswer(name, demoDay + days * 86_400_000));
 });
 
-test.each(['searchOutbound', 'searchInbound'])('"%s" offers one price, that of the flight in the plan', (name) => {
+test.each(['searchOutbound', 'searchInbound'])('the demo response "%s" offers only the planned flight', (name) => {
   const answer = writeDemoAnswer(name);
   expect(answer.match(/"priceRef":/g)).toHaveLength(1);
   const [flight] = answer.match(/"tripNumber":"\d+"/) ?? [];

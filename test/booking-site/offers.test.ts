@@ -55,7 +55,7 @@ test.each<[string, string, Partial<SearchInput>?]>([
   ['Manchester', 'Portland'],
   ['GBSPX', 'FRPNO', { searchType: 'RAIL' }],
   ['London', 'Brussels', { searchType: 'MIXED', timeWindow: '' }],
-])('each row from %s to %s fits the table', (from, to, changes) => {
+])('the search results from %s to %s are consistent', (from, to, changes) => {
   const anna = logIn('AWHITFIELD');
   const search = describeSearch(from, to, changes);
   const lists = [searchSingle(search, anna), searchReturns(anna, search, () => true).returns];

@@ -27,7 +27,7 @@ const choose = (found: FoundPackages, recos: number[]): void => {
   }
 };
 
-test.each(['ORD', 'LHR', 'LON'])('packages to %s have several offers of each product, not all sold together', (to) => {
+test.each(['ORD', 'LHR', 'LON'])('packages to %s combine several offers, but not in every combination', (to) => {
   const found = searchPackages(daniel, describeSearch('JFK', to));
   const counts = found.products.map(({ recommendations }) => recommendations.length);
   expect(Math.min(...counts)).toBeGreaterThan(2);
@@ -85,7 +85,7 @@ test.each([
   ['SITE_AIR', 'HOTEL CAR', { numberOfAir: 0, numberOfHotel: 1, numberOfCar: 1 }],
   ['SITE_HOTEL', 'AIR CAR', { numberOfAir: 2, numberOfHotel: 0, numberOfCar: 1 }],
   ['SITE_CAR', 'AIR HOTEL', { numberOfAir: 2, numberOfHotel: 1, numberOfCar: 0 }],
-])('without %s a package is one of %s, and is booked as such', (unsold, types, parts) => {
+])('without %s, a package consists of %s and is booked that way', (unsold, types, parts) => {
   Object.assign(site.parameters.ORINPACK, { [unsold]: false });
   const found = searchPackages(daniel, describeSearch('JFK', 'ORD'));
   expect(found.products.map(({ type }) => type).join(' ')).toBe(types);

@@ -42,7 +42,7 @@ test.each([
   ['York', ''],
   ['Xyzzy', ''],
   ['x', ''],
-])('an air search from "%s" may start at "%s"', (text, codes) => {
+])('a flight search from "%s" finds the airports "%s"', (text, codes) => {
   expect(readCodes(logIn().ask('initSearch', createSearch('AIR', text)).bLocationList)).toBe(codes);
 });
 
@@ -55,7 +55,7 @@ test.each([
   ['BRU', 'BEBRU', 'BRU'],
   ['LBA', '', 'LBA'],
   ['Xyzzy', '', ''],
-])('a mixed search from "%s" may start at the stations "%s" and the airports "%s"', (text, stations, airports) => {
+])('a mixed search from "%s" finds the stations "%s" and the airports "%s"', (text, stations, airports) => {
   const visitor = logIn();
   const search = createSearch('MIXED', text);
   const { bRailLocationList } = visitor.ask('initSearch', search);
@@ -78,7 +78,7 @@ test.each([
   ['AWHITFIELD', '[BE,Brugge,Bruges,Bruxelles Midi,Brussels Midi'],
   ['KLENZ', '[BE,Brugge,Bruges,Bruxelles Midi,Brüssel'],
 ])(
-  '%s finds a station by its own name, and by the one in the own language where that begins otherwise',
+  "the station file for %s contains the local names of stations, and their names in the traveller's language",
   (who, expected) => {
     const request = { language: null, folder: 'SNCF', fileLabel: 'SNCF_B', firstChar: 'B' };
     expect(logInTo(createTestSite(), who).ask('autoComplete', request).fileAsString).toContain(expected);

@@ -175,7 +175,7 @@ test.each([
   ['error', { code: 500, type: 'HTTPERROR' }],
   ['nothing', { type: 'TYPEERROR' }],
   ['broken', { type: 'TYPEERROR' }],
-])('the fault "%s" reaches the application as a failure, for the chosen action', async (fault, messageBean) => {
+])('the fault "%s" makes the chosen action fail, and no other action', async (fault, messageBean) => {
   if (fault === 'error') expectErrors('status of 500');
   await control(`${fault}?action=mobileKeepAlive`);
   expect(await submit('mobileKeepAlive', {})).toMatchObject({ error: true, errorData: { messageBean } });

@@ -19,7 +19,7 @@ test('a session ends when it is idle for longer than the site allows', () => {
   expect(site.sessions.open(session.id)).toMatchObject({ login: null });
 });
 
-test.each([0, undefined])('with %s minutes as its limit a session does not end by itself', (limit) => {
+test.each([0, undefined])('with an inactivity limit of %s minutes, a session does not expire', (limit) => {
   vi.useFakeTimers();
   const site = createTestSite();
   const visitor = new Visitor(site, site.travellers[0]);

@@ -48,7 +48,7 @@ const needsWay = (pair: Ends): boolean =>
 test.each([
   ['flights', pairUp(airports, 1, 47, 101)],
   ['trains', pairUp(stations, 1, 2, 3, 5, 8, 13, 21)],
-])('%s bring a traveller from place to place', (_name, pairs) => {
+])('%s connect the places with realistic journeys', (_name, pairs) => {
   const faults = pairs.flatMap((pair) =>
     days.flatMap((date) => {
       const journeys = findJourneys(...pair, date);

@@ -24,7 +24,7 @@ test.each<[string, Record<string, Record<string, string>>, string[]]>([
     { 'shop.js': { ...sound, 'shop/Item.js': define('shop.Item', "$css: ['shop.ItemStyle']") } },
     ['shop/ItemStyle.tpl.css is not in shop.js, and shop/Item.js needs it'],
   ],
-])('the check of the bundles finds %s', async (_fault, bundles, faults) => {
+])('the bundle check finds %s', async (_fault, bundles, faults) => {
   const files = new Map([['kormex-statics.js', "vanto.core.DownloadMgr.updateUrlMap({ shop: { '*': 'shop.js' } })"]]);
   for (const [path, parts] of Object.entries(bundles)) {
     files.set(path, packBundle(Object.entries(parts).map(([logicalPath, text]) => ({ logicalPath, text }))));

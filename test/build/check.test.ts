@@ -279,7 +279,7 @@ beforeAll(() => {
 });
 afterAll(() => rmSync(copy, { recursive: true }));
 
-test.each(mistakes)('the check finds %s, with file and line', (_name, line, word, file) => {
+test.each(mistakes)('the check reports the file and line of a mistake: %s', (_name, line, word, file) => {
   expect(check.said.get(findPlace(file, line))).toContain(word);
 });
 

@@ -27,7 +27,7 @@ function isThere(file: string, link: string): boolean {
 
 const pages = readdirSync(join(root, 'docs')).filter((name) => name.endsWith('.md'));
 
-test.each(['README.md', ...pages.map((name) => `docs/${name}`)])('what %s links and names is there', (name) => {
+test.each(['README.md', ...pages.map((name) => `docs/${name}`)])('the links and paths in %s exist', (name) => {
   const file = join(root, name);
   const text = read(file);
   const links = findAll(text, /\]\((?!https?:)([^)]+)\)/g);

@@ -63,7 +63,7 @@ async function logIn(screen: Page | Frame, code: string): Promise<void> {
 test.for([
   { HOST: undefined, address: '127.0.0.1' },
   { HOST: '0.0.0.0', address: '0.0.0.0' },
-])('with HOST $HOST it listens on $address', async ({ HOST, address }) => {
+])('with HOST set to $HOST, the server listens on $address', async ({ HOST, address }) => {
   const started = await start(HOST);
   expect(started.address).toBe(address);
   expect(started.welcome).toContain(`http://localhost:${started.port}\n`);
@@ -124,7 +124,7 @@ test('a query in the address is passed to the application in the frame, as if a 
 test.for([
   { screen: 'a narrow window', options: { viewport: { width: 390, height: 844 } } },
   { screen: 'a tablet', options: { viewport: { width: 1180, height: 820 }, hasTouch: true, isMobile: true } },
-])('$screen gets the application itself', async ({ options }) => {
+])('$screen shows the application without a frame', async ({ options }) => {
   const page = await visit(options);
   await page.waitForSelector(codeField);
   expect(page.frames()).toHaveLength(1);

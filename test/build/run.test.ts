@@ -57,7 +57,7 @@ test.for([
   { command: 'start', victim: 'the parent of the server' },
   { command: 'dev', victim: 'npm' },
   { command: 'dev', victim: 'the parent of the server' },
-])('nothing of "npm run $command" is left when $victim is killed', async ({ command, victim }) => {
+])('all processes of "npm run $command" end when $victim is killed', async ({ command, victim }) => {
   const server = start('console.log(`parent ${process.ppid}.`);', 'npm', 'run', command);
   const parent = await vi.waitUntil(() => /parent (\d+)\./.exec(server.said)?.[1]);
   process.kill(victim === 'npm' ? server.id : Number(parent), 'SIGKILL');

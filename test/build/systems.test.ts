@@ -10,7 +10,7 @@ test.for([
   ['darwin', { HOME: '/Users/anna' }, '/Users/anna/Applications/Chromium.app/Contents/MacOS/Chromium'],
   ['win32', { ProgramFiles: 'C:\\Programs' }, 'C:\\Programs\\Google\\Chrome\\Application\\chrome.exe'],
   ['win32', { 'ProgramFiles(x86)': 'D:\\Old' }, 'D:\\Old\\Microsoft\\Edge\\Application\\msedge.exe'],
-] as const)('a browser is looked for where %s keeps it', ([system, settings, place]) => {
+] as const)('on %s, a browser is searched for in the usual folders', ([system, settings, place]) => {
   expect(listBrowserPlaces(system, settings)).toContain(place);
 });
 

@@ -181,7 +181,7 @@ test.for([
     markup: '<div id="box" style="height: 280px; overflow: auto"><hr style="height: 900px"></div>',
     scrolled: 200,
   },
-])('$name keeps a drag of the mouse for itself', async ({ markup, scrolled }) => {
+])('dragging the mouse in $name does not scroll the list', async ({ markup, scrolled }) => {
   await phone.page.evaluate(
     (box) => document.querySelector('#list > div')?.insertAdjacentHTML('afterbegin', box),
     markup,

@@ -77,7 +77,7 @@ function spoilRecord(from: number): Promise<unknown> {
 describe.for([
   { place: 'the file system', lacks: [], spoil: spoilFiles },
   { place: 'IndexedDB', lacks: ['FileSystemFileHandle.prototype.createSyncAccessHandle'], spoil: spoilRecord },
-])('with its files in $place', ({ lacks, spoil }) => {
+])('SQL store in $place', ({ lacks, spoil }) => {
   const phone = usePhoneWithout(...lacks);
 
   test('rows are still there after a reload, including quotes and non-ASCII characters', async () => {
@@ -163,7 +163,7 @@ describe.for([
   test.for([
     { part: 'head', from: 0 },
     { part: 'content', from: 8192 },
-  ])('a file with a spoilt $part is made anew, at a start and while the page runs', async ({ from }) => {
+  ])('creates a new database if the $part of its file is damaged, even while the page is open', async ({ from }) => {
     const fill = () => run(phone.page, ['CREATE TABLE TRIPS (Pnr)'], ["INSERT INTO TRIPS VALUES ('new')"]);
     await phone.page.evaluate(spoil, from);
     await phone.open();

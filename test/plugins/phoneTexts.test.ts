@@ -10,7 +10,7 @@ const folders = {
   ...{ hu_HU: 'gb', br_FR: 'gb', se_NO: 'gb' },
 };
 
-test.each(Object.entries(folders))('a phone in %s reads the packaged folder %s', (name, folder) => {
+test.each(Object.entries(folders))('a phone with the locale %s uses the texts in the folder "%s"', (name, folder) => {
   const [language, country] = name.split('_');
   expect(findPhoneTexts({ language, country })).toBe(folder);
   expect(textFolders).toHaveProperty(folder);

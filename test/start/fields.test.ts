@@ -56,7 +56,7 @@ const cases: Record<string, { good: string[]; bad: string[] }> = {
   dobDateFormat: { good: ['19991131', '20000129'], bad: ['', '20010129', '19991231', '1999113'] },
 };
 
-test.each(Object.entries(cases))('%s', (validators, { good, bad }) => {
+test.each(Object.entries(cases))('the validator "%s" accepts only valid values', (validators, { good, bad }) => {
   expect(good.filter((value) => check(validators, value) !== -1)).toEqual([]);
   expect(bad.filter((value) => check(validators, value) !== 0)).toEqual([]);
 });

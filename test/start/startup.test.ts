@@ -125,7 +125,7 @@ test.each([
   ['nine values', remembered, null],
   ['ten values as text', JSON.stringify([...remembered, 'ACMEPART']), 'ACMEPART'],
   ['ten values, without another community', [...remembered, ''], null],
-])('an activation of %s logs in by itself', (_name, preferences, selectedCommunity) => {
+])('logs in automatically if the phone has stored an activation with %s', (_name, preferences, selectedCommunity) => {
   const callback = start(preferences);
   expect(localStorage.getObject('activationData')).toMatchObject({
     activationCode: 'ABCDE12345',
@@ -149,7 +149,7 @@ test.each([
   ['iPad; CPU OS 17_5 like Mac OS X', 5, true],
   ['Macintosh; Intel Mac OS X 10_15_7', 5, true],
   ['Macintosh; Intel Mac OS X 10_15_7', 0, false],
-])('a device that calls itself "%s" and takes %i fingers is one of iOS: %s', (userAgent, fingers, expected) => {
+])('for the user agent "%s" with %i touch points, the detection of iOS returns %s', (userAgent, fingers, expected) => {
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue(`Mozilla/5.0 (${userAgent})`);
   vi.spyOn(navigator, 'maxTouchPoints', 'get').mockReturnValue(fingers);
   start([]);
@@ -226,7 +226,7 @@ test('a link waits until the page may be replaced, and a newer link takes its pl
 test.each([
   ['a trip plan', 'kormex/tripFinish', {}, 'The plan goes'],
   ['a mail in writing', 'kormex/composeMail', null, 'Leave?'],
-])('a link asks before its trip takes the place of %s, and the newest one counts', (_what, page, plan, message) => {
+])('asks before a link replaces %s, and opens the newest link', (_what, page, plan, message) => {
   start([]);
   controller.getUser.mockReturnValue({ logged: true });
   controller.getCurrentLayout.mockReturnValue(page);

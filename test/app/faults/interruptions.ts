@@ -216,7 +216,7 @@ export function testInterruptions(application: Application, road: Road, walk: Wa
   const senders: Senders = new Map();
   let isKnown = false;
 
-  test.each(listCases(road))('$action: $event, then $next, by $sender', async (given) => {
+  test.each(listCases(road))('$action: travellers can go on after "$event" and "$next", by $sender', async (given) => {
     const { site, page } = application;
     await page.addInitScript(`document.addEventListener('deviceready', () => { ${given.prepare} }, true)`);
     // Not every page reports a lost response. Note the error here, because `expectErrors` requires it to occur.

@@ -137,7 +137,7 @@ test.each<[object | null, { booking?: boolean; packages: boolean; packagesEmbedd
     { SITE_AIR: true, SITE_MOB_FDISPLAY_AIR: true, SITE_MOB_FDISPLAY_SVBOOK: false },
     { booking: false, packages: false, packagesEmbedded: true, type: 'AIR' },
   ],
-])('the site %j allows %j', (site, { booking, packages, packagesEmbedded, type }) => {
+])('the site parameters %j enable %j', (site, { booking, packages, packagesEmbedded, type }) => {
   const { wrapper } = main;
   if (site) sessionStorage.setObject('siteParameters', site);
   if (site) expect(wrapper.isBookingFuncAvailable()).toBe(booking);

@@ -14,7 +14,7 @@ test.each([
   ['modules/kormex/subcontrollers', 'tripFinish', 'kormex/tripFinish'],
   ['modules.kormex.subcontrollers', 'tripFinish', 'kormex/tripFinish'],
   ['modules/airrail/search', 'autocomplete', 'airrail/search/autocomplete'],
-])('%s sends "%s" to %s', (module, action, path) => {
+])('the module "%s" sends the action "%s" to "%s"', (module, action, path) => {
   const service = new modules.kormex.KormExPatternURLCreationImpl('/site/${moduleName}/${actionName}');
   expect(service.createActionUrl(module, action)).toBe(`/site/${path}`);
 });

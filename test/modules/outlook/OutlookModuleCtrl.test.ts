@@ -53,7 +53,7 @@ test.each<[string, HostTrip, object]>([
   ['no place', { eLocation: undefined }, {}],
   ['a street', { eLocation: '18 Wharf Lane' }, {}],
   ['dates that can not be read', { bDateTime: 'next Tuesday', eDateTime: '' }, {}],
-])('an event with %s fills the search form', (_event, trip, data) => {
+])('prepares the search form for a calendar event with %s', (_event, trip, data) => {
   vi.useFakeTimers({ now: at(1, 18, 5), toFake: ['Date'] });
   const told = start(trip, { response: { model: { siteParameters } } });
   expect(told.at(-1)).toEqual({ name: 'prefill.search', data });
@@ -79,6 +79,6 @@ test.each([
   ['a failure', { error: true, errorData: { messageBean: { localizedMessage: 'Down' } } }],
   ['no model', { response: {} }],
   ['a refusal', { response: { model: { errors: [{ code: '3001' }] } } }],
-])('with %s in place of the settings the login goes on', (_answer, answer) => {
+])('the login continues if the response has %s instead of the settings', (_answer, answer) => {
   expect(start({ eLocation: 'PAR' }, answer)).toEqual([]);
 });

@@ -116,7 +116,7 @@ test.each([
   ],
   ['else take what comes first', [[2, 2, 2]], [2, 2, 2], 1],
   ['stay when nothing is sold with the flight', [[1, 1, 1]], [2, 1, 1], 0],
-])('with another flight the other products %s', (_rule, packages, chosen, messages) => {
+])('after a change of the flight, the other products %s', (_rule, packages, chosen, messages) => {
   const avail = find(trip, packages);
   avail.selection.conditionsCheck = true;
   choose(avail, 0, 2);
@@ -223,7 +223,7 @@ test.each<[string, object | undefined, Shown | null]>([
     { errors: [say('Closed', '9', 'E')] },
     { name: 'error.display', messages: [{ localizedMessage: 'Closed', code: '9', type: 'E' }] },
   ],
-])('%s ends a booking, and the traveller may try again', (_kind, model, shown) => {
+])('%s ends the booking with a message, and the traveller can try again', (_kind, model, shown) => {
   const avail = find(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
   screen.opened.length = 0;
@@ -265,7 +265,7 @@ test('a warning that is sent with the packages is shown on their page', () => {
   expect(load.mock.calls).toEqual([['kormex/packageshopper', [{ localizedMessage: 'Late', code: '1', type: 'W' }]]]);
 });
 
-test.each(['I', null])('where no package is found, a message of the type %s says why', (type) => {
+test.each(['I', null])('if no package is found, a message of the type %s explains why', (type) => {
   find(trip, [[1, 1, 1]]);
   screen.wrapper.packageShopper.submitSearchRequest({} as never);
   const messages = [{ ...say('No hotel has a room', '5', 'I'), type }];

@@ -5,7 +5,7 @@ test.each([
   ['pt', 'pt_BR'],
   ['de-AT', 'de_AT'],
   ['C', 'en_GB'],
-])('a browser that speaks %s is a phone of the locale %s', (spoken, displayName) => {
+])('reports the browser language %s as the locale %s', (spoken, displayName) => {
   vi.stubGlobal('navigator', { language: spoken });
   expect(locale.get()).toMatchObject({ displayName });
 });

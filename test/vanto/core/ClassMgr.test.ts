@@ -89,7 +89,7 @@ test.each<[string, string, Record<string, string>, RegExp]>([
     { A: "$extends: 'bad7.B'", B: '$singleton: true' },
     /^Class bad7.A cannot extend singleton class bad7.B$/,
   ],
-])('a class with %s fails for everybody who waits', async (_fault, name, classes, error) => {
+])('a class with %s fails for all callers that are waiting for it', async (_fault, name, classes, error) => {
   const files = Object.entries(classes).map(([part, text]) => [`${name}/${part}.js`, define(`${name}.${part}`, text)]);
   serve(name, writeBundle(Object.fromEntries(files)));
   const loads = [load({ classes: [`${name}.A`] }), load({ classes: ['vanto.core.IO', `${name}.A`] })];
@@ -163,7 +163,7 @@ test('a script may define a class before the classes that it depends on', () => 
 test.each([
   ['constructor', 'late1', '$constructor: function () { missing(); }'],
   ['onload hook', 'late2', '$onload() { missing(); }'],
-])('a class of the page whose %s throws has failed for those who wait', async (_place, name, code) => {
+])('a class defined by the page fails for waiting callers if its %s throws', async (_place, name, code) => {
   serve(name, writeBundle({ [`${name}/Needed.js`]: define(`${name}.Needed`) }));
   Vanto.eval(define(`${name}.Waiting`, `$singleton: true, $dependencies: ['${name}.Needed'], ${code}`));
   expect(await load({ classes: [`${name}.Waiting`] })).toBe('error');
@@ -183,7 +183,7 @@ test('loading a class fails if the loader for its type is missing', async () => 
   ]);
 });
 
-test.each([undefined, '', class {}])('%o in place of a class path fails, each time', async (classpath) => {
+test.each([undefined, '', class {}])('%o instead of a class path fails each time', async (classpath) => {
   for (const list of [[classpath], ['vanto.core.IO', classpath]]) {
     expect(await load({ classes: list as string[] })).toBe('error');
     expect(takeErrors()).toEqual([Vanto.NULL_CLASSPATH]);

@@ -118,7 +118,7 @@ test.each([
     [/^Error in multipart structure of .*, part 2$/, /^The expected logical path form\/A.js was not found/],
   ],
   ['a path without text', '//***MULTI-PART\n//-\n//LOGICAL-PATH:form/A.js', 'null, failed', [/, part 1$/, /not found/]],
-])('reads a bundle with %s', async (_name, text, content, errors) => {
+])('loads the right content from a bundle with %s, or logs why it cannot', async (_name, text, content, errors) => {
   vanto.core.DownloadMgr.clearFile('form/A.js');
   serve('form', text);
   const expected = typeof content === 'string' ? content : expect.stringMatching(content);

@@ -129,7 +129,7 @@ test.each<[string, Partial<RootTemplateConfiguration>, string, string?]>([
   ['whose class is missing', { classpath: 'app.Missing' }, '#TEMPLATE ERROR#', 'app.Missing'],
   ['whose controller cannot be made', { moduleCtrl: { classpath: 'app.BadCtrl' } }, '#TEMPLATE ERROR#'],
   ['that cannot be set up', { classpath: 'app.Refused' }, '#TEMPLATE ERROR#'],
-])('a template %s fails once', async (_fault, configuration, text, error) => {
+])('loading a template %s fails', async (_fault, configuration, text, error) => {
   if (error) expectErrors(error);
   expect(await show(configuration)).toEqual({ success: false, tplCtxt: null });
   expect(container.textContent).toBe(text);

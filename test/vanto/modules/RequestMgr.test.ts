@@ -127,7 +127,7 @@ describe('each action gets one response and does not block the next action', () 
     ['errors', () => action('a', envelope({ data: 1, errors: {} })), { response: 1, error: true, errorData: {} }, []],
     ['no errors', () => action('a', envelope({ data: 1, errors: null })), { response: 1 }, []],
     ['no action', () => ({ moduleName: module }), failed(httpError(0, 'uncatalogued')), ['must contain', 'Url for']],
-  ])('%s', async (_name, request, expected, errors) => {
+  ])('after the result "%s"', async (_name, request, expected, errors) => {
     const [answer, next] = await Promise.all([submit(request()), submit(action('next', envelope({ data: 'good' })))]);
     expect(answer).toMatchObject(expected);
     expect('error' in answer).toBe('error' in expected);

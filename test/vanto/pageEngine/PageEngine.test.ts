@@ -65,7 +65,7 @@ test.each([
     { commonModules: { main: { classpath: 'sample.Missing', priority: 1 } } },
     'Unable to download Page Engine dependencies',
   ],
-])('a site with %o does not start and says why', async (site, message) => {
+])('a site with %o does not start, and the error is reported', async (site, message) => {
   await expect(openSite(site)).rejects.toThrow(message);
   expect(takeErrors().join()).toContain(message);
 });

@@ -90,7 +90,7 @@ test('a popup takes the first position that fits, follows scrolling and closes a
 });
 
 // Some computers with a touch screen send touch events although the browser doesn't announce touch support.
-test.each([true, false])('of two popups a tap outside closes the upper one, touch announced: %s', async (announced) => {
+test.each([true, false])('a tap outside closes only the upper of two popups (touch support: %s)', async (announced) => {
   vanto.touch.Event.touch = announced;
   onTestFinished(() => {
     vanto.touch.Event.touch = true;
@@ -125,7 +125,7 @@ test('a popup stays open after the tap that opened it, and closes when the mouse
 test.each([
   ['finger', tap],
   ['mouse', press],
-])('a press of the %s beside a modal popup closes it and does nothing else', async (_name, act) => {
+])('a press of the %s outside a modal popup only closes the popup', async (_name, act) => {
   const heard: string[] = [];
   const id = vanto.utils.Delegate.add(({ type }: vanto.DomEvent) => {
     if (/^(tap|touch|click|mouse(down|up))/.test(type)) heard.push(type);

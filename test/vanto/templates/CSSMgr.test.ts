@@ -20,7 +20,7 @@ test.each([
   ['@keyframes turn { from {a} 50%, to {b} } .a {}', '@keyframes turn {\nfrom {a}\n50%, to {b}\n }\n.P .a {}\n', 1],
   ['.a:not(.b, .c) {x}', '.P .a:not(.b, .c) {x}\n', 1],
   [`[a="b, }"] {content: '\\'{'} .c {y}`, `.P [a="b, }"] {content: '\\'{'}\n.P .c {y}\n`, 2],
-])('the selectors of %j get the prefix', (text, scoped, selectors) => {
+])('scopeSelectors adds the prefix to the selectors of %j', (text, scoped, selectors) => {
   expect(scopeSelectors(text, '.P')).toEqual({ text: scoped, selectors });
 });
 

@@ -16,7 +16,7 @@ test.each<[SectionConfiguration]>([
       bindProcessingTo: { inside: { busy: true }, to: 'busy' },
     },
   ],
-])('a section gets the same defaults with and without checks: %j', (configuration) => {
+])('a section gets the same default values with and without validation: %j', (configuration) => {
   const complete = (checkEnabled: boolean): SectionConfiguration => {
     const { JsonValidator } = vanto.core;
     JsonValidator._options.checkEnabled = checkEnabled;

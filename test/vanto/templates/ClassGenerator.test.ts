@@ -54,7 +54,7 @@ function build(content: string, debug = false, parameter = '', generator?: Gener
   return classpath;
 }
 
-test.each([false, true])('all statements together write the expected markup (debug form: %s)', (debug) => {
+test.each([false, true])('a template that combines many statements writes the expected markup (debug: %s)', (debug) => {
   const parent = build('{macro title(text)}<h1>${text}</h1>{/macro}', debug);
   const content = [
     '{var last = "c"/}',
@@ -103,7 +103,7 @@ test.each<[what: string, content: string, members: object, written: string]>([
   ['memo', '{macro main()}{memo {id: 1}}a{/memo}{/macro}', {}, 'a'],
   ['a later variable sees the one before', '{var a = 1/}{var b = a + 1/}{macro main()}${b}{/macro}', {}, '2'],
   ['null counts as a value', '{macro main()}{var a = null/}{checkDefault a = 1/}${a === null}{/macro}', {}, 'true'],
-])('%s', (_what, content, members, written) => {
+])('a compiled template writes the expected markup: %s', (_what, content, members, written) => {
   const template = create(build(content), members);
   template.__$initTemplate();
   template.macro_main(1, 2);
@@ -245,7 +245,7 @@ test.each<[content: string, ...messages: string[]]>([
     '{Template {}}{/Template}',
     "Template error: the 'Template' statement is misused, it should only be used as the root statement in a template.",
   ],
-])('refuses %s', (content, ...messages) => {
+])('reports the errors in a template with the content %s', (content, ...messages) => {
   expect(compile(`{Template {$classpath: "test.Faulty"}}\n${content}\n{/Template}`)).toEqual([{ classDef: null }]);
   expect(takeErrors()).toEqual(messages);
 });
@@ -256,7 +256,7 @@ test.each([
   ['{Template {$classpath: }}{/Template}', 'ERROR_IN_TEMPLATE_PARAMETER'],
   ['{Template {$css: []}}{/Template}', 'CHECK_ERROR_IN_TEMPLATE_PARAMETER'],
   ['{Template {$classpath: "a.B", $wlibs: {x: "test.Missing"}}}{/Template}', 'WIDGET_LIBRARY_NOT_LOADED'],
-] as const)('%s is answered once, with %s', async (text, message) => {
+] as const)('compiling %s calls back once, without a class, and logs %s', async (text, message) => {
   vanto.core.JsonValidator._options.checkEnabled = false;
   const answers = compile(text);
   vanto.core.JsonValidator._options.checkEnabled = true;

@@ -26,7 +26,7 @@ describe('a wrapped element', () => {
     ['new markup', (wrapper) => wrapper.setProperty('innerHTML', ''), 'Write access to property innerHTML of tag DIV'],
     ['properties of other tags', (wrapper) => wrapper.getValue(), 'Access to property value of tag DIV'],
     ['inherited names', (wrapper) => wrapper.getProperty('constructor'), 'Access to property constructor of tag DIV'],
-  ])('%s', (_name, act, message) => {
+  ])('denies access to %s, and logs an error', (_name, act, message) => {
     const before = get('e').outerHTML;
     expect(act(wrap('e')) ?? null).toBeNull();
     expect(takeErrors()).toEqual([expect.stringContaining(message)]);

@@ -23,7 +23,7 @@ test.each([
     { anchor: { states }, disable: { ul: { list: { style: true } } } },
     { listStyleType: 'disc', color: 'rgb(1, 2, 3)' },
   ],
-])('the classic skin %o gives root templates fonts, links and lists', async (settings, expected) => {
+])('the skin settings %o determine the styles of fonts, links and lists', async (settings, expected) => {
   general = settings;
   const { div } = await show('legacy.Page');
   const link = div.appendChild(Object.assign(document.createElement('a'), { href: '#' }));

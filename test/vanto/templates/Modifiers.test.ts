@@ -44,7 +44,7 @@ test.each<[name: string, values: unknown[], result: unknown]>([
   ],
   ['highlight', ['Aa-aa b', 'aa'], '<strong>Aa</strong>-<strong>Aa</strong> b'],
   ['highlight', ['a.b', '.'], 'a<strong>.</strong>b'],
-])('%s of %j', (name, values, result) => {
+])('the modifier %s with the parameters %j returns %j', (name, values, result) => {
   expect(call(name, ...values)).toBe(result);
 });
 

@@ -82,7 +82,7 @@ test.each([
     { fails: 'before' },
     'Error: an exception occurred during the process of module controller creation.\nmodule class: sample.Boat',
   ],
-])('%s cannot be created with %o', async (classpath, initArgs, message) => {
+])('creating the controller %s with the arguments %o fails and logs an error', async (classpath, initArgs, message) => {
   defineController('Ferry', { $prototype: { $hasFlowCtrl: true } });
   expect(await create(classpath, { initArgs })).toEqual({ error: true });
   expect(takeErrors().filter((text) => !text.startsWith('The class'))).toEqual([message]);

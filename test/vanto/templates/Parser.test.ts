@@ -77,7 +77,7 @@ test.each<[what: string, text: string, tree: Node[]]>([
     ],
   ],
   ['an address', '<a href="http://b">', [['#TEXT#', '<a href="http://b">', 1]]],
-])('%s', (_what, text, tree) => {
+])('the parser supports %s', (_what, text, tree) => {
   expect(parse(text)).toEqual(tree);
 });
 
@@ -94,7 +94,7 @@ test.each([
   ['{a}\n{b}', "line 2: Template parsing error: statement 'b' was open but never closed."],
   ['\n{a {b}', "line 2: Template parsing error: could not find corresponding '}'."],
   ['{a-b/}', "line 1: Template parsing error: invalid statement name: 'a-b'"],
-])('refuses %j', (text, message) => {
+])('the parser logs an error for %j', (text, message) => {
   expect(parse(text)).toBeUndefined();
   expect(takeErrors()).toEqual([message]);
 });

@@ -252,7 +252,7 @@ test.each([
   ['whose variable throws', 'Throwing', '{var name = data.nobody.name/}', '', '#TEMPLATE ERROR#'],
   ['that is disposed when it has its data', 'Early', '', '$dataReady() { Vanto.disposeTemplate("frame"); }', ''],
   ['that is disposed as it is drawn', 'Late', '', '$beforeRefresh() { Vanto.disposeTemplate("frame"); }', ''],
-])('the load of a template %s fails, once', async (_fault, name, variables, script, text) => {
+])('loading a template %s calls back once, with a failure', async (_fault, name, variables, script, text) => {
   defineTemplate(`page.${name}`, `${variables}{macro main()}drawn{/macro}`, '', script);
   document.body.innerHTML = '<div id="frame"></div>';
   const results: unknown[] = [];

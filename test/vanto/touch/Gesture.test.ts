@@ -113,7 +113,7 @@ test.each<[(typeof recognisers)[number], string, Step[], string[]]>([
     [{ start: [a] }, { start: [a, [150, 50]] }, { move: [a] }],
     ['pinchstart', 'pinchcancel'],
   ],
-])('%s %s', (name, _title, steps, expected) => {
+])('%s raises the expected events: %s', (name, _title, steps, expected) => {
   play(steps);
   expect(only(name)).toEqual(expected);
 });
@@ -131,7 +131,7 @@ test.each<[Point, string, number]>([
   [[0, 1], 'down', 1],
   [[100, 21], '', 0],
   [[30, 30], '', 0],
-])('a swipe by %j goes %s', ([dx, dy], direction, distance) => {
+])('a swipe by %j has the direction "%s"', ([dx, dy], direction, distance) => {
   const routes: unknown[] = [];
   const note = ({ name, route }: { name: string; route?: { direction: string } }): void => {
     routes.push([name, route?.direction]);
@@ -158,7 +158,7 @@ test.each<[Point, string, number]>([
 test.each<[string, Step]>([
   ['first', { end: [[100, 99]], lifted: [[250, 100]] }],
   ['second', { end: [[250, 100]], lifted: [[100, 99]] }],
-])('a pinch keeps its angle when the %s finger leaves', (_title, end) => {
+])('a pinch keeps its angle when the %s finger is lifted', (_title, end) => {
   const first: Point = [250, 100];
   play([{ start: [first] }, { start: [first, [150, 100]] }, { move: [first, [100, 101]] }]);
   const move = details[heard.indexOf('pinchmove')] as Record<string, number>;

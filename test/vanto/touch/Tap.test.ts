@@ -63,7 +63,7 @@ test.each([
   [8, 'tap'],
   [12, 'tapcancel'],
   [40, 'tapcancel'],
-])('a finger that drifts by %i pixels: %s', async (drift, end) => {
+])('a touch that moves by %i pixels ends with the event "%s"', async (drift, end) => {
   await touch('touchStart', [50, 150]);
   for (const part of [0.5, 1]) await touch('touchMove', [50, 150 - drift * part]);
   await touch('touchEnd');
@@ -96,7 +96,7 @@ test.each<[string, (inner: HTMLElement) => void, string[]]>([
   ['takes its element away clicks nothing', (inner) => inner.remove(), ['later']],
   ['covers its element clicks nothing', (inner) => Object.assign(inner.style, { zIndex: '-2' }), ['later']],
   ['changes what is in its element clicks that', (inner) => inner.append('pressed'), ['inner', 'later']],
-])('a tap that %s', async (_title, change, expected) => {
+])('the browser only clicks what is still under the finger: a tap that %s', async (_title, change, expected) => {
   const later = '<p id="later" style="position: fixed; left: 250px; top: 0; margin: 0; padding: 50px"></p>';
   document.body.insertAdjacentHTML('beforeend', later);
   const clicked: string[] = [];
@@ -174,7 +174,7 @@ test('each of several quick clicks is a tap, even if the recogniser for single t
   expect(heard).toEqual([1, 2, 3].flatMap(() => each('tapstart', 'tap')));
 });
 
-test.each(['right', 'middle'] as const)('the %s button of the mouse does not tap', async (button) => {
+test.each(['right', 'middle'] as const)('the %s mouse button does not raise tap events', async (button) => {
   document.body.oncontextmenu = () => false;
   await mouse('mousePressed', 50, 50, button);
   await mouse('mouseReleased', 50, 50, button);
@@ -193,7 +193,7 @@ test.for([
   },
   { name: 'a press elsewhere taps', presses: [{ x: 150, after: 300 }], taps: 2 },
   { name: 'a press much later taps', presses: [{ x: 52, after: 5000 }], taps: 2 },
-])('where the engine does not say what a mouse event comes from, $name', ({ presses, taps }) => {
+])('if the browser does not report which mouse events it emulates for touches, $name', ({ presses, taps }) => {
   const button = document.getElementById('inner') as HTMLElement;
   tellTouch(button, 'touchstart', [[50, 50]]);
   const { timeStamp } = tellTouch(button, 'touchend', [], [[50, 50]]);

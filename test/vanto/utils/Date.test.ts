@@ -88,7 +88,7 @@ test('the names of days and months follow a change of the language immediately',
 });
 
 test.each(['fr_FR', 'ar_SA', 'cs_CZ', 'nl_NL'])(
-  'the short names of %s tell all days and months apart',
+  'all days of the week and all months have different short names in %s',
   async (locale) => {
     await setLanguage(locale);
     const dates = Array.from({ length: 366 }, (_date, day) => new Date(2016, 0, day + 1));

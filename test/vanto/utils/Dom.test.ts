@@ -108,7 +108,7 @@ test.each<[string, number, object | null]>([
   ['at the edge', 100, { x: 105, y: 5, width: 0, height: 20 }],
   ['outside', 101, null],
   ['outside on the other side', -51, null],
-])('the visible part of an element %s of what scrolls around it', (_name, left, geometry) => {
+])('getGeometry returns the visible part of an element %s of its scroll container', (_name, left, geometry) => {
   show(`<div style="overflow-x: auto; overflow-y: hidden; width: 100px; height: 50px; border: 5px solid">
     <p id="e" style="position: relative; margin: 0; left: ${left}px; width: 50px; height: 20px"></p></div>`);
   expect(vanto.utils.Dom.getGeometry(get('e'))).toEqual(geometry);
@@ -167,7 +167,7 @@ describe('scrolling into view', () => {
     [true, 0],
     [false, 40],
     [undefined, 40],
-  ])('with the top aligned %s', (alignTop, distance) => {
+  ])('aligns the element in its scroll container, with alignTop set to %s', (alignTop, distance) => {
     vanto.utils.Dom.scrollIntoView(get('e'), alignTop);
     expect(top('e') - top('inner') - 7).toBe(distance);
     // The outer element scrolls only as far as needed.

@@ -26,7 +26,7 @@ test.each([
   ['a%3D1', { a: '1' }],
   ['a=100%,b=2', { a: '100%', b: '2' }],
   ['a=b=c', { param0: 'a' }],
-])('reads "%s"', (text, hash) => {
+])('getHashObject parses the hash "%s"', (text, hash) => {
   manager.setHash(text);
   expect(manager.getHashString()).toBe(text);
   expect(manager.getHashObject()).toEqual(hash);

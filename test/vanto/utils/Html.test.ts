@@ -19,7 +19,7 @@ test.each<[string, Record<string, unknown>, string, string[]]>([
   ['handlers', { onclick: 'x()' }, '', ['Invalid attribute onclick.']],
   ['data', { dataset: { a: 0, 'b-c': 1 } }, ' data-a="0" data-b-c="1"', ['b-c']],
   ['data that would leave the tag', { dataset: { 'a b': 1, 'a">': 1, "'": 1 } }, '', ['a b', 'a">', "'"]],
-])('writes attributes: %s', (_name, attributes, markup, complaints) => {
+])('buildAttributeList returns the expected markup: %s', (_name, attributes, markup, complaints) => {
   logged.length = 0;
   expect(vanto.utils.Html.buildAttributeList(attributes)).toBe(markup);
   expect(logged).toHaveLength(complaints.length);

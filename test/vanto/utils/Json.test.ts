@@ -141,7 +141,7 @@ describe('splice', () => {
     ['a removed first element', [0, 1], '[0,0,"b","a"]', '[1,0,"c","b"]', '[2,2,null,"c"]', '[null,3,0,["a"],[]]'],
     ['nothing', [1, 0]],
   ])(
-    'tells the listeners of each index, then those of the list: %s',
+    'calls the listeners of each changed index, then those of the list: %s',
     (_name, [start, count, ...added], ...expected) => {
       const { Json } = vanto.utils;
       const list = ['a', 'b', 'c'];
@@ -243,7 +243,7 @@ test.each<[boolean, unknown, unknown]>([
   [false, [1], [1, 2]],
   [true, { a: { b: [new Date(1)] }, c: 1 }, { a: { b: [new Date(1)] }, 'x:y': 5 }],
   [false, { 0: 1 }, [1]],
-])('contains is %s for %j and %j', (result, container, subset) => {
+])('contains returns %s for %j and %j', (result, container, subset) => {
   expect(vanto.utils.Json.contains(container, subset)).toBe(result);
   expect(vanto.utils.Json.equals(container, subset)).toBe(false);
 });

@@ -49,7 +49,7 @@ test.each<[Operation, unknown[], unknown]>([
   ['chunk', [12, 3], null],
   ['camelToDashed', ['CssClass'], 'css-class'],
   ['dashedToCamel', ['background-color-1'], 'backgroundColor-1'],
-])('%s of %j gives %j', (operation, parameters, result) => {
+])('%s with the parameters %j returns %j', (operation, parameters, result) => {
   const call = vanto.utils.String[operation] as unknown as (...values: unknown[]) => unknown;
   expect(call.apply(vanto.utils.String, parameters)).toEqual(result);
 });

@@ -36,7 +36,7 @@ test.each([
   ['DatePickerCfg', { calendarFirstDayOfWeek: 7 }],
   ['ListItemCfg', { value: 1 }],
   ['SplitterCfg', { macro1: 'a', macro2: 'b', width: 10 }],
-])('%s refuses %o', (bean, json) => {
+])('%s rejects %o', (bean, json) => {
   expect([complete(bean, json), takeErrors()]).toEqual([null, [expect.stringContaining(bean)]]);
 });
 

@@ -158,7 +158,7 @@ test.each([
   ['vanto', 'vanto.widgets.VantoLib', 'defaultTemplate'],
   ['html', 'vanto.html.HtmlLibrary', 'classpath'],
 ])(
-  'a template that is loaded anew stays that of its %s widget, beside what stood there',
+  'a reloaded template replaces the old one in its %s widget, and the markup after it is kept',
   async (prefix, library, key) => {
     defineController('Steady', { $prototype: { getData: () => ({ name: 'one' }) } });
     const { moduleCtrl } = await create('sample.Steady');

@@ -43,7 +43,7 @@ test.each([
   [{ frame: { frameType: 'Table' }, sprType: 4 }, 'Table'],
   [{ frame: { sprType: 3 } }, 'Table'],
   [{ frame: { frameType: 'Table' }, simpleHTML: true }, 'SimpleHTML'],
-])('the frame of %o is of type %s', (std, type) => {
+])('the skin class %o has a frame of the type %s', (std, type) => {
   expect(normalize('Button', { std }).std.frame?.frameType).toBe(type);
 });
 

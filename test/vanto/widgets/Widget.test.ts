@@ -136,7 +136,7 @@ test.each([
     { margin: '1px', className: 'xWidget xPrintAdaptX xBlock' },
   ],
   [`tabIndex: -1, tooltip: 'a"b', sclass: 'none'`, { tabIndex: -1, title: 'a"b' }],
-])('the element of { %s } has its size, place and classes', async (properties, expected) => {
+])('the configuration { %s } sets the style and attributes of the element', async (properties, expected) => {
   const { span, widget } = await showWidget(`{@sample:Field { id: 'w', ${properties} } /}`);
   const { style, className, tabIndex, title } = span;
   const { margin, width, verticalAlign } = style;

@@ -26,7 +26,7 @@ function findCentre(selector: string): [x: number, y: number] {
 }
 
 test.each(['finger', 'mouse'] as const)(
-  'a %s flips a switch once, by tap, by drag and by what is almost one',
+  'each tap, drag or very short drag with a %s toggles the switch once',
   async (by) => {
     const states: boolean[] = [];
     const data = { isOn: false, label: 'Direct trips', onFlip: (isOn: boolean) => states.push(isOn) };

@@ -29,7 +29,7 @@ test.each<[data: object, expected: string[]]>([
   [{ dateToDisplay: october, align: 'right', sizeToDisplay: 'small', time: true }, ['WED', 'OCT', '08', '13:15']],
   [{ dateToDisplay: { jsonForTime: 'new Date(1970,0,1,0,3,0)' }, time: true }, ['THU', 'JAN', '01', '00:03']],
   [{ dateToDisplay: new Date(2015, 7, 3) }, ['MON', 'AUG', '03']],
-])('the date block of %o', async (data, expected) => {
+])('the date block for %o shows %j', async (data, expected) => {
   const div = await showBlock('common.CardDate', data);
   const isRight = 'align' in data;
   expect(div.querySelector(isRight ? '.rightAlign' : '.leftAlign')).not.toBeNull();
@@ -40,7 +40,7 @@ test.each<[data: object, expected: string[]]>([
 test.each([
   ['fr_FR', ['MAR', 'JUIL', '06']],
   ['ar_SA', ['ثلاثاء', 'يوليو', '06']],
-])('the date block in %s cuts no short name', async (locale, expected) => {
+])('the date block in %s shows the complete short names of day and month', async (locale, expected) => {
   const setLanguage = (name: string): Promise<unknown> =>
     new Promise((resolve) => vanto.core.environment.Environment.setLanguage(name, resolve));
   await setLanguage(locale);
@@ -63,7 +63,7 @@ test.each<[days: number, label: string | undefined, expected: string[]]>([
   [0, 'DAY', ['Day']],
   [-2, 'day', ['Day']],
   [2, undefined, []],
-])('a stay of %i days counted as %s', async (days, label, expected) => {
+])('a stay of %i days with the unit "%s" has the label %j', async (days, label, expected) => {
   const departureDate = new Date(2014, 9, 8, 23);
   const arrivalDate = new Date(2014, 9, 8 + days, 1);
   const div = await showBlock('common.CheckInCheckOutDate', { departureDate, arrivalDate, label });
@@ -78,7 +78,7 @@ test.each([
   ['Paris > ', ['Paris', '>']],
   ['A > B > C', ['A', '> B']],
   ['Paris', ['Paris']],
-])('the title %s', async (title, expected) => {
+])('the card title "%s" is shown as %j', async (title, expected) => {
   expect(textsOf(await showBlock('card.BaseRetrieveCard', { title }), '.title')).toEqual(expected);
   expect(takeErrors()).toEqual([]);
 });
@@ -161,7 +161,7 @@ test.each<[data: object, site: Record<string, unknown>, stars: number, baggage: 
   [{ preferredVendor: { levelOfPref: 0 }, baggageAllowance: '0' }, { SITE_ACTIVATE_FARE_FAMILY: true }, 1, ['']],
   [{ baggageAllowance: '2', type: 'RAIL' }, { SITE_SHOW_BAGGAGE_INFO: true }, 0, []],
   [{ baggageAllowance: '2' }, {}, 0, []],
-])('the carrier line of %o on the site %o', async (data, site, stars, baggage) => {
+])('the carrier row of %o on the site %o has %i stars and the baggage %j', async (data, site, stars, baggage) => {
   vi.spyOn(main.controller, 'getSiteParameters').mockReturnValue(site);
   const details = { detailsRequired: true, tripNumber: '12', fareGroupName: 'Flex' };
   const div = await showBlock('common.LocationTimeStopOver', { ...leg, ...details, ...data });
@@ -204,7 +204,7 @@ test.each<[page: PageId, site: SiteParameters, families: string[]]>([
   ['kormex/tripConfirmation', {}, ['Flex']],
   ['kormex/tripConfirmation', { SITE_ACTIVATE_FARE_FAMILY: false, SITE_SHOW_BAGGAGE_INFO: true }, []],
   ['kormex/segmentDetails', { SITE_ACTIVATE_FARE_FAMILY: true }, []],
-])('the fare family on %s of the site %o', async (layout, site, families) => {
+])('the page "%s" with the site parameters %o shows the fare families %j', async (layout, site, families) => {
   vi.spyOn(main.controller, 'getCurrentLayout').mockReturnValue(layout);
   vi.spyOn(main.controller, 'getSiteParameters').mockReturnValue(site);
   const fareFamilyInfo = { fareFamilyName: 'Flex', segmentInfo: {} };

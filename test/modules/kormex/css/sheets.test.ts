@@ -194,7 +194,7 @@ test('rows grow with the font size on a tablet', async () => {
   }
 });
 
-test.each([390, 1024])('on a screen of %i px what is typed ends before the icon that explains it', async (width) => {
+test.each([390, 1024])('on a screen of %i pixels, the text in a field ends before its help icon', async (width) => {
   await page.viewport(width, 900);
   const frame = 'modules.kormex.pageEngine.templates.MainLayoutStyle';
   const scope = style('test.Layout', frame, `${screens}FieldRowsStyle`, `${screens}cards.MODCardStyle`, pagesStyle);
@@ -221,7 +221,7 @@ test('buttons, weekdays and messages have sufficient contrast', () => {
   }
 });
 
-test.each([320, 360, 450, 768])('a whole page %i pixels wide fits, can be read and can be tapped', async (width) => {
+test.each([320, 360, 450, 768])('a page fits a width of %i pixels, and can be read and tapped', async (width) => {
   await page.viewport(width, 640);
   style('test.Layout', pagesStyle);
   document.body.innerHTML = sample;
@@ -284,7 +284,7 @@ test('columns, cards and dialogs have the styles that the pages rely on', () => 
 test.each([
   [undefined, 'block'],
   ['OUTLOOK', 'none'],
-])('the fields of the login page with the host %s', (host, display) => {
+])('in the host %s, the login fields have the display style "%s"', (host, display) => {
   setHost(host);
   const classes = style('test.Login', `${screens}LoginStyle`);
   expect(look(`<div class="${classes}"><div it id="loginFormFields"></div></div>`).display).toBe(display);

@@ -26,7 +26,7 @@ test.each<[action: string, flags: string[], outcome: string]>([
   ['summary', [], 'GET done.xml 0'],
   ['retrieve', [], 'GET retrieve.xml 500'],
   ['tripFinish', ['mockHotel'], 'GET tripFinishHotel.xml 0'],
-])('"%s" with %j', (actionName, flags, outcome) => {
+])('the action "%s" with the flags %j leads to "%s"', (actionName, flags, outcome) => {
   const sender = { classpath: 'vanto.modules.RequestMgr', requestObject: { actionName } };
   expect(filter(sender, flags)).toBe(outcome);
 });

@@ -102,7 +102,7 @@ test.each([
     'a page that does not come',
     () => controller.updateLayout.mockImplementationOnce(() => application._onPageFailure()),
   ],
-])('%s leaves the way open for the next page', (_what, fail) => {
+])('%s does not block the next page change', (_what, fail) => {
   Object.assign(controller, {
     getResourceSet: () => ({ res: { application: { label: { PageNotAvailable: 'Sorry' } } } }),
   });
@@ -118,7 +118,7 @@ test.each<BackCase>([
   ['a question', 'kormex/pnr', { popupYesNoQuestionOpen: true }, ['close.message'], []],
   ['nothing', 'kormex/pnr', {}, [], [false]],
   ['nothing, on a root page', 'kormex/pnrsList', {}, [], [true]],
-])('the back button with %s over the page', (_what, page, state, events, back) => {
+])('the back button closes an open question, or else goes back (open: %s)', (_what, page, state, events, back) => {
   showPage(page);
   Object.assign(data, state);
   document.dispatchEvent(new Event('backbutton'));

@@ -54,7 +54,7 @@ test.each<[markup: string, role: string | null, takesFocus: boolean]>([
   expect([find('it').getAttribute('role'), find('it').tabIndex === 0]).toEqual([role, takesFocus]);
 });
 
-test.each(['div', 'button', 'input readonly'])('<%s> is tapped once by key, finger, mouse and click', async (tag) => {
+test.each(['div', 'button', 'input readonly'])('<%s> raises one tap for a key, finger, mouse or click', async (tag) => {
   const { taps } = await draw(`<${tag} TAP(it)>Go there</${tag}>`);
   const { x, y } = find('it').getBoundingClientRect();
   const ways = {
@@ -117,7 +117,7 @@ test('Enter in a text field taps the submit button once, but not in a text area 
 });
 
 test.each(['<b TAP(second)>B</b>', '<select id="second"></select>'])(
-  '%s keeps the focus when it is drawn anew',
+  '%s keeps the focus when its template is refreshed',
   async (control) => {
     const { context } = await draw(`<b TAP(first)>A</b><p>${control}</p>`);
     const before = find('second');

@@ -50,7 +50,7 @@ test('places the template of a page in the common layout', () => {
   });
 });
 
-test.each(['kormex/unknown', 'constructor'])('there is no page "%s"', (pageId) => {
+test.each(['kormex/unknown', 'constructor'])('reports a failure for the unknown page "%s"', (pageId) => {
   const [onsuccess, onfailure] = [vi.fn(), vi.fn()];
   provider.loadPageDefinition({ pageId }, { onsuccess, onfailure });
   expect([onsuccess.mock.calls.length, onfailure.mock.calls.length]).toEqual([0, 1]);

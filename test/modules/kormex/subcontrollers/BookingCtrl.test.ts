@@ -160,7 +160,7 @@ test.each([
   ['an error that stops nothing else', { errors: [{ code: '2223', localizedMessage: 'New price' }] }, 'New price'],
   ['nothing', null, expect.stringContaining('has not confirmed your trip')],
   ['an empty record', {}, expect.stringContaining('has not confirmed your trip')],
-])('a checkout answered with %s says so, and can be confirmed again', async (_answer, model, text) => {
+])('after a checkout that returns %s, shows a message and allows another attempt', async (_answer, model, text) => {
   await finish();
   answers.checkout = undefined;
   screen.wrapper.bookingEntryPoint('checkout', form());
@@ -183,7 +183,7 @@ test.each([
   ['errors and warnings', { errors: [error], warnings: [warning] }, [error, warning]],
   ['a record locator alone', { pnr: null, pnrList: null }, []],
   ['a status in place of its locator', { rec_loc: null, tripStatus: { code: 'A', name: 'Waits' }, pnr: {} }, []],
-])('a trip that is booked with %s is confirmed, and not sent again', async (_answer, changes, messages) => {
+])('confirms a booking whose response has %s, and does not send it again', async (_answer, changes, messages) => {
   await finish();
   const load = spyOnPages();
   answers.checkout = { ...booked, ...changes };
@@ -196,7 +196,7 @@ test.each([
   ['an error and a warning', { errors: [error], warnings: [warning] }, [error, warning]],
   ['words and a new ticket', { infos: [info] }, [info]],
 ])(
-  'a checkout that is answered with %s shows all, and the next one has the new ticket',
+  'shows all messages of a checkout that returns %s, and uses the new page ticket for the next one',
   async (_answer, model, texts) => {
     await finish();
     answers.checkout = { ...model, pageTicket: 'T4' };
@@ -211,7 +211,7 @@ test.each([
   ['and a warning', { warnings: [warning] }, ['No mail']],
   ['and words that say nothing', { tripStatus: null, pnr: { status: 'On hold' } }, []],
 ])(
-  'a record without a locator %s may be a booking: the form is closed, and the traveller told where to look',
+  'after a record without a locator %s, closes the form and warns that the trip may be booked',
   async (_answer, model, texts) => {
     await finish();
     const load = spyOnPages();
@@ -244,7 +244,7 @@ describe('a card fee', () => {
     ['is free', askFee({ OBFeeAmount: '0', OBFeeAmountDecimal: '00' }), 'AIR_1'],
     ['is for a card, not for an invoice', askFee({ OBFeeAmount: '5' }), 'INV'],
     ['is not told', { listOBFeesBookingDetails: [] }, 'AIR_1'],
-  ])('%s', async (_case, fees, airMOP) => {
+  ])('%s, so the trip is booked without a question', async (_case, fees, airMOP) => {
     await finish({ SITE_OB_FEE_ACTIVATION: true });
     answers.checkoutOBFeesfare = fees;
     screen.wrapper.bookingEntryPoint('checkout', { ...form(), airMOP });
@@ -257,7 +257,7 @@ describe('a card fee', () => {
     { OBFeeAmount: '' },
     { OBFeeAmount: '1 234', OBFeeAmountDecimal: '00' },
     { OBFeeAmount: 0, OBFeeAmountDecimal: 'EUR 12' },
-  ])('of %o is asked', async (price) => {
+  ])('of %o must be confirmed', async (price) => {
     await finish({ SITE_OB_FEE_ACTIVATION: true });
     answers.checkoutOBFeesfare = askFee(price);
     screen.wrapper.bookingEntryPoint('checkout', form());
@@ -361,7 +361,7 @@ describe('a trip without a hotel', () => {
   test.each([
     ['an error', { errors: [{ code: '1', localizedMessage: 'Sold out' }] }, 'Sold out'],
     ['a warning', { warnings: [{ code: '1', localizedMessage: 'Not yet' }] }, 'Not yet'],
-  ])('opens the form again with %s of the booking', (_answer, model, localizedMessage) => {
+  ])('opens the checkout form again if the booking returns %s', (_answer, model, localizedMessage) => {
     Object.assign(answers, { noHotelJustification: {}, checkout: model });
     screen.wrapper.getCurrentLayout = () => 'kormex/justification';
     const load = spyOnPages();

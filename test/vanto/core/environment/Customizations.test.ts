@@ -35,7 +35,7 @@ test('a template waits until the descriptor is loaded, and is replaced by the on
 test.each([
   ['broken', 'body={', 'The Customization descriptor at'],
   ['missing', 'status=404', 'A customization descriptor was specified but could not be loaded'],
-])('a %s descriptor is reported and holds nothing up', async (name, query, message) => {
+])('a %s descriptor is reported and does not block the next template', async (name, query, message) => {
   const url = answer(name, query);
   customizations().setCustomizations(url);
   await vi.waitUntil(() => customizations().descriptorLoaded());

@@ -45,7 +45,7 @@ test.each([
   ['zzs', []],
   ['p%20trud', ['4 YUL Montreal/P Trudeau International']],
   ['100%', []],
-])('airports for "%s"', (text, expected) => {
+])('suggests the right airports for "%s"', (text, expected) => {
   const handler = new vanto.resources.handlers.AIRResourcesHandler();
   expect(handler._getSuggestions(text, file)?.map(short)).toEqual(expected);
 });

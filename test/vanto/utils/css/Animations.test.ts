@@ -40,7 +40,7 @@ test.each([
   ['xpop xout3d xreverse', 'popout3d', 0.1],
   ['xflip xin', 'flipintoright', 0.225],
   ['xflip xout3d xreverse', 'flipouttoright3d', 0.175],
-])('"%s" plays %s', (classes, name, seconds) => {
+])('the classes "%s" start the animation %s', (classes, name, seconds) => {
   a.className = classes;
   const [animation] = a.getAnimations() as CSSAnimation[];
   expect(animation?.animationName).toBe(name);

@@ -31,7 +31,7 @@ test.each([
   ['ease-in', 121.1],
   ['unknown', 150],
   [(elapsed: number) => elapsed ** 2, 125],
-])('goes half the way with %s', (easing, width) => {
+])('the easing %s leads to a width of about %s pixels after half the time', (easing, width) => {
   effects.animate('box', { width: 200 }, { easing, duration: '500' });
   vi.advanceTimersByTime(249);
   vi.advanceTimersByTime(11);
@@ -46,7 +46,7 @@ test.each<[string, Record<string, string | number>, Record<string, string>, Reco
   ['font sizes', { width: '10em' }, { width: '7.5em' }, { width: '10em' }],
   ['no unit', { opacity: 0 }, { opacity: '0.5' }, { opacity: '0' }],
   ['equal sides', { margin: 20 }, { margin: '15px' }, { margin: '20px' }],
-])('moves by %s', (_title, targets, half, whole) => {
+])('animates a property to its target value: %s', (_title, targets, half, whole) => {
   effects.animate(box, targets);
   vi.advanceTimersByTime(500);
   expect(box.style).toMatchObject(half);

@@ -32,7 +32,7 @@ test.each([
   ['%', 20, 'top', 25],
   ['%', 15, 'fontSize', 150],
   ['%', 24, 'lineHeight', 150],
-])('%s from %s pixels of %s and back', (unit, pixels, property, value) => {
+])('converts to %s from %s pixels of the property %s, and back', (unit, pixels, property, value) => {
   const { Units } = vanto.utils.css;
   expect(Units.convertFromPixels(unit, pixels, element, property)).toBe(value);
   expect(Units.convertToPixels(`${value}${unit}`, element, property)).toBeCloseTo(pixels, 1);

@@ -53,7 +53,7 @@ const inputs = {
   },
 };
 
-test.each(['finger', 'mouse'] as const)('stops at the edge until the %s comes back', async (name) => {
+test.each(['finger', 'mouse'] as const)('the element stops at the boundary until the %s comes back', async (name) => {
   const { down, move, up } = inputs[name];
   scrollTo(0, 50);
   make({ constrainTo: 'rail', axis: 'x' });

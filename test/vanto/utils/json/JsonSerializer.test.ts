@@ -76,7 +76,7 @@ describe('parse', () => {
   });
 
   test.each(['{a:1}', '"a\nb"', '"\\\t"', '[NaN]', 'new Date(01)', 'new Date(x)', '{new Date(1):1}', ''])(
-    'refuses %j',
+    'throws an error for the invalid text %j',
     (text) => {
       expect(() => parse(text)).toThrow('vanto.utils.json.JsonSerializer.parse');
     },

@@ -174,7 +174,7 @@ test.each([
   ['EO', 'eo'],
   ['XX', 'en_GB'],
   ['??', 'en_GB'],
-])('the language %s has the locale %s', (code, name) => {
+])('the language code "%s" is converted to the locale "%s"', (code, name) => {
   expect(main.controller.__convertPreferredLanguageToLocale(code)).toBe(name);
 });
 
@@ -182,7 +182,7 @@ test.each([
   [undefined, /^[0-9a-zA-Z]{64}$/],
   ['u'.repeat(63), /^u{63}_$/],
   ['-'.repeat(64), /^[0-9a-zA-Z]{64}$/],
-])('a device with the id %s', (uuid, pattern) => {
+])('a device with the id %s gets a device code of 64 characters, which stays the same', (uuid, pattern) => {
   globalThis.plugins = uuid ? { device: { platform: '', version: '', uuid } } : {};
   const code = main.controller.__getDeviceIdCode();
   expect(code).toMatch(pattern);

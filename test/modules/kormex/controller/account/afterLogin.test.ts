@@ -53,7 +53,7 @@ test.each<[string, object, object, string[]]>([
     products,
     ['PLANNED', 'REQUESTING_APPROVAL', 'kormex/approverPnrsList'],
   ],
-])('the first page of somebody who %s', (_name, user, site, expected) => {
+])('a user who %s gets the matching first page after the login', (_name, user, site, expected) => {
   land(user, site);
   expect(steps).toEqual(expected);
   expect(kormex.appCtrl.getTripPNRsListLength()).toBe(1);
@@ -81,7 +81,7 @@ test('a trip that was opened by a link is shown first, except in demo mode', () 
   expect(inputs).toEqual([{ recLoc: 'ABC123', lastName: 'Ann', firstName: 'Lee' }]);
 });
 
-test.each(['8107', '3001'])('when the site answers a new session with %s, the login ends all the same', (code) => {
+test.each(['8107', '3001'])('the login succeeds even if the first requests fail with error %s', (code) => {
   const refusal = (): object => ({ response: { model: { errors: [{ code, localizedMessage: 'No' }] } } });
   answers.push(refusal(), refusal());
   kormex.pnrDataFromCalendar = { recLoc: 'ABC123', firstName: 'Ann', lastName: 'Lee' };
@@ -115,7 +115,7 @@ test.each([
   [0, 0],
   ['6', 6],
   [undefined, 1],
-])('weeks begin on day %s of the site', (day, expected) => {
+])('with the site parameter %s, weeks begin on day %i', (day, expected) => {
   sessionStorage.setObject('siteParameters', { SITE_FIRST_DAY_OF_WEEK: day });
   const [calendar] = main.controller.__listSubModules() as [SubModuleDefinition];
   expect(calendar).toMatchObject({ refpath: 'calendarCtrl', initArgs: { settings: { firstDayOfWeek: expected } } });

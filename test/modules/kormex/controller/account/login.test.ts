@@ -78,7 +78,7 @@ test.each<[string, object | null, LoginInput | null, object]>([
     credentials,
     { ...direct, rememberMe: 'TRUE', deviceIdCode: 'D1', ...credentials },
   ],
-])('a login by %s', (_name, record, input, expected) => {
+])('a login with %s sends the matching request', (_name, record, input, expected) => {
   if (record) activate(record);
   main.wrapper.chooseLoginMethod(input);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['mobileLogin', expected]);
@@ -98,7 +98,7 @@ test.each<[string, () => void]>([
   ['that is not activated any more', () => localStorage.clear()],
   ['that needs a password', () => activate({ ssoStatus: 'N' })],
   ['of the help desk', () => main.wrapper.setHelpdeskOrganisation('DESK')],
-])('away from the login page a device %s leads there', (_name, prepare) => {
+])('if the session ends outside the login page, a device %s shows the login page', (_name, prepare) => {
   activate();
   prepare();
   kormex.appCtrl.pageEngine = { currentPageId: 'kormex/pnrsList', $dispose() {} } as never;
@@ -174,7 +174,7 @@ test('after the first login with a password, an activated device can log in auto
 test.each([
   ['now', false, [[undefined]]],
   ['after the landing page', true, []],
-])('a callback runs %s', (_name, executeAfter, calls) => {
+])('the login callback runs %s', (_name, executeAfter, calls) => {
   const fn = vi.fn();
   main.wrapper.chooseLoginMethod(credentials, { fn, executeAfter });
   respond(answer);
@@ -185,7 +185,7 @@ test.each([
 test.each([
   ['an error', { errors: [{ code: '117200', localizedMessage: 'No' }] }, '117200'],
   ['no traveller', {}, '214'],
-])('an answer with %s ends the login', (_name, model, code) => {
+])('a response with %s makes the login fail', (_name, model, code) => {
   const fn = vi.fn();
   localStorage.setObject('mobWebAutologin', true);
   main.wrapper.chooseLoginMethod(credentials, { fn, executeAfter: true });
@@ -202,7 +202,7 @@ test.each([
 test.each([
   ['who does not travel', { traveller: false }, texts.login.label.No_Traveler_Profile],
   ['whose site does not book', { traveller: true }, texts.login.label.No_Booking_Flow],
-])('the embedded mode refuses somebody %s', (_name, user, text) => {
+])('the embedded mode rejects a user %s', (_name, user, text) => {
   kormex.appCtrl.bIsOutlookContext = true;
   main.controller.postData = vi.fn();
   activate();
@@ -243,7 +243,7 @@ test('if the embedded mode rejects a new user, it clears the activation and show
 test.each([
   { model: { errors: [{ code: '117201' }] } },
   { messageBean: { code: 117201, localizedMessage: 'Open elsewhere' } },
-])('going on here sends the same login again after %j', (refusal) => {
+])('after %j, the traveller can continue on this device, which sends the same login again', (refusal) => {
   main.wrapper.chooseLoginMethod(credentials);
   answerLogin(refusal);
   main.wrapper.handleSessionDuplicated();
@@ -266,7 +266,7 @@ test('a login is not repeated if the site responds that the session has ended', 
 test.each<[string, (isOn?: boolean) => unknown]>([
   ['texts', (isOn) => String(isOn).toUpperCase()],
   ['numbers', Number],
-])('switches that a site writes as %s mean what they mean elsewhere', (_form, write) => {
+])('site parameters that are sent as %s are converted to booleans', (_form, write) => {
   const site = sites.KESTMAIN;
   const siteParameters = { ...site, ...Object.fromEntries(siteSwitches.map((name) => [name, write(site[name])])) };
   const user = { ...answer.user, logged: write(true), traveller: write(true), approver: write(false) };
@@ -294,7 +294,7 @@ test.each([
   ['the same traveller', {}, true],
   ['another traveller', { userId: 'CARL' }, false],
   ['a namesake of another company', { communityId: 'OTHER' }, false],
-])('what was fetched in a session, when %s logs in next', (_name, other, stays) => {
+])('when %s logs in next, only data of the same traveller is kept', (_name, other, stays) => {
   const { wrapper } = main;
   activate();
   wrapper.chooseLoginMethod();

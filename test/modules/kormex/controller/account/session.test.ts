@@ -34,7 +34,7 @@ test.each([
   ['19 minutes and a half', 1_170_000, true],
   ['a moment longer', 1_170_001, false],
   ['nobody knows how long', null, true],
-])('a session left alone for %s', (_name, time, isValid) => {
+])('a session expires after more than 19.5 minutes without use: %s', (_name, time, isValid) => {
   if (time !== null) localStorage.setObject('sleepTimestamp', now - time);
   expect(main.wrapper.checkSessionTimeout()).toBe(isValid);
   sessionStorage.clear();
@@ -96,7 +96,7 @@ test.each<[reading: string, begin: () => unknown]>([
   ['a mail in writing', () => showPage('kormex/composeMail')],
   ['a decision', () => document.body.insertAdjacentHTML('beforeend', '<p id="confirmed">Approved</p>')],
   ['a message', () => document.body.insertAdjacentHTML('beforeend', '<p role="alertdialog">No trips</p>')],
-])('the end of the session leaves %s alone, however often the phone wakes', (_reading, begin) => {
+])('when the session expires, %s stays on the screen, however often the phone wakes up', (_reading, begin) => {
   const { controller, wrapper } = main;
   controller.data.activationData = { password: '' } as never;
   document.body.innerHTML = '';

@@ -24,7 +24,7 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
     // This data stays, because the confirmation page shows it.
     ['summaryDataModel', 'fareFamilySegments', 'hotelList', 'confirmationData', 'middleName'],
   ],
-])('nothing is left of what ends when %s', async (_way, end, ended, left = []) => {
+])('the data of each ended flow is cleared when %s', async (_way, end, ended, left = []) => {
   await screen.logInAs('AWHITFIELD');
   const { controller } = screen;
   const mark = { end() {} } as never;

@@ -29,7 +29,7 @@ test('usage events are sent to the booking site, with its site code', () => {
 test.each([
   ['when tracking is off', () => Object.assign(kormex.appCtrl, { doNotTrack: true })],
   ['in demo mode', () => vi.spyOn(kormex.appCtrl, 'isDemoMode').mockReturnValue(true)],
-])('nothing is told %s', (_name, prepare) => {
+])('no usage events are sent %s', (_name, prepare) => {
   prepare();
   main.wrapper.tracePageView(record());
   expect(get).not.toHaveBeenCalled();

@@ -69,14 +69,14 @@ test.each<[string, Situation, string[]]>([
   ['privacy', {}, ['back']],
   ['contact', { isDialogOpen: true }, []],
   ['tripConfirmation', {}, []],
-])('back on the page "%s" with %o', (name, situation, expected) => {
+])('going back on the page "%s" with %o leads to %j', (name, situation, expected) => {
   page.currentPageId = `kormex/${name}`;
   Object.assign(main.controller.data, situation);
   main.wrapper.handleBack();
   expect(steps).toEqual(expected);
 });
 
-test.each(['summary', 'packageshopper', 'search'])('what lies over the page "%s" is closed first', (name) => {
+test.each(['summary', 'packageshopper', 'search'])('going back on the page "%s" closes open dialogs first', (name) => {
   page.currentPageId = `kormex/${name}`;
   document.body.innerHTML = '<div data-dismiss>Under it</div><div aria-modal="true"><b data-dismiss>Close</b></div>';
   const closed: string[] = [];

@@ -55,7 +55,7 @@ test.each([
   ['no plan', { response: { model: {} } }, unreadable],
   ['a refusal', { response: { model: { errors: [refusal] } } }, 'Sold out'],
   ['a failure of the network', { response: { messageBean: failure } }, 'Your request has expired, please try again'],
-])('%s is said once, and the plan stays as it was', async (_what, answer, text) => {
+])('%s causes a single error message, and the trip plan stays the same', async (_what, answer, text) => {
   const room = await findRoom(true);
   const plan = { type: 'HOTEL' } as const;
   screen.controller.data.summaryDataModel = plan;

@@ -73,7 +73,7 @@ test.each<[string, [string, string, string?, string?], unknown]>([
   ['MIXED', ['', '', 'A', 'B'], 'initAirportsForMixedSearch'],
   ['MIXED', ['', '', 'A', ''], 'initAirportsForMixedSearch'],
   ['MIXED', ['', '', '', 'B C'], 'kormex/eRailLocationDecoding'],
-])('a search by %s that finds %j leads to %s', (searchType, [from, to, first = '', last = ''], next) => {
+])('a search by %s that finds %j continues with %s', (searchType, [from, to, first = '', last = ''], next) => {
   startSearch();
   answer({
     searchType,
@@ -126,7 +126,7 @@ test.each([
   [byRule, '_DEF_', 'classicSearch'],
   [byRule, 'OSS1', 'search'],
   [{ SITE_ACTIVATE_OSS: false }, 'OSS1', 101],
-])('a site with %j and the rule %s searches by %s', (site, rule_id, next) => {
+])('with the site parameters %j and the rule %s, the search continues with %s', (site, rule_id, next) => {
   sessionStorage.setObject('siteParameters', site);
   startSearch();
   answer({ searchType: 'AIR', bLocationList: placesOf('LIL'), eLocationList: placesOf('NCE'), rule_id });
@@ -135,7 +135,7 @@ test.each([
 });
 
 test.each([[{}], [{ searchType: 'HOTEL' }], [{ searchType: 'AIR', bLocationList: null }]])(
-  'nobody waits after the answer %j',
+  'the response %j causes an error message',
   (model) => {
     startSearch();
     answer(model);

@@ -25,7 +25,7 @@ test.each([
   ['getCarTerms@packageshopper', { terms: [{}] }, false],
   ['searchPackageShopper@packageshopper', { messages: [{ type: 'I' }] }, true],
   ['bookPackageShopper@packageshopper', { messages: [{ type: 'I' }] }, false],
-] as const)('an answer to %s with %j fits: %s', (action, model, fits) => {
+] as const)('for a response to "%s" with %j, isModelOf returns %s', (action, model, fits) => {
   expect(isModelOf(action, model)).toBe(fits);
 });
 

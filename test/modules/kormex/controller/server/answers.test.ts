@@ -59,7 +59,7 @@ test.each<[string, Partial<ServerMessage>]>([
   ['117222', { localizedMessage: 'Text of 117222', fieldRef: passwordField }],
   ['4622', { localizedMessage: 'Text of 4622' }],
   ['any', { localizedMessage: 'Text of any' }],
-])('error %s on the login page', (code, expected) => {
+])('the error %s on the login page has the expected text and field', (code, expected) => {
   const { model, names } = handle({ errors: [error(code)] });
   expect(model).toBeNull();
   expect(names.at(-1)).toBe('error.display');
@@ -78,7 +78,7 @@ test('errors that do not reject the response are shown again on the next page', 
 test.each([
   ['79', undefined],
   ['80', true],
-])('a failed approval with sub-message %s', (code, hasErrorCallback) => {
+])('a failed approval with the sub-message %s sets hasErrorCallback to %s', (code, hasErrorCallback) => {
   const { model, answer } = handle({ errors: [error('4622', { subMessages: [error(code)] })] });
   expect(model).not.toBeNull();
   expect(answer.hasErrorCallback).toBe(hasErrorCallback);
@@ -132,7 +132,7 @@ test.each<[string, object, string | undefined]>([
   ['a message of the site', { response: { messageBean: { code: 7, localizedMessage: 'No' } } }, 'No'],
   ['a failed request', { error: true, errorData: { messageBean: { localizedMessage: 'Broken' } } }, 'Broken'],
   ['nothing', { response: null }, undefined],
-])('an answer with %s gives no model', (_name, answer, text) => {
+])('a response with %s returns no model', (_name, answer, text) => {
   if (!text) expectErrors('__handleResponse');
   const { model } = handle({}, answer);
   expect(model ?? null).toBeNull();

@@ -49,7 +49,7 @@ test('after a lookup that the network has interrupted, a new page ticket is requ
 test.each([
   ['a harmless error goes on', '8505', 'multipleFares', []],
   ['a refusal hears of that', '7', 'getPnrsList', ['7']],
-])('who waits for a ticket in whose place the trip list has %s', (_case, code, last, heard) => {
+])('a step that needs a new page ticket but gets %s', (_case, code, last, heard) => {
   const answered = vi.fn();
   main.controller.doubtTicket();
   main.controller._submitJsonRequest('multipleFares', { pageTicket: 'T1' } as never, { fn: answered });
@@ -109,7 +109,7 @@ test.each([
   ['with a good ticket', () => {}],
   ['when it needs a new ticket', () => main.controller.doubtTicket()],
   ['after the end of the session', endSession],
-])('without a network the traveller reads that the step was not sent, %s', (_state, prepare) => {
+])('a step taken offline shows a message that it was not sent, %s', (_state, prepare) => {
   phone.network.type = 'none';
   prepare();
   askFares();

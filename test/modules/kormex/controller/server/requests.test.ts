@@ -35,7 +35,7 @@ test.each<[string, ActionName, () => void, object]>([
     () => main.controller.__forgetTraveller(),
     { dropped: 'session' },
   ],
-])('%s ends at once, and a late answer changes nothing', (_case, action, end, expected) => {
+])('%s ends immediately, and its late response is ignored', (_case, action, end, expected) => {
   submit(action);
   expect(main.wrapper.isWaiting()).toBe(true);
   end();
@@ -56,7 +56,7 @@ test.each<[isFree: boolean, what: string, begin: () => void]>([
   [true, 'a list that leaves behind the search form', openFirstPage(true)],
   [false, 'the list that is the first page', openFirstPage(false)],
   [true, 'the login itself, which a link follows', () => submit('mobileLogin')],
-])('another page may come unasked (%s) during %s', (isFree, _what, begin) => {
+])('isPageFree returns %s while this is pending: %s', (isFree, _what, begin) => {
   begin();
   expect(main.wrapper.isPageFree()).toBe(isFree);
 });
@@ -70,7 +70,7 @@ test.each<[string, () => unknown]>([
   ['a field that is being filled in', () => document.body.appendChild(document.createElement('input')).focus()],
   ['an answer that is still to come', () => submit('getPnrsList')],
   ['the menu', () => kormex.appCtrl.setIsMenuDisplayed(true)],
-])('nothing that can wait takes the place of %s', (_what, begin) => {
+])('isAtRest returns false because of %s', (_what, begin) => {
   document.body.innerHTML = '';
   main.controller.isBookingFuncAvailable = () => true;
   kormex.appCtrl.pageEngine = { currentPageId: 'kormex/search', $dispose() {} } as never;
@@ -91,7 +91,7 @@ test.each<[isOpen: boolean, what: string, ActionName, object, messageBean?: obje
   ],
   [false, 'a booking, beside a booked trip', 'checkout', { ...booked, errors: {} }],
   [false, 'a question, which is refused', 'multipleFares', { errors: 'failed' }],
-])('errors that nobody can read leave open (%s) what was done by %s', (isOpen, _what, action, model, messageBean) => {
+])('unreadable errors leave the outcome unknown (%s) for %s', (isOpen, _what, action, model, messageBean) => {
   submit(action);
   phone.answer(0, model, messageBean);
   expect([!!answered.mock.lastCall?.[0].error, main.controller.mayBeBooked()]).toEqual([isOpen, isOpen]);
@@ -124,7 +124,7 @@ describe('a booking that is still pending when its session ends', () => {
     ['confirmed', booked, 1],
     ['refused', refused, 0],
     ['lost', null, 0],
-  ])('and is %s during the next login counts once that has its first page', (_what, model, calls) => {
+  ])('replaces the first page of the next session only if it has succeeded (%s)', (_what, model, calls) => {
     submit('checkout');
     main.wrapper.sessionExpired();
     phone.answer(0, model);

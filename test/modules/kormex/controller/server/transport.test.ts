@@ -90,7 +90,7 @@ test.each([
   ['data that say nothing', { data: {} }],
   ['a text', 'Error: no network'],
   ['null', null],
-])('a phone that answers %s has failed: the caller hears of it and back works again', (_name, failure) => {
+])('reports an error to the caller and enables the back button if the phone returns %s', (_name, failure) => {
   submit('retrieve');
   post.mock.calls[0][2](failure);
   const [answer] = answered.mock.calls[0];
@@ -103,7 +103,7 @@ test.each([
 });
 
 test.each([{ data: {} }, { data: { model: null } }, {}])(
-  'where nothing is read from the answer, %j is one',
+  'accepts %j as a successful response if the action needs no data',
   (answer) => {
     submit('tripMail');
     post.mock.calls[0][2]({ frameworkInfo: { session: { id: 'S' } }, ...answer });
@@ -123,7 +123,7 @@ test.each<[object, object]>([
     { errors: '', warnings: [null, 'x', { localizedMessage: 'Note' }] },
     { errors: null, warnings: [{ localizedMessage: 'Note' }] },
   ],
-])('the messages %j arrive as %j', (model, mended) => {
+])('passes the messages %j to the caller as %j', (model, mended) => {
   submit('tripMail');
   post.mock.calls[0][2]({ data: { model } });
   expect(answered.mock.calls[0][0].response?.model).toEqual(mended);
@@ -156,7 +156,7 @@ test('sends nothing while offline, and shows the stored trips', () => {
   ]);
 });
 
-test.each(['pnrGlobalDelete', 'locout', 'search'])('offline the traveller reads that "%s" was not sent', (action) => {
+test.each(['pnrGlobalDelete', 'locout', 'search'])('tells an offline traveller that "%s" was not sent', (action) => {
   network.type = 'none';
   submit(action);
   const { NotConnectedAction, NotSent } = texts.application.label;
@@ -207,7 +207,7 @@ test.each<[string, Record<string, string>, object]>([
     { type: 'text/xml', body: envelope({ errors: '{"why":1}' }) },
     { error: true, errorData: { messageBean: { type: 'HTTPERROR' } } },
   ],
-])('without a phone the framework asks, and hands on %s', async (name, query, expected) => {
+])('the framework sends requests if the phone has no HTTP client (response: %s)', async (name, query, expected) => {
   if (name === 'half a record') expectErrors('Invalid data have been received');
   globalThis.plugins = undefined;
   useServer(query);

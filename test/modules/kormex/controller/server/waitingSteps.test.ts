@@ -48,7 +48,7 @@ test.each<[action: string, take: () => void]>([
   ['tripMail', () => main.wrapper.tripMail({} as never)],
   ['pnrGlobalDelete', () => main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' })],
   ['approve', () => main.wrapper.singleApproval({} as never)],
-])('%s waits for the login, also when only the site knows that the session is over', async (action, take) => {
+])('%s waits for the login, even if only the booking site knows that the session has expired', async (action, take) => {
   take();
   expect(listActions()).toEqual(['mobileLogin']);
   await logIn();
@@ -147,7 +147,7 @@ test.each<[string, end: () => void]>([
   ['the traveller has to type a password', () => main.controller.__leaveForFields()],
   ['somebody else logs in', () => phone.answer(0, { user: { ...anna, userId: 'BEN' } })],
   ['the traveller logs out', () => main.wrapper.cleanDataModel()],
-])('a change is said not to be sent when %s', (_reason, end) => {
+])('tells the traveller that the change was not sent when %s', (_reason, end) => {
   main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
   end();
   expect(findTold()).toContain('Your request was not sent.');

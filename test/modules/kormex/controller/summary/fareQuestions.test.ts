@@ -46,7 +46,7 @@ test.each([
   [[flight, webFare], ['P1', 'P2'], 'P1'],
   [[flight, flight], ['P1', 'P2'], 'opened'],
   [[train, flight, flight], ['P1', 'P2', 'P3'], 'opened'],
-])('the conditions of %j with %j are those of %s', (bounds, pricingSolutionsIds, pricingSolutionId) => {
+])('for bounds %j priced in %j, requests the conditions of %s', (bounds, pricingSolutionsIds, pricingSolutionId) => {
   main.controller.data.summaryDataModel = { boundItineraryList: bounds, pricingSolutionsIds } as TripPlan;
   main.wrapper.setBoundPricingId('opened');
   main.wrapper.getPurChaseConditionsForCodes('PE', 'SU');

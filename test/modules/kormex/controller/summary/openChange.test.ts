@@ -31,7 +31,7 @@ test.each<[string, SessionData, object, string]>([
     'kormex/pnrsList',
   ],
   ['a booked trip in place of a new plan', {}, { REC_LOC: 'BBB222' }, 'kormex/search'],
-])('where another window has the site change %s, the change is dropped', (_case, data, document, page) => {
+])('discards the change if the booking site has applied it to %s', (_case, data, document, page) => {
   Object.assign(main.controller.data, data);
   deletePart();
   phone.answer(0, plan(document));
@@ -91,7 +91,7 @@ describe('a change whose response was lost', () => {
       },
       [{ localizedMessage: expect.stringContaining('was dropped') }],
     ],
-  ])('drops a plan %s', (_case, end, warnings) => {
+  ])('discards the trip plan after a change %s', (_case, end, warnings) => {
     end();
     expect(listActions().at(-1)).toBe('ignoreTripPlan');
     phone.answer(-1, {});

@@ -27,7 +27,7 @@ test.each<[SessionData, boolean, string | undefined]>([
   [{ searchInput: kept }, true, '2014/10/14 20:53:42'],
   [{ searchType: 'HOTEL' }, false, '2014/10/14 20:53:42'],
   [{ searchType: 'AIR' }, false, undefined],
-])('with %j a trip plan is dropped, by force %s', (data, isForced, departureDate) => {
+])('discards the trip plan of the session %j (forced: %s)', (data, isForced, departureDate) => {
   Object.assign(main.controller.data, { priceList: [], pageTicket: 'T1', isRebooking: true, ...data });
   main.wrapper.deleteTripPlan(isForced, true);
   expect(submit.mock.lastCall?.[1].departureDate).toBe(departureDate);
@@ -57,7 +57,7 @@ test.each<[string, () => void, string]>([
   ['a fare', () => main.wrapper.selectFare({} as never), 'kormex/summary'],
   ['bags', () => main.wrapper.addTripPlan({ BaggageList: [], segmentsLength: 0 }), 'kormex/summary'],
   ['the deletion of the last part', () => main.wrapper.deleteElement({ type: 'AIR', itemId: '' }), 'kormex/search'],
-])('what the site says beside the plan after %s is read on the next page', (_choice, choose, page) => {
+])('the next page shows the messages that arrive with the plan (%s)', (_choice, choose, page) => {
   // Simulates the message container of a page, which marks its messages as open.
   const show = (event: { name: string }): void => {
     if (event.name.endsWith('.display')) Object.assign(main.wrapper.getData(), event, { errorDialogOpen: true });
@@ -76,7 +76,7 @@ test.each([
   ['each way', [null, { boundItineraryList: [{}, {}] }], ['1', '2'], ['1', '2']],
   ['each trip', [null, { boundItineraryList: [{}, {}] }], [null, '1'], ['1']],
   ['each trip', [{ boundItineraryList: [{}] }, null], ['1', '2'], ['1']],
-])('the prices of %s stay with their flights when a trip is missing: %j', (_kind, boundTrips, ids, left) => {
+])('keeps the prices of %s with their flights when a trip is missing from %j', (_kind, boundTrips, ids, left) => {
   expect(readPlan({ boundTrips, pricingSolutionsIds: ids } as RestOfPlan).pricingSolutionsIds).toEqual(left);
 });
 
@@ -90,7 +90,7 @@ test.each([
   ['nothing', { json: hotels(0) }, undefined, 'kormex/search'],
   ['an empty part', { boundTrips: [{ boundItineraryList: [] }] }, undefined, 'kormex/search'],
   ['nothing at all', {}, undefined, 'kormex/search'],
-])('a deletion that leaves %s in a booked trip opens its page', (_rest, model, trips, page) => {
+])('a deletion that leaves %s opens the summary, or the search if nothing is left', (_rest, model, trips, page) => {
   Object.assign(main.controller.data, { priceList: [], baggagePrice: {}, summaryToPnr: true });
   kormex.appCtrl.firstClickFromPnr = true;
   main.wrapper.deleteElement({ type: 'AIR', itemId: '' });

@@ -140,7 +140,7 @@ test.each([
       answer([readTrip('SOON', 5)]);
     },
   ],
-])('when %s, nothing stays covered', (_name, prepare, goOn) => {
+])('hides the loader when %s', (_name, prepare, goOn) => {
   prepare();
   main.wrapper.setFseAvailable(true);
   main.wrapper.onFlightStatusClick();

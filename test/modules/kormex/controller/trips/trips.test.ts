@@ -43,7 +43,7 @@ test.each([
   ['PLANNED', 'kormex/pnrsList', 'getPnrsList', 'getTripPNRsListLength'],
   ['REQUESTING_APPROVAL', 'kormex/approverPnrsList', 'getApprovePnrList', 'getApproverPNRsListLength'],
 ] as const)(
-  'of a list of category %s the trips that can be shown are kept and counted',
+  'stores and counts the trips of the category %s, without invalid entries',
   (category, page, readList, readCount) => {
     main.wrapper.retrievePnrsList({ category });
     expect(post.mock.lastCall?.slice(0, 2)).toMatchObject([{ action: 'getPnrsList' }, { category }]);
@@ -105,7 +105,7 @@ test.each<[string, object, object, string, string, unknown[]]>([
     ['Lille > Nice', undefined, null],
   ],
   ["by a link, a colleague's", {}, travelledBy('Bo Hägg'), 'kormex/pnr', 'READ', [undefined, null, null]],
-])('a trip that is opened %s', (_from, more, trip, page, right, header) => {
+])('determines the page, header and access right of a trip opened %s', (_from, more, trip, page, right, header) => {
   const { wrapper } = main;
   main.controller.data.user = { approver: true, traveller: true, firstName: 'Åsa', lastName: 'Hägg' } as never;
   // Pretend that the other kind of trip list was shown last. It must not affect which page opens.
@@ -139,7 +139,7 @@ test.each<[firstName: string, lastName: string, written: string, isOwn: boolean]
   ['Ji', 'Kim', 'KIM/JIMI MS', false],
   ['Jean-Marc', 'Le Blanc', 'LEBLANC/JEAN MARC PAULMR', true],
   ['伟', '王', '王伟', true],
-])('%s %s has a trip of %s: %s', (firstName, lastName, written, isOwn) => {
+])('the traveller %s %s owns a trip in the name "%s": %s', (firstName, lastName, written, isOwn) => {
   const readRight = (traveller: boolean): string | null | undefined => {
     main.controller.data.user = { firstName, lastName, traveller } as never;
     main.wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B' });
@@ -170,7 +170,7 @@ test.each<[object, string]>([
     { hotelCancellationInformations: [{ cancellationNumber: 'A1' }, { cancellationNumber: 'B2' }] },
     'Trip AAA$&1 is gone, hotels: A1,  B2',
   ],
-])('a cancellation with %j says so and is counted', (model, text) => {
+])('confirms a cancellation with %j, and reduces the number of trips', (model, text) => {
   const label = {
     SuccessfulCancelMessage: 'Trip {0} is gone',
     SuccessfulCancelMessageWithHotel: 'Trip {0} is gone, hotels:{1}',
@@ -229,7 +229,7 @@ test.each<[object, boolean, string]>([
   [{ STAT_FLOW: approved, ...failedSite }, false, 'Rejected'],
   [{ STAT_FLOW: 'OTHER' }, true, 'Rejected'],
   [failure, false, 'Approved'],
-])('after the decision the site answers %j', (model, isShown, text) => {
+])('the result of a decision is shown after the response %j: %s', (model, isShown, text) => {
   document.body.innerHTML = `<div id="validation"></div><div id="overlay" style="display: none"></div>
     <div id="confirmed" style="display: none"><p id="statusMsg">Approved</p></div>`;
   main.wrapper.singleApproval(JSON.stringify({ recLoc: 'AAA111', response: 'Rejected' }));
@@ -263,7 +263,7 @@ test('does not send the callback of the approval page, but passes it on with an 
 test.each<[string, () => void, string]>([
   ['a cancellation', () => main.wrapper.pnrGlobalDelete({ pnr: 'AAA111' }), 'PLANNED'],
   ['a decision', () => main.wrapper.singleApproval({ recLoc: 'AAA111' } as Decision), 'REQUESTING_APPROVAL'],
-])('after the lost answer to %s the trip is to be looked for in a new list', (_what, send, category) => {
+])('requests a new trip list if the response to %s was lost', (_what, send, category) => {
   send();
   answer(null);
   expect(shownText()).toBe(texts.application.label.NotAnswered);

@@ -10,7 +10,7 @@ test.each([
   [['ECO', 'FLEX', 'ECO'], 'ECO●FLEX●ECO'],
   [[null, 'ECO'], 'ECO'],
   [[], ''],
-])('the fare families %j are written as "%s"', (codes, text) => {
+])('joins the fare families %j as "%s"', (codes, text) => {
   expect(joinFareFamilies(codes)).toBe(text);
 });
 
@@ -27,7 +27,7 @@ test.each([
   [createFare('', ''), 'R', ''],
   [createFare('ECO', null), 'O', 'ECO'],
   [createFare('<b>No <i>frills</i></b>', null), 'O', 'Nofrills'],
-] as const)('the fare %j of a trip "%s" is named "%s"', (fare, tripType, Name) => {
+] as const)('for the fare %j and the trip type "%s", returns the name "%s"', (fare, tripType, Name) => {
   const named = { Name, FareFamily: true };
   expect(readFareFamily(fare, tripType)).toEqual(named);
   // The first call has stored dashes in place of missing names. A second call must return the same result.
@@ -45,7 +45,7 @@ test.each([
   [['1', '23K'], 1],
   [[''], null],
   [[], null],
-])('the allowances %j give the flag %s', (allowances, flag) => {
+])('for the allowances %j, returns the baggage flag %s', (allowances, flag) => {
   expect(readBagFlag(allowances)).toBe(flag);
 });
 

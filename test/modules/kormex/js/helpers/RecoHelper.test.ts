@@ -17,7 +17,7 @@ test.each([
   ['X1', 'BUS', 'logos/X1.png'],
   ['', 'CAR', 'icons/default_car_icon.png'],
   ['', 'AIR', 'logos/nologo.png'],
-])('the logo of provider "%s" for %s', (code, type, path) => {
+])('returns the logo of the provider "%s" for the type %s', (code, type, path) => {
   expect(helper.getProviderLogo({ code }, type)).toBe(`modules/kormex/img/${path}`);
 });
 
@@ -27,7 +27,7 @@ test.each([
   [0, 105 * 60_000, '1h45m'],
   [5, undefined, ''],
   [null, undefined, ''],
-])('the time from %s to %s', (time, end, text) => {
+])('formats the duration from %s to %s as "%s"', (time, end, text) => {
   expect(helper.getDuration(time, end)).toBe(text);
 });
 

@@ -13,7 +13,7 @@ test.each<[unknown, AddressKind | undefined, string | null]>([
   ['data:text/html,x', undefined, null],
   ['//site.example', undefined, null],
   [['https://site.example'], undefined, null],
-])('%j as an address of the kind %s is %j', (address, kind, checked) => {
+])('checks the address %j of the kind %s before opening it: %j', (address, kind, checked) => {
   const open = vi.fn();
   globalThis.plugins = { systemBrowser: { open } };
   expect(checkAddress(address, kind)).toBe(checked);

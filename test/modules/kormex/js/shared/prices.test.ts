@@ -18,7 +18,7 @@ test.each([
   ['on request', null, 'on request', 'on request'],
   [null, 'EUR', '', ''],
   [0, 'EUR', '0 EUR', '0.00 EUR'],
-])('%s %s is written "%s" or "%s"', (amount, code, short, exact) => {
+])('formats %s %s as "%s", or as "%s" with all decimals', (amount, code, short, exact) => {
   expect([writePrice(amount, code), writeExactPrice(amount, code)]).toEqual([short, exact]);
 });
 

@@ -13,7 +13,7 @@ test.each<[string | null, number[] | null]>([
   ['XX/XX/1979', null],
   ['', null],
   [null, null],
-])('%j is %s', (text, fields) => {
+])('parses %j as %s', (text, fields) => {
   const date = readDateText(text);
   expect(date && [date.getFullYear(), date.getMonth(), date.getDate(), date.getHours(), date.getMinutes()]).toEqual(
     fields,

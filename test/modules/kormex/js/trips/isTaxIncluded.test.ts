@@ -12,7 +12,7 @@ test.each<[string, nights: Amount[], count: number, total: Amount, boolean]>([
   ['three nights that cost as much as one', [142], 3, 142, false],
   ['a night without a price', [], 1, 142, false],
   ['an unknown total', [142], 1, 'on request', false],
-])('%s', (_stay, nights, numOfNights, total, isIncluded) => {
+])('detects whether the price of a night includes taxes: %s', (_stay, nights, numOfNights, total, isIncluded) => {
   const rateList = nights.map((price) => ({ listPrices: [write(price)] }));
   expect(isTaxIncluded({ rateList, numOfNights, totalRateList: [write(total)] } as HotelStay)).toBe(isIncluded);
 });

@@ -75,14 +75,14 @@ test.each<[string, object, booked: string[], notBooked: string[], planned?: Trip
   ],
   ['a record without a locator', { pnr: there(null, 'Confirmed') }, [], [ways[0].name], []],
   ['nothing but a status', { tripStatus: pending, pnr: null }, [], []],
-])('%s', (_answer, answer, names, missing, planned = ways) => {
+])('finds the booked and the missing parts of a trip from %s', (_answer, answer, names, missing, planned = ways) => {
   const { booked, notBooked } = readBookings({ tripStatus: confirmed, ...answer } as never, planned);
   expect(booked.map(({ recLoc, status }) => recLoc || status)).toEqual(names);
   if (names.length > 0) expect(notBooked.map(({ name }) => name)).toEqual(missing);
 });
 
 test.each([[[there(null), null]], [[null, there(null)]]])(
-  'the only locator belongs to the only record, whatever places are empty',
+  'assigns the only record locator to the only record, even if the list has empty entries',
   (pnrList) => {
     const outcome = readBookings({ tripStatus: confirmed, rec_loc: 'A', pnrList } as never, ways.slice(0, 1));
     expect(outcome).toMatchObject({ booked: [there('A', confirmed.name)], isDoubtful: false });
@@ -94,6 +94,6 @@ test.each<[string, object, before: TripPart[], boolean | null]>([
   ['is as it was', there('A'), ways.slice(0, 1), false],
   ['has no parts', {}, ways.slice(0, 1), null],
   ['would be the same either way', { ...there('A'), ...stay('Norrgate') }, [ways[0], hotel], null],
-])('a booked trip to which a hotel was to be added %s', (_record, trip, before, expected) => {
+])('detects whether a hotel was added to a booked trip that %s', (_record, trip, before, expected) => {
   expect(isChanged([trip as never], [ways[0], hotel], before)).toBe(expected);
 });

@@ -56,7 +56,7 @@ describe('the header', () => {
       { ...search, getArrivalLocation: place('NICE'), getArrivalDate: Date.UTC(2027, 2, 9, 12) },
       ['Oslo > Nice', '05 Mar - 09 Mar', ''],
     ],
-  ])('names the page %s', async (page, values, texts) => {
+  ])('shows the title of the page %s', async (page, values, texts) => {
     await showHeader(page, values);
     expect(read('.title, .caption')).toEqual(texts);
   });
@@ -78,7 +78,7 @@ describe('the header', () => {
     ['justification', {}, false],
     ['justification', { getIsRebooking: true }, true],
     ['hotel/rateDetails', { getIsRebooking: true, getPurcConditionFromSummary: true }, false],
-  ])('offers options on %s with %j: %s', async (page, values, hasOptions) => {
+  ])('shows the options button on the page %s with %j: %s', async (page, values, hasOptions) => {
     await showHeader(page, values);
     expect(document.querySelector('.headerRightButtonMore') !== null).toBe(hasOptions);
   });
@@ -108,14 +108,14 @@ describe('the menu', () => {
     ['a traveller who approves', {}, '', 'Search Trips Contact Privacy Approval Settings'],
     ['a traveller who approves', {}, 'demo', 'Search Trips Approval Settings Exit demo'],
     ['an approver', { getUser: { ...user, traveller: false }, getSiteParameters: {} }, '', 'Contact Approval Settings'],
-  ])('has its entries for %s (%#)', async (_who, values, mode, entries) => {
+  ])('shows the entries for %s (%#)', async (_who, values, mode, entries) => {
     kormex.appCtrl.bIsOutlookContext = mode === 'embedded';
     kormex.appCtrl.setDemoMode(mode === 'demo');
     await showMenu(values);
     expect(read('.leftMenuIconLabel').join(' ')).toBe(entries);
   });
 
-  test.each([['<img src=x>'], [['<img src=x>']]])('waits for its counts, and shows %j as text', async (count) => {
+  test.each([['<img src=x>'], [['<img src=x>']]])('shows a spinner, and then the counts %j as text', async (count) => {
     await showMenu({ isWaiting: true });
     expect(document.querySelectorAll('.menuButton img')).toHaveLength(1);
     kormex.appCtrl.setTripPNRsListLength(count as never);
@@ -138,7 +138,7 @@ describe('the menu', () => {
     ['https://company.example/privacy', 1],
     ['javascript:alert(1)', 0],
     ['file:///etc/passwd', 0],
-  ])('opens a privacy statement at %s %i times, else the page of its own', async (address, times) => {
+  ])('opens the privacy statement %s %i times in the browser, or else its own page', async (address, times) => {
     const open = vi.fn();
     Object.assign(globalThis.plugins ?? {}, { systemBrowser: { open } });
     const getSiteParameters = privacy({ PRIVACY_STATEMENT_URL: address });

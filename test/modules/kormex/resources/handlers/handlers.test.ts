@@ -62,7 +62,7 @@ test.each([
   ['me', undefined],
   ['', undefined],
   ['1mel', undefined],
-])('airports for "%s"', (text, expected) => {
+])('returns the airport suggestions for "%s"', (text, expected) => {
   localStorage.setObject('AIRCAR_GB_M', australia);
   expect(findAirports(text)).toEqual(expected);
 });
@@ -71,7 +71,7 @@ test.each([
   ['AirResources', 'Évry', { language: 'GB', folder: 'AIRCAR', fileLabel: 'AIRCAR_GB_E', firstChar: 'E' }],
   ['AirResources', 'Łódź', { language: 'GB', folder: 'AIRCAR', fileLabel: 'AIRCAR_GB_L', firstChar: 'L' }],
   ['CitiesResources', 'ñu', { language: null, folder: 'SNCF', fileLabel: 'SNCF_N', firstChar: 'N' }],
-] as const)('%s asks for a file that is not there, and answers later', (name, text, file) => {
+] as const)('%s requests a missing file before it returns suggestions', (name, text, file) => {
   sessionStorage.setObject('siteParameters', { SITE_RAIL_PROVIDER: '' });
   expect(ask(name, text)).toBe('nothing yet');
   expect(getFile).toHaveBeenCalledExactlyOnceWith(file);
@@ -86,7 +86,7 @@ test.each([
   ['CitiesResources', 'nimes', 'Nîmes'],
   ['CitiesResources', 'nîmes', 'Nimes'],
   ['CitiesResources', 'istanbul', 'İstanbul'],
-] as const)('%s: whoever types "%s" means %s', (name, text, place) => {
+] as const)('%s ignores accents and capitals: "%s" finds %s', (name, text, place) => {
   const letter = text[0].toUpperCase();
   sessionStorage.setObject('siteParameters', { SITE_RAIL_PROVIDER: '' });
   localStorage.setObject(`AIRCAR_GB_${letter}`, `[XXCountry#XXX-,${place}`);

@@ -21,7 +21,7 @@ test('offers to filter a list, and to return to the trip summary while a trip is
   expect(screen.opened).toEqual(['kormex/filter', 'kormex/summary']);
 });
 
-test.each(['filter', vi.fn()])('the hotel shopper filters its own list', async (action) => {
+test.each(['filter', vi.fn()])('on a hotel list, the filter entry calls the hotel search', async (action) => {
   const scope = { filter: vi.fn() };
   screen.wrapper.getData().valueToSave = ['Hotels', { button: { icon: null, action, scope } }];
   await showEntries('kormex/hotel/multi');

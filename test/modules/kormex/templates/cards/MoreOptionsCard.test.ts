@@ -84,7 +84,7 @@ test.each<[number, Partial<TripRecord>, string[]]>([
   [400, {}, []],
   [400, { ...none, cars: [{}] as never }, [labels.nonSupportedOption]],
   [500, { cars: [{}] as never }, [labels.noPermission]],
-])('when the calendar answers %s for a trip with %j, the traveller reads that', async (answer, changes, texts) => {
+])('shows the message, if any, for the calendar status %s and a trip with %j', async (answer, changes, texts) => {
   calendarAnswer = answer;
   await addTrip(changes);
   expect(told).toEqual(texts);

@@ -57,7 +57,7 @@ test.each([
       { toCode: 'VC', toName: 'Changes', categories: [null, { code: 'VC', name: '', conditions: null }] },
     ],
   },
-])('a card says so when it gets no text: %j', async (model) => {
+])('a card reports missing information after the response %j', async (model) => {
   await showConditions('VC');
   const { controller } = screen;
   controller._submitJsonRequest = (_action, _input, { fn, args }) => {

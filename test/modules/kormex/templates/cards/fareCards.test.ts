@@ -100,7 +100,7 @@ test.each<[string, SelectedFlight[], object]>([
     },
   ],
   ['two tickets', [createFlight(120), createFlight(99, {}, { segments: single })], { isSplitTickets: true }],
-])('%s: the fares beside the chosen ones come before the details', async (_name, flights, request) => {
+])('%s: loads additional fares before the fare details open', async (_name, flights, request) => {
   await take(flights);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['multipleFares', expect.objectContaining(request)]);
   answer({ multipleFaresReco: [{}], pageTicket: 'T2' });
@@ -114,7 +114,7 @@ test.each<[string, SelectedFlight[], SiteParameters]>([
   ['a web fare', [createFlight(1), createFlight(1, {}, { isWebfare: true })], everything],
   ['a train', [createFlight(1, {}, { productType: 'RAIL' })], everything],
   ['a site without them', [createFlight(1)], { ...everything, SITE_ENABLE_LST_FARES: false }],
-])('%s has no fares beside it', async (_name, flights, site) => {
+])('%s opens the fare details without additional fares', async (_name, flights, site) => {
   await take(flights, site);
   expect(submit).not.toHaveBeenCalled();
   expect(screen.wrapper.fareDetails).toMatchObject({ moreFares: [], moreFaresTab: false });
@@ -165,7 +165,7 @@ test.each<[string, SelectedFlight[], string]>([
   ['both bounds', [createFlight(120.5, changes('Free')), createFlight(99.4, changes('Free'))], '220 EUR Free'],
   ['different conditions', [createFlight(100, changes('Free')), createFlight(100, changes('None'))], '200 EUR'],
   ['one way', [createFlight(100, changes('Free'))], '100 EUR Free'],
-])('the sum of %s', async (_name, flights, text) => {
+])('shows the total price, with the conditions if both bounds have the same ones: %s', async (_name, flights, text) => {
   await showDetails(flights);
   expect(screen.read('.boundHeader b')[0]).toBe('LONDON > COPENHAGEN');
   expect(screen.read('.fareSummary .chosenPrice')).toEqual([text]);
@@ -182,7 +182,7 @@ test('shows no text in place of a missing city name', async () => {
 test.each<[TripType, string[]]>([
   ['R', ['A', 'D']],
   ['O', ['A', 'B', 'C', 'D']],
-])('of a trip "%s" the fares %j are offered', async (tripType, ids) => {
+])('for the trip type "%s", offers the fares %j', async (tripType, ids) => {
   const fares = ['outbound inbound', 'outbound', 'inbound', 'inbound outbound'].map((named, index) =>
     createFare('ABCD'[index], 1, named),
   );
@@ -191,7 +191,7 @@ test.each<[TripType, string[]]>([
 });
 
 test.each(['myselectionTabHeader', 'fareDetailsTabHeader'])(
-  'back closes the details also on the tab "%s"',
+  'the back button closes the fare details on the tab "%s"',
   async (tab) => {
     await showDetails([createFlight(120)], [createFare('M1', 180, 'outbound')]);
     screen.tap(`#${tab}`);

@@ -75,7 +75,7 @@ test.each<[string, Partial<TripFinishModel>, string[], string | undefined]>([
   ['without an offer', { selected_air_mop: 'CC_1' }, ['Credit card 1'], 'CC_1'],
   ['without cards', { cc: true, call_me: true }, ['Please select', 'Call me', 'Other Credit Card'], undefined],
   ['beside a flight without a ticket', { ...everything, selected_air_mop: 'CC_1', TLATicketless: true }, names, 'CC_1'],
-])('the list %s', async (_case, model, shown, chosen) => {
+])('shows the payment methods and the preselected one (list %s)', async (_case, model, shown, chosen) => {
   const { checkOutData } = await draw(model);
   expect(screen.read('#airMOPSelect option')).toEqual(shown);
   expect([checkOutData.airMOP, readChoice('airMOPSelect') ?? undefined]).toEqual([chosen, chosen]);
@@ -88,7 +88,7 @@ test.each<[isChange: boolean, canChange: boolean | undefined, chosen: string | n
   [true, true, 'R1', false],
   [false, false, 'R1', false],
   [true, false, null, false],
-])('while a booked trip is changed (%s), other payments allowed: %s, site has chosen %s', async (...row) => {
+])('change of a booked trip: %s, other payment allowed: %s, preselected: %s, payment locked: %s', async (...row) => {
   const [isChange, canChange, selected_rail_mop, isLocked] = row;
   screen.wrapper.setSummaryToPnr(isChange);
   screen.wrapper.getSiteParameters = () => ({ SITE_ALLOW_MOP_MODIF: canChange }) as never;
@@ -242,7 +242,7 @@ test.each<[string, Partial<TripFinishModel>, string[], boolean, boolean]>([
     false,
     false,
   ],
-])('when %s', async (_case, model, shown, isFixed, hasCode) => {
+])('shows the cards for low-cost flights when %s', async (_case, model, shown, isFixed, hasCode) => {
   await draw({ tripType: lowCost, ...model });
   expect(screen.read('#webfareMOPSelect option')).toEqual(shown);
   expect(document.querySelector<HTMLSelectElement>('#webfareMOPSelect')?.disabled).toBe(isFixed);

@@ -56,7 +56,7 @@ test.each<[event: string, isHidden: boolean, endsSplash: boolean]>([
   ['login.loaded', false, false],
   ['purchaseCondition.conditionLoaded', false, false],
   ['refresh.Iscroller', false, false],
-])('after %s: hidden %s, start over %s', (event, isHidden, endsSplash) => {
+])('after the event "%s", the loader is hidden: %s, and the splash screen: %s', (event, isHidden, endsSplash) => {
   raise('login.loading');
   raise(event);
   expect(isShown()).toBe(!isHidden);

@@ -83,7 +83,7 @@ test.each([
   ['no text', { messages: [{ code: 1 }, null] }],
   ['no messages', {}],
   ['the wish to hide them', { messages: [message('hidden')], data: 'hide' }],
-])('an event with %s opens nothing, but its callback is kept', (_what, event) => {
+])('an event with %s shows no message, but its callback is stored', (_what, event) => {
   const extraData = { errorCallback: () => {} };
   raise('error.display', { ...event, extraData });
   expect([find('.errorDialog'), data.extraData]).toEqual([null, extraData]);
@@ -209,7 +209,7 @@ test.each([
   ['ltr', 'Cancelled. Still booked: Nice > London.'],
   ['rtl', 'هل تريد الإلغاء؟ \u2067سيُلغى London > Nice فقط.\u2069'],
   ['rtl', '\u2067أُلغيت رحلتك.\u2069 \u2067لا يزال محجوزًا: Nice > London.\u2069'],
-])('sentences follow each other %s, as their language reads', (direction, text) => {
+])('shows text in the direction of its language (%s)', (direction, text) => {
   raise('popupYesNoQuestion.display', { message: text, callbackScope: {}, callbackYes: close, callbackNo: close });
   showMessages([message(text)]);
   const elements = [find('.popupYesNoQuestionMessage'), find('.messageFormat')] as HTMLElement[];
@@ -363,7 +363,7 @@ test.each<[codes: string, Situation, steps: string[]]>([
   ['tripCancel', { page: 'kormex/tripConfirmation' }, ['event refresh.Pnrslist', 'load kormex/search']],
   ['tripCancel', {}, [planned]],
   ['unknown', { isActivated: true }, []],
-])('closing %s with %o', (codes, situation, expected) => {
+])('closing the messages %s in the situation %o leads to %o', (codes, situation, expected) => {
   const { controller } = main;
   const { appCtrl } = kormex;
   const steps: string[] = [];

@@ -29,7 +29,7 @@ test.each<[provider: unknown, type: string, address: string]>([
   [undefined, 'WEB_FARE', 'logos/nologo.png'],
   [{ code: 'AF' }, 'WEB_FARE', 'logos/air/AF.png'],
   [{ code: '' }, 'RAIL', 'icons/rail_default_logo.png'],
-])('the logo of %o for %s', async (provider, type, address) => {
+])('shows the logo of the provider %o for the type %s', async (provider, type, address) => {
   expect((await write('providerLogo(data.provider, data.type)', { provider, type })).textContent).toBe(
     images + address,
   );
@@ -54,7 +54,7 @@ test.each([
   ['a name alone', { cityName: 'Paris' }, 'Paris|Paris'],
   ['a station', { cityName: 'Paris Nord', IATAcode: 'Paris Nord', iata: 'XPG' }, 'Paris Nord'],
   ['nothing', null, ''],
-])('the block of %s', async (_what, place, expected) => {
+])('shows the name, code and country of a location: %s', async (_what, place, expected) => {
   const element = await write('location(data.place)', { place });
   const texts = [...(element.parentElement as HTMLElement).querySelectorAll('div[class]')].map(({ textContent }) =>
     textContent?.trim(),

@@ -137,7 +137,7 @@ test.for([
   [true, '4.2.3', false],
   [true, '4.4', true],
   [false, '2.3', true],
-] as const)('Android %s, version %s: inline graphics %s', ([isAndroid, osVersion, expected]) => {
+] as const)('decides whether to use inline SVG (Android: %s, version: %s): %s', ([isAndroid, osVersion, expected]) => {
   Object.assign(vanto.core.Browser, { isAndroid, osVersion });
   expect(createLibrary().isSvgCapable).toBe(expected);
 });

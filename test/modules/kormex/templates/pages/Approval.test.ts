@@ -86,7 +86,7 @@ test.each<[string, object, object, string[]]>([
     ['Reject', 'Reject and Cancel', 'Approve and Send to approver'],
   ],
   ['a number', { approvers: [] }, number, ['Reject', 'Reject and Cancel', 'Approve and Send to next approver']],
-])('approval by %s, with %j and %j', async (_flow, changes, state, options) => {
+])('lists the possible decisions for approval by %s, with %j and %j', async (_flow, changes, state, options) => {
   await showTrip('G6MB4X', (trip) => {
     Object.assign(trip, changes);
     Object.assign(trip.travelerData ?? {}, state);
@@ -99,7 +99,7 @@ test.each([
   ['a link', {}, null, true],
   ['a link', {}, 'A', false],
 ] as const)(
-  'a trip from %s %j, where the approver has said %s, can be decided: %s',
+  'the approver can decide on a trip from %s %j after the decision %s: %s',
   async (_from, more, action, can) => {
     await openForApproval(screen, 'G6MB4X');
     screen.controller.retrievePnr({ recLoc: 'G6MB4X', firstName: 'Elena', lastName: 'Brandt', ...more });
@@ -120,7 +120,7 @@ test.each([
     undefined,
   ],
   ['APPROVE', 'Are you sure you want to Approve?', 'Trip Approved', 'Confirmed'],
-])('%s: the question, the result, and the list', async (action, question, result, status) => {
+])('%s asks for confirmation, shows the result and updates the trip list', async (action, question, result, status) => {
   // This trip belongs to a colleague and has no other approvers.
   await showTrip('Y2LN6P');
   confirm();
@@ -144,7 +144,7 @@ test.each([
 test.each([
   ['APPROVE_2', 'multiApprover_ID', 'Trip Approved', 'A'],
   ['ACTION_REASSIGN', 'approver_ID', 'Trip Reassigned', 'E'],
-])('%s asks for a person, unless the site takes the first one', async (action, select, result, decision) => {
+])('%s requires an approver, unless the site preselects the first one', async (action, select, result, decision) => {
   await showTrip('G6MB4X');
   choose('approveSelection_ID', action);
   confirm();

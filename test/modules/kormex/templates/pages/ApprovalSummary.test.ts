@@ -49,7 +49,7 @@ test.each<[State, Decision[], texts: string[], cards: string[]]>([
     ['3/3', 'Everyone has approved the trip'],
     ['Ben Mid No comments provided by the approver', 'Ada Low Fine'],
   ],
-])('an approval with %j', async ({ approvalLevels = levels, ...state }, alreadyApproversData, texts, cards) => {
+])('shows an approval with %j', async ({ approvalLevels = levels, ...state }, alreadyApproversData, texts, cards) => {
   const trip = await openForApproval(screen, 'G6MB4X');
   Object.assign(trip.travelerData ?? {}, state);
   Object.assign(trip, { approvalLevels, alreadyApproversData });

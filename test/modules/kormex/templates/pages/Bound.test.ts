@@ -93,7 +93,7 @@ test.each<[string, Recommendation, string]>([
     createRow([1], undefined, { productType: 'RAIL' }),
     'British Airways Heathrow 08:00 (1h00m) 09:00 Kastrup',
   ],
-])('%s', async (_name, row, text) => {
+])('the flight column shows %s', async (_name, row, text) => {
   await showTable([row]);
   expect(readFlight()).toBe(text);
 });
@@ -139,7 +139,7 @@ test.each<[SortOptions, number[]]>([
   [{ sortBy: 'depTimeOut', direction: 'asc' }, [1, 2, 0]],
   [{ sortBy: 'depTimeOut', direction: 'desc' }, [0, 2, 1]],
   [{ sortBy: 'duration', direction: 'asc' }, [1, 0, 2]],
-])('%j gives the rows %j', async (order, rows) => {
+])('the sort options %j put the rows in the order %j', async (order, rows) => {
   await showTable(sorted, {}, order);
   expect(listRows()).toEqual(rows);
 });
@@ -158,7 +158,7 @@ test.each<[Partial<ListFilter>, number[]]>([
   [{ price: { min: 400, max: 600 }, stops: ['0'] }, [1]],
   [{ stops: [] }, []],
   [{ company: ['BA', 'SK'] }, []],
-])('the filter %j keeps the rows %j', async (filter, rows) => {
+])('the filter %j leaves the rows %j', async (filter, rows) => {
   await showTable(various, filter);
   expect(listRows()).toEqual(rows);
 });
@@ -266,7 +266,7 @@ test('rows are rendered as the traveller scrolls towards them', async () => {
 test.each([
   [1, [4, 6]],
   [3, [4, 2, 2, 2]],
-])('%i fare groups leave the flights four tenths of the screen', async (count, tenths) => {
+])('with %i fare groups, the flights take up four tenths of the table width', async (count, tenths) => {
   await showTable([createRow(Array(count).fill(1))]);
   const widths = [...document.querySelectorAll('#tableBoundHead th')].map((cell) => cell.clientWidth);
   const all = document.getElementById('tableBoundHead')?.clientWidth ?? 0;

@@ -39,7 +39,7 @@ test.each([
   ['2027/07/01 10:00:00', '2027/07/04 09:00:00', 'DAYS'],
   ['2027/07/01 23:00:00', '2027/07/02 01:00:00', 'Day'],
   ['2027/07/01 10:00:00', '2027/07/01 18:00:00', 'Day'],
-])('a rental from %s to %s', async (from, to, label) => {
+])('the duration of a rental from %s to %s is labelled "%s"', async (from, to, label) => {
   const dates = { departureDate: { date: `${from} GMT+0000` }, arrivalDate: { date: `${to} GMT+0000` } };
   await showCar(dates);
   expect(screen.read('.diffLabel')).toEqual([label]);

@@ -104,7 +104,7 @@ test.each<[string, Partial<ListFilter>, Partial<ClassicRecommendation>, string, 
   ['no carrier', { selectedCompany: [] }, {}, '100', false],
   ['prices up to 200', { price: { min: 100, max: 200 } }, {}, '200.49', true],
   ['prices up to 200', { price: { min: 100, max: 200 } }, {}, '200.50', false],
-])('a filter for %s', async (_name, filter, offer, amount, isKept) => {
+])('a filter for %s shows only matching offers', async (_name, filter, offer, amount, isKept) => {
   await openList([createOffer({ outBound: direct, ...offer }, amount)]);
   Object.assign(screen.wrapper.getCommonSearchFilter().classic, everything, filter);
   screen.wrapper.getCommonSearchCache().filterOptions.isFilterActive = true;
@@ -152,7 +152,7 @@ test.each<[SiteParameters, Partial<ClassicRecommendation>, { ticks: number; star
   [{}, { inPolicy: false, displayRank: 3 }, { ticks: 0, stars: 2, mark: [] }],
   [{ SITE_SHOW_PROVIDER_PREF: true }, { inPolicy: true }, { ticks: 0, stars: 2, mark: ['In policy'] }],
   [{ SITE_SHOW_PROVIDER_PREF: true }, { inPolicy: false }, { ticks: 0, stars: 2, mark: ['Out of policy'] }],
-])('on a site with %j, an offer with %j', async (site, offer, { ticks, stars, mark }) => {
+])('with the settings %j, shows the marks of an offer with %j', async (site, offer, { ticks, stars, mark }) => {
   await openList([createOffer({ ...offer, outBound: createBound([preferred]) })], site);
   const marks = [...document.querySelectorAll('.formatIcons [role=img]')].map((icon) =>
     icon.getAttribute('aria-label'),
@@ -171,7 +171,7 @@ test.each<[SiteParameters, Partial<ClassicRecommendation>, boolean]>([
   [{ ...withMoreFares, SITE_PASS_GDS: true, SITE_GDS_USED: '1A' }, {}, true],
   [{ ...withMoreFares, SITE_PASS_GDS: true, SITE_GDS_USED: 'XX' }, {}, false],
   [{ ...withMoreFares, SITE_PASS_GDS: true, SITE_GDS_USED: 'XX', SITE_ENBL_MGDS_MULTI_FARE: true }, {}, true],
-])('on a site with %j, an offer with %j has more fares: %s', async (site, offer, isOffered) => {
+])('with the site settings %j, an offer with %j has a link to more fares: %s', async (site, offer, isOffered) => {
   await openList([createOffer(offer)], site);
   expect(document.querySelectorAll('.slideToggler')).toHaveLength(isOffered ? 1 : 0);
 });

@@ -24,7 +24,7 @@ test.each<[number, string, string]>([
   [65, 'ORY', 'Layover 1h05m. Airport change from Charles De Gaulle to Orly'],
   [59, 'CDG', 'Layover 0h59m'],
   [600, 'CDG', 'Layover 10h00m'],
-])('a wait of %s minutes for a flight from %s', async (wait, from, text) => {
+])('a connection of %s minutes to a flight from %s is shown as "%s"', async (wait, from, text) => {
   const next = createFlight(`AF 2 ${from} BCN`, {}, first.arrivalDateTime + wait * minute);
   await openDetails(createOffer({ outBound: createBound([first, next]) }));
   expect(screen.read('.layover')).toEqual([text]);
@@ -56,7 +56,7 @@ test.each<[string | null, string]>([
   ['2', 'Economy 2'],
   ['20K', 'Economy 20K'],
   [null, 'Economy'],
-])('a bag allowance of %s', async (baggageAllowance, text) => {
+])('a baggage allowance of %s is shown as "%s"', async (baggageAllowance, text) => {
   const flight = createFlight('KL 1 AMS BCN', { baggageAllowance, cabin: { name: 'Economy' } });
   await openDetails(createOffer({ outBound: createBound([flight]) }), { SITE_SHOW_BAGGAGE_INFO: true });
   expect(screen.read('.flight .comfort')).toEqual([text]);
@@ -95,7 +95,7 @@ test.each<[SiteParameters, shown: string[], tappable: string[]]>([
   [{}, ['LIGHT', 'FLEX'], ['LIGHT']],
   [{ SITE_ACTIVATE_FF_DESC: false }, ['LIGHT', 'FLEX'], []],
   [{ SITE_ACTIVATE_FARE_FAMILY: false }, ['FLEX'], []],
-])('fare families on a site with %j', async (site, shown, tappable) => {
+])('with the site settings %j, the fare families %j are shown and %j can be tapped', async (site, shown, tappable) => {
   const flights = [
     createFlight('KL 1 AMS CDG', { fareFamilyCode: 'LIGHT' }),
     createFlight('KL 2 CDG BCN', { fareFamilyCode: '<i>FLEX</i>' }),

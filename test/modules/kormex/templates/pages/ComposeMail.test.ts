@@ -189,7 +189,7 @@ test.each([
     'Total Price: 284 EUR',
     { rateList: [120, 164].map((price) => ({ listPrices: [{ price, currency: { code: 'EUR' } }] })) },
   ],
-])('with the price of a stay in the record, a mail says "%s"', async (line, changes) => {
+])('a mail contains "%s" for a hotel stay with the price details %j', async (line, changes) => {
   await openMail(({ hotels }) => {
     const [stay] = hotels ?? [];
     Object.assign(stay, { totalPrice: { totalAmount: 284, currency: { code: 'EUR' } }, ...changes });

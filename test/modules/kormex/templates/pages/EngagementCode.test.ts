@@ -43,7 +43,7 @@ test('a project code is looked up while the traveller types, and can be selected
 });
 
 test.each(['kormex/engagement', 'kormex/customField'] as const)(
-  'on the page "%s" what could not be looked up is not called missing',
+  'the page "%s" reports a failed look-up as an error, not as an empty result',
   async (pageId) => {
     Reflect.deleteProperty(screen.controller, 'autoCompleteEngagementCode');
     kormex.appCtrl.isOnline = () => false;

@@ -117,7 +117,7 @@ test.each([
   ['AIR', 'air/IB.png'],
   ['MIXED', 'rail/IB.png'],
 ] as const)(
-  'in a search by %s a code that a train company shares with an airline has the logo %s',
+  'in a search by %s, a code shared by a train company and an airline has the logo %s',
   async (type, logo) => {
     await openFilter({ searchType: type });
     expect(document.querySelector('[data-code=IB] img')?.getAttribute('src')).toContain(logo);

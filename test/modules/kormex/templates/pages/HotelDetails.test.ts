@@ -40,7 +40,7 @@ test.each([
   ['2027/07/03 23:59:00', '2027/07/04 00:00:00', '1 Night'],
   ['2027/07/03 15:00:00', '2027/07/05 11:00:00', '2 NIGHTS'],
   ['2027/07/03 09:00:00', '2027/07/03 18:00:00', '1 Night'],
-])('a stay from %s to %s counts as %s', async (from, to, nights) => {
+])('a stay from %s to %s is shown as "%s"', async (from, to, nights) => {
   await showHotel(({ hotels: [hotel] }) => Object.assign(hotel, { departureDate: day(from), arrivalDate: day(to) }));
   expect(screen.read('.nights')).toEqual([nights]);
 });

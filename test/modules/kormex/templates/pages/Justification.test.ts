@@ -47,7 +47,7 @@ test('the reason for a trip without a hotel is passed to the booking module', as
 test.each([
   ['AIR', 256, 'Add comments Max Characters 255'],
   ['RAIL', 120, 'Add comments (Max 120 Characters Only)'],
-] as const)('in a search by %s a comment has up to %i characters', async (type, length, placeholder) => {
+] as const)('in a search by %s, a comment can have up to %i characters', async (type, length, placeholder) => {
   screen.wrapper.getData().currentTab = type;
   await openPage(false);
   const comments = document.querySelector<HTMLTextAreaElement>('#comments');

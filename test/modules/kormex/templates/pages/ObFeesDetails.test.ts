@@ -27,7 +27,7 @@ test('the card fees of several bookings are listed and added to the totals', asy
 test.each([
   ['2.5', ['Airline credit card fee 2.50 EUR', 'Total 102.50 EUR']],
   ['2,50', ['Airline credit card fee 2,50 EUR']],
-])('the fee of a card, written %s, is shown with its flights, and accepted', async (OBFeeAmount, rows) => {
+])('a card fee sent as "%s" is shown with its flights and can be accepted', async (OBFeeAmount, rows) => {
   await screen.logInAs('AWHITFIELD');
   const leg = { airLineName: 'Lufthansa', airLineCode: 'LH', flightNumber: '2045', bLocCityCode: 'CPH' };
   const { bookingCtrl } = screen.controller;

@@ -105,7 +105,7 @@ test.each<[FlightChange[], string[]]>([
     [both, '2E'],
   ],
   [[{ status: 'GD', value: 'F42' }], []],
-])('a flight with the changes %j', async (changes, shown) => {
+])('a flight with the changes %j shows %j', async (changes, shown) => {
   await showTrip('P9CX6D', ({ airItineraries }) => {
     const [, back] = airItineraries ?? [];
     back.segments[0].fseChanges = { pnrRec: 'P9CX6D', departureDate: '', changes };
@@ -117,7 +117,7 @@ test.each<[FlightChange[], string[]]>([
 test.each([
   [0, ['09:05', '2E']],
   [1, ['09:05', '2F']],
-])('flight %s of a connection changes only its own end of the way', async (index, shown) => {
+])('flight %s of a connection only changes its own end of the route', async (index, shown) => {
   await showTrip('J4TN8W', ({ airItineraries }) => {
     const changes: FlightChange[] = [
       { status: 'DY', estimatedDeparture: time(35), estimatedArrival: time(35) },
@@ -188,7 +188,7 @@ test.each<[Partial<TripRecord>, SiteParameters, added: string[], bins: number]>(
   [{ airItineraryPermissions: [yes, no] }, {}, [train, hotel], 1],
   [{ webfarePermission: no }, {}, [train, hotel], 1],
   [{ listFlightPrices: [] }, {}, [train, hotel], 1],
-])('with %j and %j a trip can be changed that far', async (changes, parameters, added, bins) => {
+])('a trip with %j and the settings %j offers to add %j and has %i bins', async (changes, parameters, added, bins) => {
   Object.assign(screen.site.parameters.KESTMAIN, parameters);
   await showChangeable(changes);
   const labels = [...document.querySelectorAll('.addRow [aria-label]')].map((icon) => icon.getAttribute('aria-label'));
@@ -206,7 +206,7 @@ test('the pull-to-refresh strip stays in place, and the buttons that add element
 test.each([
   ['by its end', 'H4YK8D', () => {}],
   ['by the list of past trips', 'K7WQ2M', () => screen.controller.setPastTrips([{ recordLocator: 'K7WQ2M' }] as never)],
-])('a trip that is over %s is neither added to nor cancelled', async (_how, recLoc, prepare) => {
+])("a past trip, recognised %s, can't be extended, changed or cancelled", async (_how, recLoc, prepare) => {
   await showTrip(recLoc, prepare);
   expect(screen.read('.addRow, .trashSvg, .tripActions')).toEqual([]);
 });
@@ -239,7 +239,7 @@ test.each<[string, string[], () => Promise<unknown>]>([
   ["an approver's own trip", ['TRIPLIST', 'TRIPDTLLIST'], () => openTrip(screen, 'Y2LN6P')],
   ["a colleague's trip", ['TRIPLIST'], () => openForApproval(screen, 'G6MB4X')],
   ['a trip of the demo', [], () => openTrip(screen, 'J4TN8W').then(() => kormex.appCtrl.setDemoMode(true))],
-])('with %s the phone writes into %j', async (_whose, tables, open) => {
+])('opening %s writes to the database tables %j', async (_whose, tables, open) => {
   const written: string[] = [];
   const executeSql = (query: string): unknown => written.push(...(query.match(/(?<=^INSERT INTO )\w+/) ?? []));
   vi.spyOn(globalThis, 'openDatabase').mockReturnValue({ transaction: (run) => run({ executeSql }) });
@@ -252,7 +252,7 @@ test.each<[string, string[], () => Promise<unknown>]>([
 });
 
 test.each([true, false])(
-  'a trip that is shown leaves nothing to open at the next login, except in the demo (%s)',
+  'showing a trip clears the trip to be opened after the next login, except in the demo (%s)',
   async (isDemo) => {
     const named = { recLoc: 'ABC123', firstName: 'Lee', lastName: 'Ann' };
     await openTrip(screen, 'J4TN8W');
@@ -281,7 +281,7 @@ test('the search for an additional flight is filled in with the place and dates 
 test.each([
   ['{"resourceSets":[{"resources":[{"point":{"coordinates":[1,2]}}]}]}', [1, 1], 2],
   ['nothing', [43, 45], 1],
-])('the offices of a car are looked for; the map service says %s', async (answer, latitudes, count) => {
+])("looks up a car's offices before showing its details, with the response %s", async (answer, latitudes, count) => {
   const asked = answerForMaps(answer);
   const { cars } = await showTrip('J4TN8W', (trip) => {
     trip.hotels = null;

@@ -96,7 +96,7 @@ test.each<[string | null, Partial<TripListEntry>, string[]]>([
   ['Nice', { tripName: 'None' }, ['Lille', '> Nice', 'My Trip to Nice']],
   ['Lille', { containingHotelSegment: true }, ['Lille', 'My Trip to Lille']],
   ['Lille', {}, ['Lille', '> Lille', 'My Trip to Lille']],
-])('a trip to %s with %j', async (to, more, lines) => {
+])('the card of a trip to %s with %j shows %j', async (to, more, lines) => {
   expect(await showTrip(to, more)).toEqual(lines);
 });
 
@@ -114,7 +114,7 @@ test.each<[FlightChange[][], keyof typeof labels | undefined]>([
   [[[gate]], 'departureGate'],
   [[[{ status: 'TA', value: '2' }]], 'arrivalChange'],
   [[[{ status: 'XX' as 'TA', value: '2' }]], undefined],
-])('flights with the changes %j', async (changes, message) => {
+])('the flight changes %j are summarised with the label "%s"', async (changes, message) => {
   const [, , second] = await showTrip('Nice', { tripName: 'Audit', displayFlightStatInfo: true, changes });
   expect(second).toBe(message ? labels[message] : 'Audit');
 });

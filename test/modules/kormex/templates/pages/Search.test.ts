@@ -55,7 +55,7 @@ test.each<[type: 'air' | 'airRail' | 'rail', SiteParameters, departure: string, 
   ['rail', anyTime, '10 8', '12 18'],
   ['air', { SITE_AIR_OUT_DEF_TIME: 700, SITE_AIR_IN_DEF_TIME: 1900 }, '10 7', '10 19'],
   ['airRail', { SITE_RAIL_DEFAULT_TIME: null, SITE_AIR_OUT_DEF_TIME: '0700' }, '10 7', '12 18'],
-])('the first dates by %s with %j', async (tab, parameters, departure, back) => {
+])('a search by %s with %j departs on "%s" and returns on "%s"', async (tab, parameters, departure, back) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 4, 30) });
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...parameters });
   if (tab !== 'air') tap(`#${tab}`);
@@ -127,7 +127,7 @@ test.each([
   ['3', 'H2', '3'],
   ['1', 'H18', '12'],
   ['1', 4, '4'],
-])('of the time windows from %s to 12 hours, the nearest to %s is shown and sent', async (first, wanted, sent) => {
+])('with time windows from %s to 12 hours and the default %s, %s hours are selected', async (first, wanted, sent) => {
   const noLead = { SITE_MIN_AVAIL_DATE_SPAN: 0, SITE_TRAIN_MIN_AVAIL: 0 };
   await showForm({ ...noLead, SITE_MINIMAL_TIME_WINDOW: first, SITE_TIME_WINDOW_DEFAULT: wanted });
   expect(read('#timeWindow option:checked')).toEqual([sent]);
@@ -171,7 +171,7 @@ test('a return that was selected for the day of the departure stays on that day'
 test.each([
   ['America/Los_Angeles', 'Asia/Tokyo'],
   ['Asia/Tokyo', 'America/Los_Angeles'],
-])('the days that were chosen in %s stay when the phone wakes in %s', async (start, end) => {
+])('the days selected in %s stay the same when the device wakes up in %s', async (start, end) => {
   onTestFinished(() => void setTimeZone());
   const inThirdMonth = 'li:nth-child(6) td';
   await showForm();
@@ -208,7 +208,7 @@ test.each([
   ['another day', 15, '21', '15 21'],
   ['the day that the departure moves on to', 11, '21', '11 21'],
   ['that day, but too early', 11, '8', '12 8'],
-])('a departure that has passed moves on alone; a return on %s', async (_which, day, hour, back) => {
+])('if a past departure moves to the next day, a return on %s is kept if possible', async (_which, day, hour, back) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 12) });
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, SITE_AIR_OUT_DEF_TIME: '0900' });
   screen.wrapper.setChosenDepartureDate(findDay());
@@ -246,7 +246,7 @@ test.each<[string, SiteParameters, string[], string]>([
   ['all', {}, ['Air', 'Air/Rail', 'Rail', 'Hotel'], 'cols4'],
   ['no hotels', { SITE_HOTEL: false }, ['Air', 'Air/Rail', 'Rail'], 'cols3'],
   ['trains only', { SITE_HOTEL: false, SITE_MOB_FDISPLAY_AIR: false }, ['Rail'], 'cols2'],
-])('a site that sells %s', async (_what, parameters, tabs, columns) => {
+])('shows the search tabs of a site that sells %s', async (_what, parameters, tabs, columns) => {
   await showForm(parameters);
   expect(read('#air, #airRail, #rail, #hotel')).toEqual(tabs);
   expect(read('.tab .selected')[0]).toBe(tabs[0]);
@@ -295,7 +295,7 @@ test("during a rebooking, the search type can't be changed and the page ticket i
   expect(writeTime(input?.departureDate)).toMatch(/ 11$/);
 });
 
-test.each([true, false])('what is searched joins a booked trip only when it is meant to: %s', async (isAdded) => {
+test.each([true, false])('a search changes the booked trip only during a rebooking: %s', async (isAdded) => {
   // Opening a booked trip sets this state.
   screen.wrapper.setSummaryToPnr(true);
   screen.wrapper.setIsRebooking(isAdded);

@@ -41,7 +41,7 @@ test.each<[string, FlightChange[], boolean]>([
   ['as planned', [gate], false],
   ['late', [delay, gate], true],
   ['late and in time', [caughtUp, delay], false],
-])('who has flown is not asked to check in: %s', async (_name, changes, isAsked) => {
+])('check-in is offered until the expected arrival of a flight: %s', async (_name, changes, isAsked) => {
   await showFlights(([flight]) => {
     flight.arrivalDate.GMTTimeStamp = Date.now() - 1;
     flight.fseChanges = { pnrRec: 'J4TN8W', departureDate: '', changes };
@@ -70,7 +70,7 @@ test.each<[Partial<Record<keyof TripSegment, unknown>>, string]>([
   [{ checkinInfo: null }, 'Last Check In : Not Available'],
   [{ lastCheckinTimeBeforeDeparture: { json: 'new Date(1970,0,1,3,35,0)' } }, 'Last Check In : 03:35 before flight'],
   [{ equipmentName: '<b>Airbus</b> & Co' }, 'Aircraft : <b>Airbus</b> & Co'],
-])('a flight with %j', async (changes, line) => {
+])('a flight with %j shows "%s"', async (changes, line) => {
   await showFlights(([flight]) => Object.assign(flight, changes));
   expect(screen.read('.extraContent > div')).toContain(line);
 });

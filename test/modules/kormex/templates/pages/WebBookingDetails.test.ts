@@ -96,7 +96,7 @@ describe('the amount to be paid', () => {
       { listTotalAmount: [{ value: 90, currency: inPounds }] },
       ['To be paid 90.00 GBP', '100.00 EUR'],
     ],
-  ])('is told %s', async (_case, more, expected) => {
+  ])('is shown %s', async (_case, more, expected) => {
     await show({
       listGDSBookingDetails: [{ ...plain, obFeeBookingPrice: cardFee }],
       listWebfareBookingDetails: [],

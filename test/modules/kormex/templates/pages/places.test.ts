@@ -136,7 +136,7 @@ async function choose(row: number): Promise<void> {
 test.each<[SearchType, string, string, object]>([
   ['AIR', 'several airports', 'LocationDecoding', { airDepartureAirport: 'LGW', airArrivalAirport: 'ORY' }],
   ['RAIL', 'several rail stations', 'RailLocationDecoding', { railDepartureStation: 'GBKGX' }],
-])('by %s both ends are chosen, then the site is asked once more', async (type, found, page, codes) => {
+])('in a search by %s with %s, both places are selected before it is repeated', async (type, found, page, codes) => {
   const submit = vi.spyOn(screen.controller, '_submitJsonRequest');
   await search(type, 'London', 'Paris');
   expect(screen.opened).toEqual([`kormex/b${page}`]);

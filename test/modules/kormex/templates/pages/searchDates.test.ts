@@ -57,7 +57,7 @@ async function choose([, page]: Form, days: number[]): Promise<void> {
 }
 
 test.each([air, mixed, rail, packages].flatMap((form) => (['R', 'O'] as const).map((type) => ({ form, type }))))(
-  'dates that were only proposed are those of a new form the next time: $form.1 $form.2 $type',
+  'dates that were only proposed are updated to those of a new form: $form.1 $form.2 $type',
   async ({ form, type }) => {
     for (const [hour, nights] of [
       [5, 0],
@@ -86,7 +86,7 @@ test.each<[Form, chosen: number[], nights: number, days: string[]]>([
   [rail, [12, 14], 3, ['16', '17']],
   [rail, [12, 18], 3, ['16', '18']],
   [packages, [12, 18], 3, ['16', '18']],
-])('dates that were chosen stay while they can: %s, %s, after %i nights', async (form, chosen, nights, days) => {
+])('selected dates are kept while they are possible: %s, %s, after %i nights', async (form, chosen, nights, days) => {
   setTime(12, 5);
   await beginForm(form);
   await choose(form, chosen);
@@ -126,7 +126,7 @@ test.each<[Form, Choice[], from: number, to: number, days: string[], hours: stri
   // The site sells trains from the next day on, so the 13th is too early once it has begun.
   [rail, ['#oneWay', 13], 12, 24 + 5, ['14'], ['8:00']],
 ])(
-  '%s with %j, from %i:00 to %i:00, is a new form with the same choices',
+  '%s with %j, filled in at %i:00 and shown at %i:00, equals a new form with the same selections',
   async (form, choices, from, to, days, hours) => {
     async function fill(hour: number): Promise<void> {
       setTime(12, hour);

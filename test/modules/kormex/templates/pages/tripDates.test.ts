@@ -191,7 +191,7 @@ test.each<[what: string, begin: DateChoices, parameters: object, looks: Look[]]>
     {},
     [['12 9:10', null, '13 8:00', '15 18:00']],
   ],
-])('%s', (_what, begin, parameters, looks) => {
+])('finds the dates to show in the search form: %s', (_what, begin, parameters, looks) => {
   const choices = { ...begin };
   for (const [moment, choice, ...expected] of looks) {
     const now = readMoment(moment);
@@ -214,7 +214,7 @@ test.each([
   ['Asia/Singapore', 13],
   ['Australia/Sydney', 16],
   ['America/Los_Angeles', 22],
-])('in %s the first days go by the clock of the phone', async (place, hour) => {
+])('in %s, the first dates are proposed by the local time of the device', async (place, hour) => {
   onTestFinished(() => void setTimeZone());
   await setTimeZone(place);
   const { departure, back } = findTripDates(air, site, new Date(2027, 0, 12, hour));

@@ -83,7 +83,7 @@ test.each<[string, Partial<TripFinishModel>, string[]]>([
     { tripType, TLATicketless: true, selected_air_mod: 'PICK' },
     ['Please select', 'Pick up at office'],
   ],
-])('ways of delivery for %s', async (_case, changes, names) => {
+])('lists the delivery methods for %s', async (_case, changes, names) => {
   offerFlights(changes);
   await show('air');
   expect(listOptions('airMODSelect1')).toEqual(names);
@@ -93,7 +93,7 @@ test.each([
   ['CC', 'CCFOID1', 'CC_1', ['storedNumber1', '************1111'], 'VI', 'FOIDCCNUMBER1'],
   ['FF', 'FFFOID1', 'FF_1', ['FOIDFFVALUE1', '2093551807'], 'NEW', 'FOIDFFVALUE1'],
   ['PP', 'PPFOID1', 'P1', ['FOIDPPVALUE1', 'NXR4L8K21'], 'NEW', 'FOIDPPVALUE1'],
-])('a %s of the profile identifies the traveller, or another one', async (type, list, stored, number, other, typed) => {
+])('a document of type %s comes from the profile or is typed', async (type, list, stored, number, other, typed) => {
   offerFlights({ selected_air_mod: 'ETCKT' });
   await show('air');
   enter('docType1', 'NI');
@@ -214,7 +214,7 @@ test.each([
   ['SNCF', 'MobileMobile', '+44 7700 900123', '00447700900123'],
   ['SJ', 'RTKLPhoneNumber', '+46 706 10 00 00', '46706100000'],
   ['SJ', 'RTKLPhoneNumber', '0046706100000', '46706100000'],
-])('a phone number is written as %s wants it: %s, %s', async (railProvider, id, typed, written) => {
+])('converts a phone number to the format of %s: %s, %s', async (railProvider, id, typed, written) => {
   const RTKLMODValueList = [entry('DELIV_M1', null)];
   offerTrains({ selected_rail_mod: 'RTKL', railProvider, RTKLMODValueList, RTKLFoidList: [entry('EM', null)] });
   await show('rail');
@@ -256,7 +256,7 @@ test.each([
     ['-- Please Select --', 'Grand Voyageur Card', 'Add a new SNCF Frequent Traveller card'],
     '',
   ],
-])('the frequent-traveller card of a traveller %s', async (_case, FFNList, names, title) => {
+])('shows the fields of the frequent-traveller card for a traveller %s', async (_case, FFNList, names, title) => {
   offerTrains({ selected_rail_mod: 'RTIC', FFNList });
   await show('rail');
   expect([read('FormIdentifier'), screen.read('.fieldRow').length]).toEqual(['00', 2]);
@@ -273,7 +273,7 @@ test.each([
 test.each([
   [true, '2019', -1],
   [false, '', 0],
-])('a frequent-traveller card has expired; its date is fixed: %s', async (readOnly, year, problem) => {
+])('an expired frequent-traveller card needs a new date unless read-only (%s)', async (readOnly, year, problem) => {
   const card = entry('SNCF', '2909', { readOnly, expiryDate: 'Tue Dec 31 00:00:00 GMT 2019' });
   offerTrains({ selected_rail_mod: 'RTIC', FFNList: [card] });
   await show('rail');

@@ -112,7 +112,7 @@ test.each([
     true,
   ],
   ['lists that match no flights', Array(3).fill({ boundIndex: 0, list_luggages: [bag('A', 0)] }), [], true],
-])('bags of low-cost flights: %s', async (_case, listWebfareluggages, rows, airlinesStatus) => {
+])('offers bags for low-cost flights: %s', async (_case, listWebfareluggages, rows, airlinesStatus) => {
   plan(
     fly(true, ['U2', 'easyJet', 'LON', 'AMS']),
     fly(true, ['U2', 'easyJet', 'AMS', 'PAR'], ['U2', 'easyJet', 'PAR', 'LON']),
@@ -162,7 +162,7 @@ test("reads the security data from the profile only once, and then preserves the
 test.each([
   ['a date that cannot be read', { DATE_OF_BIRTH: 'unknown' }],
   ['no identity', undefined],
-])('with %s in the profile all is left to fill in', async (_case, identity) => {
+])('leaves the security data empty with %s in the profile', async (_case, identity) => {
   identify(identity);
   await show('TSACard');
   expect(readAll(...fields)).toEqual(['', '', '', '', '']);

@@ -90,7 +90,7 @@ test.each<[string, string | undefined, string, boolean]>([
   ['ZZZZZZZZZZ', undefined, 'Enabled', false],
   ['ZZZZZZZZZZ', 'ZZZZZZZZZZ', 'Disabled', true],
   ['HK4TW82QPM', undefined, 'Disabled', true],
-])('with the tag "%s", while "%s" stands for the site, the button is %s', async (tag, fixed, state, opens) => {
+])('with the code "%s" and the fixed code "%s", the login button is %s', async (tag, fixed, state, opens) => {
   globalThis.fixedAssignmentTag = fixed;
   screen.wrapper.setCurrentActivationCode('HK4TW82QPM');
   await open();
@@ -173,7 +173,7 @@ test('if the automatic login at the start fails, the traveller can try again wit
 });
 
 test.each(['{}', '{"activationCode', '{"activationCode":"HK4TW82QPM"}', '7'])(
-  'the host keeps %s: no activation',
+  'the activation data %s from the mail client is invalid and clears the stored activation',
   async (text) => {
     localStorage.setObject('activationData', { activationCode: 'old' });
     localStorage.setObject('mobWebAutologin', true);

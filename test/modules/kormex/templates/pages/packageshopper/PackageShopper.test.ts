@@ -90,7 +90,7 @@ test('the conditions of a hotel are requested once, and again after a failure', 
 });
 
 test.each([null, [], [{ name: null, description: '', elements: [] }]])(
-  'conditions of a hotel without a text: %j',
+  'hotel conditions without a text show "No Information Available": %j',
   async (sections) => {
     const offer = hotel.recommendation as HotelOffer;
     offer.conditionsResult = { conditions: { sections } };

@@ -24,7 +24,7 @@ test.each<[Partial<PackageAddress>, string]>([
   [{ line2: 'Hall 2' }, 'Hall 2, Paris France'],
   [{ location: { code: 'CDG', name: 'Charles de Gaulle' } }, 'Charles de Gaulle, Paris France'],
   [{}, 'Paris France'],
-])('the address of %o', (parts, text) => {
+])('an address with %o is formatted as "%s"', (parts, text) => {
   const none = { line1: null, line2: null, zipCode: null, stateCode: null, location: null };
   const place = { city: { code: 'PAR', name: 'Paris' }, country: { code: 'FR', name: 'France' } };
   const address = { ...none, ...place, latitude: 0, longitude: null, ...parts };

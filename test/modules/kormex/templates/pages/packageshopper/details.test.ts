@@ -80,7 +80,7 @@ test('a car shows its category separately, and a warning if the addresses for pi
 test.each([
   [{ carModel: null, carAttributes: [{ name: 'Compact' }, { name: 'Manual' }] }, 'Compact, Manual'],
   [{ carModel: 'Renault Clio', carAttributes: null }, 'Renault Clio'],
-])('the line of a car with %j tells the time by 24 hours', async (car, vehicle) => {
+])('a car with %j has its times in 24-hour format and the description "%s"', async (car, vehicle) => {
   const { company } = choose<CarOffer>('CAR');
   const place = { code: 'ORD', name: "O'Hare" };
   await screen.showCard('modules.kormex.templates.pages.packageshopper.CarContent', {

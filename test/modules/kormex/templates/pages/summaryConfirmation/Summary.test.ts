@@ -233,7 +233,7 @@ test.each<[name: string, change: (json: SummaryJson) => void, deletable: number,
     2,
     [],
   ],
-])('of a booked trip, %s', async (_name, change, deletable, offered) => {
+])('shows which elements of a booked trip can be deleted or added if %s', async (_name, change, deletable, offered) => {
   await planTrip(screen, flight, train);
   changeTrip(change);
   await screen.showPage('kormex/summary');

@@ -57,7 +57,7 @@ test.each([
   ['frenchTrain', ['London > Paris', 'Paris > London']],
   ['hotel', ['Hotel']],
   ['flightAndHotel', ['London > Munich', 'Munich > London', 'Hotel']],
-] as const)('what was booked as "%s" is shown with its price', async (name, titles) => {
+] as const)('the confirmation of the sample trip "%s" shows its elements and its price', async (name, titles) => {
   const { pnr, amount } = await book(name);
   await showConfirmation();
   expect(screen.read('.headerContent > .title, .formatLocation')).toEqual(titles);
@@ -162,7 +162,7 @@ test("a changed trip isn't counted again, and its confirmation ends the change",
 test.each([
   ['a travel pass', [{ code: 'TPC' }], 0],
   ['an ordinary fare', [], 2],
-])('with %s, two trips show so many hotels', async (_fare, listSpecialProgram, count) => {
+])('with %s (programmes: %j), a booking of two trips shows %i hotels', async (_fare, listSpecialProgram, count) => {
   await confirm('T8HVR4');
   const { controller } = screen;
   const recommendation = { segments: [{ tripNumber: '117', company: { code: 'BA' } }] };

@@ -110,7 +110,7 @@ test.each<[string, Partial<HotelStay>, string[]]>([
   ['room', { room: null }, ['Reference', 'Hotel Notes']],
   ['address', { hotelInformation: null }, ['Reference', 'Room Type', 'Hotel Notes']],
   ['record of its name', { hotel: null }, ['Reference', 'Room Type', 'Hotel Notes']],
-])('a booked hotel without a %s shows what is known', async (_missing, change, facts) => {
+])('a booked hotel without a %s shows its other details', async (_missing, change, facts) => {
   const [stay] = (await openTrip(screen, 'K7WQ2M')).hotels ?? [];
   await screen.showCard(card, { type: 'CONFIRMATION', hotelData: { ...stay, ...change } });
   expect([screen.read('.companyName'), screen.read('.facts dt')]).toEqual([['Hotel Havnegade'], facts]);

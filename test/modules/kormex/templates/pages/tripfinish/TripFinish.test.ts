@@ -10,7 +10,7 @@ test.each([
   [{ ...product, isAir: true, isHotel: true }, ['Air', 'Hotel', 'Others']],
   [{ ...product, isLowCost: true, isRail: true }, ['Air', 'Rail', 'Others']],
   [product, ['Others']],
-])('steps of a trip with %o', async (tripType, steps) => {
+])('the checkout form for a trip with %o has the steps %j', async (tripType, steps) => {
   await openForm({ tripType });
   const shown = [...document.querySelectorAll('.tripBreadCrums')].map((step) => step.getAttribute('aria-label'));
   expect(shown).toEqual(steps);
@@ -78,7 +78,7 @@ test('the booking site can require that a trip is booked without approval', asyn
 test.each([
   ['a company that follows approvals', { SITE_DISP_TRIP_PLAN_RULES: true }, 10],
   ['another one', null, 4],
-])('what is kept of an approver for %s', async (_who, siteParameters, count) => {
+])('stores the fields of an approver that are needed for %s', async (_who, siteParameters, count) => {
   await openForm({ tripType: product, siteParameters });
   expect(screen.read('#approverSelect option')).toEqual(['Please select', 'Feld Marcus', 'Moreau Marcus']);
   enter('#approverSelect', '0');
@@ -99,7 +99,7 @@ test('a missing name or trip reason leaves no placeholder on the page', async ()
 test.each([
   ['Riviera', []],
   [null, ['']],
-])('of a trip whose reason was described before, the name %o can be typed: %o', async (name, fields) => {
+])('a trip with the name %o has these fields for entering a name: %o', async (name, fields) => {
   const tripReason = { code: 'M', name: 'Meeting', detail: 'South gate', tripDetailDescription: name };
   await openForm({ tripType: product, trip: { tripReason } });
   const typed = [...document.querySelectorAll<HTMLInputElement>('#tripName')].map(({ value }) => value);
@@ -111,7 +111,7 @@ test.each([
   [null, ['', '0', '1']],
   ['2', ['', '0', '1', '2']],
   [0, []],
-])('the bags of low-cost flights when %o is the highest number', async (maxBags, bags) => {
+])('with a maximum of %o, the numbers of bags for low-cost flights are %j', async (maxBags, bags) => {
   const webfareInfo = { slistBagProviders: 'EZY', defaultBagsNumber: 1, maxBags, prioBoardingSupported: false };
   await openForm({ tripType: { ...product, isLowCost: true }, webfareInfo });
   expect(screen.read('#numberOfBags option')).toEqual(bags);
@@ -179,7 +179,7 @@ const everything = { isAir: true, isLowCost: true, isRail: true, isHotel: true }
 test.each([
   ['a choice', 'P-<1>'],
   ['the back button', ''],
-])('after the look-up of a value, left by %s, all is as it was entered', async (_way, chosen) => {
+])('after the look-up of a value has been left with %s, the form is as it was filled in', async (_way, chosen) => {
   await openForm({ tripType: everything }, summary);
   await fillEveryStep();
   const entered = readPage();
@@ -223,7 +223,7 @@ test('after a return from the prices, the form is as it was confirmed, and confi
 test.each([
   ['a driving licence', true, { type: 'DL', number: 'WHITF901', detail: null }],
   ['no document', false, { type: '', number: null, detail: null }],
-])("the company's own fields say nothing about %s", async (_case, FOID_enabled, document) => {
+])("custom fields of the company don't change the identity document: %s", async (_case, FOID_enabled, document) => {
   const customList = [field(1, 'PIN', 'FREE_TEXT')];
   await openForm({ tripType: { ...product, isAir: true }, FOID_enabled, customList, travel_approver: [] });
   screen.wrapper.bookingEntryPoint = vi.fn();
@@ -242,7 +242,7 @@ test.each([
 test.each([
   [false, ['others', 'others'], { useTravelPass: false, travelPassSelected: '' }],
   [true, ['air', 'others'], { useTravelPass: true, travelPassSelected: 'P1' }],
-])('a travel pass pays when its switch is on; alone it has to: %s', async (isAlone, steps, sent) => {
+])('a travel pass is used if switched on, which is required if nothing else pays: %s', async (isAlone, steps, sent) => {
   const pass = { listTPCCard: [{ id: 'P1', type: 'PTP', number: '7' } as const], listMEPCard: [] };
   const rules = { useTpcByDefault: true, useMEPByDefault: false, readOnlyTPC: false, maskModMop: isAlone };
   const trip = { tripType: { ...product, isAir: true }, customList: [], travel_approver: [], FOID_enabled: false };
@@ -345,7 +345,7 @@ test.each([
   ['29', '1', '2023', ' Invalid birth date'],
   ['29', '', '2024', mandatory],
   ['29', '1', '2024', null],
-])('a birthday on %s of month %s in %s', async (day, month, year, message) => {
+])('a birth date with the day %s, month index %s and year %s has the error %o', async (day, month, year, message) => {
   await openForm({ tripType: product, customList: [], travel_approver: [] }, summary);
   const book = vi.fn();
   screen.wrapper.bookingEntryPoint = book;

@@ -126,7 +126,7 @@ test('flights on a travel pass need no other payment, but a payment that is fill
 test.each([
   ['can only be read', { mandatory: 'Y', readOnly: 'Y', value: '202011' }, ['11', '2020']],
   ['may be left out', { mandatory: 'N', readOnly: 'N' }, ['', '']],
-] as const)("the expiry of a hotel's card is not checked when it %s", async (_case, field, shown) => {
+] as const)("the expiry date of a hotel's card is not checked if it %s", async (_case, field, shown) => {
   const mopFields = [{ code: 'CC_EXP', description: 'Expiry', dispFinishing: 'Y', ...field }] as const;
   const paymentOptions = [{ code: 'CC_1', name: 'Company card', type: 'CC', mopFields: [...mopFields] }];
   const hotelsMopList = [{ providerId: 'HRS', paymentOptions }];
@@ -145,7 +145,7 @@ test.each([
   ['payments of low-cost flights', { isLowCost: true }, nothing],
   ['payments of flights of both kinds', { isAir: true, isLowCost: true }, { ...nothing, list_air_mod: [] }],
   ['payments and deliveries of trains', { isRail: true }, { rail_mop: [], rail_mod: [] }],
-] as const)('where nothing can be chosen, nothing is asked: %s', async (_case, products, offer) => {
+] as const)('a list without options is not shown and requires no selection: %s', async (_case, products, offer) => {
   const webfareCC = [{ code: 'CC_2', name: 'Second' }];
   const changes = { webfareCC, as_per_agreement_mod: false, ...offer } as Partial<TripFinishModel>;
   await openForm({ tripType: { ...product, ...products }, ...changes });

@@ -80,7 +80,7 @@ async function goOn(isOver: () => boolean): Promise<void> {
 /** The pages that can be shown between the checkout form and the booking. */
 const detours = ['kormex/ObFeesDetails', 'kormex/webBookingDetails', 'kormex/justification'];
 
-test.each(scenes)('the form of the trip "%s" is taken by the booking site', async (name) => {
+test.each(scenes)('the booking site accepts the checkout form of the trip "%s"', async (name) => {
   await openForm(finishScenes[name]);
   await screen.showPage('kormex/tripFinish');
   screen.opened.length = 0;
@@ -112,7 +112,7 @@ function replaceDefaults(holder: object, code: string | null): void {
 const readLists = (): Record<string, string> =>
   Object.fromEntries([...document.querySelectorAll('select')].map(({ id, value }) => [id, value]));
 
-test.each(scenes)('on the form of the trip "%s" a default that is not offered counts as none', async (name) => {
+test.each(scenes)('the checkout form of the trip "%s" ignores default values that are not offered', async (name) => {
   const { controller, wrapper } = screen;
   await openForm(finishScenes[name]);
   const offer = JSON.stringify(wrapper.bookingCtrl.getData());
