@@ -183,7 +183,7 @@ test('resources of another language replace the texts they contain and keep the 
   expect(find('texts.Res').login).toEqual({ title: 'Connexion', help: 'Help' });
 });
 
-test('listeners of one event run before listeners of all events, can run only once, and can be removed during an event', () => {
+test('listeners of one event run before listeners of all events, can be limited to one call, and can be removed during an event', () => {
   define({ $classpath: 'events.Source', $events: { ring: 'rings', stop: 'stops' } });
   const source = new (find('events.Source'))() as unknown as vanto.core.JsObject;
   source.$raiseEvent('unknown');
@@ -293,7 +293,7 @@ test('evaluated code runs in the global scope and can return values through eval
   expect(() => Vanto.eval('throw new Error("boom")')).toThrow('boom');
 });
 
-test('copyGlobals copies the framework and every top-level package to another window', () => {
+test('copyGlobals copies the framework and the top-level packages to another window', () => {
   Vanto.interfaceDefinition({ $classpath: 'contracts.IShared' });
   const other = {} as Record<string, unknown>;
   Vanto.copyGlobals(other as never);

@@ -23,8 +23,8 @@ export async function openPage(
   context.on('console', (message) => {
     // Tests that go offline cause this error on purpose.
     if (message.text().includes('ERR_INTERNET_DISCONNECTED')) return;
-    // Page views are counted by an image that is loaded through a service worker. The image fails if the worker isn't
-    // active yet, and failures in the worker are reported without a reason.
+    // Usage events are sent by requesting an image, usually through a service worker. The request can fail if the
+    // worker isn't active yet, and failures in the worker are reported without a reason.
     if (/ERR_FAILED|ERR_SSL/.test(message.text()) && message.location().url.includes('__utm.gif')) return;
     // The application logs its errors as plain lines that start with "ERROR::". For a failed download, the browser
     // reports the address only in the location of the message.

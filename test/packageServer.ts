@@ -9,7 +9,8 @@ declare module 'vitest' {
 }
 
 /**
- * Starts the server that all tests of a run share. It compiles a file of the application when a test first requests it.
+ * Starts the server that the tests of the Vitest project "node" share. It compiles a file of the application when a
+ * test first requests it.
  */
 export default async function startPackageServer(project: TestProject): Promise<() => void> {
   const server = await serveSources(0, { minify: true });

@@ -99,7 +99,7 @@ test('findBarriers reports a button without a name, text with low contrast and a
   expect(found).toEqual(expect.arrayContaining(['button-name', 'color-contrast', 'small']));
 });
 
-test('the pages before a search have no accessibility barriers', async () => {
+test('the login, trip list, information and settings pages have no accessibility barriers', async () => {
   const { page } = application;
   await application.start();
   expect(await findBarriers(page)).toEqual([]);

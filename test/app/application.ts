@@ -13,15 +13,15 @@ import { createSteps, isPage } from './steps';
 
 export interface Phone {
   address: string;
-  /** The sample booking site, created anew for each test. A test that sends it an invalid request fails. */
+  /** The sample booking site, created anew for each test. A test fails if `site.violations` isn't empty at its end. */
   site: Site;
   /** The browser page in which the application runs, opened anew for each test. */
   page: Page;
-  /** The server actions sent so far, with their data. A test may clear the list. */
+  /** The main module's server actions sent so far, with their data. A test may clear the list. */
   sent: { action: string; data: string; type: string }[];
   /** Returns the names of the actions in `sent`. */
   listActions(): string[];
-  /** Makes the booking site fail in the given way. Without an argument, the site works normally again. */
+  /** Simulates a fault of the booking site, such as "error". Without an argument, the site works normally again. */
   setFault(fault?: string): Promise<unknown>;
   /** Opens the application, with an optional query string, and waits until its layout is in the document. */
   start(query?: string): Promise<void>;
@@ -74,7 +74,7 @@ export function useApplication(options: BrowserContextOptions = {}): Application
 
   /**
    * Passes a request to the booking site. If the request is invalid, closes the page, since the test might otherwise
-   * wait for a response that never comes.
+   * wait until it times out.
    */
   async function serveSite(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const { site, page } = application;

@@ -9,8 +9,8 @@ const application = useApplication();
 const cardNumber = '4012888888881881';
 
 /**
- * Logs in as Elena Brandt, selects a flight of an airline that charges a card fee and the project that pays for the
- * trip, and continues to the checkout form.
+ * Logs in as Elena Brandt, selects a flight of an airline that charges a card fee, selects the project that pays for
+ * the trip, and continues to the checkout form.
  */
 async function goToForm(): Promise<void> {
   const { page } = application;

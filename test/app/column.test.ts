@@ -4,7 +4,7 @@ import { type Application, useApplication } from './application';
 /** Checks that the elements fill the screen from top to bottom, without gaps or overlaps. */
 async function expectColumn({ page }: Application, selectors: string[]): Promise<void> {
   await page.waitForSelector(selectors[1]);
-  // Measure all elements in one call, because the banner is rendered again at every event.
+  // Measure all elements in one call, because the offline banner is rendered again at every event.
   const gaps = await page.evaluate((parts) => {
     const boxes = parts.map((part) => document.querySelector(part)?.getBoundingClientRect());
     const bottoms = [0, ...boxes.map((box) => box?.bottom ?? Number.NaN)];
@@ -21,7 +21,7 @@ describe.each([
   const application = useApplication(options);
   const header = '#pagecontent header';
 
-  test('the banner pushes the page down, and the scroll area fills the remaining height', async () => {
+  test('the offline banner pushes the page down, and the scroll area fills the remaining height', async () => {
     const { page } = application;
     await application.start();
     await expectColumn(application, [header, '#loginWrapper', '.footerLayout']);

@@ -8,7 +8,7 @@ describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
   const application = useApplication(options);
 
   describeSites(application, () => {
-    test('a traveller can open an offer, return to the same position in the list, and select an additional fare', async () => {
+    test('a traveller can open an offer, return to the same position in the list, and select an alternative fare', async () => {
       const { page } = application;
       await application.logInAs('EBRANDT');
       await application.searchFor('lhr');

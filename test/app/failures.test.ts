@@ -10,8 +10,8 @@ const { setFault, submitLogin, closeMessage } = application;
 const activationCode = 'D5XJ3FWT7R';
 
 /**
- * The failures that the sample booking site simulates: "error" is an HTTP 500, "nothing" an empty response, "broken"
- * half a response, and "lost" a lost connection.
+ * Some of the failures that the sample booking site simulates: "error" is an HTTP 500, "nothing" an empty response,
+ * "broken" half a response, and "lost" a lost connection.
  */
 const faults = ['error', 'nothing', 'broken', 'lost'];
 
@@ -27,7 +27,7 @@ async function expectMessage(): Promise<void> {
 }
 
 describeTransports(application, () => {
-  test('each kind of failure of the booking site shows a message, after which the traveller can continue', async () => {
+  test('a failure of the booking site shows a message, after which the traveller can continue', async () => {
     const { page } = application;
     expectErrors('status of 500', 'ERR_FAILED');
     await application.start();

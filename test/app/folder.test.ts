@@ -7,7 +7,7 @@ import { createTestSite } from '../booking-site/testSite';
 import { launchBrowser, openPage } from '../browser';
 import { readPackage } from '../package';
 
-test('the package starts from any folder, also after a reload, and finds its images there', async () => {
+test('the package starts from a subfolder, also after a reload, and finds its images there', async () => {
   const folder = 'some/folder/';
   const findFile = serveFiles((path) => (path.startsWith(folder) ? readPackage(path.slice(folder.length)) : undefined));
   const site = createTestSite();

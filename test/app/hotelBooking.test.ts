@@ -34,7 +34,7 @@ describeSites(application, () => {
     await application.waitForPage('kormex/summary');
   });
 
-  test('a late proposal from the booking site does not disturb the field in which the traveller is typing', async () => {
+  test('a place and dates that the booking site proposes late do not disturb the field in which the traveller is typing', async () => {
     const { page } = application;
     const asked = new Promise<Route>((resolve) => {
       void page.context().route('**/start?', resolve);

@@ -25,7 +25,7 @@ describeTransports(application, (type) => {
     expect(await page.locator('#androidSplash').isVisible()).toBe(false);
   });
 
-  test('a typed password is sent once and never stored', async () => {
+  test('a typed password is sent once and not stored', async () => {
     const { page } = application;
     const lines: string[] = [];
     page.on('console', (message) => lines.push(message.text()));

@@ -6,7 +6,7 @@ import { transports } from './variants';
 
 const application = useApplication();
 
-/** The activation code of an approver, who can open every page. */
+/** The activation code of an approver, who can open all of the pages below. */
 const activationCode = 'Q2MB6ZYH9K';
 
 /** The pages that the test opens again and again, in this order. The first one follows the login. */

@@ -90,7 +90,7 @@ test('going back to the settings without a login restores their URL', async () =
   expect(page.url()).toContain('#kormex/settings');
 });
 
-test('a page that fails to load leaves the current page open and shows a message, and other pages still open', async () => {
+test('a page that fails to load shows a message, and other pages still open', async () => {
   const { page } = application;
   await application.start();
   await page.evaluate(preparePages);

@@ -45,7 +45,7 @@ test.each([
   { outcomes: 'booked,refused', ways: [out], missing: [back], isHeld: [false] },
   { outcomes: 'held', ways: [out, back], missing: [], isHeld: [true, true] },
   { outcomes: 'booked,held', ways: [out, back], missing: [], isHeld: [false, true] },
-])('if two bounds are "$outcomes", every page shows what is booked', async ({ outcomes, ways, missing, isHeld }) => {
+])('if two flights are "$outcomes", the pages show what is booked', async ({ outcomes, ways, missing, isHeld }) => {
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');
@@ -123,7 +123,7 @@ test('after an error, the trip in the response shows whether the change was made
   expect(site.trips.find(({ name }) => name === 'Canal museum workshop')?.hotels).toHaveLength(2);
 });
 
-test('a package is booked once, even if its hotel is refused and the response contains an error', async () => {
+test('the confirmation of a package opens even if its hotel is refused and the response contains an error', async () => {
   const { page } = application;
   await application.findPackages();
   const hotel = await page.innerText('#productContainer-1 .offerName');

@@ -107,7 +107,7 @@ test('a page that cannot be rendered from corrupted data shows a message', async
   await expectGeneralMessage('contact');
 });
 
-test("an exception in a sub-module's callback ends the loading state and shows a message, wherever it occurs", async () => {
+test("an exception in a sub-module's callback ends the loading state and shows a message, even if it is caught or occurs later", async () => {
   const callbacks = [
     'fail',
     "() => { try { fail() } catch (error) { kormex.appCtrl.logError('Caught', error) } }",

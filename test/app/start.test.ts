@@ -5,7 +5,10 @@ import { useApplication } from './application';
 
 const application = useApplication();
 
-/** Records what is ready when the start-up callback of the application controller runs. */
+/**
+ * Records whether the splash screen is visible when the application controller is created, and what is ready when the
+ * controller's start-up callback runs.
+ */
 const watchStart = `kormex = {
   set appCtrl(controller) {
     Object.defineProperty(this, 'appCtrl', { value: controller, writable: true });

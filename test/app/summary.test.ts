@@ -6,7 +6,7 @@ import { describeSites } from './variants';
 const application = useApplication({ timezoneId: 'Pacific/Auckland' });
 
 describeSites(application, () => {
-  test('the trip plan page shows the conditions and the policy, and must be accepted again after going back from the checkout form', async () => {
+  test('the trip plan page shows the conditions and the policy, and the plan must be accepted again after going back from the checkout form', async () => {
     const { page, site } = application;
     site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
     await application.logInAs('AWHITFIELD');

@@ -8,7 +8,7 @@ import { describeSites } from './variants';
 const application = useApplication();
 
 describeSites(application, () => {
-  test('a traveller can open each element of a trip, check in, and share the trip by mail', async () => {
+  test('a traveller can open the flight, hotel, car and check-in page of a trip, and share the trip by mail', async () => {
     const { page, site, waitForPage } = application;
     const trip = site.trips.find(({ recordLocator }) => recordLocator === 'J4TN8W') as BookedTrip;
     trip.traveller = 'SLINDGREN';

@@ -135,7 +135,7 @@ test.each<[Record<string, string>, string]>([
   expectViolation(site, Object.assign(logIn('AWHITFIELD'), { parameters }).ask('mobileKeepAlive', {}), reason);
 });
 
-test("a login must name the site of the device's activation, or the default site if there is no activation", () => {
+test("a login must name the site of the device's activation, and can name the default site if there is no activation", () => {
   const anna = visit('AWHITFIELD');
   anna.activate();
   expectViolation(site, anna.logIn({ site: 'NORDMAIN' }), 'site must be NORDNORD');
@@ -246,8 +246,8 @@ const flight = () => describeSearch('AMS', 'LHR');
 const conditions = { flowContext: 'Standard', CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
 
 /**
- * The requests that Elena Brandt's phone can send when her trip plan contains flights and she has filled in the
- * checkout form for them.
+ * Requests that are sent when Elena Brandt's trip plan contains flights and she has filled in the checkout form for
+ * them. The last one comes from one of her approvers, and the others come from her own phone.
  */
 const asks = {
   keep: (elena) => elena.ask('initTripSummary', {}),
@@ -299,7 +299,7 @@ test.each<[asked: (keyof typeof asks)[], string]>([
   expectViolation(site, answers[answers.length - 1], reason);
 });
 
-test('a booking step requires the latest page ticket and returns a new one, and a lookup returns the same one', () => {
+test('a booking step returns a new page ticket, a lookup the same one, and a stale one is accepted only if a step is repeated', () => {
   const input = v.strictObject({ type: v.literal('RAIL'), pageTicket: v.optional(v.string()) });
   const [step, look] = (['step', 'look'] as const).map((booking) => {
     const action = defineAction('deleteElement', { input, booking, run: () => ({}) });

@@ -183,7 +183,7 @@ const askFares = (
 const flightsOf = ({ segments }: MidMarketFare): string[] =>
   segments.map(({ bound, flightNumber }) => `${bound} ${flightNumber}`);
 
-test('an additional fare is for the selected flights, and the trip plan has its price', () => {
+test('an alternative fare is for the selected flights, and the trip plan has its price', () => {
   const anna = logIn('AWHITFIELD');
   const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'JFK'), isInPolicy);
   const inbound = findCell(returns.inbounds, isInPolicy);
@@ -241,7 +241,7 @@ test('direct outbound and return flights can be selected as two separate tickets
   });
 });
 
-test('in the combined list, an offer and its additional fares cost the same as in the trip plan', () => {
+test('in the combined list, an offer and its alternative fares cost the same as in the trip plan', () => {
   const elena = logIn('EBRANDT');
   const search = matchPlaces(elena, describeSearch('AMS', 'LHR'));
   const { recommendations } = elena.ask('classicSearch', search);

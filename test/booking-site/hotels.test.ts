@@ -53,7 +53,7 @@ test("a room is named in the traveller's language, and has the same price in the
   expect(found[hotel].rooms[0]).toMatchObject({ name: 'Zimmer mit Queensize-Bett', total: `${totalAmount} EUR` });
 });
 
-test('a selected hotel starts a new trip plan, unless the current one was kept for it', () => {
+test('a selected hotel is added to a trip plan that was kept, and starts a new one if the plan was given up', () => {
   const anna = logIn('AWHITFIELD');
   expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(1);
   anna.ask('ignoreTripPlan', describeSearch('LHR', 'CPH'));

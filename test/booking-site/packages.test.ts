@@ -115,7 +115,7 @@ test('offers that are not sold together, or that have a wrong price, are rejecte
   ]);
 });
 
-test('no packages are offered for a trip without a night', () => {
+test('no packages are offered for a trip without an overnight stay', () => {
   const search = describeSearch('JFK', 'ORD', { arrivalDate: writeDay(30, 20) });
   expect(searchPackages(daniel, search)).toMatchObject({ errors: [{ code: '11208' }] });
 });

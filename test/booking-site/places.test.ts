@@ -85,7 +85,7 @@ test.each([
   },
 );
 
-test('a search for a trip to another continent returns its own rule', () => {
+test('a trip to another continent has its own search rule', () => {
   const visitor = logIn();
   const findRule = (to: string) => visitor.ask('initSearch', createSearch('AIR', 'Amsterdam', to)).rule_id;
   expect(['Rome', 'Boston'].map(findRule)).toEqual(['_DEF_', 'OVERSEAS']);

@@ -9,7 +9,7 @@ test('a language uses its own texts, and those of its base language where it has
   expect(read('sa')).toEqual(read('ar'));
 });
 
-test('French punctuation marks follow a non-breaking space, so that no line begins with one', () => {
+test('in French texts, the space before a punctuation mark is non-breaking, so that no line begins with the mark', () => {
   const { login } = readTexts('fr', 'resources') as { login: { label: Record<string, string> } };
   expect(login.label.OutlookSignUpText).toContain('«\u00a0Mobile\u00a0»');
   expect(JSON.stringify([readTexts('fr', 'resources'), readTexts('fr', 'errors')])).not.toMatch(/« | [:;?!»]/);

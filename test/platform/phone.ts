@@ -39,8 +39,8 @@ interface Phone {
 }
 
 /**
- * Provides a page with the interfaces of the phone but without the application. Its browser has a touch screen the size
- * of a phone, and the page is in a subfolder of its host.
+ * Provides a page that has the interfaces of the phone but doesn't start the application. Its browser has a touch
+ * screen the size of a phone, and the page is in a subfolder of its host.
  */
 export function usePhone(options: BrowserContextOptions = {}): Phone {
   const phone = {

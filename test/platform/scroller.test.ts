@@ -74,7 +74,7 @@ test('the content follows the finger and stops at its end', async () => {
   expect((await read()).y).toBe(-600);
 });
 
-test('pulling the content past its top moves it with the finger, then it springs back and refreshes once', async () => {
+test('pulling the content past its top moves it half as far as the finger, then it springs back and refreshes once', async () => {
   const rest = await top();
   await drag(50, 250);
   expect((await read()).y).toBe(100);
@@ -107,7 +107,7 @@ test('an area can scroll sideways if the page sets its overflow style', async ()
   expect(await readOverflow('auto hidden')).toBe('auto');
 });
 
-test('the strip above the content appears when it is pulled down, and stays until the owner hides it', async () => {
+test('the strip above the content appears when it is pulled down, and stays until the page hides it', async () => {
   await createScroller({ topOffset: 40 });
   const hidden = await top();
   expect(await phone.page.evaluate(() => [scroller.y, scroller.minScrollY])).toEqual([-40, -40]);

@@ -40,7 +40,7 @@ test('requests the locale from the phone and raises "localeready" once', async (
   log.mockRestore();
 });
 
-test('each plugin method makes one call to the shell', () => {
+test('a plugin method makes one call to the shell', () => {
   const callback = (): void => {};
   const request = { url: 'https://x/' } as never;
   bridges.nativeHttpRequest.post(request, { a: 1 }, callback);

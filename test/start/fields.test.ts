@@ -61,7 +61,7 @@ test.each(Object.entries(cases))('the validator "%s" accepts only valid values',
   expect(bad.filter((value) => check(validators, value) !== 0)).toEqual([]);
 });
 
-test('an invalid field shows its error message, with markup escaped, until it loses the focus', () => {
+test('an invalid field shows its error message, with markup escaped, by default until it loses the focus', () => {
   const form = draw('<input id="code" validators="req|activationCode" errorNumbers="350004|350011">');
   const field = form.find('input');
   const messages: ServerMessage[] = [];

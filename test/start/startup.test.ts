@@ -226,7 +226,7 @@ test('a link waits until the page may be replaced, and a newer link takes its pl
 test.each([
   ['a trip plan', 'kormex/tripFinish', {}, 'The plan goes'],
   ['a mail in writing', 'kormex/composeMail', null, 'Leave?'],
-])('asks before a link replaces %s, and opens the newest link', (_what, page, plan, message) => {
+])('asks before a link replaces %s, and opens the newest link after a "Yes"', (_what, page, plan, message) => {
   start([]);
   controller.getUser.mockReturnValue({ logged: true });
   controller.getCurrentLayout.mockReturnValue(page);
@@ -279,7 +279,7 @@ test('a link opens its trip if the automatic login has been completed in the mea
   expect(controller.retrievePnr).toHaveBeenCalledOnce();
 });
 
-test('a push message about a login or a confirmation opens the settings once the traveller is idle', () => {
+test('a push message of the type LOGIN or CONF opens the settings once the traveller is idle', () => {
   start([]);
   const messages = ['{"type":"CONF"}', '{"type":"LOGIN"}', '{"type":"NEWS"}', '{}', 'null', 'hello'];
   for (const message of messages) onNotification(message);

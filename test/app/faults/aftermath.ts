@@ -41,8 +41,8 @@ function readLayers(): { popUps: string[]; covers: string[] } {
 }
 
 /**
- * Provides checks for the time after an interruption, when the device is online again and the application is idle.
- * Problems are collected in `faults`.
+ * Provides checks for the time after an interruption, when the device is online again and the application is idle. Most
+ * problems are collected in `faults`; the others are thrown as errors.
  */
 export function useAftermath({ page, site, pressBack, openMenu }: Application, traveller: PatientTraveller) {
   const { told, settle, closeAll, findPage } = traveller;
@@ -78,7 +78,7 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
     if (!totals.includes(total)) faults.push(`The plan costs ${total} here, and ${totals} at the site`);
   }
 
-  /** Opens the trip list from the menu. If the menu has no such entry because nobody is logged in, closes the menu. */
+  /** Opens the trip list from the menu. If the menu has no such entry, closes the menu. */
   async function openTrips(): Promise<void> {
     await openMenu();
     const entry = page.locator('#home-mytrips-lk, #home-review-lk').first();

@@ -31,7 +31,7 @@ testRoad('company', async ({ page, go, logIn, chooseStay, find, findArrival, fil
   await go('kormex/justification', () => page.tap(confirm));
   await page.selectOption('#reason', { index: 1 });
   await page.fill('textarea', 'Weir');
-  // A failure leads back to the checkout form, where the button is "Confirm" instead of "Continue".
+  // A failure can lead back to the checkout form, where the button is "Confirm" instead of "Continue".
   await go('kormex/ObFeesDetails', () => page.tap(`.footerLayout button:has-text("Continue"), ${confirm}`));
   await go('kormex/tripConfirmation', () => tapTwice('#obFeesConfirmButton'));
 });

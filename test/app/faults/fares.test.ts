@@ -40,7 +40,8 @@ testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPag
   await go('kormex/search', dropPlan);
 
   await chooseArrival('lhr');
-  // The application discards the trip plan whatever the booking site responds. Each round gets a different response.
+  // The application discards the trip plan whatever the booking site responds, so each round tests only one of the
+  // faulty responses.
   for (let drops = 0; drops < 3; drops++) {
     await page.selectOption('#tripReason', { index: 1 });
     await go('kormex/classicsearch', () => page.tap('.footerLayout button'));

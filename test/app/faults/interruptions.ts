@@ -19,7 +19,7 @@ interface Event {
   isBefore?: true;
   /** The phone sleeps until the session has expired. Otherwise, the network fails. */
   sleeps?: true;
-  /** The response arrives after the traveller's next step. Otherwise, it is lost. */
+  /** The response arrives after the traveller's next step. Otherwise, it is lost, unless `isUnread` is set. */
   isLate?: true;
   /** The response has arrived before the interruption, but the traveller hasn't read the result yet. */
   isUnread?: true;
@@ -149,8 +149,8 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
       if (isLate) await line.setOffline(false);
       else line.release(false);
     }
-    // A mail client doesn't inform the embedded application when the network fails, so the request stays pending.
     const isLeftAlone = start === 'kormex/composeMail';
+    // A mail client doesn't inform the embedded application when the network fails, so the request stays pending.
     const isAwaited = sleeps ? isOfLogin || isLeftAlone : changes === 'booking' || road === 'mailClient';
     const isWaiting = line.isHolding() && !!isAwaited;
     if (sleeps && !isOfLogin && !isResult && !isLeftAlone) await page.waitForSelector(message);
@@ -216,7 +216,7 @@ export function testInterruptions(application: Application, road: Road, walk: Wa
   const senders: Senders = new Map();
   let isKnown = false;
 
-  test.each(listCases(road))('$action: travellers can go on after "$event" and "$next", by $sender', async (given) => {
+  test.each(listCases(road))('$action sent by $sender, "$event": travellers can go on with "$next"', async (given) => {
     const { site, page } = application;
     await page.addInitScript(`document.addEventListener('deviceready', () => { ${given.prepare} }, true)`);
     // Not every page reports a lost response. Note the error here, because `expectErrors` requires it to occur.

@@ -21,7 +21,7 @@ const decision = '#confirmed button';
 
 export type PatientTraveller = ReturnType<typeof usePatientTraveller>;
 
-/** Simulates a traveller who waits until the application is idle, and reads each message before closing it. */
+/** Simulates a traveller who waits until the application is idle, and closes its messages. */
 export function usePatientTraveller(application: Application, phone: Application, line: Line) {
   const { page, closeMessage } = phone;
   const context = application.page.context();

@@ -14,7 +14,7 @@ export type Road =
   | 'mailClient';
 
 interface Exception {
-  /** The reason why no test covers the action. */
+  /** The reason why the action is tested on none of the paths. */
   because: string;
 }
 
@@ -96,7 +96,7 @@ export const mayBeSilent: ActionName[] = [
 ];
 
 /**
- * Actions at the beginning of most paths. They are tested with every fault on only one path, which keeps the other
+ * Actions at the beginning of several paths. They are tested with every fault on only one path, which keeps the other
  * tests short.
  */
 export const beginnings: ActionName[] = [

@@ -137,7 +137,7 @@ const cases = Object.keys(places).flatMap((place, row) =>
   ),
 );
 
-test.each(cases)('when the session ends on $place, the traveller can continue $moment, by $sender', async (given) => {
+test.each(cases)('if the session ends on $place, travellers can go on $moment (requests by $sender)', async (given) => {
   const { page, site } = application;
   const { loginName, searches, come, next, outcome, isLeftAlone } = places[given.place];
   const { awaits, isRead, isUnnoticed } = moments[given.moment];

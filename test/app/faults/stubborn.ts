@@ -15,7 +15,10 @@ import { createTraveller, isThere, type Step, type Walk } from './walk';
 /** The maximum time that the application may take to show a response, in milliseconds. */
 const patience = 30_000;
 
-/** Whether the page asks for confirmation when the traveller goes back. */
+/**
+ * Whether the page asks for confirmation when the traveller goes back. This is simplified: the booking confirmation,
+ * for example, doesn't ask.
+ */
 const asksOnBack = (page: PageId): boolean =>
   page === 'kormex/summary' || page === 'kormex/justification' || !!findTraits(page).isRoot;
 
@@ -95,7 +98,7 @@ function useStubbornTraveller(application: Application, road: Road) {
   let bookings = 0;
   /** The actions whose markup has reached the application. */
   const read = new Set<string>();
-  /** The failed actions after which the traveller has already gone back once. */
+  /** The failed actions after which the traveller has already gone back, if the page allowed it. */
   const left = new Set<ActionName>();
 
   async function answer(route: Route): Promise<void> {
@@ -199,7 +202,10 @@ function useStubbornTraveller(application: Application, road: Road) {
     await page.waitForFunction((element) => !element.isConnected, message);
   }
 
-  /** Checks that the back button still works after a failure, then returns to the page. */
+  /**
+   * Checks that the back button still works after a failure, then returns to the page. Does nothing if the traveller
+   * couldn't return.
+   */
   async function goBack(comeAgain?: Step): Promise<void> {
     const { page, pressBack, waitForPage } = application;
     const pageId = await page.evaluate(() => kormex.appCtrl.pageEngine?.currentPageId as PageId);

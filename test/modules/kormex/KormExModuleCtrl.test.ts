@@ -31,7 +31,7 @@ test('the first page is shown before the start-up callback runs', () => {
   expect(main.events).toEqual([{ name: 'refresh.Iscroller' }]);
 });
 
-test('external event managers receive an event first, and the pages receive it even if a manager fails', () => {
+test('external event managers receive events, and the pages receive them even if a manager fails', () => {
   const heard: string[] = [];
   const manager = { raiseEvent: ({ name }: { name: string }) => heard.push(name) };
   const failing = {
@@ -63,7 +63,7 @@ test('the last five places selected for each kind of search are stored, without 
   expect(read('previousLocationsRail')).toMatchObject([{ iata: 'G', airportName: 'Name' }]);
 });
 
-test('the end of a session clears the traveller and the search, but not the trips', () => {
+test('a logout clears the traveller, the session ID and the page ticket, but not the trips', () => {
   const { wrapper, controller } = main;
   wrapper.setCurrentPnr({ recLoc: 'ABC123' } as never);
   wrapper.setPageTicket('T1');

@@ -64,7 +64,7 @@ test('uses the default times before and after an event if the site has none', ()
   expect(data).toMatchObject({ config: { search: { timeBeforeEvent: 1440, timeAfterEvent: 180 } } });
 });
 
-test('sends the settings to the mail client in groups, and the texts in records that follow the parts of their keys', () => {
+test('sends the settings to the mail client in groups, and the texts in records nested by the parts of their keys', () => {
   const localization = { title: 'Trips', months_m1: 'January', air_checkin_subject: 'Check in', months_m2: 'February' };
   const [{ name, data }] = start({}, { response: { model: { siteParameters, localization } } });
   expect(name).toBe('post.data');

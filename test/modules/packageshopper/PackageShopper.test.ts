@@ -161,7 +161,7 @@ test("there is no total for prices in two currencies, and an empty package can't
   expect(asked).toEqual([]);
 });
 
-test('only a package that is reduced to a car can be booked without accepting conditions', () => {
+test('a package can be booked without accepting its conditions while only the car is left', () => {
   const avail = find(trip, [[1, 1, 1]]);
   const [flight, hotel] = avail.selection.products;
   const { packageShopper } = screen.wrapper;
@@ -274,7 +274,7 @@ test.each(['I', null])('if no package is found, a message of the type %s explain
   expect(screen.events.at(-1)).toEqual({ name: 'warning.display', messages: shown });
 });
 
-test('if the response to a booking is lost, the traveller is asked to check the trip list before a different one is sent', () => {
+test('if the response to a booking is lost, the traveller is asked to check the trip list before a different request is sent', () => {
   const avail = find(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
   const { notConfirmed } = screen.controller.getResourceSet().res.tripFinish.label;

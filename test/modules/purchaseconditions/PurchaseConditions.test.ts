@@ -16,7 +16,7 @@ test.each([
   ['warnings', { warnings: [message], miniRulesList: [] }, ['warning', 'miniRulesAvailable']],
   ['rules', { miniRulesList: [] }, ['miniRulesAvailable']],
   ['nothing', undefined, ['error']],
-])('raises the matching events once for a response with %s', (_content, model, names) => {
+])('raises the right events once for a response with %s', (_content, model, names) => {
   const { controller } = createMainController();
   const module = new modules.purchaseconditions.PurchaseConditions();
   const told: string[] = [];

@@ -24,7 +24,7 @@ function read<T>(classpath: string): T {
   return Vanto.getClassRef(classpath as string) as T;
 }
 
-test('loading a class also loads everything that its definition refers to', async () => {
+test('loading a class also loads the classes, texts and templates that its definition refers to', async () => {
   serve(
     'family',
     writeBundle({
@@ -203,7 +203,7 @@ test('an unloaded class is downloaded and built again', async () => {
   expect(await listRequests('again')).toEqual([expect.any(String), expect.stringMatching(/timestamp=/)]);
 });
 
-test('the source of a template is compiled, and once more in debug mode if the resulting class does not run', async () => {
+test('the source of a macro library is compiled, and once more in debug mode if the resulting class does not run', async () => {
   const compiler: string = 'vanto.templates.TmlClassGenerator';
   expect(read(compiler)).toBeUndefined();
   Vanto.classDefinition({

@@ -34,14 +34,14 @@ async function sendAndRead(request: IORequest): Promise<ReceivedRequest> {
   return JSON.parse((await send(request)).responseText as string);
 }
 
-test('a GET request returns the text, headers and status', async () => {
+test('a GET request returns the JSON, headers and status', async () => {
   const response = await send({ url: '/server/a', expectedResponseType: 'json' });
   expect(response).toMatchObject({ outcome: 'success', status: 200, error: null, responseJSON: { method: 'GET' } });
   expect(response.getResponseHeader?.['content-type']).toBe('application/json; charset=utf-8');
   expect((response.responseJSON as ReceivedRequest).headers['x-requested-with']).toBe('XMLHttpRequest');
 });
 
-test('a POST request sends its body and headers', async () => {
+test('a POST request sends its body and headers, but cannot override X-Requested-With', async () => {
   const headers = { 'X-Mark': 'one', 'X-Requested-With': 'other' };
   const received = await sendAndRead({ url: '/server/a', method: 'post', postData: 'data=ä&b', headers });
   expect(received).toMatchObject({ method: 'POST', body: 'data=ä&b' });
@@ -185,7 +185,7 @@ test('missing callbacks and exceptions in callbacks are logged', async () => {
   ]);
 });
 
-test('the URL determines the transport', () => {
+test('the URL and the location of the page determine the transport', () => {
   const { IO } = vanto.core;
   const { sameDomain, crossDomain, local } = IO.getTransports();
   const page = { protocol: 'https:', host: 'site:81' } as Location;

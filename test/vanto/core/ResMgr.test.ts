@@ -11,8 +11,8 @@ beforeEach(async () => {
 });
 
 /**
- * Clears the list of loaded texts. Otherwise, every change of the environment would load these texts again, even those
- * that failed.
+ * Clears the list of loaded texts. Otherwise, every change of the language or the dev mode would load these texts
+ * again, even those that failed.
  */
 function forgetClasses(): void {
   vanto.core.ResMgr.loadedResources = {};

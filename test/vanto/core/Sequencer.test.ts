@@ -7,7 +7,8 @@ import type { Task } from '#vanto/core/Task';
 beforeAll(() => startFramework());
 
 /**
- * Runs tasks that record their names. Returns the names of these tasks and of all events of the sequencer, in order.
+ * Runs tasks, which record their names unless they have a function of their own. Returns these names and all events of
+ * the sequencer, in order.
  */
 function run(tasks: Record<string, Partial<Task>>, onError?: (event: EventObject) => void): Promise<string[]> {
   const steps: string[] = [];

@@ -107,7 +107,7 @@ test('renders a template in the given element', async () => {
   const { tplCtxt } = await show({ provideContext: true, reload: true, height: { min: 100 } });
   expect(tplCtxt?.getCSSClassNames()).toBe('app');
   expect(calls).toContain('unloadTemplate "app.Page"');
-  // `registerAutoresize` measures the viewport, so it has to run before `setDivSize`, which uses the result.
+  // `registerAutoresize` can update the viewport size, so it has to run before `setDivSize`, which uses that size.
   expect(calls.slice(calls.indexOf('registerAutoresize {}') + 1)).toContain('setDivSize {}');
   expect([Vanto.disposeTemplate('page'), Vanto.disposeTemplate(document.body)]).toEqual([true, false]);
   expect(takeErrors()).toEqual([]);

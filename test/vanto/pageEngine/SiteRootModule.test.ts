@@ -37,7 +37,7 @@ const module = (refpath: string, bind?: Record<string, string>, initArgs = {}): 
 };
 const dataOf = (pageId: string, reference: string): Loose => root.getPageModule(pageId, reference)?.getData();
 
-test('modules are loaded once, synchronously, and stay until they are unloaded', () => {
+test('modules are loaded synchronously, common ones only once, and stay until they are unloaded', () => {
   let answers = 0;
   const answer = (): number => answers++;
   root.loadModules('site/one', { page: [module('list')], common: [module('main')] }, answer);

@@ -21,7 +21,7 @@ export function answer(): void {
   for (const go of waiting.splice(0)) go();
 }
 
-/** Returns the text of the visible page. */
+/** Returns the text of the visible page of a site without animations. */
 export const shown = (): string => document.getElementById('site')?.textContent ?? '';
 
 /** Defines a page that shows its id. `parts` adds properties to the definition or replaces them. */

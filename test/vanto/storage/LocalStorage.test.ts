@@ -28,7 +28,7 @@ function open(configuration?: StorageConfiguration, name = configuration?.namesp
   return store;
 }
 
-test('values are restored unchanged, and all stores of the namespace raise a change event', () => {
+test('values are restored unchanged except for their metadata, and all stores of the namespace raise a change event', () => {
   const store = open({ namespace: 'a' }, 'first');
   open({ namespace: 'a' }, 'second');
   open({ namespace: 'b' }, 'other');

@@ -41,7 +41,7 @@ describe('a wrapped element', () => {
   });
 });
 
-test('a wrapper reads and changes the permitted attributes, properties, styles and scroll positions', () => {
+test('a wrapper gives access to the permitted attributes, properties, styles and scroll positions', () => {
   const wrapper = wrap('e');
   expect([wrapper.tagName, wrapper.getAttribute('title'), wrapper.getData('a')]).toEqual(['DIV', 't', '1']);
   expect([wrapper.getData('trip-id'), wrapper.getData('trip-id', true)]).toEqual([null, '7']);

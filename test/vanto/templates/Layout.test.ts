@@ -43,7 +43,7 @@ test('a relative size grows with the size of the container', () => {
   expect(takeErrors()).toEqual(['vdim or hdim cannot be used if container has no minimum size.']);
 });
 
-test('setDivSize sets the size of an element and gives it a single overflow class', () => {
+test('setDivSize sets the size of an element and updates its overflow class', () => {
   const div = document.createElement('div');
   div.className = 'card xOverflowHidden wide';
   layout.setDivSize(div, 300, 0);

@@ -102,7 +102,7 @@ describe('method events', () => {
     { events: undefined, areTold: true, warnings: 1 },
     { events: true, areTold: true, warnings: 0 },
     { events: 'true', areTold: false, warnings: 0 },
-  ])('are raised if `_enableMethodEvents` is true or undefined: $events', async ({ events, areTold, warnings }) => {
+  ])('require `_enableMethodEvents` to be true or undefined: $events', async ({ events, areTold, warnings }) => {
     logged.length = 0;
     const { moduleCtrl } = await create('sample.Boat', { constructorArgs: { events } });
     const names: string[] = [];

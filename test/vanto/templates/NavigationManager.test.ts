@@ -17,7 +17,7 @@ beforeEach(() => {
 const note = 'note(text) { pressed.push(text); }, pass(text) { pressed.push(text); return true; }';
 const focused = (): string | undefined => (document.activeElement as HTMLElement)?.id.split('_').at(-1);
 
-test('a key triggers the shortcut of the innermost section, or that of the page if no section handles the key', async () => {
+test('a key triggers the shortcut of the innermost section that handles it, or else that of the page', async () => {
   defineTemplate(
     'keys.Sections',
     `{macro main()}

@@ -26,8 +26,8 @@ beforeAll(async () => {
 });
 
 /**
- * Runs a function while refreshes are suspended, then resumes them. Returns the names that the macros have recorded
- * while they were rendered.
+ * Runs a function while refreshes are suspended, then resumes them. Returns the names that the macros recorded when
+ * they ran.
  */
 function batch(work: () => void): string[] {
   const { RefreshManager } = vanto.templates;

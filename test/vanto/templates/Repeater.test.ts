@@ -46,7 +46,7 @@ test('repeaters and views show every item, and repeaters follow changes of their
   expect([texts('ol li'), takeErrors()]).toEqual([['4', '3'], []]);
 });
 
-test('a repeater shows the new list after its list has been replaced', async () => {
+test('a repeater shows the new list after its list has been replaced in the data that it is bound to', async () => {
   const bindings = ["{inside: data.answer, to: 'rows'}", "{inside: data, to: 'answer'}", '{inside: data}'];
   const repeaters = bindings.map(
     (binding) => `{repeater {macro: 'row', content: data.answer.rows, bindRefreshTo: [${binding}]}/}`,

@@ -331,7 +331,7 @@ test('attributes and busy states that change while a section is rendered apply t
   expect(takeErrors()).toEqual([]);
 });
 
-test('each type of event that the application listens to reaches its callback once', async () => {
+test('pointer, keyboard and form events reach their callbacks once', async () => {
   const kinds = ['tap', 'click', 'focus', 'input', 'keyup', 'paste', 'change', 'blur'];
   const statements = kinds.map((kind) => `{on ${kind} tell/}`).join(' ');
   defineTemplate(

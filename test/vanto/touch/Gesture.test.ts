@@ -158,7 +158,7 @@ test.each<[Point, string, number]>([
 test.each<[string, Step]>([
   ['first', { end: [[100, 99]], lifted: [[250, 100]] }],
   ['second', { end: [[250, 100]], lifted: [[100, 99]] }],
-])('a pinch keeps its angle when the %s finger is lifted', (_title, end) => {
+])('the angle of a pinch is not reversed when the %s finger is lifted', (_title, end) => {
   const first: Point = [250, 100];
   play([{ start: [first] }, { start: [first, [150, 100]] }, { move: [first, [100, 101]] }]);
   const move = details[heard.indexOf('pinchmove')] as Record<string, number>;

@@ -46,7 +46,7 @@ test('calling an invalid or disposed callback only logs an error', () => {
   expect(takeErrors()).toEqual([missing.INVALID_CALLBACK, missing.INVALID_CALLBACK]);
 });
 
-test('bind, wrapObjectFn and bindCallback return functions with a fixed scope', () => {
+test('bind and wrapObjectFn bind functions to a scope, and bindCallback passes the arguments as a list', () => {
   const source = {
     name: 'a',
     tell: function (this: { name: string }, ...args: unknown[]) {

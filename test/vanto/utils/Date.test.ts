@@ -162,7 +162,7 @@ test('interpret reads dates in the forms that people type', () => {
   ]);
 });
 
-test('interpret reads the dates that format writes, in the language and pattern of each country', async () => {
+test('interpret reads the dates that format writes, in the language and pattern of several countries', async () => {
   const day = new Date(2015, 2, 5);
   const patterns = {
     en_US: 'MM/dd/yyyy',

@@ -58,7 +58,7 @@ test('stops after a callback that returns false or stops the propagation, but no
   expect(takeErrors()).toEqual(['Error caught in callback for event click']);
 });
 
-test('during a dispatch, a removed id is neither called nor given to another callback', () => {
+test('during a dispatch, the callback of a removed id is not called, and the id is not reused', () => {
   const outer = mark('outer');
   let fresh = '';
   mark('inner', (event) => {

@@ -72,7 +72,7 @@ test('a plain overlay covers exactly its element on a scrolled page, even if the
   expect(element.isConnected).toBe(false);
 });
 
-test('a clone overlay contains a copy of its element, and is added at the end of the body', () => {
+test('a clone overlay is a copy of its element, and is added at the end of the same parent', () => {
   get('e').textContent = 'copied';
   const overlay = new vanto.utils.overlay.CloneOverlay(get('e'), { opacity: 0 });
   expect([overlay.overlay.textContent, overlay.overlay.style.opacity]).toEqual(['copied', '0']);

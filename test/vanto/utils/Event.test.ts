@@ -73,7 +73,7 @@ test('a callback object can be a listener, is removed only by the same object, a
   expect(fn.mock.calls.length).toBe(2);
 });
 
-test('focusin and focusout listeners are called for every element inside', () => {
+test('focusin and focusout listeners are called when the focus changes inside their element', () => {
   const { Event: events } = vanto.utils;
   const heard: unknown[] = [];
   const fn = (event: FocusEvent): unknown => heard.push([event.type, (event.target as HTMLElement).id]);

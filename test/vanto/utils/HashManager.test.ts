@@ -41,7 +41,7 @@ test('getHashObject returns the record that was passed to setHash', () => {
   expect(history.length).toBe(entries);
 });
 
-test('setHash logs an error for values that getHashObject could not read', () => {
+test('setHash logs an error for values that getHashObject could not return unchanged', () => {
   manager.setHash({ a: '1' });
   manager.setHash({ a: 1 as never });
   expect(takeErrors()).toEqual([manager.INVALID_HASHOBJECT_TYPE.replace('%1', 'a')]);

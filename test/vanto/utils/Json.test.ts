@@ -42,7 +42,7 @@ describe('a changed value', () => {
     ]);
   });
 
-  test('is reported in order to the listeners that existed at that time, even if one throws an exception', () => {
+  test('is reported in a fixed order to the listeners that existed at that time, even if one throws an exception', () => {
     const { Json } = vanto.utils;
     const data: Data = { inner: { a: 1 } };
     const inner = data.inner as Data;
@@ -102,7 +102,7 @@ describe('a recursive listener', () => {
     expect(told.map(([, change]) => change.change)).toEqual([0, 2]);
   });
 
-  test('is called once for a change in a record that has two references to it or contains itself', () => {
+  test('is called once for a change in a record that its parent contains twice and that contains itself', () => {
     const { Json } = vanto.utils;
     const shared: Data = { a: 1 };
     shared.self = shared;
@@ -184,7 +184,7 @@ test('getValue returns the default for a missing holder or key, and for the inde
   expect(Json.getValue(['x'], 0, 'default')).toBe('default');
 });
 
-test('copy omits all metadata, and removeMetadata only that of the framework', () => {
+test('copy omits all metadata by default, and removeMetadata only that of the framework', () => {
   const { Json } = vanto.utils;
   const at = new Date(5);
   const source = { at, 'a:b': 1, list: [{ 'a:b': 2 }] };

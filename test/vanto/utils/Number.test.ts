@@ -107,7 +107,7 @@ test('interpretNumber reads numbers in the forms that people type', () => {
   ).toEqual([12, -3.5, 7, 0.5, 12, null, null, null, null, null]);
 });
 
-test('interpretNumber reads the numbers that formatNumber writes, with the separators of each country', () => {
+test('interpretNumber reads the numbers that formatNumber writes, with the separators of several countries', () => {
   for (const [decimalSeparator, groupingSeparator] of ['.,', ',.', ', ', ".'", ',\u202f']) {
     set({ decimalFormatSymbols: { decimalSeparator, groupingSeparator, strictGrouping: true } });
     for (const value of [0, -0.05, 1234.5, 1234567.89]) {

@@ -17,8 +17,8 @@ beforeEach(() => {
 });
 
 /**
- * Defines a template that embeds another one with a template widget. When both are displayed, it adds its class name to
- * `steps`.
+ * Defines a template that embeds another one with a template widget. Its `$displayReady` hook adds the template's class
+ * name to `steps`.
  */
 function defineOuter(classpath: string, widget: string): void {
   defineTemplate(

@@ -17,7 +17,7 @@ beforeAll(async () => {
   };
 });
 
-test('the macros write the CSS rules for fonts and links', () => {
+test('the macros write the CSS for fonts and links', () => {
   library.macro_writeFontStyleInner({ size: 12, family: 'Arial' });
   library.macro_writeFontStyleInner({ family: 'Arial' });
   expect(written).toBe('\nfont-size: 12px;\n\nfont-family: Arial;\n\nfont-family: Arial;\n');

@@ -64,7 +64,7 @@ test('the view fills the space between the header and its footer, and destroys i
   expect(scrollers.map(({ destroy }) => vi.mocked(destroy).mock.calls.length)).toEqual([1]);
 });
 
-test('a pull of more than 5 pixels requests new content when the finger is lifted', async () => {
+test('pulling more than 5 pixels past the strip above the list requests new content when the finger is lifted', async () => {
   const onPull = vi.fn();
   const { pull, strip } = await showView({ onPull });
   const [scroller] = scrollers;

@@ -212,7 +212,7 @@ test('requests the flight status once after a pull of more than 5 pixels, if the
   pull(6);
   expect(controller.onFlightStatusClick).toHaveBeenCalledOnce();
   expect(scroller.minScrollY).toBe(0);
-  // The strip is hidden like this on the tab of past trips.
+  // The strip is hidden on the tab of past trips.
   document.body.firstElementChild?.setAttribute('style', 'display: none');
   pull(6);
   expect(controller.onFlightStatusClick).toHaveBeenCalledOnce();

@@ -130,7 +130,7 @@ test('a booking whose response was lost can only be repeated unchanged, and any 
   await finish();
   book();
   answerLate(null as never);
-  // The steps before the booking aren't repeated either.
+  // After a lost response, the steps before the booking need a new form, too.
   screen.wrapper.bookingEntryPoint('bookingdetails', form());
   expect([listActions().at(-1), screen.opened.at(-1)]).toEqual(['checkout', 'kormex/summary']);
   await finish();
@@ -224,7 +224,7 @@ test.each([
   },
 );
 
-test('warns that the change of a booked trip may have been made if the response has an error', async () => {
+test('warns that a booked trip may have been changed if an error leaves the outcome open', async () => {
   await finish();
   screen.controller.setSummaryToPnr(true);
   answers.checkout = { ...booked, errors: [error] };
@@ -383,7 +383,7 @@ describe('a trip without a hotel', () => {
     expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([{ localizedMessage }]);
   });
 
-  test('requires a reason, which is then part of every request', () => {
+  test('requires a reason, which is then part of the booking request', () => {
     answers.noHotelJustification = reasons;
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(screen.opened.at(-1)).toBe('kormex/justification');

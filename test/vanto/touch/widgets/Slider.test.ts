@@ -85,7 +85,7 @@ test('a switch is toggled by a tap, snaps to 0 or 1 after a drag, and follows it
   expect(Object.keys(data)).toEqual(['switchVal']);
 });
 
-test('a slider accepts every value from 0 to 1, and a tap moves its thumb to the finger', async () => {
+test('a slider limits its value to the range from 0 to 1, and a tap moves its thumb to the finger', async () => {
   const data: Data = { value: 5 };
   await showSlider('Slider', `tapToMove: true, bind: { value: { inside: data, to: 'value' } }`, data);
   expect([data.value, lefts('.sliderButton')]).toEqual([1, [82]]);

@@ -58,7 +58,7 @@ test('a slide animates both elements at the same time', async () => {
   expect([a.className, b.className]).toEqual(['xanimation-element', '']);
 });
 
-test('other animations show the new element after the old one has disappeared', async () => {
+test('a pop animation shows the new element after the old one has disappeared', async () => {
   b.className = 'gone';
   const ended = end();
   animations.start('pop', { from: a, to: b, reverse: true, type: 3, hiddenClass: 'gone' });

@@ -12,7 +12,7 @@ beforeAll(async () => {
   vanto.utils.css.Units.getDpi();
 });
 
-test('getUnit returns the unit at the end of a value', () => {
+test('getUnit returns the unit of a value, "px" if it has none, and null for opacity', () => {
   const { Units } = vanto.utils.css;
   const units = [' 12PX ', '1.5em', '7', 7, '50%'].map((value) => Units.getUnit(value, 'width'));
   expect(units).toEqual(['px', 'em', 'px', 'px', '%']);

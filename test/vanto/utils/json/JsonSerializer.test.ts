@@ -30,7 +30,7 @@ describe('without JSON.stringify', () => {
     return '["[undefined]","[function]",null,"[object]",{"x":1}]';
   }
 
-  test('indents like JSON.stringify', () => {
+  test('indents lists and non-empty records like JSON.stringify', () => {
     const value = { a: 1, b: [true, null, { c: [] }] };
     const text = new vanto.utils.json.JsonSerializer().serialize(value, { indent: '  ', keepMetadata: false });
     expect(text).toBe(JSON.stringify(value, null, 2));

@@ -69,7 +69,8 @@ test('a calendar of twelve months contains every day once, and marks weekends, t
 test('a click on a day changes only that day and the previously selected one', async () => {
   const { wrapper } = await open({ ...ofApplication(), value: october(20) });
   const { calendar } = wrapper.getData();
-  // A set, because the listener is called once for each path that leads from the calendar to the changed day.
+  // A set, because several paths lead from the calendar to a day, and the listener can be called more than once for the
+  // same change.
   const changes = new Set<string>();
   const fn = ({ dataHolder, dataName, newValue }: ChangeRecord): unknown =>
     changes.add([text((dataHolder as CalendarDay).jsDate), dataName, newValue].join(' '));
@@ -88,7 +89,7 @@ test('a click on a day changes only that day and the previously selected one', a
   expect([...changes]).toEqual(['2025-12-11 isSelected ']);
 });
 
-test('a click on a page refreshes only two cells, and the page cannot access the controller itself', async () => {
+test('a click on a day refreshes only two cells, and the page cannot access the controller itself', async () => {
   let page = {} as { moduleCtrl: PublicCalendar; data: CalendarData };
   Vanto.tplScriptDefinition({
     $classpath: 'sample.YearScript',

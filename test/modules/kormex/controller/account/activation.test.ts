@@ -93,7 +93,7 @@ test('an activation code is sent to the default site and then to its own site, w
   expect(logIn).toHaveBeenCalledOnce();
 });
 
-test('a rejected code leaves no activation data, and the next code is sent to the default site again', () => {
+test('a rejected code does not start a login, and the next code is sent to the default site again', () => {
   main.wrapper.startActivationProcess('CODE567890');
   respond({ response: { model: { farmUrl: 'farm.example' } } });
   respond({ response: { model: { errors: [{ code: '302', localizedMessage: 'No' }] } } });

@@ -59,7 +59,7 @@ test.each<[string, object, object, string[]]>([
   expect(kormex.appCtrl.getTripPNRsListLength()).toBe(1);
 });
 
-test('if the trips fail to load during the login, no message appears, and the trip list and its count stay empty', () => {
+test('if the trips fail to load during the login, no message appears, and the trip list and its count are empty', () => {
   kormex.appCtrl.setTripPNRsListLength(3);
   answers.push({ response: { model: { errors: [{ code: '1', localizedMessage: 'No' }] } } });
   land({ traveller: true }, {});
@@ -91,7 +91,7 @@ test.each(['8107', '3001'])('the login succeeds even if the first requests fail 
   expect(kormex.pnrDataFromCalendar).toBeNull();
 });
 
-test('the search form is filled in from the event of the mail client only once for each traveller', () => {
+test('the search form is filled in from the event of the mail client only once until the traveller logs out', () => {
   kormex.appCtrl.bIsOutlookContext = true;
   const take = vi.fn((_event: object, next: () => void) => {
     main.controller.onSubModuleEvent({ name: 'prefill.search', data: {} } as never);
@@ -121,7 +121,7 @@ test.each([
   expect(calendar).toMatchObject({ refpath: 'calendarCtrl', initArgs: { settings: { firstDayOfWeek: expected } } });
 });
 
-test('an activation code from a link is shown in a question once, and the traveller can continue without using it', () => {
+test('an activation code from a link causes only one question, and the traveller can continue without using the code', () => {
   Object.assign(kormex, { handleOpenUrl: true, activationToBePrefilled: 'CODE567890' });
   main.wrapper.checkOpenUrlStatus(true);
   main.wrapper.checkOpenUrlStatus(true);

@@ -26,7 +26,7 @@ test('search results and approvals are kept if the same traveller logs in again,
   expect(findTraces().every(Boolean)).toBe(true);
   logIn('MARCUS');
   expect(findTraces().some(Boolean)).toBe(false);
-  // An open error message stays, with the follow-up actions of its texts.
+  // An open error message stays, together with its message groups, which determine what happens when it is closed.
   expect(wrapper.getData()).toMatchObject({ errorDialogOpen: true, messageGroups: [] });
 });
 

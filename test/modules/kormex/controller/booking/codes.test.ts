@@ -46,7 +46,7 @@ test('project codes are shown even if the response also contains warnings', () =
 test.each([
   ['autoCompleteEngagementCode', { engagementCodes: [] }, 'engagementCode.loaded'],
   ['autoCompleteCustomFields', { customFields: [] }, 'customFields.loaded'],
-] as const)('%s shows the results for the latest text, whatever response arrives last', (lookUp, model, name) => {
+] as const)('%s shows the results for the latest text, whichever response arrives last', (lookUp, model, name) => {
   for (const text of ['a', 'al']) main.wrapper[lookUp](text, 7);
   answer(model);
   expect(main.events.map((event) => event.name)).toEqual([name, 'refresh.Iscroller']);

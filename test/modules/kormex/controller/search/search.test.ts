@@ -175,7 +175,7 @@ test('outbound flights, and the return flights for the selected one, are stored 
   expect(wrapper.getPageTicket()).toBe('T3');
 });
 
-test('a site that sells packages starts a package search', () => {
+test('if the site sells packages, a search looks for packages', () => {
   sessionStorage.setObject('siteParameters', { SITE_MOB_FDISPLAY_PSBOOK: true, SITE_AIR: true, SITE_CAR: true });
   const submitSearchRequest = vi.fn();
   Object.assign(main.controller, { packageShopper: { submitSearchRequest } });

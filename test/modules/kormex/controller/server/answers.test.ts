@@ -66,7 +66,7 @@ test.each<[string, Partial<ServerMessage>]>([
   expect(shownMessages()).toEqual([{ ...error(code), ...expected }]);
 });
 
-test('errors that do not reject the response are shown again on the next page', () => {
+test('a remark that the site sends as an error is shown again on the next page, and the response is still used', () => {
   const errors = [error('2222')];
   const warnings = [error('W1', { type: 'W' })];
   const { model, names } = handle({ errors, warnings });
@@ -120,7 +120,7 @@ test('a device that needs the password again stores this state, unless another t
   expect(saveActivation).toHaveBeenCalledExactlyOnceWith({ ...stored, ssoStatus: 'N', password: '' });
 });
 
-test('a remark about the checkout form is not shown on other pages, nor a warning about typed text over another message', () => {
+test('a remark about the checkout form is hidden on other pages, and a warning about typed text while another message is open', () => {
   expect(handle({ errors: null, warnings: [error('2223')] }).names).toEqual([]);
   expect(handle({ warnings: [error('68108')] }).names).toEqual(['warning.display']);
   document.body.insertAdjacentHTML('beforeend', '<p class="errorMacro"></p>');

@@ -80,7 +80,7 @@ test('if the site refuses a page ticket after a response without one, the next s
   expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T3']);
 });
 
-test('only responses to booking steps set the page ticket, which may be a number', () => {
+test('the page ticket may be a number, and is replaced neither by an empty one nor by that of a keep-alive response', () => {
   for (const ticket of [7, '']) {
     askFares();
     phone.answer(-1, { pageTicket: ticket });

@@ -91,7 +91,7 @@ test.each<[isOpen: boolean, what: string, ActionName, object, messageBean?: obje
   ],
   [false, 'a booking, beside a booked trip', 'checkout', { ...booked, errors: {} }],
   [false, 'a question, which is refused', 'multipleFares', { errors: 'failed' }],
-])('unreadable errors leave the outcome unknown (%s) for %s', (isOpen, _what, action, model, messageBean) => {
+])('mayBeBooked returns %s after unreadable errors for %s', (isOpen, _what, action, model, messageBean) => {
   submit(action);
   phone.answer(0, model, messageBean);
   expect([!!answered.mock.lastCall?.[0].error, main.controller.mayBeBooked()]).toEqual([isOpen, isOpen]);

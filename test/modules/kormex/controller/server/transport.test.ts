@@ -138,7 +138,7 @@ test('replaces the first "&" in typed texts with "and", but sends codes and addr
   expect(post.mock.calls.slice(1).map(([, input]) => input)).toEqual([{ input: 'RandD' }, { input: 'R&D' }]);
 });
 
-test('sends nothing while offline, and shows the stored trips', () => {
+test('sends nothing while offline, and raises the events that refresh the trip list', () => {
   network.type = 'none';
   submit('getPnrsList');
   expect(post).not.toHaveBeenCalled();

@@ -80,7 +80,7 @@ test('a step also waits for the trip list of the first page, and continues even 
 
 /**
  * Logs in an approver and starts to open the first page. The requests go through the framework, which sends one at a
- * time, and none of them receives a response.
+ * time. They get no response unless the test calls their callback.
  */
 function waitForFirstPage() {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });

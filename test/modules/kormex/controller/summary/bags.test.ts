@@ -27,7 +27,7 @@ const choose = (count: number, deleteSegment = false): BaggageChoice => ({
 const isEnabled = (id: string): boolean => !!document.querySelector(`#${id}.enabledButton`);
 const warn = (code: string) => ({ warnings: [{ code, localizedMessage: 'Warning', type: 'W' }] });
 
-test('the selected bags can be added unless the booking site warns that there are too many', () => {
+test('a warning about too many bags prevents adding them until a response without warnings arrives', () => {
   const { wrapper, events } = main;
   const cases: [BaggageChoice, object, boolean][] = [
     [choose(1), {}, true],

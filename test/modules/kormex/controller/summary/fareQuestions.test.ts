@@ -17,7 +17,7 @@ const answer = (model: object): void => answerLast(main, submit, model);
 
 const errors = [{ code: '8107', localizedMessage: 'No other fares', type: 'E' }];
 
-test('passes additional fares or errors to the caller, but shows the errors of the combined list as a message', () => {
+test('passes alternative fares or errors to the caller, but shows the errors of the combined list as a message', () => {
   const receive = vi.fn();
   main.wrapper.multipleFares({} as never, receive);
   answer({ errors });
@@ -46,7 +46,7 @@ test.each([
   [[flight, webFare], ['P1', 'P2'], 'P1'],
   [[flight, flight], ['P1', 'P2'], 'opened'],
   [[train, flight, flight], ['P1', 'P2', 'P3'], 'opened'],
-])('for bounds %j priced in %j, requests the conditions of %s', (bounds, pricingSolutionsIds, pricingSolutionId) => {
+])('for bounds %j with prices %j, requests the conditions of %s', (bounds, pricingSolutionsIds, pricingSolutionId) => {
   main.controller.data.summaryDataModel = { boundItineraryList: bounds, pricingSolutionsIds } as TripPlan;
   main.wrapper.setBoundPricingId('opened');
   main.wrapper.getPurChaseConditionsForCodes('PE', 'SU');

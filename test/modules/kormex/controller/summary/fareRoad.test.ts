@@ -11,7 +11,7 @@ import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 
-/** The fields that have the same value in every request for additional fares. */
+/** The fields that have the same value in every request for alternative fares. */
 const always = { midMarketFare: 'true', nbTravellers: '1', entryPoint: 'FARE', type: 'AIR_TRIP_FARE' } as const;
 
 /** Searches for flights from Amsterdam that depart in 30 days. */
@@ -71,7 +71,7 @@ test('a price outside the travel policy requires a reason, and the trip plan can
   expect(screen.opened).toEqual(['kormex/outbound', 'kormex/justification', 'kormex/summary', 'kormex/search']);
 });
 
-test('an additional fare outside the travel policy also requires a reason', async () => {
+test('an alternative fare outside the travel policy also requires a reason', async () => {
   await screen.logInAs('EBRANDT');
   await searchFlights('JFK', 'O');
   const { wrapper } = screen;
@@ -106,7 +106,7 @@ test('an additional fare outside the travel policy also requires a reason', asyn
   expect(wrapper.getSummaryData()?.totalAmount).toBe(price.displayedAmount);
 });
 
-test('an offer of the combined list, or one of its additional fares, creates the trip plan', async () => {
+test('an offer of the combined list, or one of its alternative fares, creates the trip plan', async () => {
   await screen.logInAs('EBRANDT');
   await searchFlights('FCO');
   const { wrapper } = screen;

@@ -88,7 +88,7 @@ test('clears the old prices and bags for a new plan or a change of a booked trip
   ]);
 });
 
-test('sends a price outside the travel policy again with the reason', () => {
+test('sends a fare again with the reason if the booking site asks for one', () => {
   const { wrapper } = main;
   wrapper.justification(chooseFare('NCE'));
   answer({ pageTicket: 'T2', justifications: reasons, textMandatory: true });
@@ -119,7 +119,7 @@ test('a one-way trip has only one bound, even if an offer of the combined list w
   expect(wrapper.getPriceList()).toHaveLength(1);
 });
 
-test('an additional fare replaces both prices, and closes the fare details once the booking site accepts it', () => {
+test('sends an alternative fare for the same flights, and closes the fare details when it is accepted', () => {
   const close = vi.fn();
   const { wrapper } = main;
   const data = { boundNumber: 0, prIndex: 0 };
@@ -143,7 +143,7 @@ test('an additional fare replaces both prices, and closes the fare details once 
   expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');
 });
 
-test('an additional fare of a one-way trip adds only one bound to the plan', () => {
+test('an alternative fare of a one-way trip adds only one bound to the plan', () => {
   const outBoundData = { ...chooseFare('LIL'), boundNumber: 0, prIndex: 0 } as never;
   main.wrapper.fareDetails = { outBoundData, inBoundData: {}, moreFares: [] };
   main.controller.data.tripType = 'O';
@@ -172,7 +172,7 @@ test('sends two one-way fares as a pair, and repeats the request with the reason
   expect(lastRequest()).toMatchObject(['onewayFares', { ...pair, justification: reason }]);
 });
 
-test('sends an offer of the combined list with its ID, and an additional fare with its pricing solution', () => {
+test('sends an offer of the combined list with its ID, and an alternative fare with its pricing solution', () => {
   const { wrapper, controller } = main;
   controller.data.isClassicSearchActive = true;
   wrapper.justification(classicChoice);

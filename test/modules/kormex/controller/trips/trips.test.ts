@@ -170,7 +170,7 @@ test.each<[object, string]>([
     { hotelCancellationInformations: [{ cancellationNumber: 'A1' }, { cancellationNumber: 'B2' }] },
     'Trip AAA$&1 is gone, hotels: A1,  B2',
   ],
-])('confirms a cancellation with %j, and reduces the number of trips', (model, text) => {
+])('confirms a cancellation whose response is %j, and reduces the number of trips', (model, text) => {
   const label = {
     SuccessfulCancelMessage: 'Trip {0} is gone',
     SuccessfulCancelMessageWithHotel: 'Trip {0} is gone, hotels:{1}',

@@ -27,7 +27,7 @@ test.each([
   [0, 105 * 60_000, '1h45m'],
   [5, undefined, ''],
   [null, undefined, ''],
-])('formats the duration from %s to %s as "%s"', (time, end, text) => {
+])('getDuration(%s, %s) returns "%s"', (time, end, text) => {
   expect(helper.getDuration(time, end)).toBe(text);
 });
 

@@ -138,7 +138,7 @@ describe('the menu', () => {
     ['https://company.example/privacy', 1],
     ['javascript:alert(1)', 0],
     ['file:///etc/passwd', 0],
-  ])('opens the privacy statement %s %i times in the browser, or else its own page', async (address, times) => {
+  ])('opens the privacy statement %s %i times in the browser, or else the privacy page', async (address, times) => {
     const open = vi.fn();
     Object.assign(globalThis.plugins ?? {}, { systemBrowser: { open } });
     const getSiteParameters = privacy({ PRIVACY_STATEMENT_URL: address });

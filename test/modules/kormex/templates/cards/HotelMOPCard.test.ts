@@ -136,7 +136,7 @@ test('preserves the applied payment when the form is rendered again', async () =
   expect([jQuery('#otherCCSelect0').val(), jQuery('#CC_NUMBER0').val()]).toEqual(['DC', '30569309025904']);
 });
 
-test('shows the fields that the booking site requires, with the labels of the card type', async () => {
+test('shows the fields that the booking site asks for, with the labels of the card type if it is known', async () => {
   const year = new Date().getFullYear() + 2;
   const mopFields = [
     field('CC_CONCEALED_ID'),

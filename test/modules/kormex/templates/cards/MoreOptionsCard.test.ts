@@ -90,7 +90,7 @@ test.each<[number, Partial<TripRecord>, string[]]>([
   expect(told).toEqual(texts);
 });
 
-test('adds the trip to the calendar only with the next tap after a permission has been granted', async () => {
+test('adds the trip to the calendar only with the next tap after the permission to write is granted', async () => {
   rights = [];
   await addTrip();
   expect([rights, added]).toEqual([['READ_CALENDAR', 'WRITE_CALENDAR'], []]);
@@ -98,7 +98,7 @@ test('adds the trip to the calendar only with the next tap after a permission ha
   expect(added).toHaveLength(4);
 });
 
-test('shows a message on a computer without a calendar', async () => {
+test('on a computer, shows a message instead of adding the trip to a calendar', async () => {
   operatingSystem.android = false;
   await addTrip();
   operatingSystem.android = true;

@@ -22,7 +22,7 @@ async function showConditions(code: FirstCategory): Promise<PurchaseConditionCar
 const countRequests = (): number =>
   screen.events.filter(({ name }) => name === 'purchaseCondition.conditionLoading').length;
 
-test('a card requests its conditions only once, and shows each page of the text as a paragraph', async () => {
+test('a card requests its conditions only once, and separates the pages of the text', async () => {
   await planTrip(screen, ['AIR', 'LHR', 'CDG', 'AIR', 'AIR']);
   await showConditions('PE');
   expect(screen.read('[aria-expanded]')).toEqual(['Penalties and Surcharges']);
@@ -112,7 +112,7 @@ async function showMiniRules(rules: MiniRule[] | null): Promise<void> {
   await screen.showCard('modules.kormex.templates.cards.cards.MiniRulesCard', {});
 }
 
-test('mini rules have a heading for each bound, and do not repeat the rules before them', async () => {
+test('mini rules have a heading for each bound, and omit repeated categories', async () => {
   await showMiniRules([createRule(1, ['Change', 'Refund', 'Change'])]);
   expect(screen.read('.miniRules b, .highlight')).toEqual([
     'Paris to Nice',

@@ -100,7 +100,7 @@ test.each<[string, SelectedFlight[], object]>([
     },
   ],
   ['two tickets', [createFlight(120), createFlight(99, {}, { segments: single })], { isSplitTickets: true }],
-])('%s: loads additional fares before the fare details open', async (_name, flights, request) => {
+])('%s: loads alternative fares before the fare details open', async (_name, flights, request) => {
   await take(flights);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['multipleFares', expect.objectContaining(request)]);
   answer({ multipleFaresReco: [{}], pageTicket: 'T2' });
@@ -114,7 +114,7 @@ test.each<[string, SelectedFlight[], SiteParameters]>([
   ['a web fare', [createFlight(1), createFlight(1, {}, { isWebfare: true })], everything],
   ['a train', [createFlight(1, {}, { productType: 'RAIL' })], everything],
   ['a site without them', [createFlight(1)], { ...everything, SITE_ENABLE_LST_FARES: false }],
-])('%s opens the fare details without additional fares', async (_name, flights, site) => {
+])('%s opens the fare details without alternative fares', async (_name, flights, site) => {
   await take(flights, site);
   expect(submit).not.toHaveBeenCalled();
   expect(screen.wrapper.fareDetails).toMatchObject({ moreFares: [], moreFaresTab: false });
@@ -200,7 +200,7 @@ test.each(['myselectionTabHeader', 'fareDetailsTabHeader'])(
   },
 );
 
-test('the selected price can still be used after an additional fare has failed', async () => {
+test('the selected price can still be used after an alternative fare has failed', async () => {
   const flight = createFlight(120);
   await showDetails([flight], [createFare('M1', 180, 'outbound')]);
   screen.tap('.priceButton');

@@ -63,7 +63,7 @@ test.each<[event: string, isHidden: boolean, endsSplash: boolean]>([
   expect([find('androidSplash').style.display === 'none', !kormex.autoLogin]).toEqual([endsSplash, endsSplash]);
 });
 
-test('the end of a login hides the loader only if the login follows an expired session', () => {
+test('the event "login.loaded" hides the loader if the session has expired, but not if it is open', () => {
   for (const isExpired of [true, false]) {
     main.wrapper.setSessionExpiredBoolean(isExpired);
     raise('login.loading');

@@ -395,7 +395,7 @@ test.each<[codes: string, Situation, steps: string[]]>([
   expect(steps).toEqual(expected);
 });
 
-test('closing an approval error shows the result of the approval, unless the booking site has refused it', () => {
+test('closing an approval error shows the result only if a decision was selected and has not been refused', () => {
   document.body.insertAdjacentHTML('beforeend', '<div id="confirmed" style="display: none">Done</div>');
   const isShown = (): boolean => document.getElementById('confirmed')?.style.display !== 'none';
   page = 'kormex/approval';

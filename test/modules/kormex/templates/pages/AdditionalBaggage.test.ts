@@ -124,8 +124,8 @@ const createBag = (...ways: number[]): OfferedService => ({
 });
 
 /**
- * Renders the page for these bounds, each of which is a separate product, and adds the first bag of the last bound.
- * Returns the input that was sent.
+ * Renders the page for these bounds, each of which is a separate part of the trip plan. Selects the first bag of the
+ * last bound, and returns the input of the request for its price.
  */
 async function addTo(ways: BoundItinerary[], services: OfferedService[]): Promise<BaggageChoice> {
   const sent = vi.fn();

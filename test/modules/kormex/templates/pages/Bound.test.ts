@@ -179,7 +179,7 @@ test('the price slider ranges from the lowest to the highest price', async () =>
   expect(screen.controller.getCommonSearchCache().filterOptions).toMatchObject({ minPrice: 100, maxPrice: 901 });
 });
 
-test('a price without an amount leaves its cell empty, and is ignored by the sort order and the price range', async () => {
+test('a price without an amount is shown as "--", and is ignored by the sort order and the price range', async () => {
   const rows = [createRow([300, 500]), createRow([100, 1200]), createRow([200])];
   rows[0].prices[0].displayedAmount = null;
   rows[1].prices[1].displayedAmount = '1,200.00';

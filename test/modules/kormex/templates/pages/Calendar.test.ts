@@ -51,7 +51,7 @@ test.each<[SearchType, air: string, rail: string, first: number]>([
   ['RAIL', 'D1', 'D2', 2],
   ['MIXED', 'D1', 'H2', 0],
   ['MIXED', 'D1', 'H1', 1],
-])('by %s with lead times of %s (air) and %s (rail), the first day is in %i days', async (type, air, rail, first) => {
+])('by %s with lead times of %s (air) and %s (rail), trips can begin in %i days', async (type, air, rail, first) => {
   const spans = { SITE_MIN_AVAIL_DATE_SPAN: air, SITE_TRAIN_MIN_AVAIL: rail };
   sessionStorage.setObject('siteParameters', { ...screen.wrapper.getSiteParameters(), ...spans });
   screen.wrapper.setSearchType(type);

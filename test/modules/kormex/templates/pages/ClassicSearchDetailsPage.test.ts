@@ -37,7 +37,7 @@ test('an airport with the same code but another name is not a change of airport'
   expect(screen.read('.layover')).toEqual(['Layover 1h05m']);
 });
 
-test('each bound lists its flights and shows the day of its departure in local time', async () => {
+test('each bound lists its flights and shows the day of its departure', async () => {
   const night = createFlight(
     'BA 7 BCN AMS',
     { operatedCompany: { code: 'X', name: '<b>X</b>' } },
@@ -56,7 +56,7 @@ test.each<[string | null, string]>([
   ['2', 'Economy 2'],
   ['20K', 'Economy 20K'],
   [null, 'Economy'],
-])('a baggage allowance of %s is shown as "%s"', async (baggageAllowance, text) => {
+])('an Economy flight with a baggage allowance of %s shows "%s"', async (baggageAllowance, text) => {
   const flight = createFlight('KL 1 AMS BCN', { baggageAllowance, cabin: { name: 'Economy' } });
   await openDetails(createOffer({ outBound: createBound([flight]) }), { SITE_SHOW_BAGGAGE_INFO: true });
   expect(screen.read('.flight .comfort')).toEqual([text]);

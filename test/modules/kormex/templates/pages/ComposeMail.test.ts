@@ -106,7 +106,7 @@ test('sends a mail with the flights, trains and hotel of a trip', async () => {
   ]);
 });
 
-test('in German, "to" is "nach" before a place and "bis" before a date, in mails and calendar entries', async () => {
+test('in German, "to" is "nach" before a place, also in calendar entries, and "bis" before a date', async () => {
   const trip = await openTrip(screen, 'J4TN8W');
   const german: typeof texts = JSON.parse(readTextFile('resources', 'de'));
   const mail = bodyCreation(trip, { texts: german }).map(({ text }) => text);

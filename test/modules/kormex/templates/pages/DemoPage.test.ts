@@ -3,7 +3,7 @@ import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 
-test('each showcase has three samples and the template code that embeds them', async () => {
+test('each showcase has three samples, and a sample shows the template code that embeds it', async () => {
   await screen.logInAs('AWHITFIELD');
   const page = await screen.showPage('kormex/demoPage');
   const count = page.querySelectorAll('dt').length;

@@ -32,7 +32,7 @@ const apply = (): void => screen.tap('.footerLayout button:last-child');
 const slideTo = (values: number[]): unknown => jQuery('#priceSlider').slider('values', values);
 const readPrice = (): unknown => jQuery('#price').val();
 
-test('deselected options are filtered out of the list, and are still deselected when the filter is opened again', async () => {
+test('the filter excludes deselected options, and still shows them as deselected when it is opened again', async () => {
   await openFilter();
   expect(screen.read('#stopsList .highlightBox, .airline')).toEqual(['0', '1', '2', 'Air France', 'iryo']);
   expect(readPrice()).toBe('100 - 300');

@@ -57,7 +57,7 @@ test('creates, measures and destroys the scroller of a page that has its own hoo
 test.each([
   ['list', ['ended', 'made on list']],
   [null, []],
-])('the first scroller after the application starts is created again (scroll area: %s)', async (area, expected) => {
+])('after the application starts, the scroller is created again if there is one: %s', async (area, expected) => {
   const context = await showPage(area);
   steps.length = 0;
   kormex.appCtrl.forceIscrollCreation = true;

@@ -175,7 +175,9 @@ const yes = { isCancellationAllowed: 'true' } as const;
 const train = 'Add a train';
 const hotel = 'Add a hotel';
 
-/** A trip that ended an hour ago. It can still be changed on its last day. */
+/**
+ * A trip that ended an hour ago. Only the local time of its end is known, so it can still be changed for another day.
+ */
 const lastDay = { arrivalDate: { GMTDate: null, GMTTimeStamp: -1, timeStamp: Date.now() - 3_600_000 } } as never;
 
 test.each<[Partial<TripRecord>, SiteParameters, added: string[], bins: number]>([
@@ -239,7 +241,7 @@ test.each<[string, string[], () => Promise<unknown>]>([
   ["an approver's own trip", ['TRIPLIST', 'TRIPDTLLIST'], () => openTrip(screen, 'Y2LN6P')],
   ["a colleague's trip", ['TRIPLIST'], () => openForApproval(screen, 'G6MB4X')],
   ['a trip of the demo', [], () => openTrip(screen, 'J4TN8W').then(() => kormex.appCtrl.setDemoMode(true))],
-])('opening %s writes to the database tables %j', async (_whose, tables, open) => {
+])('after opening %s, the pages write to the database tables %j', async (_whose, tables, open) => {
   const written: string[] = [];
   const executeSql = (query: string): unknown => written.push(...(query.match(/(?<=^INSERT INTO )\w+/) ?? []));
   vi.spyOn(globalThis, 'openDatabase').mockReturnValue({ transaction: (run) => run({ executeSql }) });

@@ -70,7 +70,7 @@ test('shows the page in the language of the traveller', async () => {
   expect(screen.read('#pastTripsTab')).toEqual(['Voyages passés']);
 });
 
-test('shows the pull-to-refresh strip, except in a mail client, where pulling has no effect', async () => {
+test('shows the pull-to-refresh strip, except in a mail client', async () => {
   await screen.logInAs('AWHITFIELD');
   for (const isEmbedded of [false, true]) {
     kormex.appCtrl.getIsOutlookContext = () => isEmbedded;
@@ -114,7 +114,7 @@ test.each<[FlightChange[][], keyof typeof labels | undefined]>([
   [[[gate]], 'departureGate'],
   [[[{ status: 'TA', value: '2' }]], 'arrivalChange'],
   [[[{ status: 'XX' as 'TA', value: '2' }]], undefined],
-])('the flight changes %j are summarised with the label "%s"', async (changes, message) => {
+])('the label for the flight changes %j is %s', async (changes, message) => {
   const [, , second] = await showTrip('Nice', { tripName: 'Audit', displayFlightStatInfo: true, changes });
   expect(second).toBe(message ? labels[message] : 'Audit');
 });

@@ -222,7 +222,7 @@ test.each([
   expect(input?.isDirectTrips).toBe(true);
 });
 
-test('missing places and a missing trip reason are reported below their fields', async () => {
+test('a missing place and a missing trip reason are reported below their fields', async () => {
   await showForm({
     tripReasons: [
       { code: 'A', name: 'Audit' },

@@ -75,7 +75,7 @@ test.each<[Partial<Record<keyof TripSegment, unknown>>, string]>([
   expect(screen.read('.extraContent > div')).toContain(line);
 });
 
-test('shows a change of airport, and the confirmation number of a ticketless trip and of a web fare', async () => {
+test('shows a change of airport, and the confirmation number of a web fare, but none for a ticketless trip', async () => {
   await showFlights(([, next], trip) => {
     Object.assign(next.departureLocation, { locationCode: 'ORY', locationName: 'ORLY' });
     trip.ticketLess = true;
@@ -103,7 +103,7 @@ test('a new flight status refreshes the flights, and shows a new gate even if ot
   expect(time.getBoundingClientRect().left).toBeGreaterThan(logo.getBoundingClientRect().right);
 });
 
-test('without the flight status, neither the gate nor the pull-to-refresh strip is shown', async () => {
+test('on a site without the flight status, neither the gate nor the pull-to-refresh strip is shown', async () => {
   screen.site.parameters.KESTMAIN.SITE_MOB_ENABLE_FSE = false;
   await showFlights(([flight]) => {
     flight.fseChanges = { pnrRec: 'J4TN8W', departureDate: '', changes: [gate] };

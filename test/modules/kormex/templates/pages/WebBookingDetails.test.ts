@@ -68,7 +68,7 @@ test('a booking without a price shows "N/A" as its total, besides the details th
   expect(screen.read('dd')).toEqual(['Total Price N/A', 'Purchase Conditions']);
 });
 
-test('fees are listed by type, except for those of zero', async () => {
+test("fees in the traveller's currency are listed by type, except for those of zero", async () => {
   const listFee = [fee('14', 0), fee('BAG', 25), fee('X', 1)];
   const native = [fee('14', 0, 'GBP'), fee('BAG', 21.5, 'GBP'), fee('PRIO', 4, 'GBP')];
   const rows = await show(booking(price(inEuros, { listFee }), price(inPounds, { listFee: native })));
@@ -122,7 +122,7 @@ test('the trip can be booked only after its conditions have been accepted', asyn
   expect(book).toHaveBeenCalledExactlyOnceWith('checkout', { pageTicket: 'T3', isLowCostSubmit: true });
 });
 
-test("the conditions of flights without a ticket open on the carrier's website", async () => {
+test("the conditions of a trip without low-cost fares open on the carrier's website", async () => {
   const opened = vi.fn();
   Object.assign(globalThis.plugins ?? {}, { systemBrowser: { open: opened } });
   Object.assign(globalThis, { carrierTerms: { FR: 'https://carrier.example/terms' } });

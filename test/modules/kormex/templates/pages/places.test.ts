@@ -41,7 +41,7 @@ test('places are suggested from the third letter on, and selected places are off
   expect(screen.read('.recentPlaces')).toEqual(['Recent places']);
 });
 
-test('a text without matching places removes the previous suggestions', async () => {
+test('typing a letter that no place begins with removes the previous suggestions', async () => {
   await screen.showPage('kormex/to');
   await type('lon');
   await type('x');
@@ -151,7 +151,7 @@ test.each<[SearchType, string, string, object]>([
   expect(screen.wrapper.getDepartureLocation()).toEqual(place('London'));
 });
 
-test('another airport can be selected after a return from the package offers', async () => {
+test('a search that is repeated with the selected airport is sent with the latest page ticket', async () => {
   await search('AIR', 'LHR', 'Paris');
   screen.wrapper.setPageTicket('newer');
   const submit = vi.spyOn(screen.controller, '_submitJsonRequest').mockReturnValue(undefined);

@@ -35,7 +35,7 @@ async function beginForm([who, page, tab]: Form, type: TripType = 'R'): Promise<
 interface Shown {
   days: string[];
   hours: string[];
-  /** The days that the calendar shows in grey because they are over. */
+  /** The days that the calendar greys out because they are too early. */
   greyed: string[];
 }
 

@@ -11,7 +11,7 @@ import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 
-/** How long the loader stays visible after the additional fares have arrived, in milliseconds. */
+/** How long the loader stays visible after the alternative fares have arrived, in milliseconds. */
 const faresDelay = 1000;
 
 const source = 'QUINTAROLLEX';
@@ -88,13 +88,13 @@ export default Vanto.tplScriptDefinition({
     },
 
     /**
-     * Opens the fare details. For flights with regular fares, additional fares are loaded first if the booking site
+     * Opens the fare details. For flights with regular fares, alternative fares are loaded first if the booking site
      * offers them.
      */
     showFareDetailsForSV(input: BoundInput): void {
       const { moduleCtrl } = this;
       const details = moduleCtrl.fareDetails as FareDetails;
-      // Clear the additional fares of an earlier selection. They must disappear even if no new ones are loaded.
+      // Clear the alternative fares of an earlier selection. They must disappear even if no new ones are loaded.
       Object.assign(details, { boundInput: input, moreFares: [], moreFaresTab: false } satisfies Partial<FareDetails>);
       moduleCtrl.shouldShowFareDetails = true;
       moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });

@@ -214,7 +214,7 @@ test.each([
   ['SNCF', 'MobileMobile', '+44 7700 900123', '00447700900123'],
   ['SJ', 'RTKLPhoneNumber', '+46 706 10 00 00', '46706100000'],
   ['SJ', 'RTKLPhoneNumber', '0046706100000', '46706100000'],
-])('converts a phone number to the format of %s: %s, %s', async (railProvider, id, typed, written) => {
+])('for %s, the field %s converts the phone number %s to %s', async (railProvider, id, typed, written) => {
   const RTKLMODValueList = [entry('DELIV_M1', null)];
   offerTrains({ selected_rail_mod: 'RTKL', railProvider, RTKLMODValueList, RTKLFoidList: [entry('EM', null)] });
   await show('rail');

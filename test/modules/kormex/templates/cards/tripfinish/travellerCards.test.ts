@@ -171,7 +171,7 @@ test.each([
     dateInfo: { day: '', month: '', year: '' },
     gender: '',
   });
-  // The first change of a field removes the error message that the page has added.
+  // Changing a part of the date of birth removes the error message that the page has added.
   jQuery('#tsaDob').addClass('error').after('<div id="invalidDateError">');
   enter('#dobYear', '1979');
   expect([jQuery('#tsaDob').hasClass('error'), jQuery('#invalidDateError').length]).toEqual([false, 0]);

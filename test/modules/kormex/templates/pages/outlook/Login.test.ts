@@ -156,7 +156,7 @@ test('after a network failure, each step can be repeated, including the login wi
   expect(sent.slice(0, 5)).toEqual(['newActivation', 'newActivation', 'newActivation', 'mobileLogin', 'mobileLogin']);
 });
 
-test('if the automatic login at the start fails, the traveller can try again without an activation code', async () => {
+test('if the automatic login at the start fails, the traveller can try again without entering the activation code', async () => {
   await activate();
   const kept = kormex.additionalFlow?.activationData?.replace('"ssoStatus":"N"', '"ssoStatus":"Y"');
   const { post } = globalThis.plugins?.nativeHttpRequest ?? {};
@@ -184,7 +184,7 @@ test.each(['{}', '{"activationCode', '{"activationCode":"HK4TW82QPM"}', '7'])(
   },
 );
 
-test('with valid activation data from the mail client, only the password has to be entered', async () => {
+test('with valid activation data from the mail client, only the user ID and the password have to be entered', async () => {
   await activate();
   const kept = kormex.additionalFlow?.activationData ?? '';
   await open(kept.replace(anna.loginName, "O\\'HARA"));

@@ -11,7 +11,7 @@ beforeAll(async () => {
   helper = new modules.kormex.templates.pages.packageshopper.PackageShopperHelper();
 });
 
-test('dates and times are shown as the booking site sends them, whatever the time zone of the device', () => {
+test('dates and times are shown as the booking site sends them, not converted to the time zone of the device', () => {
   expect(helper.getTime('2014/11/11 18:10:00 GMT+0000')).toBe('18:10');
   expect(helper.getTime('2014/11/11 00:05:00 GMT+0000')).toBe('00:05');
   const stay = { fromDate: '2015/12/30 23:30:00 GMT+0000', toDate: '2016/01/02 00:30:00 GMT+0000' };

@@ -32,7 +32,7 @@ function changeTrip(change: (json: SummaryJson, plan: TripPlan) => void): void {
   change(plan.json as SummaryJson, plan);
 }
 
-test('flights and trains are listed with their prices, and the total is that of the booking site', async () => {
+test('flights and trains are listed with their prices, which add up to the total', async () => {
   await planTrip(screen, flight, train);
   screen.controller.setSelectedTripReason('CUSTOMER');
   await screen.showPage('kormex/summary');
@@ -75,7 +75,7 @@ test('shows a total of zero, but no total if the price is unknown', async () => 
   expect(readTotal()).toBe('20.00 GBP');
 });
 
-test('if the booking site sends no total for all flights, each part shows its own price, or none', async () => {
+test('if the booking site sends no total for the flights, each part shows its own price, or none', async () => {
   const { boundTrips, json } = await planTrip(screen, train, flight);
   Object.assign(json?.TRIP ?? {}, { LIST_FLIGHT_PRICE: null });
   await screen.showPage('kormex/summary');
@@ -185,7 +185,7 @@ test('the search for an additional flight is filled in with the place and dates 
   expect([controller.getDepartureDate(), controller.getArrivalDate()]).toEqual(days);
 });
 
-test('deleting the last hotel of a booked trip cancels the trip', async () => {
+test('deleting the last element of a booked trip cancels the trip', async () => {
   await planTrip(screen, ['HOTEL', 'CDG']);
   const cancel = vi.fn();
   screen.wrapper.pnrGlobalDelete = cancel;
@@ -318,7 +318,7 @@ test('selected bags are listed by route, the latest first, and are deleted toget
   expect(remove).toHaveBeenCalledOnce();
 });
 
-test('deleting a hotel from a booked trip keeps its bags, unless other flights are selected', async () => {
+test('deleting a hotel from a booked trip keeps the booked bags, unless other flights are selected', async () => {
   await screen.logInAs('AWHITFIELD');
   const { controller, site } = screen;
   const trip = site.trips.find(({ recordLocator }) => recordLocator === 'K7WQ2M');

@@ -86,7 +86,7 @@ test.each([
   expect(Object.keys(getRecord().approver ?? {})).toHaveLength(count);
 });
 
-test('a missing name or trip reason leaves no placeholder on the page', async () => {
+test('a missing name or trip reason adds no text such as "null" to the page', async () => {
   const [approver, other] = createModel().travel_approver ?? [];
   const travel_approver = [{ ...approver, last_name: null }, other];
   const customList = [field(3, '', 'FREE_TEXT', { label: null, mandatory: true })];

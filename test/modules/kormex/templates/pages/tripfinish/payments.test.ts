@@ -6,7 +6,7 @@ import { createModel, summary } from './model';
 const { screen, openForm, getRecord, next } = useForm();
 const { enter } = screen;
 
-test("another card needs a number whatever its billing address, and isn't sent if it isn't used", async () => {
+test("a newly entered card needs a number even if its billing address is stored, and isn't sent if it isn't used", async () => {
   const TRAVELLER_INFORMATION = [
     {
       LIST_ADDRESS_INFORMATION: [

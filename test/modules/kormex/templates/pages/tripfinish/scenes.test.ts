@@ -64,7 +64,9 @@ async function openForm(scene: FinishScene): Promise<void> {
 type Names = keyof typeof finishScenes;
 const scenes = Object.keys(finishScenes) as Names[];
 
-/** Fills in the missing values and continues with the next step, until `isOver` returns true. */
+/**
+ * Fills in the missing values and continues with the next step, until `isOver` returns true. Gives up after 12 rounds.
+ */
 async function goOn(isOver: () => boolean): Promise<void> {
   for (let round = 0; round < 12 && !isOver(); round++) {
     fillMissing();
@@ -129,7 +131,7 @@ test.each(scenes)('the checkout form of the trip "%s" ignores default values tha
   const lists = readLists();
   await showWith(gone);
   for (const [id, value] of Object.entries(readLists())) {
-    // An unknown payment is replaced with the first one of the list, and a date of birth keeps its day.
+    // An unknown payment is replaced with the first one of the list, and a date of birth keeps its day and month.
     if (!/^(air|rail)MOPSelect|^dob/.test(id)) expect(value, id).toBe(lists[id] ?? '');
   }
 
