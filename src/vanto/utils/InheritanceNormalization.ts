@@ -30,8 +30,10 @@ export default Vanto.classDefinition({
      * `parentVars` or else from the defaults of the bean (schema).
      */
     writeInheritanceNormalization(request: InheritanceRequest): void {
-      const { writer, varToNormalize: target, parentVars, excludes } = request;
+      const { writer, varToNormalize: target, excludes } = request;
       if (excludes === true) return;
+      // The parentheses are needed because `a||b??c` is a syntax error.
+      const parentVars = request.parentVars.map((parent) => `(${parent})`);
       const validator = vanto.core.JsonValidator;
       const bean = request.beanDef ?? (validator.getBean(request.beanName as string) as PreparedBean);
       if (bean[validator._MD_BASETYPE]?.typeName !== 'Object') {

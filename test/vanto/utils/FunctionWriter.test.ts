@@ -46,14 +46,14 @@ test('temporary variables are reused after their release, and the written code c
 });
 
 test('missing properties of a record are taken from its parents, then from the default values', () => {
-  const write = (excludes?: { [property: string]: boolean }): ((...values: unknown[]) => unknown) => {
+  const write = (options: object = {}): ((...values: unknown[]) => unknown) => {
     const writer = new vanto.utils.FunctionWriter(['target', 'near', 'far']);
     vanto.utils.InheritanceNormalization.writeInheritanceNormalization({
       writer,
       beanName: 'sample.Skin.Frame',
       varToNormalize: 'target',
       parentVars: ['near', 'far'],
-      excludes,
+      ...options,
     });
     writer.write('return target;');
     return writer.createFunction();
@@ -62,5 +62,9 @@ test('missing properties of a record are taken from its parents, then from the d
   const far = { color: 'red', width: 7 };
   expect(write()(undefined, near, far)).toEqual({ color: 'red', width: 7, inner: { margin: 0 } });
   expect(write()({ color: 'blue' }, null, undefined)).toEqual({ color: 'blue', width: 5, inner: {} });
-  expect(write({ inner: true, color: true })(null, near, far)).toEqual({ width: 7 });
+  expect(write({ excludes: { inner: true, color: true } })(null, near, far)).toEqual({ width: 7 });
+
+  const width = { beanName: 'sample.Skin.Frame.$properties.width', parentVars: ['near.width||far.width'] };
+  expect(write(width)(null, near, far)).toBe(7);
+  expect(write({ parentVars: ['near??far'] })(null, null, far)).toEqual({ ...far, inner: {} });
 });
