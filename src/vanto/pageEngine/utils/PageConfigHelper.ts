@@ -25,7 +25,7 @@ export default Vanto.classDefinition({
      * Returns the resources that have to be loaded before the page is shown. If `isLazy` is true, returns those of the
      * lazy contents instead, which are loaded afterwards.
      */
-    getPageDependencies(isLazy: boolean): PageDependencies {
+    getPageDependencies(isLazy = false): PageDependencies {
       const utils = vanto.pageEngine.utils.PageEngineUtils;
       const { template, css, placeholders } = this._definition.pageComposition;
       const templates: string[] = isLazy ? [] : [template];

@@ -38,6 +38,7 @@ test('lists each dependency of a page once, and those of lazy content separately
     modules: { page: ['list'], common: ['main'] },
     css: ['page.css', 'trips.css'],
   });
+  expect(reader.getPageDependencies()).toEqual(reader.getPageDependencies(false));
   expect(reader.getPageDependencies(true)).toEqual({
     templates: ['sample.Map'],
     classes: ['sample.Map'],
