@@ -295,11 +295,19 @@ const baseTypes: BaseType[] = [
     },
     process(check) {
       const { beanDef, path } = check;
-      if (!validator._options.checkMultiTypes || !beanDef.$contentTypes) return;
+      const { checkMultiTypes, addDefaults } = validator._options;
+      if (!checkMultiTypes || !beanDef.$contentTypes) return;
       const attempts: unknown[] = [];
       for (const type of beanDef.$contentTypes) {
-        const errors = validator._collectErrors(() => validator._checkType({ ...check, beanDef: type }));
-        if (errors.length === 0) return;
+        const checkAsType = (): void => validator._checkType({ ...check, beanDef: type });
+        // Don't add the defaults of a type before the value has passed its check: the next type may not allow them.
+        validator._options.addDefaults = false;
+        const errors = validator._collectErrors(checkAsType);
+        validator._options.addDefaults = addDefaults;
+        if (errors.length === 0) {
+          if (addDefaults) checkAsType();
+          return;
+        }
         attempts.push([type[_MD_TYPENAME], errors]);
       }
       validator._logError(validator.INVALID_MULTITYPES_VALUE, [path, beanDef[_MD_TYPENAME], attempts]);

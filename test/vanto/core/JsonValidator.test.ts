@@ -261,6 +261,25 @@ test('values that can have several types are checked only if `checkMultiTypes` i
   expect(takeErrors()[0]).toContain(`The value found in ROOT is not valid for all the types defined in ${beans}.Width`);
 });
 
+test('with `checkMultiTypes`, a value gets the defaults of the first type that it matches', () => {
+  const options = vanto.core.JsonValidator._options;
+  options.checkMultiTypes = true;
+  const beans = declareBeans({
+    Count: { $type: 'json:Integer', $default: 1 },
+    Size: {
+      $type: 'json:MultiTypes',
+      $contentTypes: [
+        { $type: 'json:Object', $properties: { width: { $type: 'Count' } } },
+        { $type: 'json:Object', $properties: { height: { $type: 'Count' }, depth: { $type: 'Count' } } },
+      ],
+    },
+  });
+  const size = normalize({ height: 2 }, `${beans}.Size`);
+  options.checkMultiTypes = false;
+  expect(takeErrors()).toEqual([]);
+  expect(size).toEqual({ height: 2, depth: 1 });
+});
+
 test('the listeners stored in a map are not validated as its content', () => {
   const beans = declareBeans({ Prices: { $type: 'json:Map', $contentType: { $type: 'json:Integer' } } });
   const prices = { air: 120 };
