@@ -9,6 +9,16 @@ export const namePlace = (place?: Partial<LocationBean> | null): string =>
   toProperCase(place?.locationName) || (place?.locationCode ?? '');
 
 /**
+ * Whether two places have the same code or name. Carriers may use different names for the same place, and the booking
+ * site may not send any codes. An unknown place counts as the same, since a text couldn't name it.
+ */
+export function isSamePlace(one?: Partial<LocationBean> | null, other?: Partial<LocationBean> | null): boolean {
+  const [name, otherName] = [one, other].map(namePlace);
+  const hasSameCode = !!one?.locationCode && one.locationCode === other?.locationCode;
+  return hasSameCode || !name || !otherName || name === otherName;
+}
+
+/**
  * Describes how long the traveller waits between two flights or trains. If the second one leaves from another airport
  * or station, the text also names both places.
  */
@@ -20,10 +30,8 @@ export function describeLayover(
 ): string {
   const minutes = (leaving.departureDateTime - arriving.arrivalDateTime) / 60_000;
   const wait = `${texts.summary.label.layover} ${writeDuration(minutes)}`;
-  const places = [arriving.destination, leaving.origin];
-  const [from, to] = places.map(namePlace);
-  // Compare the codes, too, since carriers may use different names for the same place.
-  if (from === to || places[0].locationCode === places[1].locationCode) return wait;
+  const [from, to] = [arriving.destination, leaving.origin];
+  if (isSamePlace(from, to)) return wait;
   const { Airport, Station, ChangeFrom, To } = texts.searchByClassic.label;
-  return `${wait}.  ${type === 'RAIL' ? Station : Airport} ${ChangeFrom} ${from} ${To} ${to}`;
+  return `${wait}.  ${type === 'RAIL' ? Station : Airport} ${ChangeFrom} ${namePlace(from)} ${To} ${namePlace(to)}`;
 }

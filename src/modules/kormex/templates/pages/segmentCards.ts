@@ -1,4 +1,4 @@
-import { namePlace } from '#kormex/js/fares/layover';
+import { isSamePlace, namePlace } from '#kormex/js/fares/layover';
 import { findDaysDiff, writeTerminal } from '#kormex/js/shared/itineraryLine';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
@@ -193,7 +193,7 @@ export const segmentCards = members<DetailsPage>()({
     const duration = writeDuration(Math.floor(milliseconds / 60_000));
     const layover = `${this.moduleRes.res.summary.label.layover} ${duration}`;
     const [from, to] = [previous.arrivalLocation, next.departureLocation];
-    if (from?.locationCode === to.locationCode || namePlace(from) === namePlace(to)) return layover;
+    if (isSamePlace(from, to)) return layover;
     const kind = this.element?.type === 'RAIL' ? Station : Airport;
     return `${layover}. ${kind} ${ChangeFrom} ${namePlace(from)} ${To} ${namePlace(to)}`;
   },

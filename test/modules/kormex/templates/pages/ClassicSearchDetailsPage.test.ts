@@ -30,11 +30,15 @@ test.each<[number, string, string]>([
   expect(screen.read('.layover')).toEqual([text]);
 });
 
-test('an airport with the same code but another name is not a change of airport', async () => {
+test.each([
+  ['the same code', 'Layover 1h05m', {}],
+  ['no code', 'Layover 1h05m. Airport change from Charles De Gaulle to Roissy', { locationCode: '' }],
+])('a connection between airports with different names and %s is shown as "%s"', async (_codes, text, change) => {
   const next = createFlight('AF 2 CDG BCN', {}, first.arrivalDateTime + 65 * minute);
-  next.origin.locationName = 'ROISSY';
-  await openDetails(createOffer({ outBound: createBound([first, next]) }));
-  expect(screen.read('.layover')).toEqual(['Layover 1h05m']);
+  Object.assign(next.origin, { locationName: 'ROISSY', ...change });
+  const arriving = { ...first, destination: { ...first.destination, ...change } };
+  await openDetails(createOffer({ outBound: createBound([arriving, next]) }));
+  expect(screen.read('.layover')).toEqual([text]);
 });
 
 test('each bound lists its flights and shows the day of its departure', async () => {

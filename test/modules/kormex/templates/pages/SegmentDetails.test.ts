@@ -123,13 +123,16 @@ test('trains show their coach and seat, and a change of station', async () => {
   ]);
 });
 
-test('stations without names are shown with their codes', async () => {
+test.each([
+  ['locationName', 'FRPLY to FRPNO'],
+  ['locationCode', 'Paris Gare De Lyon to Paris Gare Du Nord'],
+])('a change between stations without a %s is shown as "%s"', async (field, stations) => {
   await showElement(screen, ['kormex/segmentDetails', 'J4TN8W', 'trains'], ({ trains }) => {
     const [first, second] = (trains as Train[])[0].listSegments;
     first.type = null;
-    for (const place of [first.arrivalLocation, second.departureLocation]) place.locationName = null;
+    for (const place of [first.arrivalLocation, second.departureLocation]) Object.assign(place, { [field]: null });
   });
-  expect(screen.read('.connection')).toEqual(['Layover 1h25m. Station change from FRPLY to FRPNO']);
+  expect(screen.read('.connection')).toEqual([`Layover 1h25m. Station change from ${stations}`]);
 });
 
 test('shows the selected part of an external service, and opens only web links', async () => {
