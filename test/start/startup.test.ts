@@ -188,6 +188,7 @@ test('the menu button is ignored while a dialog or the loader is visible', () =>
 
 const trip = { recLoc: 'ABCDEF', firstName: 'Weber', lastName: 'Anna' };
 const tripLink = `korm://open?pnrData=${JSON.stringify(trip)}&x=1`;
+const olderLink = tripLink.replace('ABCDEF', 'OLDONE');
 
 test('after the login, a link opens its trip or stores its activation code', () => {
   start([]);
@@ -195,11 +196,21 @@ test('after the login, a link opens its trip or stores its activation code', () 
   handleOpenURL(tripLink);
   expect(controller.retrievePnr).toHaveBeenCalledWith({ recLoc: 'ABCDEF', lastName: 'Weber', firstName: 'Anna' });
   expect(kormex).toMatchObject({ handleOpenUrl: true, activationToBePrefilled: '', pnrDataFromCalendar: trip });
-  handleOpenURL('korm://open?pnrData={broken');
   handleOpenURL('korm://open?code=NEWCODE123&pnrData={}');
   expect(kormex.activationToBePrefilled).toBe('NEWCODE123');
   expect(controller.checkOpenUrlStatus.mock.calls).toEqual([[true], [true]]);
 });
+
+test.each(['{broken', 'null', '{}', '{"recLoc":"ABCDEF","firstName":"Weber"}'])(
+  'ignores a link with the trip %s',
+  (data) => {
+    start([]);
+    controller.getUser.mockReturnValue({ logged: true });
+    handleOpenURL(`korm://open?pnrData=${data}`);
+    expect(controller.retrievePnr).not.toHaveBeenCalled();
+    expect(controller.checkOpenUrlStatus).not.toHaveBeenCalled();
+  },
+);
 
 test('in demo mode, the trip of a link is not opened but stored for the login', () => {
   start([]);
@@ -214,7 +225,7 @@ test('a link waits until the page may be replaced, and a newer link takes its pl
   start([]);
   controller.getUser.mockReturnValue({ logged: true });
   controller.isPageFree.mockReturnValue(false);
-  handleOpenURL('korm://open?pnrData={"recLoc":"OLDONE"}');
+  handleOpenURL(olderLink);
   handleOpenURL(tripLink);
   vi.advanceTimersByTime(10_000);
   expect(controller.retrievePnr).not.toHaveBeenCalled();
@@ -242,7 +253,7 @@ test.each([
     expect(controller.raiseEvent).toHaveBeenLastCalledWith('close.message');
   };
   for (const name of ['callbackNo', 'callbackYes'] as const) {
-    handleOpenURL('korm://open?pnrData={"recLoc":"OLDONE"}');
+    handleOpenURL(olderLink);
     controller.getData.mockReturnValue({ popupYesNoQuestionOpen: true, message });
     controller.isPageFree.mockReturnValue(false);
     handleOpenURL(tripLink);

@@ -4,6 +4,7 @@ import { fillActivationField } from '#kormex/controller/account/loginFields';
 import type { PublicController } from '#kormex/controller/Controller';
 import { ask } from '#kormex/js/page/ask';
 import { pause } from '#kormex/js/page/pause';
+import { isRecord, isText, readJson } from '#kormex/js/shared/shapes';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
@@ -26,20 +27,21 @@ interface Content {
   value: string;
 }
 
+const isTripReference = (value: unknown): boolean =>
+  isRecord(value) && [value.recLoc, value.firstName, value.lastName].every(isText);
+
 /**
  * Reads the first parameter in the query of a link. The link must already be decoded. Returns null if it contains an
- * unreadable trip.
+ * unreadable or incomplete trip.
  */
 function readLink(link: string): Content | null {
   const query = /:\/\/.*?\?(.*)/s.exec(link)?.[1] ?? link;
   const [name, value = ''] = query.split('&')[0].split('=');
   if (name !== 'pnrData') return { value };
-  try {
-    return { trip: JSON.parse(value), value: '' };
-  } catch {
-    console.log('Link Error: pnrData is no JSON text; a link has to come decoded');
-    return null;
-  }
+  const trip = readJson<TripReference>(value, isTripReference);
+  if (trip) return { trip, value: '' };
+  console.log('Link Error: pnrData must be decoded JSON text with a record locator, a first name and a last name');
+  return null;
 }
 
 const purposeOf = ({ trip }: Content): 'trip' | 'code' => (trip ? 'trip' : 'code');
