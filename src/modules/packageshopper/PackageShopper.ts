@@ -272,7 +272,7 @@ export default Vanto.classDefinition({
     },
     requestBook(): void {
       const { avail } = this._data;
-      if (!avail || avail.selection.bookDisabled || !this.__isAccepted(avail.selection)) return;
+      if (!avail || avail.mayBeBooked || avail.selection.bookDisabled || !this.__isAccepted(avail.selection)) return;
       if (this.__booked?.avail === avail) {
         // The package is already booked, but its confirmation is still loading or failed to open. So open it again.
         this.__tellBooked(this.__booked.confirmationData);
@@ -321,7 +321,7 @@ export default Vanto.classDefinition({
           main.doubtBooking();
           // Disable booking, because the traveller may return to this page with the back button and book the package
           // twice.
-          if (avail) avail.selection.bookDisabled = true;
+          if (avail) avail.mayBeBooked = true;
           kormex.appCtrl.load(findSearchPage(main), [...notices.warnings, hint]);
         } else {
           this.__explain(notices);

@@ -64,4 +64,6 @@ export type PackageSearchAnswer = FoundPackages | (PackageOutcome & { avail: Fou
 export interface PackageAvailability extends FoundPackages {
   /** For each product, the offers that the traveller can select. */
   alternatives: ProductAlternatives[];
+  /** True if a booking request for the package had an unclear result. The package then can't be booked again. */
+  mayBeBooked?: true;
 }

@@ -35,6 +35,6 @@ export interface PackageSelection {
    * and kept the car, because there is nothing to accept then.
    */
   conditionsCheck: boolean;
-  /** True if all products are removed, or if the package may already have been booked. */
+  /** True if all products are removed. */
   bookDisabled?: boolean;
 }

@@ -181,9 +181,9 @@ export default Vanto.tplScriptDefinition({
      * Whether the booking button looks enabled. The checks must match those of `requestBook`, which books the package.
      */
     canBook(): boolean {
-      const { selection } = this.avail;
+      const { selection, mayBeBooked } = this.avail;
       const isAccepted = selection.conditionsCheck || !needsAcceptance(selection);
-      return isAccepted && this.packageParts.psHelper.checkedProduct(selection.products);
+      return !mayBeBooked && isAccepted && this.packageParts.psHelper.checkedProduct(selection.products);
     },
     submitPackageSelection(event: TapEvent): void {
       stop(event);

@@ -53,6 +53,21 @@ test('a package with only a car can be booked without accepting conditions, unti
   expect([isShown('.conditionsToAccept'), isShown('.buttonEnabled')]).toEqual([true, false]);
 });
 
+test('after a booking with an unclear result, the package stays disabled even if the traveller changes it', async () => {
+  const model = { pnrList: [{ recLoc: null, status: '' }] };
+  const send = vi.fn((_action, _input, callback) => screen.controller.$callback(callback, { response: { model } }));
+  screen.controller.submitJsonRequest = send;
+  tap('.conditionsToAccept .onoffswitch');
+  tap('.footerLayout button');
+  expect(screen.opened.at(-1)).toBe('kormex/packageshoppersearch');
+  // Some browsers return to the package when their back button is pressed.
+  await showPage();
+  flip(hotel);
+  expect(isShown('.buttonEnabled')).toBe(false);
+  tap('.footerLayout button');
+  expect(send).toHaveBeenCalledOnce();
+});
+
 test('a restored hotel is shown with the offer that will be booked, and with the conditions of that offer', async () => {
   const own = hotel.recommendation;
   const next = avail.products[hotel.index].recommendations.find((offer) => offer !== own) as HotelOffer;
