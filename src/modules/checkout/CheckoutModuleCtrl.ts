@@ -3,6 +3,7 @@ import type { Answer, AnswerTo } from '../kormex/controller/server/answers';
 import { readContent } from '../kormex/controller/server/readContent';
 import { readPlan } from '../kormex/controller/summary/readPlan';
 import { listHotels } from '../kormex/js/trips/listHotels';
+import { hotelNotAdded } from '../kormex/records/messageCodes';
 import type { HotelResult } from '../kormex/records/tripPlan/HotelResult';
 import type { RestOfPlan, TripPlan } from '../kormex/records/tripPlan/TripPlan';
 
@@ -14,7 +15,6 @@ export interface HotelSummaryCallback {
 
 type PlanAnswer = AnswerTo<'summary@checkout'>;
 
-const ownCode = '0000';
 const notAdded = 'The element Hotel could not be added in the trip plan.';
 const unreadable = 'The BE response cannot be parsed into a JSON object.';
 
@@ -82,7 +82,7 @@ export default Vanto.classDefinition({
       const { model = {}, errors } = readContent(answer);
       const plan = parse(model);
       const localizedMessage = errors.length > 0 ? null : findFault(plan, hotel);
-      if (localizedMessage) errors.push({ code: ownCode, localizedMessage, type: 'E' });
+      if (localizedMessage) errors.push({ code: hotelNotAdded, localizedMessage, type: 'E' });
       this.__answer({ response: { model: { ...plan, errors } } });
     },
     __answer(response: Answer<TripPlan>): void {

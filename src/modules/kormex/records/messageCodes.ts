@@ -28,6 +28,8 @@ export const nothingFound = '4002';
 /** The booking site suggests a new search. It may send this message together with `nothingFound`. */
 export const searchAnew = '5694';
 export const tooManyBags = '52003';
+/** The application's own message if the response to a selected hotel contains no trip plan with a hotel. */
+export const hotelNotAdded = '0000';
 /** The trip plan can't be booked in its current state. */
 export const planRefused = '19595';
 

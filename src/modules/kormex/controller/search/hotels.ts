@@ -1,4 +1,5 @@
 import type { Day } from '#kormex/js/shared/days';
+import { hotelNotAdded } from '#kormex/records/messageCodes';
 import type { HotelExtras, HotelProperty, HotelResult } from '#kormex/records/tripPlan/HotelResult';
 import type { HotelSearchParams } from '#kormex/records/tripPlan/HotelSearchParams';
 import type { JustificationReasons } from '#kormex/records/tripPlan/JustificationReason';
@@ -59,8 +60,21 @@ export const hotels = members<Controller>()({
     this.data.hotelInputData = result;
     if (result.justification) this.raiseEvent('summary.loading');
     const { awards, thumbnailUrl } = result;
-    const receive = (answer: Answer<TripPlan>): void => this.__takeHotelPlan(answer, { awards, thumbnailUrl });
+    const receive = (answer: Answer<TripPlan>): void => {
+      const take = (): void => this.__takeHotelPlan(answer, { awards, thumbnailUrl });
+      const isMissing = answer.response?.model?.errors?.some(({ code }) => code === hotelNotAdded);
+      if (isMissing) this.__allowNextRoom(take);
+      else take();
+    };
     this.checkoutModule.summary(result, { fn: receive, scope: this });
+  },
+  /**
+   * Called if the selected hotel couldn't be added to the trip plan. The booking site still has the plan open, and would
+   * refuse another room. So it has to discard the plan or, if the hotel was an addition to it, keep it for the next room.
+   */
+  __allowNextRoom(goOn: () => void): void {
+    if (this.getIsRebooking()) this._submitJsonRequest('initTripSummary', {}, { fn: goOn });
+    else this.__leaveSiteTrip(null, goOn);
   },
   /**
    * Adds the selected hotel to the trip plan. If the hotel is outside the travel policy, the traveller has to give a

@@ -67,6 +67,29 @@ test.each([
   expect(screen.wrapper.getSummaryData()).toBe(plan);
 });
 
+test.each([
+  ['a new trip plan', false, 1],
+  ['a trip plan with a hotel', true, 3],
+])('after a room could not be added to %s, another one can be selected', async (_what, isAddition, count) => {
+  const room = await findRoom(true);
+  if (isAddition) {
+    await choose(room);
+    screen.wrapper.initTripSummary();
+    await screen.waitForSite();
+  }
+  const receive = screen.controller.__receive.bind(screen.controller);
+  vi.spyOn(screen.controller, '__receive').mockImplementationOnce((request, answer) => {
+    Object.assign(answer.response?.model ?? {}, { json: '{"HOTEL":[]}' });
+    receive(request, answer);
+  });
+  await choose({ ...room, room: 1 });
+  expect(screen.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ localizedMessage: notAdded }] });
+  await choose(room);
+  expect(screen.opened.at(-1)).toBe('kormex/summary');
+  // The booking site has added the room after all, which the plan now shows.
+  expect(screen.wrapper.getSummaryData()?.json?.HOTEL).toHaveLength(count);
+});
+
 test('in a mail client, the hotel search starts with the given place and dates', async () => {
   const { wrapper } = screen;
   wrapper.setArrivalLocation({ cityName: 'Nice' } as never);
