@@ -378,7 +378,7 @@ describe('a trip without a hotel', () => {
     const load = spyOnPages();
     screen.wrapper.bookingEntryPoint('checkout', form());
     const localizedMessage =
-      'Your session has expired, please start over.<br/>Nothing was booked just now. What is booked stands in your trip list.';
+      'Your session has expired, please start over.<br/>No new booking was made. Everything you have booked is in your trip list.';
     expect(load).toHaveBeenCalledExactlyOnceWith('kormex/login');
     expect(kormex.appCtrl.getPreviousWarnings()).toMatchObject([{ localizedMessage }]);
   });
