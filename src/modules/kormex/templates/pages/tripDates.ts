@@ -92,9 +92,9 @@ function findReturn(choices: DateChoices, site: SiteParameters, now: Date, depar
   const nextDay = at(departure.day + dayLength);
   const wanted = back.day ?? event?.back.day;
   if (wanted && isLater(at(wanted))) return at(wanted);
-  if (back.day || isPackage || choices.isReturnAdded) return nextDay;
+  if (back.day || choices.isReturnAdded) return nextDay;
   const nights = presetNights(type, departure.hour, at(departure.day).hour);
-  return at(departure.day + nights * dayLength);
+  return at(departure.day + Math.max(nights, Number(!!isPackage)) * dayLength);
 }
 
 /**

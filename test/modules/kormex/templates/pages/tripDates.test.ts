@@ -152,6 +152,7 @@ test.each<[what: string, begin: DateChoices, parameters: object, looks: Look[]]>
       ['12 23:10', null, '13 8:00', '14 18:00'],
     ],
   ],
+  ['a package by train', { ...rail, isPackage: true }, {}, [['12 9:10', null, '13 8:00', '15 18:00']]],
   [
     'one way that became a round trip',
     { ...rail, isReturnAdded: true },
