@@ -78,7 +78,9 @@ function findDeparture(choices: DateChoices, site: SiteParameters, now: Date): T
 }
 
 function findReturn(choices: DateChoices, site: SiteParameters, now: Date, departure: TripTime): TripTime {
-  const { type, back, event, isPackage } = choices;
+  const { type, back, isPackage } = choices;
+  // Ignore the event if the trip starts too late for it: the return from the event would be before the departure.
+  const event = choices.event && isAfter(choices.event.back, departure) ? choices.event : null;
   const chosenHour = readHour(back, choices, site);
   const usualHour = findDefaultHour('back', type, site, !choices.isAddition);
 

@@ -122,6 +122,12 @@ test.each<[what: string, begin: DateChoices, parameters: object, looks: Look[]]>
     [['12 8:10', null, '13 8:00', '13 19:00']],
   ],
   [
+    'an event late in the evening that can no longer be reached',
+    { ...air, event: { departure: { day: day(11), hour: '23' }, back: { day: day(13), hour: '3' } } },
+    {},
+    [['12 22:10', null, '13 8:00', '13 18:00']],
+  ],
+  [
     'an event gives way to what is chosen, each for itself',
     event,
     {},
