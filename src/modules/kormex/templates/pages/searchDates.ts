@@ -19,11 +19,12 @@ export const searchDates = members<Form>()({
 
   /**
    * Updates the dates every minute, because they become outdated while the form stays open. Hotel searches are skipped,
-   * because the hotel tab has its own dates.
+   * because the hotel tab has its own dates. While the loader covers the form, the dates stay as they are: a search may
+   * be pending, and its result list shows these dates.
    */
   _followTime(): void {
     this.$wait(minute, () => {
-      if (this.moduleCtrl.getSearchType() !== 'HOTEL') this._renewDates();
+      if (this.moduleCtrl.getSearchType() !== 'HOTEL' && !kormex.appCtrl.isLoading) this._renewDates();
       this._followTime();
     });
   },

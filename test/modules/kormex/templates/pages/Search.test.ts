@@ -194,11 +194,15 @@ test('a selected departure that has passed is replaced with a new proposal', asy
   expect(Date.parse(submit()?.departureDate ?? '')).toBeGreaterThan(Date.now() - 86_400_000);
 });
 
-test('a form that stays open past midnight shows and sends the new day', async () => {
+test('a form that stays open past midnight shows and sends the new day, but not while a search is pending', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2027, 1, 10, 23, 59, 30) });
   screen.wrapper.setChosenDepartureDate(findDay());
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
+  // The loader that covers the page during a search sets this flag.
+  kormex.appCtrl.isLoading = true;
+  vi.advanceTimersByTime(60_000);
   expect(read('.dateGeneric')[0]).toBe('10');
+  kormex.appCtrl.isLoading = false;
   vi.advanceTimersByTime(60_000);
   expect(read('.dateGeneric')[0]).toBe('11');
   expect(writeTime(submit()?.departureDate)).toBe('11 0');
