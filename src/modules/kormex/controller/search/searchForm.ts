@@ -32,6 +32,9 @@ export const searchForm = members<Controller>()({
   },
   /** Restores the search form as it was before the traveller began to add something to the trip plan. */
   endAddition(): void {
-    Object.assign(this.data, this.data.formBefore, { isRebooking: false, formBefore: null });
+    const { formBefore } = this.data;
+    // The form clears its time window and cabin classes if it opens with a tab other than `previousTab`.
+    if (formBefore) this._data.previousTab = formBefore.searchType;
+    Object.assign(this.data, formBefore, { isRebooking: false, formBefore: null });
   },
 });

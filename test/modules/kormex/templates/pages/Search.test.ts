@@ -123,6 +123,17 @@ test('selecting another search type resets the options and the departure to thei
   expect(input).not.toHaveProperty('airCabin');
 });
 
+test('the options are restored after a search for something to add to the trip plan', async () => {
+  await showForm();
+  enter('#timeWindow', '5');
+  enter('#selectDropDownAIR', 'C');
+  screen.controller.__beginAddition({ searchType: 'RAIL' });
+  await showForm();
+  screen.wrapper.endAddition();
+  await showForm();
+  expect(submit()).toMatchObject({ timeWindow: '5', airCabin: 'C' });
+});
+
 test.each([
   ['3', 'H2', '3'],
   ['1', 'H18', '12'],
