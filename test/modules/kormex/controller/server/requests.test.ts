@@ -170,7 +170,7 @@ describe('a booking that is still pending when its session ends', () => {
 test('warns that a cancellation may have been made if the session ends while it is pending', () => {
   submit('pnrGlobalDelete');
   main.wrapper.sessionExpired();
-  expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('may have been done or not');
+  expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('whether your request was carried out');
 });
 
 test('requests of a new session do not wait for those of the previous session', async () => {

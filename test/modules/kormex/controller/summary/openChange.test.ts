@@ -89,7 +89,7 @@ describe('a change whose response was lost', () => {
         answerQuestion('callbackYes');
         phone.answer(-1, refusal);
       },
-      [{ localizedMessage: expect.stringContaining('was dropped') }],
+      [{ localizedMessage: expect.stringContaining('was discarded') }],
     ],
   ])('discards the trip plan after a change %s', (_case, end, warnings) => {
     end();
