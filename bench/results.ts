@@ -1,7 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { findTraveller } from '../booking-site/data/travellers';
-import { describeSearch } from '../booking-site/shopping';
+import { createSearch } from '../booking-site/shopping';
 import { createSite } from '../booking-site/site';
 import { requireChromium } from '../build/chromium';
 import { serve, serveFiles } from '../build/server';
@@ -118,7 +118,7 @@ async function walk(page: Page, road: Road, size: number): Promise<number[]> {
     await step();
     return await time;
   };
-  const search = describeSearch('AMS', road.arrival, { timeWindow: '12' });
+  const search = createSearch('AMS', road.arrival, { timeWindow: '12' });
   await page.evaluate((input) => kormex.appCtrl.getCtrl().initSearch(input), search);
   await page.waitForFunction('globalThis.release');
   const list = await measure(isPage(road.pageId), () => page.evaluate('release()'));

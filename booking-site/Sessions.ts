@@ -4,7 +4,7 @@ import type { BookedTrip } from './data/BookedTrip';
 import type { SiteCode } from './data/sites';
 import type { Traveller } from './data/travellers';
 import type { HotelSearch, PlannedStay } from './hotels/stays';
-import type { Choice, Offer, Option } from './offers/Option';
+import type { JourneyOption, Offer, PricedBound } from './offers/Offer';
 import type { Packages } from './packages/findPackages';
 import type { SiteSearch } from './searchInput';
 
@@ -13,7 +13,7 @@ export interface PlannedBag {
   /** The name of the bag, in the traveller's language. */
   name: string;
   /** The bounds (outbound or return) that the bag is for. A bag of a low-cost airline can be for both. */
-  ways: Choice[];
+  ways: PricedBound[];
   /** The price in the traveller's currency. */
   price: number;
   isBooked?: true;
@@ -47,8 +47,8 @@ export interface Booking {
    * The search results. If each bound is selected separately, they are in `outbounds` and `inbounds`. If whole trips
    * are offered, they are in `offers`.
    */
-  outbounds: Option[];
-  inbounds: Option[];
+  outbounds: JourneyOption[];
+  inbounds: JourneyOption[];
   /** The reference number of the selected outbound price. Null until the inbounds have been requested for it. */
   outbound: number | null;
   offers: Offer[];

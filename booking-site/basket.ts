@@ -1,6 +1,6 @@
-import type { Choice, Option } from './offers/Option';
-import { addAmounts } from './records/offer';
-import { round } from './records/price';
+import type { JourneyOption, PricedBound } from './offers/Offer';
+import { getTotalAmount } from './records/offer';
+import { roundToCents } from './records/price';
 import type { Basket, Booking } from './Sessions';
 import { demand } from './Violation';
 
@@ -24,12 +24,12 @@ export function readyBasket({ basket }: Booking): Basket {
 export const findReasonCode = ({ trip }: Basket, { search }: Booking): string | undefined =>
   trip ? trip.reason?.code : search?.tripReason;
 
-export const listBounds = ({ offers }: Basket): Choice[] => offers.flatMap(({ bounds }) => bounds);
+export const listBounds = ({ offers }: Basket): PricedBound[] => offers.flatMap(({ bounds }) => bounds);
 
 /** Returns the total price of the trip plan, in the traveller's currency. */
 export function findTotal(basket: Basket): number {
   const prices = [...basket.stays.map(({ amount }) => amount), ...basket.bags.map(({ price }) => price)];
-  return round(prices.reduce((sum, price) => sum + price, addAmounts(listBounds(basket))));
+  return roundToCents(prices.reduce((sum, price) => sum + price, getTotalAmount(listBounds(basket))));
 }
 
 export const isEmpty = ({ offers, stays }: Basket): boolean => offers.length + stays.length === 0;
@@ -38,7 +38,7 @@ export const isEmpty = ({ offers, stays }: Basket): boolean => offers.length + s
  * Returns a copy of the trip plan without the unwanted bounds, and without the bags that were only for these bounds. An
  * offer can lose one of its bounds and keep the other.
  */
-export function keepBounds(basket: Basket, isWanted: (choice: Choice) => boolean): Basket {
+export function keepBounds(basket: Basket, isWanted: (choice: PricedBound) => boolean): Basket {
   const offers = basket.offers.map((offer) => ({ ...offer, bounds: offer.bounds.filter(isWanted) }));
   return {
     ...basket,
@@ -48,9 +48,9 @@ export function keepBounds(basket: Basket, isWanted: (choice: Choice) => boolean
 }
 
 /** Returns a copy of the trip plan without the bounds that are sold as one of the given types. */
-export const removeBounds = (basket: Basket, types: Option['type'][]): Basket =>
+export const removeBounds = (basket: Basket, types: JourneyOption['type'][]): Basket =>
   keepBounds(basket, ({ option }) => !types.includes(option.type));
 
 /** Returns the wanted bounds, grouped by offer. */
-export const groupBounds = (basket: Basket, isWanted: (choice: Choice) => boolean): Choice[][] =>
+export const groupBounds = (basket: Basket, isWanted: (choice: PricedBound) => boolean): PricedBound[][] =>
   keepBounds(basket, isWanted).offers.map(({ bounds }) => bounds);

@@ -85,13 +85,13 @@ const models: Record<string, (action: string, model: object) => Promise<object |
    * types of the records with the compiler, which takes long to load.
    */
   async lean(action, model) {
-    const { makeLean } = await import('./lean/makeLean');
-    return makeLean(action, model);
+    const { reduceResponse } = await import('./lean/reduceResponse');
+    return reduceResponse(action, model);
   },
   /** Sends the same data in other forms, such as null instead of an empty string. */
   async varied(action, model) {
-    const { makeVaried } = await import('./lean/makeVaried');
-    return makeVaried(action, model);
+    const { varyResponse } = await import('./lean/varyResponse');
+    return varyResponse(action, model);
   },
 };
 

@@ -12,18 +12,18 @@ import { customFields } from './data/customFields';
 import type { FinishScene } from './data/finishScenes';
 import { noHotelReasons } from './data/noHotelReasons';
 import { projects } from './data/projects';
-import { chooseHotel, describeSearch, isInPolicy, planTrip, wishFor } from './shopping';
+import { addHotelToPlan, createFareFilter, createSearch, isInPolicy, planTrip } from './shopping';
 import type { Visitor } from './Visitor';
 
 /** Searches for the trip that `scene` describes, and adds it to the trip plan. */
 export function planScene(visitor: Visitor, scene: FinishScene): TripPlanAnswer {
   const { type = 'AIR', from, to, out, back, hotel } = scene;
-  if (!out) return chooseHotel(visitor, to);
-  const search = describeSearch(from, to, { searchType: type, timeWindow: '12' });
-  const plan = planTrip(visitor, search, wishFor(out), wishFor(back ?? out));
+  if (!out) return addHotelToPlan(visitor, to);
+  const search = createSearch(from, to, { searchType: type, timeWindow: '12' });
+  const plan = planTrip(visitor, search, createFareFilter(out), createFareFilter(back ?? out));
   if (!hotel) return plan;
   visitor.ask('initTripSummary', {});
-  return chooseHotel(visitor, to);
+  return addHotelToPlan(visitor, to);
 }
 
 function listProducts({ boundTrips, json }: TripPlanAnswer): TripProducts {

@@ -24,13 +24,13 @@ export function sendUsageImage({ pathname }: URL, response: ServerResponse): boo
  * Returns the host to which the application should send its next requests, including the login with the password.
  * Anybody can forge a Host header, so a name that isn't one of the site's own is replaced.
  */
-function findOwnHost({ headers: { host = '' }, socket }: IncomingMessage, hosts: string[]): string {
+function getTrustedHost({ headers: { host = '' }, socket }: IncomingMessage, hosts: string[]): string {
   const name = host.replace(/:\d+$/, '').toLowerCase();
-  return hosts.some((own) => own.toLowerCase() === name) ? host : `${hosts[0]}:${socket.localPort}`;
+  return hosts.some((trustedHost) => trustedHost.toLowerCase() === name) ? host : `${hosts[0]}:${socket.localPort}`;
 }
 
 /** Responds to POST requests for "/korm/qvb/MODULE/ACTION". Returns false for any other request. */
-export async function sendAction(
+export async function sendActionResponse(
   site: SiteState,
   hosts: string[],
   request: IncomingMessage,
@@ -47,10 +47,10 @@ export async function sendAction(
   const requestedId = findSessionId(request);
   const session = site.sessions.open(requestedId);
   const name = module === 'kormex' ? action : `${action}@${module}`;
-  const answer = answerAction({
+  const result = answerAction({
     site,
     session,
-    host: findOwnHost(request, hosts),
+    host: getTrustedHost(request, hosts),
     name,
     parameters: Object.fromEntries(searchParams),
     readInput() {
@@ -59,7 +59,7 @@ export async function sendAction(
       return readInput(body);
     },
   });
-  const model = await changeModel(site, name, answer);
+  const model = await changeModel(site, name, result);
   const hasTimedOut = requestedId !== undefined && requestedId !== session.id;
   response.setHeader('Content-Type', 'text/xml; charset=utf-8');
   const value = `${cookie}=${session.id}; Path=/; HttpOnly`;

@@ -12,7 +12,7 @@ export interface Introduction {
   /** Missing if the activation code is enough to log in. Otherwise the application also asks for the password. */
   loginName?: string;
   /** Describes what the traveller can do and see after the login. */
-  sees: string;
+  summary: string;
 }
 
 const languageNames: Record<string, string | undefined> = {
@@ -21,36 +21,36 @@ const languageNames: Record<string, string | undefined> = {
   US: 'American English',
 };
 
-function describeRole({ traveller, approver, language }: Traveller): string {
+function formatRole({ traveller, approver, language }: Traveller): string {
   const role = approver ? (traveller ? 'Traveller and approver' : 'Approver') : 'Traveller';
   return languageNames[language] ? `${role}, in ${languageNames[language]}` : role;
 }
 
-const lists: [category: TripListInput['category'], describe: (trips: string) => string][] = [
+const tripLists: [category: TripListInput['category'], describe: (trips: string) => string][] = [
   ['PLANNED', (trips) => `upcoming ${trips}`],
   ['PAST', (trips) => `past ${trips}`],
   ['REQUESTING_APPROVAL', (trips) => `${trips} to approve`],
 ];
 
 /** Describes what the traveller can book and see, such as "Books trips; sees 3 upcoming trips". */
-function describeTrips(visitor: Visitor): string {
+function formatTripSummary(visitor: Visitor): string {
   const { siteParameters, user } = visitor.logIn();
-  const books = user?.traveller && siteParameters?.SITE_MOB_FDISPLAY_SVBOOK === true;
-  const found = siteParameters?.SITE_MOB_FDISPLAY_PSBOOK ? 'packages' : 'trips';
-  const parts = lists.flatMap(([category, describe]) => {
+  const canBook = user?.traveller && siteParameters?.SITE_MOB_FDISPLAY_SVBOOK === true;
+  const product = siteParameters?.SITE_MOB_FDISPLAY_PSBOOK ? 'packages' : 'trips';
+  const parts = tripLists.flatMap(([category, describe]) => {
     const count = visitor.ask('getPnrsList', { category }).pnrsList?.length ?? 0;
     return count > 0 ? [`${count} ${describe(count === 1 ? 'trip' : 'trips')}`] : [];
   });
-  return `${books ? `Books ${found}; sees` : 'Sees'} ${new Intl.ListFormat('en-GB').format(parts) || 'an empty trip list'}`;
+  return `${canBook ? `Books ${product}; sees` : 'Sees'} ${new Intl.ListFormat('en-GB').format(parts) || 'an empty trip list'}`;
 }
 
-export function introduceTravellers(): Introduction[] {
+export function createIntroductions(): Introduction[] {
   const site = createState();
   return site.travellers.map((traveller) => ({
     name: `${traveller.firstName} ${traveller.lastName}`,
-    role: describeRole(traveller),
+    role: formatRole(traveller),
     activationCode: traveller.activationCode,
     loginName: traveller.singleSignOn ? undefined : traveller.loginName,
-    sees: describeTrips(new Visitor(site, traveller)),
+    summary: formatTripSummary(new Visitor(site, traveller)),
   }));
 }

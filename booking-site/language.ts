@@ -2,10 +2,10 @@ import { siteLanguages } from '../src/resources/languages';
 import { german } from './german';
 
 /** A name that the site sends in place of a text. The application replaces it with a text of its own. */
-type TextName = `???${string}???`;
+type TextPlaceholder = `???${string}???`;
 
 /** A text of the site in English and French. The German translation is stored in `german`, under the English text. */
-export type Wording = [english: keyof typeof german | TextName, french: string];
+export type Wording = [english: keyof typeof german | TextPlaceholder, french: string];
 
 /** The language codes that a request may contain, such as "GB" and "FR". */
 export const languageCodes = Object.keys(siteLanguages);

@@ -51,23 +51,23 @@ const wordings: Wording[] = [
   ['1st Class', '1re classe'],
   ['2nd Class', '2de classe'],
 ];
-const names = new Map(wordings.map((wording): [string, Wording] => [wording[0], wording]));
+const wordingsByName = new Map(wordings.map((wording): [string, Wording] => [wording[0], wording]));
 
-const codes = new Map(Object.entries(countries).map(([code, { name }]): [string, string] => [name, code]));
-const regions: Record<string, Intl.DisplayNames | undefined> = {
+const countryCodes = new Map(Object.entries(countries).map(([code, { name }]): [string, string] => [name, code]));
+const countryNames: Record<string, Intl.DisplayNames | undefined> = {
   DE: new Intl.DisplayNames('de', { type: 'region' }),
   FR: new Intl.DisplayNames('fr', { type: 'region' }),
 };
 
 /** Translates a name from the site's data, such as that of a city or a country. Returns an unknown name unchanged. */
 export function translateName(name: string, language: string): string {
-  const [wording, country] = [names.get(name), codes.get(name)];
+  const [wording, country] = [wordingsByName.get(name), countryCodes.get(name)];
   if (wording) return translate(wording, language);
-  return (country && regions[language]?.of(country)) || name;
+  return (country && countryNames[language]?.of(country)) || name;
 }
 
 /** The fields of a response that contain names to translate. */
-const fields = new Set(
+const translatedFields = new Set(
   [
     'name shortName cabinName trainCabinDescription tripReason',
     'cityName formattedCityName locationName countryName fromName toName',
@@ -77,6 +77,6 @@ const fields = new Set(
 export const translateNames = (model: object, language: string): object =>
   JSON.parse(
     JSON.stringify(model, (field, value) =>
-      fields.has(field) && typeof value === 'string' ? translateName(value, language) : value,
+      translatedFields.has(field) && typeof value === 'string' ? translateName(value, language) : value,
     ),
   );

@@ -4,7 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
  * Allows a page of another origin to read the responses if that origin is in `origins`. Returns true if the request was
  * a preflight request from such a page, which needs no further response.
  */
-export function admitOrigin(
+export function handleCrossOriginRequest(
   origins: string[],
   { method, headers: { origin } }: IncomingMessage,
   response: ServerResponse,

@@ -5,7 +5,7 @@ import { airCabins, railCabins } from './records/login';
 import type { TravellerCall } from './Topic';
 import { demand } from './Violation';
 
-const pickCode = (entries: { code: string }[]) => v.optional(v.picklist(entries.map(({ code }) => code)));
+const createCodeSchema = (entries: { code: string }[]) => v.optional(v.picklist(entries.map(({ code }) => code)));
 
 /** A place as entered in the search form. The form for packages sends further fields, which are ignored. */
 const requestedPlace = v.object({
@@ -23,7 +23,7 @@ const matchedPlace = v.object({
   cityName: filledText,
 });
 
-const everySearch = {
+const commonFields = {
   searchType: v.picklist(['AIR', 'RAIL', 'MIXED']),
   departure: requestedPlace,
   arrival: requestedPlace,
@@ -31,8 +31,8 @@ const everySearch = {
   timeWindow: v.pipe(v.string(), v.regex(/^\d*$/)),
   tripReason: v.optional(filledText),
   isDirectTrips: v.optional(v.boolean()),
-  airCabin: pickCode(airCabins),
-  railCabin: pickCode(railCabins),
+  airCabin: createCodeSchema(airCabins),
+  railCabin: createCodeSchema(railCabins),
   pageTicket: v.optional(v.nullable(filledText)),
   airDepartureAirport: v.optional(v.nullable(matchedPlace)),
   airArrivalAirport: v.optional(v.nullable(matchedPlace)),
@@ -44,21 +44,21 @@ const everySearch = {
  * The schema of a search. It is the input of the actions that look up the places, and of those that find the offers.
  */
 export const searchInput = v.variant('tripType', [
-  v.strictObject({ ...everySearch, tripType: v.literal('O'), arrivalDate: v.null() }),
-  v.strictObject({ ...everySearch, tripType: v.literal('R'), arrivalDate: dateTime }),
+  v.strictObject({ ...commonFields, tripType: v.literal('O'), arrivalDate: v.null() }),
+  v.strictObject({ ...commonFields, tripType: v.literal('R'), arrivalDate: dateTime }),
 ]);
 
 export type SiteSearch = v.InferOutput<typeof searchInput>;
 
-const readDay = (text: string): string => text.slice(0, 10);
+const getDatePart = (text: string): string => text.slice(0, 10);
 
 /** Checks what the schema can't: whether the site has the trip reason, and whether the dates are in the right order. */
 export function checkSearch({ tripReason, departureDate, arrivalDate }: SiteSearch, call: TravellerCall): void {
   const reasons = call.site.parameters[call.traveller.site].tripReasons ?? [];
-  const isReason = reasons.some(({ code }) => code === tripReason);
-  demand(reasons.length === 0 || isReason, 'tripReason must be one of the site');
+  const isKnownReason = reasons.some(({ code }) => code === tripReason);
+  demand(reasons.length === 0 || isKnownReason, 'tripReason must be one of the site');
   demand(
-    !arrivalDate || readDay(arrivalDate) >= readDay(departureDate),
+    !arrivalDate || getDatePart(arrivalDate) >= getDatePart(departureDate),
     'arrivalDate must not be before departureDate',
   );
 }

@@ -6,15 +6,15 @@ import type { RequestedPlace, SearchInput } from '#kormex/records/search/SearchI
 import type { SearchModel } from '#kormex/records/search/SearchModel';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { searchHotels } from './hotelShopper/answers';
-import { findCity } from './hotels/hotels';
-import { findDay } from './records/moment';
+import { getCityCode } from './hotels/hotels';
+import { getDateInDays } from './records/moment';
 import type { Visitor } from './Visitor';
 
 /** Formats an hour on the day that is the given number of days from today, such as "2027/03/09 08:00:00". */
-export const writeDay = (days: number, hour: number): string =>
-  `${findDay(days).replaceAll('-', '/')} ${String(hour).padStart(2, '0')}:00:00`;
+export const formatSearchDate = (days: number, hour: number): string =>
+  `${getDateInDays(days).replaceAll('-', '/')} ${String(hour).padStart(2, '0')}:00:00`;
 
-const typePlace = (text: string): RequestedPlace => ({
+const createRequestedPlace = (text: string): RequestedPlace => ({
   cityName: text,
   iata: text,
   locationCode: text,
@@ -22,13 +22,13 @@ const typePlace = (text: string): RequestedPlace => ({
 });
 
 /** Creates a search with the usual options of the search form, by default for a round trip in 30 days. */
-export const describeSearch = (from: string, to: string, changes: Partial<SearchInput> = {}): SearchInput => ({
+export const createSearch = (from: string, to: string, changes: Partial<SearchInput> = {}): SearchInput => ({
   searchType: 'AIR',
   tripType: 'R',
-  departure: typePlace(from),
-  arrival: typePlace(to),
-  departureDate: writeDay(30, 8),
-  arrivalDate: changes.tripType === 'O' ? null : writeDay(32, 18),
+  departure: createRequestedPlace(from),
+  arrival: createRequestedPlace(to),
+  departureDate: formatSearchDate(30, 8),
+  arrivalDate: changes.tripType === 'O' ? null : formatSearchDate(32, 18),
   timeWindow: '2',
   tripReason: 'CUSTOMER',
   isDirectTrips: false,
@@ -36,15 +36,15 @@ export const describeSearch = (from: string, to: string, changes: Partial<Search
 });
 
 /** Creates the only search that the demo's search form offers, from today to tomorrow. */
-export const describeDemo = (): SearchInput =>
-  describeSearch('MAD', 'MUC', {
-    departureDate: writeDay(0, 8),
-    arrivalDate: writeDay(1, 18),
+export const createDemoSearch = (): SearchInput =>
+  createSearch('MAD', 'MUC', {
+    departureDate: formatSearchDate(0, 8),
+    arrivalDate: formatSearchDate(1, 18),
     timeWindow: '12',
   });
 
 /** Adds the places that the site finds for a search. If it finds several, the first one is used. */
-export function matchPlaces(visitor: Visitor, search: SearchInput): SearchInput {
+export function addMatchingPlaces(visitor: Visitor, search: SearchInput): SearchInput {
   const places = visitor.ask('initSearch', search);
   const matched: SearchInput = { ...search, pageTicket: places.pageTicket };
   if (search.searchType !== 'AIR') {
@@ -59,47 +59,51 @@ export function matchPlaces(visitor: Visitor, search: SearchInput): SearchInput 
 }
 
 /** A price in the list of outbounds or returns, with the row that contains it. */
-export interface Cell {
+export interface ListedPrice {
   recommendation: Recommendation;
   price: AvailabilityPrice;
 }
 
-type Wish = (cell: Cell) => boolean;
+type PriceFilter = (listedPrice: ListedPrice) => boolean;
 
-export function findCell(rows: Recommendation[] | null | undefined, isWanted: Wish): Cell {
-  const cells = (rows ?? []).flatMap((recommendation) =>
+export function findListedPrice(rows: Recommendation[] | null | undefined, isMatch: PriceFilter): ListedPrice {
+  const listedPrices = (rows ?? []).flatMap((recommendation) =>
     recommendation.prices.map((price) => ({ recommendation, price })),
   );
-  const found = cells.find(isWanted);
+  const found = listedPrices.find(isMatch);
   if (!found) throw new Error('No offer is as it should be');
   return found;
 }
 
-interface Found {
-  outbound: Cell;
+interface FoundReturns {
+  outbound: ListedPrice;
   /** The returns that can be combined with the outbound. */
   returns: SearchModel;
   pageTicket: string | null | undefined;
 }
 
 /** Searches for outbounds, selects the first suitable one and requests the returns for it. */
-export function searchReturns(visitor: Visitor, search: SearchInput, isWanted: Wish): Found {
-  const { outbounds, pageTicket } = visitor.ask('search', matchPlaces(visitor, search));
-  const outbound = findCell(outbounds, isWanted);
+export function searchReturns(visitor: Visitor, search: SearchInput, isMatch: PriceFilter): FoundReturns {
+  const { outbounds, pageTicket } = visitor.ask('search', addMatchingPlaces(visitor, search));
+  const outbound = findListedPrice(outbounds, isMatch);
   const returns = visitor.ask('searchInbound', { ...outbound, pageTicket });
   return { outbound, returns, pageTicket: returns.pageTicket };
 }
 
 /** Creates the request with which the application adds the selected prices to the trip plan. */
-export function choosePrices(outbound: Cell, inbound: Cell, pageTicket: Found['pageTicket']): SingleViewRequest {
-  const choose = ({ recommendation, price }: Cell): FareChoice => ({
+export function createPlanRequest(
+  outbound: ListedPrice,
+  inbound: ListedPrice,
+  pageTicket: FoundReturns['pageTicket'],
+): SingleViewRequest {
+  const createFareChoice = ({ recommendation, price }: ListedPrice): FareChoice => ({
     price,
     pageTicket,
     recommendation: { ...recommendation, prices: [] },
   });
   return {
-    outbound: choose(outbound),
-    inbound: choose(inbound),
+    outbound: createFareChoice(outbound),
+    inbound: createFareChoice(inbound),
     pageTicket,
     justification: null,
     isRebooking: false,
@@ -110,19 +114,22 @@ export function choosePrices(outbound: Cell, inbound: Cell, pageTicket: Found['p
  * Adds a hotel room to the trip plan, as the hotel shopper does. It takes the first room of the cheapest hotel where
  * that room is in policy, or out of policy if `isInPolicy` is false.
  */
-export function chooseHotel(visitor: Visitor, near: string, isInPolicy = true): TripPlanAnswer {
+export function addHotelToPlan(visitor: Visitor, near: string, isInPolicy = true): TripPlanAnswer {
   const { login } = visitor.session;
   if (!login) throw new Error('Only a traveller who is logged in can choose a hotel');
-  const { hotels } = searchHotels({ city: findCity(near), checkIn: findDay(30), checkOut: findDay(32) }, login);
+  const { hotels } = searchHotels(
+    { city: getCityCode(near), checkIn: getDateInDays(30), checkOut: getDateInDays(32) },
+    login,
+  );
   const hotel = hotels.findIndex(({ rooms }) => rooms[0].isInPolicy === isInPolicy);
   return visitor.ask('summary@checkout', { type: 'hotel', hotel, room: 0 });
 }
 
-export const isInPolicy = ({ price }: Cell): boolean => price.inPolicy;
+export const isInPolicy = ({ price }: ListedPrice): boolean => price.inPolicy;
 
 /** The requirements for the fare of one bound. */
-export interface FareWish {
-  sold: Recommendation['productType'];
+export interface FareCriteria {
+  productType: Recommendation['productType'];
   /** The code of the first airline or railway. */
   company?: string;
   /** The programme of the travel pass or subscriber's card that the fare requires. Missing for an ordinary fare. */
@@ -130,21 +137,26 @@ export interface FareWish {
   isOutOfPolicy?: boolean;
 }
 
-export const wishFor =
-  ({ sold, company, program = '', isOutOfPolicy = false }: FareWish) =>
-  ({ recommendation, price }: Cell): boolean =>
-    recommendation.productType === sold &&
+export const createFareFilter =
+  ({ productType, company, program = '', isOutOfPolicy = false }: FareCriteria) =>
+  ({ recommendation, price }: ListedPrice): boolean =>
+    recommendation.productType === productType &&
     price.inPolicy !== isOutOfPolicy &&
     (!company || recommendation.segments[0].company.code === company) &&
     (price.listSpecialProgram?.[0]?.code ?? '') === program;
 
 /** Whether a price is suitable for the demo's trip plan. */
-export const isOfDemo = wishFor({ sold: 'AIR' });
+export const isDemoFare = createFareFilter({ productType: 'AIR' });
 
 /** Searches for a round trip and plans it with the first suitable prices. Gives a reason if the site asks for one. */
-export function planTrip(visitor: Visitor, search: SearchInput, out: Wish = isInPolicy, back = out): TripPlanAnswer {
+export function planTrip(
+  visitor: Visitor,
+  search: SearchInput,
+  out: PriceFilter = isInPolicy,
+  back = out,
+): TripPlanAnswer {
   const { outbound, returns, pageTicket } = searchReturns(visitor, search, out);
-  const request = choosePrices(outbound, findCell(returns.inbounds, back), pageTicket);
+  const request = createPlanRequest(outbound, findListedPrice(returns.inbounds, back), pageTicket);
   const plan = visitor.ask('summary', request);
   if (!plan.justifications) return plan;
   const justification = { code: plan.justifications[0].code, text: 'The site visit decides' };

@@ -3,9 +3,9 @@ import { sendCarPicture } from './cars/drawCar';
 import { sendCheckin } from './checkin';
 import { controlFaults } from './faults';
 import { sendHotelShopper } from './hotelShopper/serve';
-import { sendAction, sendUsageImage } from './http';
+import { sendActionResponse, sendUsageImage } from './http';
 import { sendCoordinates } from './map';
-import { admitOrigin } from './origins';
+import { handleCrossOriginRequest } from './origins';
 import { sendPortal } from './portal';
 import { createState, type SiteState } from './SiteState';
 import { sendTexts } from './texts';
@@ -40,16 +40,16 @@ export function createSite(settings: SiteSettings = {}): Site {
     ...createState(),
     origins,
     async handle(request, response) {
-      if (admitOrigin(site.origins, request, response)) return true;
+      if (handleCrossOriginRequest(site.origins, request, response)) return true;
       const url = new URL(request.url ?? '', 'http://localhost');
       if (controlFaults(site, url, response) || sendTexts(url, response) || sendUsageImage(url, response)) return true;
       if (sendCheckin(site, url, response) || sendCoordinates(url, response)) return true;
       if (sendCarPicture(url, response) || sendPortal(url, response)) return true;
-      const isAnswered =
+      const isHandled =
         (await sendHotelShopper(site, request, url, response)) ||
-        (await sendAction(site, hosts, request, url, response));
+        (await sendActionResponse(site, hosts, request, url, response));
       if (report) for (const violation of site.violations.splice(0)) report(violation);
-      return isAnswered;
+      return isHandled;
     },
   };
   return site;

@@ -11,8 +11,8 @@ export function sendTexts({ pathname, searchParams }: URL, response: ServerRespo
   if (name !== 'errors' && name !== 'globals') return false;
   const language = searchParams.get('LANGUAGE')?.toLowerCase() ?? '';
   const texts = readTexts(Object.hasOwn(textFolders, language) ? language : 'en', name);
-  const asked = searchParams.getAll(resources[name]).map((key) => [key, texts[key]]);
+  const requestedTexts = searchParams.getAll(resources[name]).map((key) => [key, texts[key]]);
   response.writeHead(200, { 'Content-Type': 'application/json; charset=utf-8' });
-  response.end(JSON.stringify(Object.fromEntries(asked)));
+  response.end(JSON.stringify(Object.fromEntries(requestedTexts)));
   return true;
 }

@@ -2,20 +2,21 @@ import { isOver } from '#kormex/records/isOver';
 import { findSteps } from './approvalSteps';
 import type { BookedTrip } from './data/BookedTrip';
 import { Refusal } from './Refusal';
-import { writeTrip } from './records/trip';
+import { createTripRecord } from './records/trip';
 import type { Call, TravellerCall } from './Topic';
 
 export type Right = (trip: BookedTrip, call: TravellerCall) => boolean;
 
-export const isOwn: Right = (trip, { traveller }) => trip.traveller === traveller.loginName;
+export const isOwnTrip: Right = (trip, { traveller }) => trip.traveller === traveller.loginName;
 
-export const awaitsDecision: Right = (trip, call) =>
+export const canDecideOnTrip: Right = (trip, call) =>
   trip.status === 'Pending approval' && findSteps(trip, call).approver === call.traveller.loginName;
 
-export const isPast = (trip: BookedTrip, call: Call): boolean => isOver(writeTrip(trip, call).preview.arrivalDate);
+export const isPast = (trip: BookedTrip, call: Call): boolean =>
+  isOver(createTripRecord(trip, call).preview.arrivalDate);
 
 /** Refuses to change a trip that is over. */
-export function checkOpen(trip: BookedTrip | null | undefined, call: Call): void {
+export function refuseIfPast(trip: BookedTrip | null | undefined, call: Call): void {
   if (trip && isPast(trip, call)) throw new Refusal(8108);
 }
 

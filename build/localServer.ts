@@ -5,7 +5,7 @@ import { hostname, networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { engagementCode } from '#site/data/projects';
 import { password } from '#site/data/travellers';
-import { type Introduction, introduceTravellers } from '#site/introductions';
+import { createIntroductions, type Introduction } from '#site/introductions';
 import { createSite } from '#site/site';
 import activation from '../src/resources/en/sections/activation.json';
 import { mailClientPath, serveMailClient } from './desktop/mailClient';
@@ -36,9 +36,9 @@ function writeTable(rows: string[][]): string[] {
 function writeWelcome(addresses: string[], travellers: Introduction[]): string {
   const [usual, ...others] = addresses;
   const isSecured = addresses.some((address) => address.startsWith('https:'));
-  const rows = travellers.flatMap(({ name, role, activationCode, sees, loginName }) => [
+  const rows = travellers.flatMap(({ name, role, activationCode, summary, loginName }) => [
     [activationCode, name, role],
-    ['', '', sees],
+    ['', '', summary],
     ...(loginName ? [['', '', `Logs in as ${loginName} with the password`]] : []),
   ]);
   return [
@@ -74,7 +74,7 @@ export async function openLocalServer(
 ): Promise<{ server: Server; welcome: string }> {
   const host = HOST || loopback;
   const names = listNames(host);
-  const travellers = introduceTravellers();
+  const travellers = createIntroductions();
   const site = createSite({
     hosts: [...names, ...ownNames, hostname(), `${hostname()}.local`],
     origins: ORIGINS?.split(' '),

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { runInNewContext } from 'node:vm';
 import type { PageRow } from '../src/modules/kormex/cfg/FlowCfg';
-import { findPageTemplate, findTitleKey } from '../src/modules/kormex/cfg/pageRows';
+import { getPageTemplate, getTitleResourceKey } from '../src/modules/kormex/cfg/pageRows';
 import { compileScripts } from './compile';
 import { type Fault, findPlace } from './faults';
 import { type SourceFile, source } from './registry';
@@ -35,9 +35,9 @@ export async function findPageFaults(sources: SourceFile[]): Promise<Fault[]> {
   const faults: Fault[] = [];
   for (const [pageId, row] of Object.entries(await readPageTable())) {
     const add = (text: string): unknown => faults.push({ ...findPlace(tableFile, `'${pageId}'`), text });
-    const template = findPageTemplate(row);
+    const template = getPageTemplate(row);
     if (!templates.has(template) && pageId !== aboutPage) add(`There is no template ${template}`);
-    const [section, key] = [row[0], findTitleKey(row[1])];
+    const [section, key] = [row[0], getTitleResourceKey(row[1])];
     if (key && !pagesWithoutTitle.includes(pageId) && !Object.hasOwn(sections[section]?.label ?? {}, key)) {
       add(`The English texts have no title "${key}" in the section "${section}"`);
     }

@@ -3,15 +3,15 @@ import type { BookedTrip, Flight, HotelStay, Ride, TrainRide, TripParts } from '
 import { findTerminal } from '../data/terminals';
 import type { PlannedStay } from '../hotels/stays';
 import { translate } from '../language';
-import { describeBuyer } from '../offers/Buyer';
-import type { Choice } from '../offers/Option';
-import { countDays, writeHour } from '../records/moment';
-import { addAmounts, addTaxes } from '../records/offer';
-import { round } from '../records/price';
+import { createBuyer } from '../offers/Buyer';
+import type { PricedBound } from '../offers/Offer';
+import { formatTime, getDayNumber } from '../records/moment';
+import { getTotalAmount, getTotalTaxes } from '../records/offer';
+import { roundToCents } from '../records/price';
 import type { Basket } from '../Sessions';
 import type { SiteState } from '../SiteState';
 import type { TravellerCall } from '../Topic';
-import { findChance } from '../timetable/chance';
+import { getPseudoRandom } from '../timetable/chance';
 import type { Leg } from '../timetable/journeys';
 import { addCharges, findBags, groupWebFares } from './charges';
 import type { CheckoutInput } from './input';
@@ -26,7 +26,7 @@ const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 function issueLocator({ recordLocators }: SiteState): string {
   for (let attempt = 0; ; attempt++) {
     const pick = (_: unknown, place: number): string =>
-      letters[Math.floor(findChance('locator', recordLocators.size, attempt, place) * letters.length)];
+      letters[Math.floor(getPseudoRandom('locator', recordLocators.size, attempt, place) * letters.length)];
     const locator = Array.from({ length: 6 }, pick).join('');
     if (recordLocators.has(locator)) continue;
     recordLocators.add(locator);
@@ -49,7 +49,7 @@ export function addTrip(
   const trip: BookedTrip = {
     recordLocator: issueLocator(site),
     traveller: traveller.loginName,
-    currency: describeBuyer(traveller).currency,
+    currency: createBuyer(traveller).currency,
     status: 'Confirmed',
     ...parts,
     ...describeHeld(outcome),
@@ -64,14 +64,14 @@ const writePlace = (place: string, { company }: Leg): string =>
 /**
  * Creates the fields that flights and train rides have in common. The day is counted from the first day of the trip.
  */
-const makeRide = ({ departure, minutes }: Leg, { fare }: Choice, firstDay: number): Omit<Ride, 'from' | 'to'> => ({
-  day: countDays(departure.clock) - firstDay,
-  time: writeHour(departure.clock),
+const makeRide = ({ departure, minutes }: Leg, { fare }: PricedBound, firstDay: number): Omit<Ride, 'from' | 'to'> => ({
+  day: getDayNumber(departure.clock) - firstDay,
+  time: formatTime(departure.clock),
   minutes,
   fareFamily: fare.family.code,
 });
 
-const makeFlight = (leg: Leg, choice: Choice, firstDay: number): Flight => ({
+const makeFlight = (leg: Leg, choice: PricedBound, firstDay: number): Flight => ({
   flight: `${leg.company} ${leg.number}`,
   from: writePlace(leg.from, leg),
   to: writePlace(leg.to, leg),
@@ -81,7 +81,7 @@ const makeFlight = (leg: Leg, choice: Choice, firstDay: number): Flight => ({
   bags: choice.fare.family.bags ?? undefined,
 });
 
-const makeTrainRide = (leg: Leg, choice: Choice, firstDay: number): TrainRide => ({
+const makeTrainRide = (leg: Leg, choice: PricedBound, firstDay: number): TrainRide => ({
   train: `${leg.company} ${leg.number}`,
   from: leg.from,
   to: leg.to,
@@ -92,8 +92,8 @@ const makeTrainRide = (leg: Leg, choice: Choice, firstDay: number): TrainRide =>
  * Returns the bags of the trip: those that were selected in the checkout form for web fares (flights sold on an
  * airline's own website), and those in the trip plan.
  */
-function makeBags(flights: Choice[], basket: Basket, input: CheckoutInput, call: TravellerCall): AirParts['bags'] {
-  const { currency } = describeBuyer(call.traveller);
+function makeBags(flights: PricedBound[], basket: Basket, input: CheckoutInput, call: TravellerCall): AirParts['bags'] {
+  const { currency } = createBuyer(call.traveller);
   const webFares = groupWebFares(basket).flat();
   const bags = [
     ...findBags(input, webFares, currency).map((bag) => ({
@@ -112,20 +112,20 @@ function makeBags(flights: Choice[], basket: Basket, input: CheckoutInput, call:
   }));
 }
 
-export const makeFlights = (flights: Choice[], firstDay: number): AirParts => {
-  const taxes = round(addTaxes(flights));
+export const makeFlights = (flights: PricedBound[], firstDay: number): AirParts => {
+  const taxes = roundToCents(getTotalTaxes(flights));
   return {
     bounds: flights.map((choice) => choice.option.journey.map((leg) => makeFlight(leg, choice, firstDay))),
-    fare: round(addAmounts(flights) - taxes),
+    fare: roundToCents(getTotalAmount(flights) - taxes),
     taxes,
     webFares: flights.flatMap((choice, index) => (isWebFare(choice) ? [index] : [])),
     isTicketless: flights.some(isTicketless),
   };
 };
 
-const makeTrains = (trains: Choice[], firstDay: number): NonNullable<TripParts['rail']> => ({
+const makeTrains = (trains: PricedBound[], firstDay: number): NonNullable<TripParts['rail']> => ({
   journeys: trains.map((choice) => choice.option.journey.map((leg) => makeTrainRide(leg, choice, firstDay))),
-  fare: addAmounts(trains),
+  fare: getTotalAmount(trains),
 });
 
 export const makeStay = (
@@ -134,8 +134,8 @@ export const makeStay = (
 ): HotelStay => ({
   hotel,
   room,
-  from: countDays(Date.parse(checkIn)) - firstDay,
-  to: countDays(Date.parse(checkOut)) - firstDay,
+  from: getDayNumber(Date.parse(checkIn)) - firstDay,
+  to: getDayNumber(Date.parse(checkOut)) - firstDay,
 });
 
 const findStart = (basket: Basket): number =>
@@ -165,13 +165,13 @@ type Made = Pick<BookedTrip, 'start' | 'isOutOfPolicy' | 'air' | 'rail' | 'hotel
 
 function makeParts(basket: Basket, input: CheckoutInput, call: TravellerCall): Made {
   const bounds = listBounds(basket);
-  const firstDay = countDays(findStart(basket));
+  const firstDay = getDayNumber(findStart(basket));
   const flights = bounds.filter((choice) => !isTrain(choice));
   const trains = bounds.filter(isTrain);
-  const charges = round((basket.trip?.air?.charges ?? 0) + addCharges(basket, input, call));
+  const charges = roundToCents((basket.trip?.air?.charges ?? 0) + addCharges(basket, input, call));
   const bags = makeBags(flights, basket, input, call);
   return {
-    start: () => firstDay - countDays(Date.now()),
+    start: () => firstDay - getDayNumber(Date.now()),
     isOutOfPolicy: basket.justification ? true : basket.trip?.isOutOfPolicy,
     air: flights.length > 0 ? { ...makeFlights(flights, firstDay), bags, charges, delivery: input.airMOD } : undefined,
     rail: trains.length > 0 ? { ...makeTrains(trains, firstDay), delivery: input.railMOD } : undefined,

@@ -3,9 +3,9 @@ import { groupBounds, listBounds } from '../basket';
 import { cardFees, lowCostBags, lowCostCardFee, speedyBoarding } from '../data/lowCost';
 import type { CurrencyCode } from '../data/places';
 import type { Wording } from '../language';
-import { describeBuyer } from '../offers/Buyer';
-import type { Choice } from '../offers/Option';
-import { convert, round } from '../records/price';
+import { createBuyer } from '../offers/Buyer';
+import type { PricedBound } from '../offers/Offer';
+import { convertCurrency, roundToCents } from '../records/price';
 import type { Basket } from '../Sessions';
 import type { TravellerCall } from '../Topic';
 import type { CheckoutInput } from './input';
@@ -19,7 +19,8 @@ interface BoughtBag {
   price: number;
 }
 
-const priceOf = (euros: number, currency: CurrencyCode): number => round(convert(euros, 'EUR', currency));
+const priceOf = (euros: number, currency: CurrencyCode): number =>
+  roundToCents(convertCurrency(euros, 'EUR', currency));
 
 type Choices = Pick<CheckoutInput, 'webfareLuggage' | 'numberOfBags' | 'prioBoarding'>;
 
@@ -29,7 +30,7 @@ type Choices = Pick<CheckoutInput, 'webfareLuggage' | 'numberOfBags' | 'prioBoar
  */
 export function findBags(
   { webfareLuggage, numberOfBags }: Choices,
-  webFares: Choice[],
+  webFares: PricedBound[],
   currency: CurrencyCode,
 ): BoughtBag[] {
   const all = webFares.map((_, index) => index);
@@ -53,8 +54,8 @@ export function findBags(
  */
 export function findCharges(
   input: Choices,
-  webFares: Choice[],
-  own: Choice[],
+  webFares: PricedBound[],
+  own: PricedBound[],
   currency: CurrencyCode,
 ): Pick<BookingFee, 'type' | 'amount'>[] {
   const positions = own.map((choice) => webFares.indexOf(choice));
@@ -63,14 +64,14 @@ export function findCharges(
   const isFirst = (bound: number): boolean =>
     input.prioBoarding?.some(({ name, code }) => code === 1 && name === nameBoarding(bound)) ?? false;
   return [
-    { type: 'BAG', amount: round(bags.reduce((sum, { price }) => sum + price, 0)) },
+    { type: 'BAG', amount: roundToCents(bags.reduce((sum, { price }) => sum + price, 0)) },
     { type: 'PRIO', amount: positions.filter(isFirst).length * priceOf(speedyBoarding, currency) },
     { type: 'CARD', amount: priceOf(lowCostCardFee, currency) },
   ];
 }
 
 /** Returns the web fares that aren't booked yet, grouped by offer. The fares of a group are booked together. */
-export const groupWebFares = (basket: Basket): Choice[][] => groupBounds(findAdded(basket), isWebFare);
+export const groupWebFares = (basket: Basket): PricedBound[][] => groupBounds(findAdded(basket), isWebFare);
 
 const isCard = (payment: string | undefined): boolean => !['ACC', 'CON', 'INV'].includes(payment ?? 'ACC');
 
@@ -81,14 +82,14 @@ export function findCardFee(basket: Basket, airMOP: string | undefined, { site, 
   if (!isCharged || !isCard(airMOP)) return 0;
   const tickets = bounds.filter((choice) => isTicketed(choice) && !isOnPass(choice));
   const fees = tickets.map(({ option }) => cardFees[option.journey[0].company] ?? 0);
-  return Math.round(convert(Math.max(0, ...fees), 'EUR', describeBuyer(traveller).currency));
+  return Math.round(convertCurrency(Math.max(0, ...fees), 'EUR', createBuyer(traveller).currency));
 }
 
 /** Returns the total fees for priority boarding and payment by card. Counts only flights that aren't booked yet. */
 export function addCharges(basket: Basket, input: CheckoutInput, call: TravellerCall): number {
-  const { currency } = describeBuyer(call.traveller);
+  const { currency } = createBuyer(call.traveller);
   const groups = groupWebFares(basket);
   const charges = groups.flatMap((own) => findCharges(input, groups.flat(), own, currency));
   const others = charges.filter(({ type }) => type !== 'BAG').reduce((sum, { amount }) => sum + Number(amount), 0);
-  return round(others + findCardFee(basket, input.airMOP, call));
+  return roundToCents(others + findCardFee(basket, input.airMOP, call));
 }

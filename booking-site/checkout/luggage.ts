@@ -1,7 +1,7 @@
 import type { LuggageChoice } from '#kormex/records/booking/TravellerInput';
 import { lowCostBags } from '../data/lowCost';
 import type { Wording } from '../language';
-import type { Choice } from '../offers/Option';
+import type { PricedBound } from '../offers/Offer';
 
 /** A bag that can be bought with web fares, the flights that a low-cost airline sells on its own website. */
 export interface LuggageOffer {
@@ -22,10 +22,10 @@ export const nameBoarding = (bound: number): string => `PRIO_${bound}`;
  */
 const bothWays = 1.8;
 
-export const isOneAirline = (bounds: Choice[]): boolean =>
+export const isOneAirline = (bounds: PricedBound[]): boolean =>
   new Set(bounds.map(({ option }) => option.journey[0].company)).size === 1;
 
-export function findLuggage(bounds: Choice[]): LuggageOffer[] {
+export function findLuggage(bounds: PricedBound[]): LuggageOffer[] {
   const bags = Object.entries(lowCostBags);
   const single = bounds.flatMap((_, bound) => bags.map(([code, { name, price }]) => ({ code, bound, name, price })));
   if (bounds.length < 2 || !isOneAirline(bounds)) return single;
@@ -39,7 +39,7 @@ export function findLuggage(bounds: Choice[]): LuggageOffer[] {
 }
 
 export const findLuggageOffer = (
-  bounds: Choice[],
+  bounds: PricedBound[],
   { luggageCode, boundIndex }: LuggageChoice,
 ): LuggageOffer | undefined =>
   findLuggage(bounds).find(({ code, bound }) => code === luggageCode && (bound ?? boundIndex) === boundIndex);

@@ -1,25 +1,25 @@
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import { listBounds } from '../basket';
 import { airNetworks } from '../data/networks';
-import type { Choice } from '../offers/Option';
-import { findPlace } from '../records/location';
+import type { PricedBound } from '../offers/Offer';
+import { getPlace } from '../records/location';
 import type { Basket } from '../Sessions';
 
 /**
  * Whether this is a flight of a low-cost airline that issues no tickets. It is sold like the flights of other airlines,
  * not on the airline's own website.
  */
-export const isTicketless = ({ option }: Choice): boolean =>
+export const isTicketless = ({ option }: PricedBound): boolean =>
   option.type === 'AIR' && airNetworks[option.journey[0].company].lowCost === 'ticketless';
 
-export const isWebFare = ({ option }: Choice): boolean => option.type === 'WEB_FARE';
+export const isWebFare = ({ option }: PricedBound): boolean => option.type === 'WEB_FARE';
 
-export const isLowCost = (choice: Choice): boolean => isWebFare(choice) || isTicketless(choice);
+export const isLowCost = (choice: PricedBound): boolean => isWebFare(choice) || isTicketless(choice);
 
-export const isTrain = ({ option }: Choice): boolean => option.type === 'RAIL';
+export const isTrain = ({ option }: PricedBound): boolean => option.type === 'RAIL';
 
 /** Whether this is a flight for which a ticket is issued. */
-export const isTicketed = (choice: Choice): boolean => !isTrain(choice) && !isLowCost(choice);
+export const isTicketed = (choice: PricedBound): boolean => !isTrain(choice) && !isLowCost(choice);
 
 /**
  * Whether the trip plan contains a flight to, from or within the United States. Such flights require more data about
@@ -29,11 +29,11 @@ export const asksSecurityData = (basket: Basket): boolean =>
   listBounds(basket)
     .filter((choice) => !isTrain(choice))
     .some(({ option }) =>
-      option.journey.some(({ from, to }) => [from, to].some((code) => findPlace(code).country === 'US')),
+      option.journey.some(({ from, to }) => [from, to].some((code) => getPlace(code).country === 'US')),
     );
 
 /** Whether the traveller's travel pass pays for the flight. */
-export const isOnPass = ({ fare }: Choice): boolean => fare.program === 'TPC';
+export const isOnPass = ({ fare }: PricedBound): boolean => fare.program === 'TPC';
 
 /**
  * Returns the trip plan without the flights, trains and hotels that are already booked. A trip plan contains booked

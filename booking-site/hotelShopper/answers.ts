@@ -4,15 +4,15 @@ import { cityCentres } from '../data/cityCentres';
 import { chains, facilities, markets, type Room, sellers } from '../data/hotels';
 import { countries } from '../data/places';
 import { filledText } from '../fields';
-import { findCity, findHotels, hotels } from '../hotels/hotels';
-import { addNights, countNights, isRoomInPolicy } from '../hotels/stays';
+import { findHotels, getCityCode, hotels } from '../hotels/hotels';
+import { countNights, getRoomPrice, isRoomInPolicy } from '../hotels/stays';
 import { translate, type Wording } from '../language';
 import { translateName } from '../names';
-import { type Buyer, describeBuyer } from '../offers/Buyer';
-import { findCurrency, findPlace } from '../records/location';
-import { fold } from '../records/matches';
-import { findDay, writeIsoDay } from '../records/moment';
-import { convert, round } from '../records/price';
+import { type Buyer, createBuyer } from '../offers/Buyer';
+import { getCurrency, getPlace } from '../records/location';
+import { normaliseText } from '../records/matches';
+import { formatIsoDate, getDateInDays } from '../records/moment';
+import { convertCurrency, roundToCents } from '../records/price';
 import type { Login } from '../Sessions';
 import { demand, readBySchema } from '../Violation';
 import type { City, HotelList, HotelOffer, RoomOffer, Start, Terms } from './records';
@@ -21,16 +21,16 @@ const suggestionCount = 6;
 const dayLength = 86_400_000;
 
 const writeCity = (code: string, { traveller: { language } }: Login): City => {
-  const { city, country } = findPlace(code);
+  const { city, country } = getPlace(code);
   return { code, name: [city, countries[country].name].map((name) => translateName(name, language)).join(', ') };
 };
 
 /** Returns up to `suggestionCount` cities whose names begin with the given text. */
 function findCities({ text }: { text: string }, login: Login): { cities: City[] } {
-  const asked = fold(text.trim());
+  const asked = normaliseText(text.trim());
   const cities = Object.keys(cityCentres)
     .map((code) => writeCity(code, login))
-    .filter(({ name }) => asked && fold(name).startsWith(asked))
+    .filter(({ name }) => asked && normaliseText(name).startsWith(asked))
     .sort((one, other) => one.name.localeCompare(other.name))
     .slice(0, suggestionCount);
   return { cities };
@@ -53,15 +53,15 @@ function findStay(given: v.InferOutput<typeof startInput>, login: Login): Start 
   const { booking } = login;
   const [out, back] = booking.basket ? listBounds(booking.basket) : [];
   const last = out?.option.journey.at(-1);
-  const planned = last && writeCity(findCity(last.to), login);
+  const planned = last && writeCity(getCityCode(last.to), login);
   const city = planned ?? findCities({ text: given.UI_B_LOCATION_NAME ?? '' }, login).cities[0] ?? null;
-  const checkIn = last ? writeIsoDay(last.arrival.clock) : readHostDay(given.B_DATE);
+  const checkIn = last ? formatIsoDate(last.arrival.clock) : readHostDay(given.B_DATE);
   if (!checkIn) return { city };
-  const leaving = last ? back && writeIsoDay(back.option.journey[0].departure.clock) : readHostDay(given.E_DATE);
+  const leaving = last ? back && formatIsoDate(back.option.journey[0].departure.clock) : readHostDay(given.E_DATE);
   return {
     city,
     checkIn,
-    checkOut: leaving && leaving > checkIn ? leaving : writeIsoDay(Date.parse(checkIn) + dayLength),
+    checkOut: leaving && leaving > checkIn ? leaving : formatIsoDate(Date.parse(checkIn) + dayLength),
   };
 }
 
@@ -82,11 +82,11 @@ const writeConditions = ({ isFlexible }: Room, language: string): string =>
 function writeHotel(code: string, nights: number, buyer: Buyer, language: string): HotelOffer {
   const hotel = hotels[code];
   const { name, stars, street, postalCode, near, has, rooms } = hotel;
-  const change = (amount: number): number => round(convert(amount, findCurrency(near), buyer.currency));
+  const change = (amount: number): number => roundToCents(convertCurrency(amount, getCurrency(near), buyer.currency));
   const writeRoom = (room: Room): RoomOffer => ({
     name: translate(room.name, language),
     night: writeAmount(change(room.rate), buyer),
-    total: writeAmount(change(addNights(hotel, room, nights)), buyer),
+    total: writeAmount(change(getRoomPrice(hotel, room, nights)), buyer),
     isInPolicy: isRoomInPolicy(hotel, room, buyer),
     conditions: writeConditions(room, language),
     seller: room.seller ? sellers[room.seller].name : null,
@@ -94,7 +94,7 @@ function writeHotel(code: string, nights: number, buyer: Buyer, language: string
   return {
     name,
     stars,
-    address: `${street}, ${postalCode} ${findPlace(near).city}`,
+    address: `${street}, ${postalCode} ${getPlace(near).city}`,
     picture: `pictures/${code}.svg`,
     facilities: has.map((facility) => translate(facilities[facility], language)),
     from: writeAmount(change(Math.min(...rooms.map(({ rate }) => rate))), buyer, 0),
@@ -114,13 +114,13 @@ export function searchHotels(
   { city, ...dates }: v.InferOutput<typeof searchInput>,
   { traveller, booking }: Login,
 ): HotelList {
-  demand(dates.checkIn >= findDay(-1), 'checkIn must not be over');
+  demand(dates.checkIn >= getDateInDays(-1), 'checkIn must not be over');
   demand(dates.checkOut > dates.checkIn, 'checkOut must be after checkIn');
   const codes = findHotels(city);
   booking.hotelSearch = { ...dates, hotels: codes };
-  const [buyer, nights] = [describeBuyer(traveller), countNights(dates)];
+  const [buyer, nights] = [createBuyer(traveller), countNights(dates)];
   return {
-    city: translateName(findPlace(city).city, traveller.language),
+    city: translateName(getPlace(city).city, traveller.language),
     hotels: codes.map((code) => writeHotel(code, nights, buyer, traveller.language)),
   };
 }
@@ -133,7 +133,7 @@ export function writeTerms({ property, room: code }: v.InferOutput<typeof termsI
   const { name, near, rooms, chain } = hotels[property];
   const room = rooms.find((candidate) => candidate.code === code);
   demand(room, 'room must be one of the hotel');
-  const { country } = findPlace(near);
+  const { country } = getPlace(near);
   const { cityTax } = markets[country];
   const fill = (text: string): string =>
     text

@@ -11,14 +11,14 @@ import { answers } from './answers';
 import { drawHotel } from './drawHotel';
 
 const folder = /^\/modules\/shopper\/pkg-korm-mobile[^/]*\/(.+)$/;
-const component = fileURLToPath(new URL('component/shopper.ts', import.meta.url));
+const scriptSource = fileURLToPath(new URL('component/shopper.ts', import.meta.url));
 
-async function writeScript(): Promise<string> {
-  const { outputFiles } = await build({ entryPoints: [component], bundle: true, write: false, format: 'iife' });
+async function buildScript(): Promise<string> {
+  const { outputFiles } = await build({ entryPoints: [scriptSource], bundle: true, write: false, format: 'iife' });
   return outputFiles[0].text;
 }
 
-function answer(site: SiteState, request: IncomingMessage, name: string, parameters: URLSearchParams): object {
+function createResponse(site: SiteState, request: IncomingMessage, name: string, parameters: URLSearchParams): object {
   const { login } = site.sessions.open(findSessionId(request));
   try {
     if (!login) throw new Refusal(3001);
@@ -44,10 +44,10 @@ export async function sendHotelShopper(
     response.writeHead(200, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-store' }).end(content);
     return true;
   };
-  if (path === 'hotelShopper.korm.mobile.full.js') return send('text/javascript', await writeScript());
+  if (path === 'hotelShopper.korm.mobile.full.js') return send('text/javascript', await buildScript());
   if (Object.hasOwn(hotels, picture)) return send('image/svg+xml', drawHotel(picture));
   if (!Object.hasOwn(answers, path)) return false;
   response.setHeader('Content-Type', 'application/json; charset=utf-8');
-  await sendAnswer(site, response, JSON.stringify(answer(site, request, path, searchParams)), path);
+  await sendAnswer(site, response, JSON.stringify(createResponse(site, request, path, searchParams)), path);
   return true;
 }

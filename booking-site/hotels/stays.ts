@@ -1,8 +1,8 @@
 import { type Hotel, markets, type Room } from '../data/hotels';
 import type { CurrencyCode } from '../data/places';
 import type { Buyer } from '../offers/Buyer';
-import { findCurrency, findPlace } from '../records/location';
-import { convert, round } from '../records/price';
+import { getCurrency, getPlace } from '../records/location';
+import { convertCurrency, roundToCents } from '../records/price';
 import { hotels } from './hotels';
 
 const day = 86_400_000;
@@ -41,17 +41,19 @@ export const countNights = ({ checkIn, checkOut }: StayDates): number =>
 /**
  * Returns the price of a number of nights in a room, including the city tax, in the currency of the hotel's country.
  */
-export const addNights = ({ near }: Hotel, { rate }: Room, nights: number): number =>
-  (rate + (markets[findPlace(near).country].cityTax ?? 0)) * nights;
+export const getRoomPrice = ({ near }: Hotel, { rate }: Room, nights: number): number =>
+  (rate + (markets[getPlace(near).country].cityTax ?? 0)) * nights;
 
 /** Returns the price of a stay, converted to the given currency. */
-export function findStayPrice(
+export function getStayPrice(
   { hotel, room, ...dates }: StayDates & Pick<PlannedStay, 'hotel' | 'room'>,
   currency: CurrencyCode,
 ): number {
   const { near, rooms } = hotels[hotel];
-  return round(convert(addNights(hotels[hotel], rooms[room], countNights(dates)), findCurrency(near), currency));
+  return roundToCents(
+    convertCurrency(getRoomPrice(hotels[hotel], rooms[room], countNights(dates)), getCurrency(near), currency),
+  );
 }
 
 export const isRoomInPolicy = ({ near }: Hotel, { rate }: Room, { policy }: Buyer): boolean =>
-  convert(rate, findCurrency(near), policy.currency) <= policy.night;
+  convertCurrency(rate, getCurrency(near), policy.currency) <= policy.night;

@@ -1,7 +1,7 @@
 import type { CurrencyCode } from '../data/places';
 import { type Policy, policies } from '../data/policies';
 import type { Traveller } from '../data/travellers';
-import { findCurrency } from '../records/location';
+import { getCurrency } from '../records/location';
 
 /** The details of a traveller that determine the prices and what is within the travel policy. */
 export interface Buyer {
@@ -10,8 +10,8 @@ export interface Buyer {
   cards: Traveller['cards'];
 }
 
-export const describeBuyer = ({ site, defaultAirport, cards }: Traveller): Buyer => ({
-  currency: findCurrency(defaultAirport),
+export const createBuyer = ({ site, defaultAirport, cards }: Traveller): Buyer => ({
+  currency: getCurrency(defaultAirport),
   policy: policies[site],
   cards,
 });

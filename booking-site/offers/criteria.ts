@@ -1,6 +1,6 @@
 import { stations } from '../data/places';
-import { findAirports, findPlace } from '../records/location';
-import { findInTown } from '../records/matches';
+import { findAirports, getPlace } from '../records/location';
+import { findPlacesInTown } from '../records/matches';
 import type { SiteSearch } from '../searchInput';
 import { demand } from '../Violation';
 
@@ -19,7 +19,7 @@ export interface Criteria {
 const hour = 3_600_000;
 
 /** The fields of a search request that describe the journeys. */
-type AskedJourneys = Pick<
+type RequestedJourneys = Pick<
   SiteSearch,
   | 'searchType'
   | 'departureDate'
@@ -31,18 +31,18 @@ type AskedJourneys = Pick<
   | 'railDepartureStation'
   | 'railArrivalStation'
 > &
-  Partial<Record<'airDepartureAirport' | 'airArrivalAirport', End>>;
+  Partial<Record<'airDepartureAirport' | 'airArrivalAirport', JourneyEnd>>;
 
-type End = { locationCode: string } | null | undefined;
+type JourneyEnd = { locationCode: string } | null | undefined;
 
-function findRoutes(input: AskedJourneys): Criteria['routes'] {
-  const findStations = (code: string): string[] => findInTown(stations, findPlace(code));
-  const ends: [types: string[], findCodes: typeof findAirports, from: End, to: End][] = [
+function getRequestedRoutes(input: RequestedJourneys): Criteria['routes'] {
+  const findStationsInTown = (code: string): string[] => findPlacesInTown(stations, getPlace(code));
+  const transportModes: [types: string[], findCodes: typeof findAirports, from: JourneyEnd, to: JourneyEnd][] = [
     [['AIR', 'MIXED'], findAirports, input.airDepartureAirport, input.airArrivalAirport],
-    [['RAIL', 'MIXED'], findStations, input.railDepartureStation, input.railArrivalStation],
+    [['RAIL', 'MIXED'], findStationsInTown, input.railDepartureStation, input.railArrivalStation],
   ];
   // In a mixed search, leave out the flights if one of the places has no airport, and the trains if one has no station.
-  const routes = ends.flatMap(([types, findCodes, from, to]) =>
+  const routes = transportModes.flatMap(([types, findCodes, from, to]) =>
     types.includes(input.searchType) && from && to
       ? { from: findCodes(from.locationCode), to: findCodes(to.locationCode) }
       : [],
@@ -51,18 +51,18 @@ function findRoutes(input: AskedJourneys): Criteria['routes'] {
   return routes;
 }
 
-const readClock = (date: string): number => Date.parse(`${date.replaceAll('/', '-').replace(' ', 'T')}Z`);
+const parseLocalTime = (date: string): number => Date.parse(`${date.replaceAll('/', '-').replace(' ', 'T')}Z`);
 
 const isAnyTime = (time: number): boolean => time % (24 * hour) < hour / 30;
 
-export function readCriteria(input: AskedJourneys): { outbound: Criteria; inbound: Criteria } {
+export function readCriteria(input: RequestedJourneys): { outbound: Criteria; inbound: Criteria } {
   const cabins = [input.airCabin, input.railCabin].flatMap((cabin) => cabin ?? []);
   const describe = (date: string, routes: Criteria['routes']): Criteria => {
-    const time = readClock(date);
+    const time = parseLocalTime(date);
     const window = isAnyTime(time) || !Number(input.timeWindow) ? null : Number(input.timeWindow) * hour;
     return { routes, time, window, isDirect: input.isDirectTrips === true, cabins };
   };
-  const routes = findRoutes(input);
+  const routes = getRequestedRoutes(input);
   const back = routes.map(({ from, to }) => ({ from: to, to: from }));
   return {
     outbound: describe(input.departureDate, routes),

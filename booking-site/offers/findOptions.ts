@@ -1,12 +1,12 @@
 import type { Moment } from '../records/moment';
-import { findDuration, findJourneys, type Journey } from '../timetable/journeys';
+import { findJourneys, getDuration, type Journey } from '../timetable/journeys';
 import type { Buyer } from './Buyer';
 import type { Criteria } from './criteria';
-import { findFares, judgePrices } from './fares';
-import type { Option } from './Option';
+import { findFares, markFaresOutOfPolicy } from './fares';
+import type { JourneyOption } from './Offer';
 
 /** The maximum number of options of each type: flights, web fares and trains. */
-const mostOfType = 12;
+const maxOptionsPerType = 12;
 const hour = 3_600_000;
 const day = 24 * hour;
 
@@ -14,14 +14,20 @@ const day = 24 * hour;
  * The minimum time before a departure, in milliseconds, counted from now or from the arrival of the outbound. An
  * earlier departure can't be reached.
  */
-export const shortestStay = hour;
+export const minTimeBeforeDeparture = hour;
 
-function findWanted({ routes, time, isDirect }: Criteria, window: number | null, earliest: number): Journey[] {
-  const isWanted = ({ instant, clock }: Moment): boolean =>
+function findMatchingJourneys(
+  { routes, time, isDirect }: Criteria,
+  window: number | null,
+  earliest: number,
+): Journey[] {
+  const isMatchingDeparture = ({ instant, clock }: Moment): boolean =>
     instant >= earliest && (window === null || Math.abs(clock - time) <= window);
   const date = Math.floor(time / day) * day;
   return routes
-    .flatMap(({ from, to }) => from.flatMap((start) => to.flatMap((end) => findJourneys(start, end, date, isWanted))))
+    .flatMap(({ from, to }) =>
+      from.flatMap((start) => to.flatMap((end) => findJourneys(start, end, date, isMatchingDeparture))),
+    )
     .filter((journey) => !isDirect || journey.length === 1);
 }
 
@@ -29,21 +35,21 @@ function findWanted({ routes, time, isDirect }: Criteria, window: number | null,
  * Returns a score by which journeys are sorted, the best having the lowest. It is the duration in minutes. If the
  * search has a time window, half of the minutes between the requested time and the departure are added.
  */
-const findEffort = (journey: Journey, { time, window }: Criteria): number =>
-  findDuration(journey) + (window === null ? 0 : Math.abs(journey[0].departure.clock - time) / 120_000);
+const getJourneyScore = (journey: Journey, { time, window }: Criteria): number =>
+  getDuration(journey) + (window === null ? 0 : Math.abs(journey[0].departure.clock - time) / 120_000);
 
-function takeBest(journeys: Journey[], criteria: Criteria): Journey[] {
+function selectBestJourneys(journeys: Journey[], criteria: Criteria): Journey[] {
   const counts = { AIR: 0, WEB_FARE: 0, RAIL: 0 };
   return journeys
-    .map((journey) => ({ journey, effort: findEffort(journey, criteria) }))
-    .sort((a, b) => a.effort - b.effort)
+    .map((journey) => ({ journey, score: getJourneyScore(journey, criteria) }))
+    .sort((a, b) => a.score - b.score)
     .map(({ journey }) => journey)
-    .filter(([{ type }]) => ++counts[type] <= mostOfType);
+    .filter(([{ type }]) => ++counts[type] <= maxOptionsPerType);
 }
 
-export interface Found {
+export interface FoundOptions {
   /** The options found, the best first. */
-  options: Option[];
+  options: JourneyOption[];
   /** True if nothing was found at the requested time, so that the whole day was searched. */
   isAtOtherTime: boolean;
 }
@@ -52,16 +58,19 @@ export interface Found {
  * Finds the options for one bound that depart at least `shortestStay` after the given time. Numbers them from
  * `firstId`.
  */
-export function findOptions(criteria: Criteria, buyer: Buyer, firstId: number, start = Date.now()): Found {
-  const earliest = start + shortestStay;
-  const wanted = findWanted(criteria, criteria.window, earliest);
-  const isAtOtherTime = wanted.length === 0;
-  const journeys = takeBest(isAtOtherTime ? findWanted(criteria, null, earliest) : wanted, criteria);
+export function findOptions(criteria: Criteria, buyer: Buyer, firstId: number, start = Date.now()): FoundOptions {
+  const earliest = start + minTimeBeforeDeparture;
+  const matchingJourneys = findMatchingJourneys(criteria, criteria.window, earliest);
+  const isAtOtherTime = matchingJourneys.length === 0;
+  const journeys = selectBestJourneys(
+    isAtOtherTime ? findMatchingJourneys(criteria, null, earliest) : matchingJourneys,
+    criteria,
+  );
   const options = journeys
-    .map((journey, index): Option => {
+    .map((journey, index): JourneyOption => {
       return { id: firstId + index, type: journey[0].type, journey, fares: findFares(journey, criteria.cabins, buyer) };
     })
     .filter(({ fares }) => fares.length > 0);
-  judgePrices(options, buyer);
+  markFaresOutOfPolicy(options, buyer);
   return { options, isAtOtherTime };
 }

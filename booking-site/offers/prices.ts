@@ -1,21 +1,21 @@
 import { Violation } from '../Violation';
-import type { Choice, Option } from './Option';
+import type { JourneyOption, PricedBound } from './Offer';
 
 /** Returns the number that identifies a price in the single view, the result list that shows one bound at a time. */
-export const numberPrice = ({ option, fare }: Choice): number => option.id * 10 + fare.family.group;
+export const getPriceNumber = ({ option, fare }: PricedBound): number => option.id * 10 + fare.family.group;
 
 /**
  * Returns the reference that links a return price to a matching outbound price. The parameters are the numbers that
  * identify these prices, not amounts.
  */
-export const linkPrices = (outbound: number, inbound: number): Record<string, number> => ({
+export const createPriceLink = (outbound: number, inbound: number): Record<string, number> => ({
   [outbound]: outbound * 10_000 + inbound,
 });
 
 /** Returns the price with the given number. Throws a violation if the site hasn't offered it. */
-export function findPrice(options: Option[], number: number | string | undefined): Choice {
-  const choices = options.flatMap((option) => option.fares.map((fare) => ({ option, fare })));
-  const found = choices.find((choice) => numberPrice(choice) === number);
+export function findPricedBound(options: JourneyOption[], number: number | string | undefined): PricedBound {
+  const bounds = options.flatMap((option) => option.fares.map((fare) => ({ option, fare })));
+  const found = bounds.find((bound) => getPriceNumber(bound) === number);
   if (!found) throw new Violation('the price must be one that the site has offered');
   return found;
 }

@@ -4,19 +4,19 @@ import { type CarModel, fleet } from '../data/cars';
 import { markets } from '../data/hotels';
 import type { CurrencyCode } from '../data/places';
 import { findHotels, hotels } from '../hotels/hotels';
-import { findStayPrice, type StayDates } from '../hotels/stays';
-import { type Buyer, describeBuyer } from '../offers/Buyer';
+import { getStayPrice, type StayDates } from '../hotels/stays';
+import { type Buyer, createBuyer } from '../offers/Buyer';
 import { readCriteria } from '../offers/criteria';
 import { findOffers } from '../offers/findOffers';
 import { findOptions } from '../offers/findOptions';
-import type { Offer } from '../offers/Option';
+import type { Offer } from '../offers/Offer';
 import { Refusal } from '../Refusal';
-import { findCurrency, findPlace } from '../records/location';
+import { getCurrency, getPlace } from '../records/location';
 import { matchAirports } from '../records/matches';
-import { countDays, writeIsoDay } from '../records/moment';
-import { convert, round } from '../records/price';
+import { formatIsoDate, getDayNumber } from '../records/moment';
+import { convertCurrency, roundToCents } from '../records/price';
 import type { TravellerCall } from '../Topic';
-import { findArrival } from '../timetable/journeys';
+import { getArrival } from '../timetable/journeys';
 
 interface Price {
   amount: number;
@@ -57,8 +57,8 @@ export interface Packages {
 
 const minute = 60_000;
 const hour = 60 * minute;
-const quarter = 15 * minute;
-const mostOffers = 4;
+const quarterHour = 15 * minute;
+const maxOffers = 4;
 
 interface Visit {
   arrival: number;
@@ -66,13 +66,13 @@ interface Visit {
 }
 
 /** Returns the local times of the arrival at the destination and of the departure from there. */
-function findVisit({ bounds: [out, back] }: Offer): Visit {
-  return { arrival: findArrival(out.option.journey).clock, departure: back.option.journey[0].departure.clock };
+function getVisitTimes({ bounds: [out, back] }: Offer): Visit {
+  return { arrival: getArrival(out.option.journey).clock, departure: back.option.journey[0].departure.clock };
 }
 
-const countNightsOf = (flight: Offer): number => {
-  const { arrival, departure } = findVisit(flight);
-  return countDays(departure) - countDays(arrival);
+const countNightsAway = (flight: Offer): number => {
+  const { arrival, departure } = getVisitTimes(flight);
+  return getDayNumber(departure) - getDayNumber(arrival);
 };
 
 /** Finds round trips with the same dates at the destination, so that one hotel stay fits all of them. */
@@ -86,18 +86,18 @@ function findFlights({ baseBounds: [out, back] }: PackageSearchRequest, buyer: B
   });
   const outbounds = findOptions(outbound, buyer, 1).options;
   if (outbounds.length === 0) throw new Refusal(11204);
-  const arrival = Math.min(...outbounds.map(({ journey }) => findArrival(journey).instant));
+  const arrival = Math.min(...outbounds.map(({ journey }) => getArrival(journey).instant));
   const inbounds = findOptions(inbound, buyer, 101, arrival).options;
   const trips = findOffers(outbounds, inbounds).filter(({ bounds }) =>
     bounds.every(({ option, fare }) => option.type === 'AIR' && !fare.program),
   );
   if (trips.length === 0) throw new Refusal(11207);
-  const first = trips.find((trip) => countNightsOf(trip) > 0);
+  const first = trips.find((trip) => countNightsAway(trip) > 0);
   if (!first) throw new Refusal(11208);
-  const findFirstDay = (trip: Offer): number => countDays(findVisit(trip).arrival);
-  const isOnSameDays = (trip: Offer): boolean =>
-    findFirstDay(trip) === findFirstDay(first) && countNightsOf(trip) === countNightsOf(first);
-  return trips.filter(isOnSameDays).slice(0, mostOffers);
+  const getArrivalDay = (trip: Offer): number => getDayNumber(getVisitTimes(trip).arrival);
+  const hasSameDates = (trip: Offer): boolean =>
+    getArrivalDay(trip) === getArrivalDay(first) && countNightsAway(trip) === countNightsAway(first);
+  return trips.filter(hasSameDates).slice(0, maxOffers);
 }
 
 /**
@@ -105,41 +105,44 @@ function findFlights({ baseBounds: [out, back] }: PackageSearchRequest, buyer: B
  * than the traveller's.
  */
 function findStays(near: string, { arrival, departure }: Visit, { currency }: Buyer): PackageStay[] {
-  const dates = { checkIn: writeIsoDay(arrival), checkOut: writeIsoDay(departure) };
+  const dates = { checkIn: formatIsoDate(arrival), checkOut: formatIsoDate(departure) };
   return findHotels(near)
-    .slice(0, mostOffers)
-    .map((code, place, { length }) => {
-      const own = findCurrency(hotels[code].near);
-      const foreign = own === currency ? (own === 'EUR' ? 'GBP' : 'EUR') : own;
-      const asked = place > 0 && place === length - 1 ? foreign : currency;
-      const amount = findStayPrice({ ...dates, hotel: code, room: 0 }, asked);
-      return { ...dates, hotel: code, price: { amount, currency: asked } };
+    .slice(0, maxOffers)
+    .map((code, index, { length }) => {
+      const localCurrency = getCurrency(hotels[code].near);
+      const foreignCurrency = localCurrency === currency ? (localCurrency === 'EUR' ? 'GBP' : 'EUR') : localCurrency;
+      const priceCurrency = index > 0 && index === length - 1 ? foreignCurrency : currency;
+      const amount = getStayPrice({ ...dates, hotel: code, room: 0 }, priceCurrency);
+      return { ...dates, hotel: code, price: { amount, currency: priceCurrency } };
     });
 }
 
 /** Creates a car rental that fits the times of a flight. */
-function findRental(car: CarModel, flight: Offer, { currency }: Buyer): PackageRental {
-  const airport = findArrivalAirport(flight);
-  const { arrival, departure } = findVisit(flight);
-  const pickUp = Math.ceil((arrival + 30 * minute) / quarter) * quarter;
-  const dropOff = Math.floor((departure - 90 * minute) / quarter) * quarter;
-  const own = findCurrency(airport);
-  const rate = round(convert(car.rate * markets[findPlace(airport).country].level, 'EUR', own));
-  const days = Math.max(1, countDays(dropOff) - countDays(pickUp));
-  const amount = round(convert(rate * days, own, currency));
+function createRental(car: CarModel, flight: Offer, { currency }: Buyer): PackageRental {
+  const airport = getArrivalAirport(flight);
+  const { arrival, departure } = getVisitTimes(flight);
+  const pickUp = Math.ceil((arrival + 30 * minute) / quarterHour) * quarterHour;
+  const dropOff = Math.floor((departure - 90 * minute) / quarterHour) * quarterHour;
+  const localCurrency = getCurrency(airport);
+  const rate = roundToCents(convertCurrency(car.rate * markets[getPlace(airport).country].level, 'EUR', localCurrency));
+  const days = Math.max(1, getDayNumber(dropOff) - getDayNumber(pickUp));
+  const amount = roundToCents(convertCurrency(rate * days, localCurrency, currency));
   return { car, airport, pickUp, dropOff, days, rate, price: { amount, currency } };
 }
 
-const findArrivalAirport = ({ bounds: [{ option }] }: Offer): string => option.journey[option.journey.length - 1].to;
+const getArrivalAirport = ({ bounds: [{ option }] }: Offer): string => option.journey[option.journey.length - 1].to;
 
 /**
  * Whether a rental fits a flight. The car must be picked up at the arrival airport within four hours after landing, and
  * returned within the last four hours before the flight back.
  */
-function isInTime(flight: Offer, { airport, pickUp, dropOff }: PackageRental): boolean {
-  const { arrival, departure } = findVisit(flight);
-  const [wait, rest] = [pickUp - arrival, departure - dropOff];
-  return airport === findArrivalAirport(flight) && [wait, rest].every((time) => time >= 0 && time <= 4 * hour);
+function isMatchingRental(flight: Offer, { airport, pickUp, dropOff }: PackageRental): boolean {
+  const { arrival, departure } = getVisitTimes(flight);
+  const [timeAfterArrival, timeBeforeDeparture] = [pickUp - arrival, departure - dropOff];
+  return (
+    airport === getArrivalAirport(flight) &&
+    [timeAfterArrival, timeBeforeDeparture].every((time) => time >= 0 && time <= 4 * hour)
+  );
 }
 
 /**
@@ -149,15 +152,15 @@ const isSoldTogether = (flight: number, stay: number): boolean => (flight + stay
 
 /** Finds flights, hotels and rental cars for a trip, and the combinations in which they are sold. */
 export function findPackages(request: PackageSearchRequest, { traveller }: TravellerCall): Packages {
-  const buyer = describeBuyer(traveller);
+  const buyer = createBuyer(traveller);
   const flights = findFlights(request, buyer);
-  const stays = findStays(findArrivalAirport(flights[0]), findVisit(flights[0]), buyer);
-  const rentals = fleet.map((car, place) => findRental(car, flights[place % flights.length], buyer));
-  const combinations = flights.flatMap((flight, flightPlace) =>
-    stays.flatMap((_stay, stayPlace) =>
-      rentals.flatMap((rental, rentalPlace): Packages['combinations'] =>
-        isSoldTogether(flightPlace, stayPlace) && isInTime(flight, rental)
-          ? [{ AIR: flightPlace, HOTEL: stayPlace, CAR: rentalPlace }]
+  const stays = findStays(getArrivalAirport(flights[0]), getVisitTimes(flights[0]), buyer);
+  const rentals = fleet.map((car, index) => createRental(car, flights[index % flights.length], buyer));
+  const combinations = flights.flatMap((flight, flightIndex) =>
+    stays.flatMap((_stay, stayIndex) =>
+      rentals.flatMap((rental, rentalIndex): Packages['combinations'] =>
+        isSoldTogether(flightIndex, stayIndex) && isMatchingRental(flight, rental)
+          ? [{ AIR: flightIndex, HOTEL: stayIndex, CAR: rentalIndex }]
           : [],
       ),
     ),

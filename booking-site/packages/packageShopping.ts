@@ -3,7 +3,7 @@ import type { PackageBookRequest } from '#kormex/records/packages/PackageBookReq
 import type { PackageProductType } from '#kormex/records/packages/PackageRecommendation';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
-import { matchPlaces } from '../shopping';
+import { addMatchingPlaces } from '../shopping';
 import type { Visitor } from '../Visitor';
 
 /** Returns the types of product that a company's packages contain. */
@@ -11,7 +11,7 @@ export const listPackageProducts = (parameters: SiteParameters): PackageProductT
   (['AIR', 'HOTEL', 'CAR'] as const).filter((product) => parameters[`SITE_${product}`] === true);
 
 export function searchPackages(visitor: Visitor, search: SearchInput): FoundPackages {
-  const { departureDate, arrivalDate, airDepartureAirport, airArrivalAirport } = matchPlaces(visitor, search);
+  const { departureDate, arrivalDate, airDepartureAirport, airArrivalAirport } = addMatchingPlaces(visitor, search);
   const [from, to] = [airDepartureAirport?.locationCode, airArrivalAirport?.locationCode];
   return visitor.ask('searchPackageShopper@packageshopper', {
     baseBounds: [
@@ -23,7 +23,7 @@ export function searchPackages(visitor: Visitor, search: SearchInput): FoundPack
 }
 
 /** Creates the application's request to book a package, without the products that the traveller has removed. */
-export const describeBooking = ({ selection, pageTicket }: FoundPackages): PackageBookRequest => ({
+export const createBookingRequest = ({ selection, pageTicket }: FoundPackages): PackageBookRequest => ({
   recommendations: selection.products.flatMap(({ recommendation, removed }) => {
     if (!recommendation || removed) return [];
     const { index, subIndex, type, price, dangerousGoods, purchaseConditionsAvailable } = recommendation;

@@ -2,28 +2,28 @@ import type { BaggageOffer, OfferedPrice, OfferedService } from '#kormex/records
 import { extraBags } from '../data/extraBags';
 import { translate } from '../language';
 import type { Buyer } from '../offers/Buyer';
-import type { Choice } from '../offers/Option';
-import { convert } from './price';
+import type { PricedBound } from '../offers/Offer';
+import { convertCurrency } from './price';
 
 /** Returns the key that identifies a kind of bag on one bound of the trip plan. */
-export const nameBag = (kind: string, bound: number): string => `${kind}_${bound + 1}`;
+export const getBagKey = (kind: string, bound: number): string => `${kind}_${bound + 1}`;
 
-export const writeBagPrice = ([out, back]: [number, number], bound: number, { currency }: Buyer): number =>
-  Math.round(convert(bound === 0 ? out : back, 'EUR', currency));
+export const getBagPrice = ([out, back]: [number, number], bound: number, { currency }: Buyer): number =>
+  Math.round(convertCurrency(bound === 0 ? out : back, 'EUR', currency));
 
 /** Returns the bags that can be added to the given flights. Each kind of bag is offered for every bound. */
-export function writeBagOffer(flights: Choice[], buyer: Buyer, language: string): BaggageOffer {
+export function createBagOffer(flights: PricedBound[], buyer: Buyer, language: string): BaggageOffer {
   const prices: OfferedPrice[] = [];
   const services = Object.entries(extraBags).map(([serviceKey, bag]): OfferedService => {
     const list_eligibility = flights.map(({ option }, bound) => {
-      const eligibilityKey = nameBag(serviceKey, bound);
-      const nameWeight = (weight: number): string => `${eligibilityKey}_${weight}`;
+      const eligibilityKey = getBagKey(serviceKey, bound);
+      const getWeightKey = (weight: number): string => `${eligibilityKey}_${weight}`;
       const addPrice = (key: string, price: [number, number]): void => {
-        const totalAmount = writeBagPrice(price, bound, buyer);
+        const totalAmount = getBagPrice(price, bound, buyer);
         prices.push({ serviceKey, eligibilityKey: key, currencyCode: buyer.currency, totalAmount });
       };
       addPrice(eligibilityKey, bag.prices[0].price);
-      for (const { weight, price } of bag.prices) if (weight) addPrice(nameWeight(weight), price);
+      for (const { weight, price } of bag.prices) if (weight) addPrice(getWeightKey(weight), price);
       return {
         eligibilityKey,
         listAssociation: [{ itineraryId: bound + 1 }],
@@ -32,7 +32,7 @@ export function writeBagOffer(flights: Choice[], buyer: Buyer, language: string)
           { type: 'AIRLINE_CODE' as const, value: option.journey[0].company },
         ],
         list_baggage: bag.prices.flatMap(({ weight }) =>
-          weight ? [{ bagValue: String(weight), eligibilityKey: nameWeight(weight) }, { bagUnit: 'kg' }] : [],
+          weight ? [{ bagValue: String(weight), eligibilityKey: getWeightKey(weight) }, { bagUnit: 'kg' }] : [],
         ),
       };
     });

@@ -2,31 +2,31 @@ import type { BoundItinerary, BoundTrip, PlanBound, PlanPrice, PlanSegment } fro
 import { isTicketless, isWebFare } from '../checkout/products';
 import { findTerminal } from '../data/terminals';
 import type { Buyer } from '../offers/Buyer';
-import type { Choice } from '../offers/Option';
+import type { PricedBound } from '../offers/Offer';
 import type { Leg } from '../timetable/journeys';
-import { writeCompany, writeEquipment, writeJourney, writeOperator } from './leg';
-import { addAmounts, addTaxes, isInPolicy } from './offer';
-import { writeAmounts } from './price';
+import { createCompany, createEquipment, createJourneyRecord, createOperator } from './leg';
+import { getTotalAmount, getTotalTaxes, isInPolicy } from './offer';
+import { createAmounts } from './price';
 
 /** Formats a date and time as text, such as "Thu Oct 23 09:55:00 GMT 2014". */
-export function writeDateText(clock: number): string {
+export function formatLongDateTime(clock: number): string {
   const [weekday, day, month, year, time] = new Date(clock).toUTCString().replace(',', '').split(' ');
   return [weekday, month, day, time, 'GMT', year].join(' ');
 }
 
-function writeSegment(leg: Leg, { fare }: Choice): PlanSegment {
+function createSegment(leg: Leg, { fare }: PricedBound): PlanSegment {
   const { type, from, to, company, number, departure, arrival } = leg;
-  const { origin, destination } = writeJourney([leg]);
+  const { origin, destination } = createJourneyRecord([leg]);
   return {
     type,
-    company: writeCompany(leg),
-    operatedCompany: writeOperator(leg),
+    company: createCompany(leg),
+    operatedCompany: createOperator(leg),
     tripNumber: number,
-    equipment: writeEquipment(leg),
+    equipment: createEquipment(leg),
     origin,
     destination,
-    departureDate: writeDateText(departure.clock),
-    arrivalDate: writeDateText(arrival.clock),
+    departureDate: formatLongDateTime(departure.clock),
+    arrivalDate: formatLongDateTime(arrival.clock),
     departureTerminal: findTerminal(from, company),
     arrivalTerminal: findTerminal(to, company),
     stopNumber: 0,
@@ -34,27 +34,27 @@ function writeSegment(leg: Leg, { fare }: Choice): PlanSegment {
   };
 }
 
-function writeWay(choice: Choice): Pick<PlanBound, 'productType' | 'itinerary' | 'segments'> {
-  const { type, journey } = choice.option;
-  const { origin, destination } = writeJourney(journey);
+function createBoundDetails(bound: PricedBound): Pick<PlanBound, 'productType' | 'itinerary' | 'segments'> {
+  const { type, journey } = bound.option;
+  const { origin, destination } = createJourneyRecord(journey);
   return {
     productType: type === 'RAIL' ? 'RAIL' : 'AIR',
     itinerary: { origin, destination },
-    segments: journey.map((leg) => writeSegment(leg, choice)),
+    segments: journey.map((leg) => createSegment(leg, bound)),
   };
 }
 
-const writeItinerary = (choice: Choice): BoundItinerary => ({
-  ...writeWay(choice),
-  webfare: isWebFare(choice),
-  ticketLessAccess: isTicketless(choice),
+const createBoundItinerary = (bound: PricedBound): BoundItinerary => ({
+  ...createBoundDetails(bound),
+  webfare: isWebFare(bound),
+  ticketLessAccess: isTicketless(bound),
 });
 
 /** Returns the price of the bounds in each currency of the trip plan. */
-function writePrices(bounds: Choice[], buyer: Buyer): PlanPrice[] {
+function createPrices(bounds: PricedBound[], buyer: Buyer): PlanPrice[] {
   const [{ option, fare }] = bounds;
-  const taxes = writeAmounts(addTaxes(bounds), buyer);
-  return writeAmounts(addAmounts(bounds), buyer).map(({ amount, currency }, index) => ({
+  const taxes = createAmounts(getTotalTaxes(bounds), buyer);
+  return createAmounts(getTotalAmount(bounds), buyer).map(({ amount, currency }, index) => ({
     amount,
     displayedAmount: String(amount),
     tax: taxes[index].amount,
@@ -65,17 +65,17 @@ function writePrices(bounds: Choice[], buyer: Buyer): PlanPrice[] {
   }));
 }
 
-export const writePlanBound = (choice: Choice, buyer: Buyer): PlanBound => ({
-  ...writeWay(choice),
-  isWebfare: choice.option.type === 'WEB_FARE',
-  prices: writePrices([choice], buyer),
+export const createPlanBound = (bound: PricedBound, buyer: Buyer): PlanBound => ({
+  ...createBoundDetails(bound),
+  isWebfare: bound.option.type === 'WEB_FARE',
+  prices: createPrices([bound], buyer),
 });
 
 /** Groups the bounds by type. Bounds of the same type form one product of the trip plan. */
-export function writeBoundTrips(bounds: Choice[], buyer: Buyer): BoundTrip[] {
+export function createBoundTrips(bounds: PricedBound[], buyer: Buyer): BoundTrip[] {
   const types = [...new Set(bounds.map(({ option }) => option.type))];
   return types.map((type) => {
-    const own = bounds.filter(({ option }) => option.type === type);
-    return { boundItineraryList: own.map(writeItinerary), prices: writePrices(own, buyer) };
+    const boundsOfType = bounds.filter(({ option }) => option.type === type);
+    return { boundItineraryList: boundsOfType.map(createBoundItinerary), prices: createPrices(boundsOfType, buyer) };
   });
 }

@@ -2,7 +2,7 @@ import type { AvailableServices } from '#kormex/records/tripPlan/AvailableServic
 import { extraBags } from '../data/extraBags';
 import { translate, type Wording } from '../language';
 import type { Buyer } from '../offers/Buyer';
-import { writeBagPrice } from './bagOffer';
+import { getBagPrice } from './bagOffer';
 
 const { BAG, HEAVY, SPORT } = extraBags;
 
@@ -13,7 +13,7 @@ const extras: { key: string; name: Wording; price: [out: number, back: number] }
   { key: 'SPORT', name: SPORT.name, price: SPORT.prices[0].price },
 ];
 
-export const writeExtras = (bound: number, buyer: Buyer, language: string): AvailableServices => ({
+export const createExtras = (bound: number, buyer: Buyer, language: string): AvailableServices => ({
   list_service: extras.map(({ key, name }) => ({
     categoryCode: 'BAG',
     name: translate(name, language),
@@ -22,6 +22,6 @@ export const writeExtras = (bound: number, buyer: Buyer, language: string): Avai
   list_price: extras.map(({ key, price }) => ({
     serviceKey: key,
     currencyCode: buyer.currency,
-    totalAmount: writeBagPrice(price, bound, buyer),
+    totalAmount: getBagPrice(price, bound, buyer),
   })),
 });

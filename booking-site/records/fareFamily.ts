@@ -3,7 +3,7 @@ import { familyServices, fareServices } from '../data/fareServices';
 import { fareFamilies } from '../data/fares';
 import { translate } from '../language';
 
-const writeServices = (code: string, language: string): FareFamilyServiceInfo[] =>
+const createServices = (code: string, language: string): FareFamilyServiceInfo[] =>
   Object.entries(familyServices[code]).flatMap(([indicator, names]) =>
     names.map((name) => {
       const [type, text] = fareServices[name];
@@ -15,10 +15,13 @@ const writeServices = (code: string, language: string): FareFamilyServiceInfo[] 
  * Returns the services of the requested fare families, including services that cost extra or aren't offered. A family
  * is requested by its code or its name, and `fareFamilyCode` in the response repeats that text.
  */
-export const writeFamilies = (asked: string[], language: string): FareFamilyDescription['fareFamilyServiceContents'] =>
-  [...new Set(asked)].flatMap((fareFamilyCode) => {
+export const createFamilyDescriptions = (
+  requestedFamilies: string[],
+  language: string,
+): FareFamilyDescription['fareFamilyServiceContents'] =>
+  [...new Set(requestedFamilies)].flatMap((fareFamilyCode) => {
     const family = Object.values(fareFamilies)
       .flat()
       .find(({ code, name }) => [code, name].includes(fareFamilyCode));
-    return family ? { fareFamilyCode, fareFamilyServiceInfos: writeServices(family.code, language) } : [];
+    return family ? { fareFamilyCode, fareFamilyServiceInfos: createServices(family.code, language) } : [];
   });

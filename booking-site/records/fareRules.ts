@@ -5,64 +5,70 @@ import type { FareFamily } from '../data/fares';
 import type { CurrencyCode } from '../data/places';
 import { translate } from '../language';
 import type { Buyer } from '../offers/Buyer';
-import type { Choice } from '../offers/Option';
-import { findPlace } from './location';
-import { convert } from './price';
+import type { PricedBound } from '../offers/Offer';
+import { getPlace } from './location';
+import { convertCurrency } from './price';
 
-const writeFee = (currency: CurrencyCode): string =>
-  `${currency} ${Math.round(convert(fareFee, 'EUR', currency)).toFixed(2)}`;
+const formatFee = (currency: CurrencyCode): string =>
+  `${currency} ${Math.round(convertCurrency(fareFee, 'EUR', currency)).toFixed(2)}`;
 
 /** Returns the fare rules of the given categories, in the wording of the reservation system. */
-export const writeConditions = (
+export const createConditions = (
   codes: string[],
-  { fare: { family } }: Choice,
+  { fare: { family } }: PricedBound,
   { currency }: Buyer,
   language: string,
 ): PurchaseCondition[] =>
   codes.map((code) => {
     const name = translate(fareRules[code].name, language);
-    const text = fareRules[code].write(family, writeFee(currency)).join('\n');
+    const text = fareRules[code].write(family, formatFee(currency)).join('\n');
     return { toCode: code, toName: name, categories: [{ code, name, conditions: [text] }] };
   });
 
-function writeCategories({ change, refund }: FareFamily, { currency }: Buyer, language: string): MiniRuleCategory[] {
+function createRuleCategories(
+  { change, refund }: FareFamily,
+  { currency }: Buyer,
+  language: string,
+): MiniRuleCategory[] {
   const write = (text: keyof typeof shortRules): string => translate(shortRules[text], language);
-  const writeRule = (rule: 'change' | 'refund', kind: FareFamily['change']): MiniRuleCategory => {
-    const fee = kind === 'fee' ? ` <b>${writeFee(currency)}</b>` : '';
-    const known = kind === 'unknown' ? 'no' : kind;
+  const createRuleCategory = (rule: 'change' | 'refund', kind: FareFamily['change']): MiniRuleCategory => {
+    const fee = kind === 'fee' ? ` <b>${formatFee(currency)}</b>` : '';
+    const displayedKind = kind === 'unknown' ? 'no' : kind;
     return {
       name: write(rule),
       situations: {
-        BEFORE_DEPARTURE: { name: write('before'), rules: [`${write(known)}${fee}`] },
+        BEFORE_DEPARTURE: { name: write('before'), rules: [`${write(displayedKind)}${fee}`] },
         BEFORE_DEPARTURE_NO_SHOW: { name: write('noShow'), rules: [write('no')] },
-        ...(known !== 'no' && { AFTER_DEPARTURE: { name: write('after'), rules: [`${write(known)}${fee}`] } }),
+        ...(displayedKind !== 'no' && {
+          AFTER_DEPARTURE: { name: write('after'), rules: [`${write(displayedKind)}${fee}`] },
+        }),
       },
       uncategorizedSituations: [],
     };
   };
   return [
-    writeRule('change', change),
-    writeRule('refund', refund),
+    createRuleCategory('change', change),
+    createRuleCategory('refund', refund),
     { name: write('stay'), situations: {}, uncategorizedSituations: [write('longest')] },
   ];
 }
 
 /** Returns one entry for each bound of a fare. Each entry also repeats the rules of the bounds before it. */
-export function writeMiniRules(bounds: Choice[], buyer: Buyer, language: string): MiniRule[] {
-  const ways = bounds.map(({ option: { journey }, fare: { family } }) => ({
+export function createMiniRules(bounds: PricedBound[], buyer: Buyer, language: string): MiniRule[] {
+  const boundRules = bounds.map(({ option: { journey }, fare: { family } }) => ({
     location: {
-      fromName: findPlace(journey[0].from).city,
-      toName: findPlace(journey[journey.length - 1].to).city,
+      fromName: getPlace(journey[0].from).city,
+      toName: getPlace(journey[journey.length - 1].to).city,
     },
     fare: { fareInfName: family.name },
-    categories: writeCategories(family, buyer, language),
+    categories: createRuleCategories(family, buyer, language),
   }));
-  return ways.map((_, index) => {
-    const said = ways.slice(0, index + 1);
+  return boundRules.map((_, index) => {
+    const rulesSoFar = boundRules.slice(0, index + 1);
     return {
-      locationsInfo: said.map(({ location }) => location),
-      fareInformation: said.map(({ fare }) => fare),
-      categories: said.flatMap(({ categories }) => categories),
+      locationsInfo: rulesSoFar.map(({ location }) => location),
+      fareInformation: rulesSoFar.map(({ fare }) => fare),
+      categories: rulesSoFar.flatMap(({ categories }) => categories),
     };
   });
 }

@@ -7,55 +7,55 @@ import type { FareFamily } from '../data/fares';
 import { findTerminal } from '../data/terminals';
 import type { Buyer } from '../offers/Buyer';
 import type { Journey, Leg } from '../timetable/journeys';
-import { writeLocation } from './location';
-import { writeDate, writeHour } from './moment';
+import { createLocation } from './location';
+import { createDateRecord, formatTime } from './moment';
 
-export const writeCompany = ({ type, company }: Leg): CodeAndName => ({
+export const createCompany = ({ type, company }: Leg): CodeAndName => ({
   code: company,
   name: (type === 'RAIL' ? railCompanies : airlines)[company],
 });
 
-export const writeOperator = ({ operator }: Leg): CodeAndName | null =>
+export const createOperator = ({ operator }: Leg): CodeAndName | null =>
   operator === null ? null : { code: operator, name: airlines[operator] };
 
-export const writeVendor = ({ company }: Leg, { policy }: Buyer): PreferredVendor | null =>
+export const createPreferredVendor = ({ company }: Leg, { policy }: Buyer): PreferredVendor | null =>
   company in policy.vendors ? { levelOfPref: policy.vendors[company] } : null;
 
-export const writeEquipment = ({ type, equipment }: Leg): CodeAndName =>
+export const createEquipment = ({ type, equipment }: Leg): CodeAndName =>
   type === 'RAIL' ? { code: 'TRN', name: equipment } : { code: equipment, name: aircraft[equipment] };
 
-const writePlace = (code: string, { company }: Leg): LocationBean => ({
-  ...writeLocation(code),
+const createPlace = (code: string, { company }: Leg): LocationBean => ({
+  ...createLocation(code),
   terminal: findTerminal(code, company),
 });
 
 /** Returns the places and the local times at which a journey begins and ends. */
-export function writeJourney(journey: Journey): JourneyRecord {
+export function createJourneyRecord(journey: Journey): JourneyRecord {
   const [first, last] = [journey[0], journey[journey.length - 1]];
   return {
-    origin: writePlace(first.from, first),
-    destination: writePlace(last.to, last),
+    origin: createPlace(first.from, first),
+    destination: createPlace(last.to, last),
     departureDateTime: first.departure.clock,
     arrivalDateTime: last.arrival.clock,
-    departureHour: writeHour(first.departure.clock),
-    arrivalHour: writeHour(last.arrival.clock),
+    departureHour: formatTime(first.departure.clock),
+    arrivalHour: formatTime(last.arrival.clock),
   };
 }
 
-export const writeServiceKeys = (leg: Leg, { cabin, code }: FareFamily): ServiceKeys => ({
-  departureDateFormatted: writeDate(leg.departure).formatDateTimeAsYYYYMMddHHMM,
-  arrivalDateFormatted: writeDate(leg.arrival).formatDateTimeAsYYYYMMddHHMM,
+export const createServiceKeys = (leg: Leg, { cabin, code }: FareFamily): ServiceKeys => ({
+  departureDateFormatted: createDateRecord(leg.departure).formatDateTimeAsYYYYMMddHHMM,
+  arrivalDateFormatted: createDateRecord(leg.arrival).formatDateTimeAsYYYYMMddHHMM,
   fareCode: cabin,
   fareBasis: `${cabin}${code.slice(0, 3)}${leg.company}`,
 });
 
 /** Returns the companies of the given flights or trains, without duplicates. */
-export const writeCompanies = (legs: Leg[]): CodeAndName[] => [
-  ...new Map(legs.map((leg) => [leg.company, writeCompany(leg)])).values(),
+export const createCompanies = (legs: Leg[]): CodeAndName[] => [
+  ...new Map(legs.map((leg) => [leg.company, createCompany(leg)])).values(),
 ];
 
 /** Returns the companies and the numbers of stops that occur in a list of journeys, for the filter of that list. */
-export function writeChoices(journeys: Journey[]): { companies: Company[]; stops: number[] } {
+export function createFilterOptions(journeys: Journey[]): { companies: Company[]; stops: number[] } {
   const stops = new Set(journeys.map((legs) => legs.length - 1));
-  return { companies: writeCompanies(journeys.flat()), stops: [...stops].sort((a, b) => a - b) };
+  return { companies: createCompanies(journeys.flat()), stops: [...stops].sort((a, b) => a - b) };
 }

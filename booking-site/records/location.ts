@@ -1,10 +1,10 @@
 import type { LocationBean } from '#kormex/records/LocationBean';
 import { airports, type CurrencyCode, countries, type Place, states, stations } from '../data/places';
-import { writeCurrency } from './price';
+import { createCurrency } from './price';
 
-const writeDegrees = (degrees: number): string => String(Math.round(degrees * 100_000));
+const formatDegrees = (degrees: number): string => String(Math.round(degrees * 100_000));
 
-export const findPlace = (code: string): Place => airports[code] ?? stations[code];
+export const getPlace = (code: string): Place => airports[code] ?? stations[code];
 
 /** Returns the codes of all airports of a city. For the code of an airport, returns only that airport. */
 export const findAirports = (code: string): string[] =>
@@ -12,17 +12,17 @@ export const findAirports = (code: string): string[] =>
 
 export const isKnownPlace = (code: string): boolean => code in stations || findAirports(code).length > 0;
 
-export function findZone(code: string): string {
-  const { country, state } = findPlace(code);
+export function getTimeZone(code: string): string {
+  const { country, state } = getPlace(code);
   return (state ? states[state] : countries[country]).zone;
 }
 
 /** Returns the currency of the country in which an airport or a station lies. */
-export const findCurrency = (code: string): CurrencyCode => countries[findPlace(code).country].currency;
+export const getCurrency = (code: string): CurrencyCode => countries[getPlace(code).country].currency;
 
 /** Creates the location record of an airport or a station. */
-export function writeLocation(code: string): LocationBean {
-  const { name, city, cityCode = code, country, state = null, latitude, longitude } = findPlace(code);
+export function createLocation(code: string): LocationBean {
+  const { name, city, cityCode = code, country, state = null, latitude, longitude } = getPlace(code);
   return {
     locationCode: code,
     locationName: name,
@@ -33,23 +33,28 @@ export function writeLocation(code: string): LocationBean {
     countryName: countries[country].name,
     stateCode: state,
     stateName: state && states[state].name,
-    latitude: writeDegrees(latitude),
-    longitude: writeDegrees(longitude),
-    currency: writeCurrency(countries[country].currency),
+    latitude: formatDegrees(latitude),
+    longitude: formatDegrees(longitude),
+    currency: createCurrency(countries[country].currency),
     type: code in stations ? 'SNCF' : null,
   };
 }
 
 /** Creates the location record of an airport's city. */
-export function writeCity(airport: string): LocationBean {
-  const location = writeLocation(airport);
+export function createCityLocation(airport: string): LocationBean {
+  const location = createLocation(airport);
   return { ...location, locationCode: location.cityCode, locationName: location.cityName };
 }
 
 /** Creates the location record of a point in a city, such as a hotel. */
-export const writePoint = (airport: string, name: string, latitude: number, longitude: number): LocationBean => ({
-  ...writeCity(airport),
+export const createPointLocation = (
+  airport: string,
+  name: string,
+  latitude: number,
+  longitude: number,
+): LocationBean => ({
+  ...createCityLocation(airport),
   locationName: name,
-  latitude: writeDegrees(latitude),
-  longitude: writeDegrees(longitude),
+  latitude: formatDegrees(latitude),
+  longitude: formatDegrees(longitude),
 });

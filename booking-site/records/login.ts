@@ -5,7 +5,7 @@ import { findProfile } from '../data/profiles';
 import type { Traveller } from '../data/travellers';
 import { translate, type Wording } from '../language';
 import type { Call } from '../Topic';
-import { maskCard } from './finish/cards';
+import { maskCardNumber } from './finish/cards';
 
 export const airCabins = [
   { code: 'M', name: 'Economy' },
@@ -19,26 +19,26 @@ export const railCabins = [
   { code: '2', name: '2nd Class' },
 ];
 
-export const writeTravellerId = (traveller: Traveller, { site }: Call): string =>
+export const getTravellerId = (traveller: Traveller, { site }: Call): string =>
   `${traveller.site}-${site.travellers.indexOf(traveller) + 1}`;
 
-const privacy: Wording = ['Privacy', 'Confidentialité'];
+const privacyName: Wording = ['Privacy', 'Confidentialité'];
 
 /** Translates the name of the privacy statement in the menu, unless the company has chosen a name of its own. */
-function writeParameters(parameters: SiteParameters, language: string): SiteParameters {
+function translatePrivacyName(parameters: SiteParameters, language: string): SiteParameters {
   const { privacyStatementInfo: statement } = parameters;
-  if (statement?.LANG_PRIVACY_STAT !== privacy[0]) return parameters;
-  return { ...parameters, privacyStatementInfo: { ...statement, LANG_PRIVACY_STAT: translate(privacy, language) } };
+  if (statement?.LANG_PRIVACY_STAT !== privacyName[0]) return parameters;
+  return { ...parameters, privacyStatementInfo: { ...statement, LANG_PRIVACY_STAT: translate(privacyName, language) } };
 }
 
-export function writeLogin(traveller: Traveller, call: Call): LoginAnswer {
+export function createLoginResponse(traveller: Traveller, call: Call): LoginAnswer {
   const { loginName, firstName, lastName, approver, language, site, defaultAirport, defaultStation } = traveller;
   return {
     user: {
       userId: loginName,
       firstName,
       lastName,
-      travelerId: writeTravellerId(traveller, call),
+      travelerId: getTravellerId(traveller, call),
       traveller: traveller.traveller,
       approver,
       logged: true,
@@ -49,12 +49,12 @@ export function writeLogin(traveller: Traveller, call: Call): LoginAnswer {
       creditCards: findProfile(loginName).cards.map((card) => ({
         id: card.id,
         description: card.name,
-        accountNumber: maskCard(card),
+        accountNumber: maskCardNumber(card),
         addressId: card.id,
       })),
     },
     siteParameters: {
-      ...writeParameters(call.site.parameters[site], language),
+      ...translatePrivacyName(call.site.parameters[site], language),
       SITE_SSL_SUPPORT: findProtocol(call.host),
     },
     projectVersion: '1.0-412',

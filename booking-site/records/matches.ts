@@ -2,31 +2,32 @@ import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import { airports, englishNames, type Place, stations } from '../data/places';
 import { translateName } from '../names';
-import { findAirports, findPlace, writeCity, writeLocation } from './location';
+import { createCityLocation, createLocation, findAirports, getPlace } from './location';
 
 type Requested = Pick<LocationBean, 'locationCode'>;
 type Places = Record<string, Place>;
 
 /** Converts a text to lower case and removes its accents, so that texts can be compared. */
-export const fold = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+export const normaliseText = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
 /** Returns a place's own name and its English name. */
-export const listNames = ({ name }: Place): string[] => [name, englishNames[name] ?? name];
+export const listPlaceNames = ({ name }: Place): string[] => [name, englishNames[name] ?? name];
 
 /** Returns the name of a place's town in each language. */
 const listTownNames = ({ city }: Place): string[] =>
   ['GB', 'FR', 'DE'].map((language) => translateName(city, language));
 
 /** The ways in which a text can match a place, the most reliable first. */
-const meanings: ((text: string, place: Place, code: string) => boolean)[] = [
-  (text, _place, code) => text === fold(code),
-  (text, place) => [...listNames(place), ...listTownNames(place)].map(fold).includes(text),
-  (text, place) => text.length >= 3 && [...listNames(place), place.city].some((name) => fold(name).startsWith(text)),
+const matchers: ((text: string, place: Place, code: string) => boolean)[] = [
+  (text, _place, code) => text === normaliseText(code),
+  (text, place) => [...listPlaceNames(place), ...listTownNames(place)].map(normaliseText).includes(text),
+  (text, place) =>
+    text.length >= 3 && [...listPlaceNames(place), place.city].some((name) => normaliseText(name).startsWith(text)),
 ];
 
-function findCodes(places: Places, text: string): string[] {
-  for (const fits of meanings) {
-    const codes = Object.keys(places).filter((code) => fits(fold(text), places[code], code));
+function findMatchingCodes(places: Places, text: string): string[] {
+  for (const isMatch of matchers) {
+    const codes = Object.keys(places).filter((code) => isMatch(normaliseText(text), places[code], code));
     if (codes.length > 0) return codes;
   }
   return [];
@@ -35,7 +36,7 @@ function findCodes(places: Places, text: string): string[] {
 export const isSameTown = (one: Place, other: Place): boolean =>
   one.city === other.city && one.country === other.country;
 
-export const findInTown = (places: Places, town: Place): string[] =>
+export const findPlacesInTown = (places: Places, town: Place): string[] =>
   Object.keys(places).filter((code) => isSameTown(places[code], town));
 
 /**
@@ -45,16 +46,18 @@ export const findInTown = (places: Places, town: Place): string[] =>
 export function matchAirports(requested: Requested): LocationBean[] {
   const { locationCode } = requested;
   const [first, ...others] = findAirports(locationCode.toUpperCase());
-  if (others.length > 0) return [writeCity(first)];
-  const codes = findCodes(airports, locationCode);
-  return codes.length > 0 ? codes.map(writeLocation) : matchStations(requested).slice(0, 1).flatMap(matchAirportsNear);
+  if (others.length > 0) return [createCityLocation(first)];
+  const codes = findMatchingCodes(airports, locationCode);
+  return codes.length > 0
+    ? codes.map(createLocation)
+    : matchStations(requested).slice(0, 1).flatMap(matchAirportsNearStation);
 }
 
 /** Returns the airport in the town of a station, or the town itself if it has several airports. */
-export function matchAirportsNear({ locationCode }: Requested): LocationBean[] {
-  const [first, ...others] = findInTown(airports, findPlace(locationCode));
+export function matchAirportsNearStation({ locationCode }: Requested): LocationBean[] {
+  const [first, ...others] = findPlacesInTown(airports, getPlace(locationCode));
   if (!first) return [];
-  return [others.length > 0 ? writeCity(first) : writeLocation(first)];
+  return [others.length > 0 ? createCityLocation(first) : createLocation(first)];
 }
 
 /**
@@ -63,9 +66,9 @@ export function matchAirportsNear({ locationCode }: Requested): LocationBean[] {
  */
 export function matchStations({ locationCode }: Requested): LocationBean[] {
   const [airport] = findAirports(locationCode.toUpperCase());
-  const codes = airport ? findInTown(stations, findPlace(airport)) : findCodes(stations, locationCode);
+  const codes = airport ? findPlacesInTown(stations, getPlace(airport)) : findMatchingCodes(stations, locationCode);
   return codes.map((code) => {
-    const name = toProperCase(findPlace(code).name);
-    return { ...writeLocation(code), locationName: name, cityName: name };
+    const name = toProperCase(getPlace(code).name);
+    return { ...createLocation(code), locationName: name, cityName: name };
   });
 }

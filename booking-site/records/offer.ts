@@ -1,72 +1,79 @@
 import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
 import type { OfferPrice } from '#kormex/records/search/OfferPrice';
 import type { Buyer } from '../offers/Buyer';
-import type { Choice, Fare, Offer } from '../offers/Option';
-import { findDuration, type Leg } from '../timetable/journeys';
-import { nameCabin } from './cabin';
-import { writeCompany, writeEquipment, writeJourney, writeOperator, writeServiceKeys, writeVendor } from './leg';
-import { writeCurrency } from './price';
+import type { Fare, Offer, PricedBound } from '../offers/Offer';
+import { getDuration, type Leg } from '../timetable/journeys';
+import { getCabinName } from './cabin';
+import {
+  createCompany,
+  createEquipment,
+  createJourneyRecord,
+  createOperator,
+  createPreferredVendor,
+  createServiceKeys,
+} from './leg';
+import { createCurrency } from './price';
 
-export const addAmounts = (bounds: Choice[]): number => bounds.reduce((sum, { fare }) => sum + fare.amount, 0);
+export const getTotalAmount = (bounds: PricedBound[]): number => bounds.reduce((sum, { fare }) => sum + fare.amount, 0);
 
-export const addTaxes = (bounds: Choice[]): number => bounds.reduce((sum, { fare }) => sum + fare.taxes, 0);
+export const getTotalTaxes = (bounds: PricedBound[]): number => bounds.reduce((sum, { fare }) => sum + fare.taxes, 0);
 
-export const isInPolicy = (bounds: Choice[]): boolean => bounds.every(({ fare }) => fare.inPolicy);
+export const isInPolicy = (bounds: PricedBound[]): boolean => bounds.every(({ fare }) => fare.inPolicy);
 
-export const writeOfferPrice = (bounds: Choice[], { currency }: Buyer): OfferPrice => ({
-  displayedAmount: String(addAmounts(bounds)),
-  currency: writeCurrency(currency),
+export const createOfferPrice = (bounds: PricedBound[], { currency }: Buyer): OfferPrice => ({
+  displayedAmount: String(getTotalAmount(bounds)),
+  currency: createCurrency(currency),
   inPolicy: isInPolicy(bounds),
 });
 
 /** Returns the number of ticks or stars that show how much the company prefers an airline or railway. */
-export const findRank = ([{ option }]: Choice[], { policy }: Buyer): number =>
+export const getPreferenceLevel = ([{ option }]: PricedBound[], { policy }: Buyer): number =>
   policy.vendors[option.journey[0].company] ?? 1;
 
-function writeSegment(leg: Leg, fare: Fare, buyer: Buyer): ClassicSegment {
-  const { code, name } = writeCompany(leg);
+function createSegment(leg: Leg, fare: Fare, buyer: Buyer): ClassicSegment {
+  const { code, name } = createCompany(leg);
   return {
-    ...writeJourney([leg]),
-    ...writeServiceKeys(leg, fare.family),
+    ...createJourneyRecord([leg]),
+    ...createServiceKeys(leg, fare.family),
     airLineCode: code,
     airLineName: name,
     flightNumber: leg.number,
-    operatedCompany: writeOperator(leg),
-    preferredVendor: writeVendor(leg, buyer),
+    operatedCompany: createOperator(leg),
+    preferredVendor: createPreferredVendor(leg, buyer),
     fareFamilyId: fare.family.code,
     baggageAllowance: fare.family.bags,
-    cabin: { name: nameCabin(fare.family.cabin) },
-    equipment: leg.type === 'RAIL' ? writeEquipment(leg) : null,
+    cabin: { name: getCabinName(fare.family.cabin) },
+    equipment: leg.type === 'RAIL' ? createEquipment(leg) : null,
   };
 }
 
-function writeBound(choice: Choice, buyer: Buyer): ClassicBound {
-  const { option, fare } = choice;
+function createBound(bound: PricedBound, buyer: Buyer): ClassicBound {
+  const { option, fare } = bound;
   const { journey, type } = option;
   return {
-    itinerary: writeJourney(journey),
-    duration: findDuration(journey),
+    itinerary: createJourneyRecord(journey),
+    duration: getDuration(journey),
     stopNumber: journey.length - 1,
-    segments: journey.map((leg) => writeSegment(leg, fare, buyer)),
-    price: writeOfferPrice([choice], buyer),
+    segments: journey.map((leg) => createSegment(leg, fare, buyer)),
+    price: createOfferPrice([bound], buyer),
     productType: type === 'RAIL' ? 'RAIL' : 'AIR',
   };
 }
 
 /** Creates the record of an offer in the combined list, which shows whole trips as cards. */
-export function writeOffer({ id, bounds }: Offer, buyer: Buyer): ClassicRecommendation {
-  const [outBound, inBound] = bounds.map((bound) => writeBound(bound, buyer));
+export function createOffer({ id, bounds }: Offer, buyer: Buyer): ClassicRecommendation {
+  const [outBound, inBound] = bounds.map((bound) => createBound(bound, buyer));
   const [{ option, fare }] = bounds;
-  const isSubscribers = fare.program === 'AFS';
+  const isSubscriberFare = fare.program === 'AFS';
   return {
     recommendationId: id,
     productType: option.type === 'RAIL' ? 'RAIL' : 'AIR',
-    price: writeOfferPrice(bounds, buyer),
+    price: createOfferPrice(bounds, buyer),
     inPolicy: isInPolicy(bounds),
-    displayRank: isInPolicy(bounds) ? findRank(bounds, buyer) : undefined,
+    displayRank: isInPolicy(bounds) ? getPreferenceLevel(bounds, buyer) : undefined,
     isWebfare: option.type === 'WEB_FARE',
-    airFranceSubscriber: isSubscribers,
-    afAccountId: isSubscribers ? buyer.cards?.AF : null,
+    airFranceSubscriber: isSubscriberFare,
+    afAccountId: isSubscriberFare ? buyer.cards?.AF : null,
     flexibilityInfo: { changeabilityText: fare.family.change, refundabilityText: fare.family.refund },
     outBound,
     ...(inBound && { inBound }),

@@ -1,24 +1,24 @@
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { airports, countries, type Place, states, stations } from '../data/places';
 import { translateName } from '../names';
-import { fold, listNames } from './matches';
+import { listPlaceNames, normaliseText } from './matches';
 
 type Airport = [code: string, place: Place];
 
-const bySpelling = (a: string, b: string): number => (a < b ? -1 : 1);
+const compareSpelling = (a: string, b: string): number => (a < b ? -1 : 1);
 
 /**
  * Writes the entries of a city's airports. If there are several, the city has an entry of its own before them. A single
  * airport shares its entry with the city.
  */
-function writeCity([[code, { name, city, cityCode = code }], ...others]: Airport[]): string {
+function formatCityEntries([[code, { name, city, cityCode = code }], ...others]: Airport[]): string {
   if (others.length === 0) return name === city ? `#${code}-,${city}` : `#${code}+,${city},${name}`;
-  const rest = others.map((airport) => `#${airport[0]}),${airport[1].name}`);
-  return `#${cityCode}{${others.length + 1},${city}#${code}),${name}${rest.join('')}`;
+  const otherEntries = others.map((airport) => `#${airport[0]}),${airport[1].name}`);
+  return `#${cityCode}{${others.length + 1},${city}#${code}),${name}${otherEntries.join('')}`;
 }
 
 /** Returns the airports grouped by city, with their names in the given language. */
-function groupByCity(language: string): Airport[][] {
+function groupAirportsByCity(language: string): Airport[][] {
   const cities = new Map<string, Airport[]>();
   for (const [code, place] of Object.entries(airports)) {
     const cityCode = place.cityCode ?? code;
@@ -32,16 +32,16 @@ function groupByCity(language: string): Airport[][] {
  * Returns the airports that the application searches when the typed text begins with the given letter, in a compact
  * text format. Accents are ignored.
  */
-export function writeAirportFile(letter: string, language: string): string {
+export function createAirportFile(letter: string, language: string): string {
   const blocks = new Map<string, string>();
-  for (const city of groupByCity(language)) {
+  for (const city of groupAirportsByCity(language)) {
     const { country, state, city: name, cityCode = '' } = city[0][1];
     const texts = [name, cityCode, ...city.flatMap(([code, place]) => [code, place.name])];
-    if (!texts.some((text) => fold(text).startsWith(fold(letter)))) continue;
+    if (!texts.some((text) => normaliseText(text).startsWith(normaliseText(letter)))) continue;
     const block = `[${country}${translateName(countries[country].name, language)}${state ? `]${state}${states[state].name}` : ''}`;
-    blocks.set(block, (blocks.get(block) ?? block) + writeCity(city));
+    blocks.set(block, (blocks.get(block) ?? block) + formatCityEntries(city));
   }
-  return [...blocks.values()].sort(bySpelling).join('');
+  return [...blocks.values()].sort(compareSpelling).join('');
 }
 
 /**
@@ -49,9 +49,9 @@ export function writeAirportFile(letter: string, language: string): string {
  * with the name of the town in the given language, an English or translated name is added.
  */
 function listStationNames(station: Place, language: string): string[] {
-  const [name, english] = listNames(station);
+  const [name, english] = listPlaceNames(station);
   const town = translateName(station.city, language);
-  if (fold(`${name} `).startsWith(fold(`${town} `))) return [name];
+  if (normaliseText(`${name} `).startsWith(normaliseText(`${town} `))) return [name];
   return [name, town === station.city ? english : town];
 }
 
@@ -59,11 +59,11 @@ function listStationNames(station: Place, language: string): string[] {
  * Returns the stations that the application searches when the typed text begins with the given letter, in a compact
  * text format. Unlike airports, stations are listed without their codes.
  */
-export function writeStationFile(letter: string, language: string): string {
+export function createStationFile(letter: string, language: string): string {
   const blocks = new Map<string, Set<string>>();
-  for (const station of Object.values(stations).sort((a, b) => bySpelling(a.name, b.name))) {
+  for (const station of Object.values(stations).sort((a, b) => compareSpelling(a.name, b.name))) {
     for (const name of listStationNames(station, language)) {
-      if (!fold(name).startsWith(fold(letter))) continue;
+      if (!normaliseText(name).startsWith(normaliseText(letter))) continue;
       const block = blocks.get(station.country) ?? new Set();
       blocks.set(station.country, block.add(toProperCase(name)));
     }

@@ -6,14 +6,14 @@ import { asksSecurityData, findAdded, listProducts } from '../checkout/products'
 import { findProfile } from '../data/profiles';
 import type { Traveller } from '../data/travellers';
 import { translate, type Wording } from '../language';
-import { type Buyer, describeBuyer } from '../offers/Buyer';
-import type { Choice } from '../offers/Option';
+import { type Buyer, createBuyer } from '../offers/Buyer';
+import type { PricedBound } from '../offers/Offer';
 import type { Basket } from '../Sessions';
 import type { TravellerCall } from '../Topic';
-import { writeMidnight } from './moment';
-import { addAmounts } from './offer';
-import { writePlanHotel } from './planHotel';
-import { writeAmounts } from './price';
+import { formatStartOfDay } from './moment';
+import { getTotalAmount } from './offer';
+import { createPlanHotel } from './planHotel';
+import { createAmounts } from './price';
 import { findReason } from './reason';
 
 const element: PlanElement = { DELETED_ELEMENT: false, PERMISSIONS: { IS_CANCELLATION_ALLOWED: true } };
@@ -26,7 +26,7 @@ const dangerousGoods: Wording = [
 /**
  * Returns the fare family of each bound with the numbers of its flights, which are counted from 1 across all bounds.
  */
-export function writeFamilySegments(flights: Choice[]): FareFamilySegments[] {
+export function createFamilySegments(flights: PricedBound[]): FareFamilySegments[] {
   let count = 0;
   return flights.map(({ option, fare }) => ({
     FARE_FAMILY_NAME: fare.family.name,
@@ -34,7 +34,7 @@ export function writeFamilySegments(flights: Choice[]): FareFamilySegments[] {
   }));
 }
 
-function writeAddresses({ firstName, lastName, loginName }: Traveller, { contact }: SiteParameters): ProfileAddress[] {
+function createAddresses({ firstName, lastName, loginName }: Traveller, { contact }: SiteParameters): ProfileAddress[] {
   const { home } = findProfile(loginName);
   const company = {
     COMPANY_NAME: contact?.person,
@@ -43,7 +43,7 @@ function writeAddresses({ firstName, lastName, loginName }: Traveller, { contact
     CITY: contact?.city,
     COUNTRY: contact?.country,
   };
-  const own = home && {
+  const homeAddress = home && {
     FIRST_ADDRESS_LINE: home.street,
     ZIP_CODE: home.postalCode,
     CITY: home.city,
@@ -52,42 +52,42 @@ function writeAddresses({ firstName, lastName, loginName }: Traveller, { contact
   const name = `${firstName} ${lastName}`;
   return [
     { ADDRESS_ID: 'USER_1', TYPE: 'BUSINESS', NAME: name, ...company },
-    ...(own ? [{ ADDRESS_ID: 'USER_2', TYPE: 'HOME', NAME: name, ...own }] : []),
+    ...(homeAddress ? [{ ADDRESS_ID: 'USER_2', TYPE: 'HOME', NAME: name, ...homeAddress }] : []),
     { ADDRESS_ID: 'INV_1', ...company },
   ];
 }
 
-function writeTraveller(traveller: Traveller, parameters: SiteParameters): SummaryTraveller {
+function createTraveller(traveller: Traveller, parameters: SiteParameters): SummaryTraveller {
   const { born, gender, loginName } = traveller;
   return {
-    LIST_ADDRESS_INFORMATION: writeAddresses(traveller, parameters),
+    LIST_ADDRESS_INFORMATION: createAddresses(traveller, parameters),
     ...(!findProfile(loginName).isDiscreet && {
-      IDENTITY_INFORMATION: { MIDDLE_NAME: null, DATE_OF_BIRTH: writeMidnight(born), GENDER: gender },
+      IDENTITY_INFORMATION: { MIDDLE_NAME: null, DATE_OF_BIRTH: formatStartOfDay(born), GENDER: gender },
     }),
   };
 }
 
-const writeTotals = (amount: number, buyer: Buyer): PlanTotal[] =>
-  writeAmounts(amount, buyer).map(({ amount: total, currency: { code, name } }) => ({
+const createTotals = (amount: number, buyer: Buyer): PlanTotal[] =>
+  createAmounts(amount, buyer).map(({ amount: total, currency: { code, name } }) => ({
     TOTAL_AMOUNT: total,
     AMOUNT: total,
     CURRENCY: { CODE: code, NAME: name },
   }));
 
 /** Creates the document that describes a trip plan. The site sends it as JSON in a field of its response. */
-export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson {
-  const bounds = listBounds(basket);
+export function createPlanDocument(plan: Basket, call: TravellerCall): SummaryJson {
+  const bounds = listBounds(plan);
   const { traveller, site, language, booking } = call;
-  const { trip } = basket;
-  const added = listProducts(findAdded(basket));
-  const reason = findReason(findReasonCode(basket, booking), site.parameters[traveller.site]);
-  const buyer = describeBuyer(traveller);
+  const { trip } = plan;
+  const added = listProducts(findAdded(plan));
+  const reason = findReason(findReasonCode(plan, booking), site.parameters[traveller.site]);
+  const buyer = createBuyer(traveller);
   const flights = bounds.filter(({ option }) => option.type !== 'RAIL');
-  const countOf = (type: string): number => bounds.filter(({ option }) => option.type === type).length;
+  const countBounds = (type: string): number => bounds.filter(({ option }) => option.type === type).length;
   return {
     TRIP: {
-      LIST_FLIGHT_PRICE: flights.length > 0 ? writeTotals(addAmounts(flights), buyer) : [],
-      LIST_TRIP_PLAN_PRICE: writeTotals(findTotal(basket), buyer),
+      LIST_FLIGHT_PRICE: flights.length > 0 ? createTotals(getTotalAmount(flights), buyer) : [],
+      LIST_TRIP_PLAN_PRICE: createTotals(findTotal(plan), buyer),
       PERMISSIONS: {
         IS_CANCELLATION_ALLOWED: true,
         PERMISSION_BY_ELEMENT_TYPE: (['AIR', 'RAIL', 'HOTEL'] as const).map((TYPE) => ({ TYPE, ADD_DISABLED: false })),
@@ -95,15 +95,15 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
       TRIP_REASON: { CODE: reason?.code ?? '', NAME: reason?.name ?? '' },
       LIST_PROJECT: [],
     },
-    AIR: countOf('AIR') > 0 ? [{ LIST_ITINERARY: Array(countOf('AIR')).fill(element) }] : [],
-    WEB_FARE: countOf('WEB_FARE') > 0 ? [element] : [],
-    RAIL: Array(countOf('RAIL')).fill(element),
-    HOTEL: basket.stays.map((stay) => writePlanHotel(stay, buyer, language)),
+    AIR: countBounds('AIR') > 0 ? [{ LIST_ITINERARY: Array(countBounds('AIR')).fill(element) }] : [],
+    WEB_FARE: countBounds('WEB_FARE') > 0 ? [element] : [],
+    RAIL: Array(countBounds('RAIL')).fill(element),
+    HOTEL: plan.stays.map((stay) => createPlanHotel(stay, buyer, language)),
     PNR: [
       {
-        FARE_ELEMENT: { PURCHASE_COND_AVAILABLE: countOf('AIR') > 0 },
+        FARE_ELEMENT: { PURCHASE_COND_AVAILABLE: countBounds('AIR') > 0 },
         LIST_FARE_ELEMENT_BREAKDOWN: [
-          { LIST_TRAVELLER_TYPE: [{ LIST_FARE_FAMILY_DESC_SEGMENT: writeFamilySegments(flights) }] },
+          { LIST_TRAVELLER_TYPE: [{ LIST_FARE_FAMILY_DESC_SEGMENT: createFamilySegments(flights) }] },
         ],
       },
     ],
@@ -116,8 +116,8 @@ export function writeDocument(basket: Basket, call: TravellerCall): SummaryJson 
       BOOL_DISPLAY_WEBFARE_MOP: added.isLowCost,
     }),
     DANGEROUS_GOODS_MESSAGE: flights.length > 0 ? translate(dangerousGoods, language) : null,
-    BOOL_TSA_PANEL_DISP_1: asksSecurityData(basket),
+    BOOL_TSA_PANEL_DISP_1: asksSecurityData(plan),
     BOOL_TSA_CHKBOX_DISP_1: false,
-    TRAVELLER_INFORMATION: [writeTraveller(traveller, site.parameters[traveller.site])],
+    TRAVELLER_INFORMATION: [createTraveller(traveller, site.parameters[traveller.site])],
   };
 }

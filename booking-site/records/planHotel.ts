@@ -2,26 +2,26 @@ import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/rec
 import { chains, type Hotel, markets, type Room, sellers } from '../data/hotels';
 import { countries, currencies } from '../data/places';
 import { hotels } from '../hotels/hotels';
-import { addNights, countNights, type PlannedStay } from '../hotels/stays';
+import { countNights, getRoomPrice, type PlannedStay } from '../hotels/stays';
 import { translate, type Wording } from '../language';
 import type { Buyer } from '../offers/Buyer';
-import { findCurrency, findPlace } from './location';
-import { writeMidnight } from './moment';
-import { convertToBoth } from './price';
+import { getCurrency, getPlace } from './location';
+import { formatStartOfDay } from './moment';
+import { convertToBothCurrencies } from './price';
 
 const taxNames: Record<'value' | 'city', Wording> = {
   value: ['VAT', 'TVA'],
   city: ['City tax per night', 'Taxe de séjour par nuit'],
 };
 
-function writeRates(hotel: Hotel, room: Room, nights: number, { currency }: Buyer, language: string): HotelRates {
+function createRates(hotel: Hotel, room: Room, nights: number, { currency }: Buyer, language: string): HotelRates {
   // Returns an amount in the hotel's currency and, if that is different, in the traveller's.
-  const writePrices = (sum: number): HotelPrice[] =>
-    convertToBoth(sum, findCurrency(hotel.near), currency).map(({ amount, code }) => ({
+  const createPrices = (sum: number): HotelPrice[] =>
+    convertToBothCurrencies(sum, getCurrency(hotel.near), currency).map(({ amount, code }) => ({
       PRICE: amount,
       CURRENCY: { CODE: code, NAME: currencies[code].name },
     }));
-  const { valueAddedTax, cityTax } = markets[findPlace(hotel.near).country];
+  const { valueAddedTax, cityTax } = markets[getPlace(hotel.near).country];
   const included = { name: 'I' } as const;
   const extra = { name: 'E' } as const;
   const taxes: HotelTax[] = [
@@ -30,40 +30,40 @@ function writeRates(hotel: Hotel, room: Room, nights: number, { currency }: Buye
   if (cityTax) {
     taxes.push({
       LONG_NAME: translate(taxNames.city, language),
-      LIST_PRICE: writePrices(cityTax),
+      LIST_PRICE: createPrices(cityTax),
       INC_IN_BASE_AMOUNT: extra,
     });
   }
-  const total = writePrices(addNights(hotel, room, nights));
+  const total = createPrices(getRoomPrice(hotel, room, nights));
   const indicator = { TAX_INDICATOR: cityTax ? extra : included };
   return {
     TOTAL_PRICING: {
       TOTAL_AMOUNT_TAX_INC: { LIST_PRICE: total.map((price) => ({ ...price, ...indicator })) },
-      BASE_PRICE: { LIST_PRICE: writePrices((room.rate * nights) / (1 + valueAddedTax / 100)) },
+      BASE_PRICE: { LIST_PRICE: createPrices((room.rate * nights) / (1 + valueAddedTax / 100)) },
       TAX: taxes,
     },
     LIST_TOTAL_RATE: total,
-    LIST_RATE: [{ LIST_PRICE: writePrices(room.rate) }],
+    LIST_RATE: [{ LIST_PRICE: createPrices(room.rate) }],
   };
 }
 
 /** Creates the record of a hotel for the document that describes a trip plan. */
-export function writePlanHotel(stay: PlannedStay, buyer: Buyer, language: string): SummaryHotel {
+export function createPlanHotel(stay: PlannedStay, buyer: Buyer, language: string): SummaryHotel {
   const hotel = hotels[stay.hotel];
   const { name, street, postalCode, near, chain } = hotel;
   const room = hotel.rooms[stay.room];
   const { code, name: roomName, seller, isFlexible } = room;
-  const { city, cityCode = near, country } = findPlace(near);
+  const { city, cityCode = near, country } = getPlace(near);
   const company = seller ? sellers[seller] : chain && chains[chain];
   return {
     ITEM_ID: stay.itemId,
-    B_DATE: writeMidnight(stay.checkIn),
-    E_DATE: writeMidnight(stay.checkOut),
+    B_DATE: formatStartOfDay(stay.checkIn),
+    E_DATE: formatStartOfDay(stay.checkOut),
     B_LOCATION: {
       CITY_CODE: cityCode,
       CITY_NAME: city,
       LOCATION_CODE: near,
-      LOCATION_NAME: findPlace(near).name,
+      LOCATION_NAME: getPlace(near).name,
       COUNTRY_CODE: country,
       COUNTRY_NAME: countries[country].name,
     },
@@ -75,7 +75,7 @@ export function writePlanHotel(stay: PlannedStay, buyer: Buyer, language: string
     },
     ROOM_TYPE: { CODE: code, NAME: translate(roomName, language) },
     OCCUPANCY: { CODE: '1' },
-    RATES: writeRates(hotel, room, countNights(stay), buyer, language),
+    RATES: createRates(hotel, room, countNights(stay), buyer, language),
     COMPANY: company ? { CODE: seller ?? chain, NAME: company.name, ACCESS_LEVEL: 'CA' } : null,
     SOURCE: seller ? 'LEISURE' : 'DISTRIBUTION',
     BOOKING_CODE: `${code}${isFlexible ? 'COR' : 'PRE'}`,

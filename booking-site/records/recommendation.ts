@@ -4,13 +4,20 @@ import type { Recommendation, Segment } from '#kormex/records/search/Recommendat
 import { changes, fareGroups, refunds } from '../data/fares';
 import { translate } from '../language';
 import type { Buyer } from '../offers/Buyer';
-import type { Fare, Option } from '../offers/Option';
-import { linkPrices, numberPrice } from '../offers/prices';
-import { findChance } from '../timetable/chance';
-import { findDuration, type Leg } from '../timetable/journeys';
-import { writeCompany, writeEquipment, writeJourney, writeOperator, writeServiceKeys, writeVendor } from './leg';
-import { writeDate } from './moment';
-import { writeCurrency } from './price';
+import type { Fare, JourneyOption } from '../offers/Offer';
+import { createPriceLink, getPriceNumber } from '../offers/prices';
+import { getPseudoRandom } from '../timetable/chance';
+import { getDuration, type Leg } from '../timetable/journeys';
+import {
+  createCompany,
+  createEquipment,
+  createJourneyRecord,
+  createOperator,
+  createPreferredVendor,
+  createServiceKeys,
+} from './leg';
+import { createDateRecord } from './moment';
+import { createCurrency } from './price';
 
 /** The data that all records of a result list are created from. */
 export interface ListContext {
@@ -20,12 +27,12 @@ export interface ListContext {
   /** Identifies the price of the selected outbound if the list shows returns. Null if it shows outbounds. */
   outboundPrice: number | null;
   /** The airlines and routes that the traveller has booked before, such as "BA LHR NCE". */
-  bookedWays: string[];
+  bookedRoutes: string[];
 }
 
-export const nameWay = (airline: string, from: string, to: string): string => [airline, from, to].join(' ');
+export const getRouteKey = (airline: string, from: string, to: string): string => [airline, from, to].join(' ');
 
-export const writeFareGroup = (id: number): FareGroup => ({
+export const createFareGroup = (id: number): FareGroup => ({
   id,
   ...fareGroups[id],
   backgroundColor: '#null',
@@ -33,71 +40,72 @@ export const writeFareGroup = (id: number): FareGroup => ({
   url: null,
 });
 
-const nameRule = (subject: string, rule: string): string => `MINI_RULE_${subject}${rule === 'unknown' ? '_EMPTY' : ''}`;
+const getRuleCode = (subject: string, rule: string): string =>
+  `MINI_RULE_${subject}${rule === 'unknown' ? '_EMPTY' : ''}`;
 
-function writePrice(option: Option, fare: Fare, context: ListContext): AvailabilityPrice {
+function createPrice(option: JourneyOption, fare: Fare, context: ListContext): AvailabilityPrice {
   const { amount, taxes, inPolicy, family, program } = fare;
   const { buyer, language, lowestAmount, outboundPrice } = context;
-  const priceRef = numberPrice({ option, fare });
+  const priceRef = getPriceNumber({ option, fare });
   return {
     displayedAmount: String(amount),
     amount,
     tax: taxes,
-    currency: writeCurrency(buyer.currency),
-    fareGroup: writeFareGroup(family.group),
+    currency: createCurrency(buyer.currency),
+    fareGroup: createFareGroup(family.group),
     inPolicy,
     isLowest: amount === lowestAmount,
     isWebfare: option.type === 'WEB_FARE',
     listSpecialProgram: program && [{ code: program }],
     indicatorList: [
-      { code: nameRule('CHANGEABILITY', family.change), displayValue: translate(changes[family.change], language) },
-      { code: nameRule('REFUNDABILITY', family.refund), displayValue: translate(refunds[family.refund], language) },
+      { code: getRuleCode('CHANGEABILITY', family.change), displayValue: translate(changes[family.change], language) },
+      { code: getRuleCode('REFUNDABILITY', family.refund), displayValue: translate(refunds[family.refund], language) },
     ],
     ref: String(option.id),
     priceRef,
-    listRef: outboundPrice === null ? null : linkPrices(outboundPrice, priceRef),
+    listRef: outboundPrice === null ? null : createPriceLink(outboundPrice, priceRef),
     src: 'QUINTAROLLEX',
   };
 }
 
-const writeTimes = ({ departure, arrival }: Pick<Leg, 'departure' | 'arrival'>) => ({
-  departureDate: writeDate(departure).date,
-  arrivalDate: writeDate(arrival).date,
+const createDates = ({ departure, arrival }: Pick<Leg, 'departure' | 'arrival'>) => ({
+  departureDate: createDateRecord(departure).date,
+  arrivalDate: createDateRecord(arrival).date,
 });
 
 /** Whether the option can be sold as a separate ticket, which is possible for direct flights. */
-const canBeSingle = ({ type, journey }: Option): boolean => type === 'AIR' && journey.length === 1;
+const canBeSoldSeparately = ({ type, journey }: JourneyOption): boolean => type === 'AIR' && journey.length === 1;
 
-function writeSegment(leg: Leg, index: number, option: Option, { buyer, outboundPrice }: ListContext): Segment {
+function createSegment(leg: Leg, index: number, option: JourneyOption, { buyer, outboundPrice }: ListContext): Segment {
   return {
     id: index,
-    ...writeJourney([leg]),
-    ...writeTimes(leg),
-    ...writeServiceKeys(leg, option.fares[0].family),
+    ...createJourneyRecord([leg]),
+    ...createDates(leg),
+    ...createServiceKeys(leg, option.fares[0].family),
     stopNumber: 0,
-    company: writeCompany(leg),
-    operatedCompany: writeOperator(leg),
+    company: createCompany(leg),
+    operatedCompany: createOperator(leg),
     tripNumber: leg.number,
-    equipment: writeEquipment(leg),
+    equipment: createEquipment(leg),
     duration: null,
-    preferredVendor: writeVendor(leg, buyer),
+    preferredVendor: createPreferredVendor(leg, buyer),
     boundElementId: outboundPrice === null ? 0 : 1,
-    singleFare: index === 0 && canBeSingle(option),
+    singleFare: index === 0 && canBeSoldSeparately(option),
   };
 }
 
 /** Creates a row of the single view, the result list that shows one bound at a time. */
-export function writeRecommendation(option: Option, context: ListContext): Recommendation {
+export function createRecommendation(option: JourneyOption, context: ListContext): Recommendation {
   const { id, type, journey, fares } = option;
-  const minutes = findDuration(journey);
-  const way = nameWay(journey[0].company, journey[0].from, journey[journey.length - 1].to);
+  const minutes = getDuration(journey);
+  const routeKey = getRouteKey(journey[0].company, journey[0].from, journey[journey.length - 1].to);
   return {
     productType: type,
     isWebfare: type === 'WEB_FARE',
     itinerary: {
       id,
-      ...writeJourney(journey),
-      ...writeTimes({ departure: journey[0].departure, arrival: journey[journey.length - 1].arrival }),
+      ...createJourneyRecord(journey),
+      ...createDates({ departure: journey[0].departure, arrival: journey[journey.length - 1].arrival }),
       stopNumber: journey.length - 1,
       duration: `${Math.floor(minutes / 60)}:${minutes % 60}`,
       tripNumber: null,
@@ -105,8 +113,8 @@ export function writeRecommendation(option: Option, context: ListContext): Recom
       equipment: null,
       operatedCompany: null,
     },
-    segments: journey.map((leg, index) => writeSegment(leg, index, option, context)),
-    prices: fares.map((fare) => writePrice(option, fare, context)),
+    segments: journey.map((leg, index) => createSegment(leg, index, option, context)),
+    prices: fares.map((fare) => createPrice(option, fare, context)),
     baggages: fares.map(({ family }) => ({
       fareGroupId: family.group,
       segmentbaggages: journey.map(() => family.bags),
@@ -116,8 +124,8 @@ export function writeRecommendation(option: Option, context: ListContext): Recom
       fareFamilyServices: journey.map(() => ({ code, name })),
     })),
     businessSearchInfo: {
-      userPastBooking: context.bookedWays.includes(way) ? 1 : 0,
-      otherTravellersBookings: findChance('others', way) ** 2 / 2,
+      userPastBooking: context.bookedRoutes.includes(routeKey) ? 1 : 0,
+      otherTravellersBookings: getPseudoRandom('others', routeKey) ** 2 / 2,
     },
   };
 }

@@ -5,22 +5,22 @@ import type { BookedTrip, Service } from '../data/BookedTrip';
 import { providers } from '../data/companies';
 import { hotels } from '../hotels/hotels';
 import { translate } from '../language';
-import { findZone, writeLocation, writePoint } from './location';
-import { addMinutes, findMoment, writeDate, writeDay } from './moment';
-import { writeCurrency } from './price';
-import { writeStatus } from './status';
-import { makeNumber } from './stay';
+import { createLocation, createPointLocation, getTimeZone } from './location';
+import { addMinutes, createDateRecord, createDayRecord, getMomentInDays } from './moment';
+import { createCurrency } from './price';
+import { createStatus } from './status';
+import { createConfirmationNumber } from './stay';
 
 type Leg = NonNullable<ExternalService['segments']>[number];
 
-const findZoneOf = (place: string): string => findZone(hotels[place]?.near ?? place);
+const getPlaceTimeZone = (place: string): string => getTimeZone(hotels[place]?.near ?? place);
 
 /** Creates the location record of a hotel, an airport or a station, with its address lines if they are known. */
-function writeAddress(code: string): LocationBean {
+function createAddressLocation(code: string): LocationBean {
   const hotel = hotels[code];
-  if (!hotel) return { ...writeLocation(code), locationAddressBean: { addressList: [] } };
+  if (!hotel) return { ...createLocation(code), locationAddressBean: { addressList: [] } };
   const { name, near, street, postalCode, latitude, longitude } = hotel;
-  const location = writePoint(near, name, latitude, longitude);
+  const location = createPointLocation(near, name, latitude, longitude);
   return { ...location, locationAddressBean: { addressList: [street, `${postalCode} ${location.cityName}`] } };
 }
 
@@ -28,16 +28,16 @@ function writeAddress(code: string): LocationBean {
  * Creates the record of one leg of a service. If the leg has no duration, its end repeats the date and time of its
  * start, but without the time in GMT.
  */
-function writeLeg({ from, to, day, time, minutes }: Service['legs'][number], index: number, start: number): Leg {
-  const departure = findMoment(start + day, time, findZoneOf(from));
+function createLeg({ from, to, day, time, minutes }: Service['legs'][number], index: number, start: number): Leg {
+  const departure = getMomentInDays(start + day, time, getPlaceTimeZone(from));
   const arrivalDate: ServerDate = minutes
-    ? writeDate(addMinutes(departure, minutes, findZoneOf(to)))
-    : writeDay(departure);
+    ? createDateRecord(addMinutes(departure, minutes, getPlaceTimeZone(to)))
+    : createDayRecord(departure);
   return {
-    departureDate: writeDate(departure),
+    departureDate: createDateRecord(departure),
     arrivalDate,
-    departureLocation: writeAddress(from),
-    arrivalLocation: writeAddress(to),
+    departureLocation: createAddressLocation(from),
+    arrivalLocation: createAddressLocation(to),
     reference: `${index + 1}`,
   };
 }
@@ -49,30 +49,30 @@ function drawLogo(name: string, colour: string): string {
   return `data:image/svg+xml,${encodeURIComponent(picture)}`;
 }
 
-export function writeServices(trip: BookedTrip, start: number, language: string): ExternalService[] | null {
+export function createServices(trip: BookedTrip, start: number, language: string): ExternalService[] | null {
   return (
     trip.services?.map(({ provider, price, legs }) => {
       const { name, colour, information, links } = providers[provider];
-      const segments = legs.map((leg, index) => writeLeg(leg, index, start));
+      const segments = legs.map((leg, index) => createLeg(leg, index, start));
       const [first, last] = [segments[0], segments[segments.length - 1]];
-      const [link, second] = links.map(({ address, text }) => ({ address, text: translate(text, language) }));
+      const [link, secondLink] = links.map(({ address, text }) => ({ address, text: translate(text, language) }));
       return {
         type: 'EXTERNAL_PROVIDER',
         operatorName: name,
         imageUrl: drawLogo(name, colour),
-        listPrices: [{ totalAmount: price, currency: writeCurrency(trip.currency) }],
+        listPrices: [{ totalAmount: price, currency: createCurrency(trip.currency) }],
         segments,
         departureDate: first.departureDate,
         arrivalDate: last.arrivalDate,
         departureLocation: first.departureLocation,
         arrivalLocation: last.arrivalLocation,
-        statusName: writeStatus(trip, language).name,
-        confirmationNumber: makeNumber(trip.recordLocator, 52),
+        statusName: createStatus(trip, language).name,
+        confirmationNumber: createConfirmationNumber(trip.recordLocator, 52),
         additionalInformationList: information.map((text) => translate(text, language)),
         linkUrl: link?.address ?? null,
         linkText: link?.text ?? null,
-        linkUrl2: second?.address ?? null,
-        linkText2: second?.text ?? null,
+        linkUrl2: secondLink?.address ?? null,
+        linkText2: secondLink?.text ?? null,
       };
     }) ?? null
   );

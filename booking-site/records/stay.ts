@@ -8,32 +8,39 @@ import { carCompanies } from '../data/companies';
 import { facilities } from '../data/hotels';
 import type { CurrencyCode } from '../data/places';
 import { hotels } from '../hotels/hotels';
-import { addNights } from '../hotels/stays';
+import { getRoomPrice } from '../hotels/stays';
 import { translate } from '../language';
-import { findCurrency, findPlace, findZone, writeCity, writeLocation, writePoint } from './location';
-import { findMoment, type Moment, writeDate, writeDay } from './moment';
-import { convertToBoth, formatAmount, writeCurrency } from './price';
-import { writeStatus } from './status';
+import {
+  createCityLocation,
+  createLocation,
+  createPointLocation,
+  getCurrency,
+  getPlace,
+  getTimeZone,
+} from './location';
+import { createDateRecord, createDayRecord, getMomentInDays, type Moment } from './moment';
+import { convertToBothCurrencies, createCurrency, formatAmount } from './price';
+import { createStatus } from './status';
 
 /** Creates a provider's confirmation number from the record locator, so that it is always the same for one trip. */
-export const makeNumber = (recordLocator: string, prefix: number): string =>
+export const createConfirmationNumber = (recordLocator: string, prefix: number): string =>
   `${prefix}${[...recordLocator].map((letter) => letter.charCodeAt(0) % 10).join('')}`;
 
-function writeRates(amount: number, currency: CurrencyCode, second: CurrencyCode): HotelStay['totalRateList'] {
-  return convertToBoth(amount, currency, second).map(({ amount: price, code }) => ({
+function createRates(amount: number, currency: CurrencyCode, otherCurrency: CurrencyCode): HotelStay['totalRateList'] {
+  return convertToBothCurrencies(amount, currency, otherCurrency).map(({ amount: price, code }) => ({
     price,
-    currency: writeCurrency(code),
+    currency: createCurrency(code),
     formattedPriceWithCurrency: formatAmount(price, code),
   }));
 }
 
 /** Returns the moments at which a stay or a rental begins and ends, at the given times of day. */
-function findDays({ from, to }: Stay, start: number, airport: string, times: [string, string]): [Moment, Moment] {
-  const zone = findZone(airport);
-  return [findMoment(start + from, times[0], zone), findMoment(start + to, times[1], zone)];
+function getStayMoments({ from, to }: Stay, start: number, airport: string, times: [string, string]): [Moment, Moment] {
+  const zone = getTimeZone(airport);
+  return [getMomentInDays(start + from, times[0], zone), getMomentInDays(start + to, times[1], zone)];
 }
 
-export function writeHotels(trip: BookedTrip, start: number, language: string): HotelStay[] | null {
+export function createHotels(trip: BookedTrip, start: number, language: string): HotelStay[] | null {
   return (
     trip.hotels?.map((stay, index) => {
       const {
@@ -49,31 +56,31 @@ export function writeHotels(trip: BookedTrip, start: number, language: string): 
         rooms,
       } = hotels[stay.hotel];
       const room = rooms[stay.room ?? 0];
-      const { city, country } = findPlace(near);
-      const [arrival, departure] = findDays(stay, start, near, ['15:00', '11:00']);
+      const { city, country } = getPlace(near);
+      const [arrival, departure] = getStayMoments(stay, start, near, ['15:00', '11:00']);
       const nights = stay.to - stay.from;
-      const currency = findCurrency(near);
+      const currency = getCurrency(near);
       return {
         type: 'HOTEL',
-        statusName: writeStatus(trip, language).name,
+        statusName: createStatus(trip, language).name,
         itemId: index + 1,
-        departureDate: writeDate(arrival),
-        arrivalDate: writeDay(departure),
-        departureLocation: writeCity(near),
+        departureDate: createDateRecord(arrival),
+        arrivalDate: createDayRecord(departure),
+        departureLocation: createCityLocation(near),
         arrivalLocation: null,
-        confirmationNumber: makeNumber(trip.recordLocator, 80 + index),
+        confirmationNumber: createConfirmationNumber(trip.recordLocator, 80 + index),
         hotel: { hotelName: name, hotelCode: stay.hotel, chainCode: chain },
         hotelInformation: {
           name,
           hotelCode: stay.hotel,
           address: { firstLine: street, zipCode: postalCode, city, country, companyName: null },
-          location: writePoint(near, name, latitude, longitude),
+          location: createPointLocation(near, name, latitude, longitude),
           phoneNumber: phone,
           faxNumber: fax,
         },
         room: { roomTypeName: translate(room.name, language) },
-        totalRateList: writeRates(addNights(hotels[stay.hotel], room, nights), currency, trip.currency),
-        rateList: [{ listPrices: writeRates(room.rate, currency, trip.currency) }],
+        totalRateList: createRates(getRoomPrice(hotels[stay.hotel], room, nights), currency, trip.currency),
+        rateList: [{ listPrices: createRates(room.rate, currency, trip.currency) }],
         numOfNights: nights,
         cancellationPolicy: 'CANCEL BY 6 PM ON THE DAY OF ARRIVAL TO AVOID A CHARGE OF ONE NIGHT',
         travellerId: 1,
@@ -82,24 +89,24 @@ export function writeHotels(trip: BookedTrip, start: number, language: string): 
   );
 }
 
-export const writeFacilities = (hotel: string, language: string): HotelContent => ({
+export const createFacilities = (hotel: string, language: string): HotelContent => ({
   LIST_FACILITY: Object.entries(facilities).map(([code, name]) => ({
     CODE: code,
     NAME: translate(name, language),
-    AVAILABLE: hotels[hotel].has.some((own) => own === code) ? 'true' : 'false',
+    AVAILABLE: hotels[hotel].has.some((available) => available === code) ? 'true' : 'false',
   })),
 });
 
-export const writeHotelContent = ({ hotels: stays }: BookedTrip, language: string): TripRecord['hotelContentBeans'] =>
-  stays?.map(({ hotel }) => ({ hotelContent: writeFacilities(hotel, language) })) ?? null;
+export const createHotelContent = ({ hotels: stays }: BookedTrip, language: string): TripRecord['hotelContentBeans'] =>
+  stays?.map(({ hotel }) => ({ hotelContent: createFacilities(hotel, language) })) ?? null;
 
-function writeOffice(place: string, companyCode: string): CarRental['pickupCarCompanyBean'] {
+function createOffice(place: string, companyCode: string): CarRental['pickupCarCompanyBean'] {
   const { street, postalCode } = carOffices[place];
-  const { city, country } = findPlace(place);
+  const { city, country } = getPlace(place);
   return { address: `${street}, ${city.toUpperCase()} ${postalCode} ${country}`, companyCode };
 }
 
-export function writeCars(trip: BookedTrip, start: number): CarRental[] | null {
+export function createCars(trip: BookedTrip, start: number): CarRental[] | null {
   return (
     trip.cars?.map((rental, index) => {
       const {
@@ -113,19 +120,19 @@ export function writeCars(trip: BookedTrip, start: number): CarRental[] | null {
         to,
         times = ['12:30', '16:00'],
       } = rental;
-      const [pickUp, dropOff] = findDays(rental, start, airport, times);
+      const [pickUp, dropOff] = getStayMoments(rental, start, airport, times);
       return {
         type: 'CAR',
         itemId: index + 1,
-        departureDate: writeDate(pickUp),
-        arrivalDate: writeDate(dropOff),
-        departureLocation: writeLocation(airport),
-        arrivalLocation: writeLocation(returnedAt),
-        confirmationNumber: makeNumber(trip.recordLocator, 31),
+        departureDate: createDateRecord(pickUp),
+        arrivalDate: createDateRecord(dropOff),
+        departureLocation: createLocation(airport),
+        arrivalLocation: createLocation(returnedAt),
+        confirmationNumber: createConfirmationNumber(trip.recordLocator, 31),
         companyCode: company,
         companyName: carCompanies[company],
-        pickupCarCompanyBean: writeOffice(airport, company),
-        dropoffCarCompanyBean: writeOffice(returnedAt, company),
+        pickupCarCompanyBean: createOffice(airport, company),
+        dropoffCarCompanyBean: createOffice(returnedAt, company),
         car: {
           make: model,
           className: category,
@@ -133,8 +140,8 @@ export function writeCars(trip: BookedTrip, start: number): CarRental[] | null {
           doorsNumber: '4-5',
           airConditioningCode: 'R',
         },
-        priceList: convertToBoth(rate * Math.max(1, to - from), findCurrency(airport), trip.currency).map(
-          ({ amount, code }) => ({ totalPrice: amount, currency: writeCurrency(code) }),
+        priceList: convertToBothCurrencies(rate * Math.max(1, to - from), getCurrency(airport), trip.currency).map(
+          ({ amount, code }) => ({ totalPrice: amount, currency: createCurrency(code) }),
         ),
         travellerId: 1,
       };

@@ -8,28 +8,28 @@ import type { TripRecord } from '#kormex/records/TripRecord';
 import type { BookedTrip } from '../data/BookedTrip';
 import { findTraveller, type Traveller } from '../data/travellers';
 import type { Call } from '../Topic';
-import { writeAirItineraries } from './air';
-import { round, writePrice } from './price';
-import { writeTrains } from './rail';
+import { createAirItineraries } from './air';
+import { createPrice, roundToCents } from './price';
+import { createTrains } from './rail';
 import { findReason } from './reason';
-import { writeServices } from './service';
-import { writeStatus } from './status';
-import { writeCars, writeHotelContent, writeHotels } from './stay';
+import { createServices } from './service';
+import { createStatus } from './status';
+import { createCars, createHotelContent, createHotels } from './stay';
 
 const mayBeCancelled = { isCancellationAllowed: 'true' } as const;
 
-const findDay = ({ departureDate }: TripElement): string => departureDate.formatDateAsYYYYMMdd;
+const getDepartureDay = ({ departureDate }: TripElement): string => departureDate.formatDateAsYYYYMMdd;
 
 /**
  * Returns the dates and places that summarise a trip. The departure and both places are those of the first journey on
  * the first day, even if a hotel stay begins earlier on that day. If no journey begins on the first day, they are those
  * of the first element.
  */
-function writePreview(journeys: TripElement[], others: TripElement[]): TripRecord['preview'] {
+function createPreview(journeys: TripElement[], others: TripElement[]): TripRecord['preview'] {
   const elements = [...journeys, ...others];
   const inOrder = elements.toSorted((a, b) => a.departureDate.timeStamp - b.departureDate.timeStamp);
-  const firstDay = findDay(inOrder[0]);
-  const first = inOrder.find((entry) => journeys.includes(entry) && findDay(entry) === firstDay) ?? inOrder[0];
+  const firstDay = getDepartureDay(inOrder[0]);
+  const first = inOrder.find((entry) => journeys.includes(entry) && getDepartureDay(entry) === firstDay) ?? inOrder[0];
   const [last] = elements.toSorted((a, b) => b.arrivalDate.timeStamp - a.arrivalDate.timeStamp);
   return {
     departureDate: first.departureDate,
@@ -43,7 +43,11 @@ function writePreview(journeys: TripElement[], others: TripElement[]): TripRecor
  * Returns the total price of the hotels, rental cars and services in the trip's currency. Hotels and rental cars have a
  * list of prices, whose last entry is in that currency.
  */
-function addUp(hotels: HotelStay[] | null, cars: CarRental[] | null, services: ExternalService[] | null): number {
+function getTotalOfOtherProducts(
+  hotels: HotelStay[] | null,
+  cars: CarRental[] | null,
+  services: ExternalService[] | null,
+): number {
   const prices = [
     ...(services ?? []).map(({ listPrices }) => listPrices[0].totalAmount),
     ...(hotels ?? []).map(({ totalRateList }) => totalRateList.at(-1)?.price ?? 0),
@@ -52,54 +56,56 @@ function addUp(hotels: HotelStay[] | null, cars: CarRental[] | null, services: E
   return prices.reduce<number>((sum, price) => sum + Number(price), 0);
 }
 
-const findBagTotal = ({ air }: BookedTrip): number => (air?.bags ?? []).reduce((sum, { price }) => sum + price, 0);
+const getBagTotal = ({ air }: BookedTrip): number => (air?.bags ?? []).reduce((sum, { price }) => sum + price, 0);
 
-const writeBags = (trip: BookedTrip): TripRecord['listBaggageservice'] =>
+const createBags = (trip: BookedTrip): TripRecord['listBaggageservice'] =>
   (trip.air?.bags ?? []).map(({ name, flights }) => ({
     serviceName: name,
     segmentsIndex: flights.map((index) => ({ index })),
-    totalBaggagePrice: round(findBagTotal(trip)),
+    totalBaggagePrice: roundToCents(getBagTotal(trip)),
     totalBaggageCode: trip.currency,
   }));
 
 /** Returns the subscriber card that made the flights cheaper, if there is one. */
-function writeCards({ air }: BookedTrip, { cards = {} }: Traveller): DiscountCard[] {
+function createDiscountCards({ air }: BookedTrip, { cards = {} }: Traveller): DiscountCard[] {
   const { subscriberOf } = air ?? {};
   return subscriberOf ? [{ isSelected: true, cardType: subscriberOf, accountNumber: cards[subscriberOf] }] : [];
 }
 
-function writeReason({ reason, name }: BookedTrip, parameters: SiteParameters): TripRecord['tripReason'] {
-  const known = findReason(reason?.code, parameters);
-  return known ? { code: known.code, name: known.name, detail: reason?.detail ?? null, tripName: name } : null;
+function createTripReason({ reason, name }: BookedTrip, parameters: SiteParameters): TripRecord['tripReason'] {
+  const siteReason = findReason(reason?.code, parameters);
+  return siteReason
+    ? { code: siteReason.code, name: siteReason.name, detail: reason?.detail ?? null, tripName: name }
+    : null;
 }
 
 /** The data needed to create the record of a trip, apart from the trip itself. */
-export type TripReader = Pick<Call, 'site' | 'host' | 'language'>;
+export type TripContext = Pick<Call, 'site' | 'host' | 'language'>;
 
-export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {
-  const { site, language } = reader;
+export function createTripRecord(trip: BookedTrip, context: TripContext): TripRecord {
+  const { site, language } = context;
   const start = trip.start();
   const traveller = findTraveller(trip.traveller, site.travellers);
   const { firstName, lastName } = traveller;
-  const airItineraries = writeAirItineraries(trip, start, reader);
-  const trains = writeTrains(trip, start);
-  const hotels = writeHotels(trip, start, language);
-  const cars = writeCars(trip, start);
-  const services = writeServices(trip, start, language);
+  const airItineraries = createAirItineraries(trip, start, context);
+  const trains = createTrains(trip, start);
+  const hotels = createHotels(trip, start, language);
+  const cars = createCars(trip, start);
+  const services = createServices(trip, start, language);
   const { fare = 0, taxes = 0, charges = 0, isTicketless = false } = trip.air ?? {};
   const railFare = trip.rail?.fare ?? 0;
   return {
     recLoc: trip.recordLocator,
-    status: writeStatus(trip, language).name,
-    tripReason: writeReason(trip, site.parameters[traveller.site]),
+    status: createStatus(trip, language).name,
+    tripReason: createTripReason(trip, site.parameters[traveller.site]),
     tripOutOfPolicy: trip.isOutOfPolicy === true,
-    totalPrice: writePrice(
-      fare + taxes + charges + findBagTotal(trip) + railFare + addUp(hotels, cars, services),
+    totalPrice: createPrice(
+      fare + taxes + charges + getBagTotal(trip) + railFare + getTotalOfOtherProducts(hotels, cars, services),
       trip.currency,
     ),
-    listFlightPrices: trip.air ? [writePrice(fare + taxes, trip.currency, fare)] : [],
-    trainTotalPrice: trip.rail ? writePrice(railFare, trip.currency) : null,
-    listBaggageservice: writeBags(trip),
+    listFlightPrices: trip.air ? [createPrice(fare + taxes, trip.currency, fare)] : [],
+    trainTotalPrice: trip.rail ? createPrice(railFare, trip.currency) : null,
+    listBaggageservice: createBags(trip),
     airItineraries,
     trains,
     hotels,
@@ -109,10 +115,10 @@ export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {
     numberOfRail: trains?.length ?? 0,
     numberOfHotel: hotels?.length ?? 0,
     numberOfCar: cars?.length ?? 0,
-    preview: writePreview([...(airItineraries ?? []), ...(trains ?? [])], [...(hotels ?? []), ...(cars ?? [])]),
+    preview: createPreview([...(airItineraries ?? []), ...(trains ?? [])], [...(hotels ?? []), ...(cars ?? [])]),
     orderedTravellers: [1],
     travellers: { 1: { travellerId: 1, fullName: `${firstName} ${lastName}`, lastName } },
-    listDiscountCards: writeCards(trip, traveller),
+    listDiscountCards: createDiscountCards(trip, traveller),
     cancelAllowed: 'true',
     ticketedPnr: false,
     ticketLess: isTicketless,
@@ -124,6 +130,6 @@ export function writeTrip(trip: BookedTrip, reader: TripReader): TripRecord {
     addRailDisabled: false,
     addHotelDisabled: false,
     trainReservationNumber: trip.rail ? trip.recordLocator : null,
-    hotelContentBeans: writeHotelContent(trip, language),
+    hotelContentBeans: createHotelContent(trip, language),
   };
 }

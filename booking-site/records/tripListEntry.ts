@@ -1,20 +1,21 @@
 import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { BookedTrip } from '../data/BookedTrip';
-import { writeStatus } from './status';
-import { type TripReader, writeTrip } from './trip';
+import { createStatus } from './status';
+import { createTripRecord, type TripContext } from './trip';
 
-export function writeListEntry(trip: BookedTrip, call: TripReader): TripListEntry {
-  const { preview, airItineraries, trains, hotels, cars, externalProviders } = writeTrip(trip, call);
+export function createListEntry(trip: BookedTrip, call: TripContext): TripListEntry {
+  const { preview, airItineraries, trains, hotels, cars, externalProviders } = createTripRecord(trip, call);
   const { date, timeStamp, formatTimeAsHHMM: time } = preview.departureDate;
-  const has = (type: AirItinerary['type']): boolean => airItineraries?.some((bound) => bound.type === type) ?? false;
+  const hasBoundOfType = (type: AirItinerary['type']): boolean =>
+    airItineraries?.some((bound) => bound.type === type) ?? false;
   const [origin, destination] = [preview.departureLocation, preview.arrivalLocation].map((place) => ({
     cityCode: place?.cityCode ?? '',
     cityName: place?.cityName ?? '',
   }));
   return {
     recordLocator: trip.recordLocator,
-    tripStatus: writeStatus(trip, call.language),
+    tripStatus: createStatus(trip, call.language),
     tripName: trip.name ?? 'None',
     itinerary: {
       origin,
@@ -23,9 +24,9 @@ export function writeListEntry(trip: BookedTrip, call: TripReader): TripListEntr
       departureDateTime: timeStamp,
       departureHour: `${time.slice(0, 2)}:${time.slice(2)}`,
     },
-    containingAirSegment: has('AIR'),
+    containingAirSegment: hasBoundOfType('AIR'),
     containingRailSegment: trains !== null,
-    containingWebfareSegment: has('WEB_FARE'),
+    containingWebfareSegment: hasBoundOfType('WEB_FARE'),
     containingHotelSegment: hotels !== null,
     containingCarSegment: cars !== null,
     containsExternalSegment: !!externalProviders,

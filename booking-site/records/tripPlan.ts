@@ -6,23 +6,23 @@ import { findTotal, listBounds } from '../basket';
 import { memberFares } from '../data/fares';
 import { reasons } from '../data/policies';
 import { translate, type Wording } from '../language';
-import { type Buyer, describeBuyer } from '../offers/Buyer';
-import type { Choice } from '../offers/Option';
+import { type Buyer, createBuyer } from '../offers/Buyer';
+import type { PricedBound } from '../offers/Offer';
 import type { Basket } from '../Sessions';
 import type { TravellerCall } from '../Topic';
-import { writeBoundTrips, writePlanBound } from './boundTrip';
-import { writeDocument } from './planDocument';
-import { writeAmounts } from './price';
+import { createBoundTrips, createPlanBound } from './boundTrip';
+import { createPlanDocument } from './planDocument';
+import { createAmounts } from './price';
 
 /** Creates the list of reasons from which the traveller can choose to justify a decision. */
-export const writeReasons = (texts: Record<string, Wording>, language: string): JustificationReason[] =>
+export const createReasons = (texts: Record<string, Wording>, language: string): JustificationReason[] =>
   Object.entries(texts).map(([code, text]) => ({ code, label: translate(text, language), text: null, empty: false }));
 
 /**
  * Returns the traveller's subscriber cards, each with a flag that shows whether the plan uses it. The application
  * informs the traveller about the cards in use.
  */
-const listSubscriberCards = ({ cards = {} }: Buyer, bounds: Choice[]): DiscountCard[] =>
+const listSubscriberCards = ({ cards = {} }: Buyer, bounds: PricedBound[]): DiscountCard[] =>
   Object.entries(cards)
     .filter(([airline]) => memberFares[airline]?.program === 'AFS')
     .map(([cardType, accountNumber]) => ({
@@ -32,8 +32,8 @@ const listSubscriberCards = ({ cards = {} }: Buyer, bounds: Choice[]): DiscountC
     }));
 
 /** Returns the total price of a plan that includes extra bags. */
-export const writeBagTotals = (basket: Basket, buyer: Buyer): BagTotal[] =>
-  writeAmounts(findTotal(basket), buyer).map(({ amount, currency: { code } }) => ({
+export const createBagTotals = (plan: Basket, buyer: Buyer): BagTotal[] =>
+  createAmounts(findTotal(plan), buyer).map(({ amount, currency: { code } }) => ({
     displayedAmount: String(amount),
     currency: { code },
   }));
@@ -41,27 +41,27 @@ export const writeBagTotals = (basket: Basket, buyer: Buyer): BagTotal[] =>
 /**
  * Returns the whole trip plan. If the last selection is out of policy, the plan lists the reasons that can be given.
  */
-export function writePlan(basket: Basket, isInPolicy: boolean, call: TravellerCall): TripPlanAnswer {
+export function createPlanResponse(plan: Basket, isInPolicy: boolean, call: TravellerCall): TripPlanAnswer {
   const { language, traveller } = call;
-  const buyer = describeBuyer(traveller);
-  const bounds = listBounds(basket);
-  const [outbound, inbound] = bounds.map((bound) => writePlanBound(bound, buyer));
-  const justifications = isInPolicy ? null : writeReasons(reasons, language);
+  const buyer = createBuyer(traveller);
+  const bounds = listBounds(plan);
+  const [outbound, inbound] = bounds.map((bound) => createPlanBound(bound, buyer));
+  const justifications = isInPolicy ? null : createReasons(reasons, language);
   return {
     ...(bounds.length === 0 && { type: 'HOTEL' }),
-    boundTrips: writeBoundTrips(bounds, buyer),
+    boundTrips: createBoundTrips(bounds, buyer),
     outbound: outbound ?? null,
     inbound: inbound ?? null,
-    pricingSolutionsIds: basket.offers.flatMap(({ id, bounds: own }) => own.map(() => id)),
+    pricingSolutionsIds: plan.offers.flatMap(({ id, bounds: offerBounds }) => offerBounds.map(() => id)),
     justifications,
     textMandatory: isInPolicy ? null : buyer.policy.asksComment,
     listDiscountCards: listSubscriberCards(buyer, bounds),
-    totalAmount: String(findTotal(basket)),
+    totalAmount: String(findTotal(plan)),
     totalAmountCurrency: buyer.currency,
     cancelled: false,
-    ...(basket.bags.length > 0 && { bagPrices: writeBagTotals(basket, buyer) }),
+    ...(plan.bags.length > 0 && { bagPrices: createBagTotals(plan, buyer) }),
     json: JSON.stringify({
-      ...writeDocument(basket, call),
+      ...createPlanDocument(plan, call),
       ...(justifications && { LIST_JUSTIFICATION: justifications }),
     }),
   };

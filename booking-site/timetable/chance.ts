@@ -1,5 +1,5 @@
 /** Returns a pseudo-random number from 0 up to but not including 1. It is always the same for the same words. */
-export function findChance(...words: (string | number)[]): number {
+export function getPseudoRandom(...words: (string | number)[]): number {
   let hash = 0x811c9dc5;
   for (const character of words.join(' ')) hash = Math.imul(hash ^ character.charCodeAt(0), 0x01000193);
   hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d);
@@ -11,7 +11,7 @@ export function findChance(...words: (string | number)[]): number {
  * Returns a function that picks a pseudo-random number between two limits. For the same words, `what` and limits, the
  * number is always the same.
  */
-export const createPicker =
+export const createNumberPicker =
   (...words: string[]) =>
-  (what: string, from: number, to: number): number =>
-    from + (to - from) * findChance(...words, what);
+  (purpose: string, from: number, to: number): number =>
+    from + (to - from) * getPseudoRandom(...words, purpose);

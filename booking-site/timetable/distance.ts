@@ -1,17 +1,17 @@
-import { findPlace } from '../records/location';
+import { getPlace } from '../records/location';
 
 const earthRadius = 6371;
-const radians = (degrees: number): number => (degrees * Math.PI) / 180;
+const toRadians = (degrees: number): number => (degrees * Math.PI) / 180;
 
 /** Returns the distance between two places in kilometres, as the crow flies. */
-export function findDistance(from: string, to: string): number {
-  const [a, b] = [findPlace(from), findPlace(to)];
-  const height = Math.sin(radians(b.latitude - a.latitude) / 2) ** 2;
-  const width = Math.sin(radians(b.longitude - a.longitude) / 2) ** 2;
-  const share = height + Math.cos(radians(a.latitude)) * Math.cos(radians(b.latitude)) * width;
+export function getDistance(from: string, to: string): number {
+  const [a, b] = [getPlace(from), getPlace(to)];
+  const height = Math.sin(toRadians(b.latitude - a.latitude) / 2) ** 2;
+  const width = Math.sin(toRadians(b.longitude - a.longitude) / 2) ** 2;
+  const share = height + Math.cos(toRadians(a.latitude)) * Math.cos(toRadians(b.latitude)) * width;
   return 2 * earthRadius * Math.asin(Math.sqrt(share));
 }
 
 /** Returns how many degrees east of `from` the place `to` lies. Negative if it lies to the west. */
-export const findEasting = (from: string, to: string): number =>
-  ((findPlace(to).longitude - findPlace(from).longitude + 540) % 360) - 180;
+export const getDegreesEast = (from: string, to: string): number =>
+  ((getPlace(to).longitude - getPlace(from).longitude + 540) % 360) - 180;

@@ -1,6 +1,6 @@
-import { findZone } from '../records/location';
-import { addMinutes, type Moment, readMoment } from '../records/moment';
-import { findChance } from './chance';
+import { getTimeZone } from '../records/location';
+import { addMinutes, getMomentAtLocalTime, type Moment } from '../records/moment';
+import { getPseudoRandom } from './chance';
 import type { Link } from './links';
 import { findRoutes, type Route } from './routes';
 
@@ -25,8 +25,8 @@ const startOfDay = (clock: number): number => Math.floor(clock / day) * day;
 const isWeekend = (clock: number): boolean => [0, 6].includes(new Date(clock).getUTCDay());
 
 /** Returns the number of a flight or train. Both directions of a route share a block of numbers. */
-function findNumber({ company, from, to }: Pick<Link, 'company' | 'from' | 'to'>, index: number): string {
-  const block = Math.floor(findChance(company, ...[from, to].sort()) * 440) + 5;
+function getLegNumber({ company, from, to }: Pick<Link, 'company' | 'from' | 'to'>, index: number): string {
+  const block = Math.floor(getPseudoRandom(company, ...[from, to].sort()) * 440) + 5;
   return String(block * 20 + 2 * index + (from < to ? 0 : 1));
 }
 
@@ -44,26 +44,26 @@ function listDepartures({ company, from, to, departures }: Link, date: number): 
   const isQuiet = departures.length > 3 && isWeekend(date);
   return departures.flatMap((time, index) => {
     if (isQuiet && index % 2 === 1) return [];
-    const delay = Math.floor(findChance(company, from, to, index) * 11) * 5 * minute;
-    return { index, departure: readMoment(date + time + delay, findZone(from)) };
+    const delay = Math.floor(getPseudoRandom(company, from, to, index) * 11) * 5 * minute;
+    return { index, departure: getMomentAtLocalTime(date + time + delay, getTimeZone(from)) };
   });
 }
 
-function writeLeg({ departures: _, ...link }: Link, { index, departure }: Departure): Leg {
-  const arrival = addMinutes(departure, link.minutes, findZone(link.to));
-  return { ...link, number: findNumber(link, index), departure, arrival };
+function createLeg({ departures: _, ...link }: Link, { index, departure }: Departure): Leg {
+  const arrival = addMinutes(departure, link.minutes, getTimeZone(link.to));
+  return { ...link, number: getLegNumber(link, index), departure, arrival };
 }
 
 /** Finds the next flight or train that can be reached after a change. */
 function findNextLeg({ arrival }: Leg, link: Link): Leg | null {
-  const [shortest, longest] = changes[link.type];
+  const [minWait, maxWait] = changes[link.type];
   const today = startOfDay(arrival.clock);
   for (const date of [today, today + day]) {
     const next = listDepartures(link, date).find(({ departure }) => {
       const wait = (departure.instant - arrival.instant) / minute;
-      return wait >= shortest && wait <= longest;
+      return wait >= minWait && wait <= maxWait;
     });
-    if (next) return writeLeg(link, next);
+    if (next) return createLeg(link, next);
   }
   return null;
 }
@@ -79,11 +79,11 @@ function continueJourney(first: Leg, links: Route): Journey[] {
   return [journey];
 }
 
-export const findArrival = (journey: Journey): Moment => journey[journey.length - 1].arrival;
+export const getArrival = (journey: Journey): Moment => journey[journey.length - 1].arrival;
 
 /** Returns the duration of a journey in minutes. */
-export const findDuration = (journey: Journey): number =>
-  (findArrival(journey).instant - journey[0].departure.instant) / minute;
+export const getDuration = (journey: Journey): number =>
+  (getArrival(journey).instant - journey[0].departure.instant) / minute;
 
 /**
  * Finds the journeys from one place to another on a day, which is given as the timestamp of its start. Leaves out
@@ -93,13 +93,13 @@ export function findJourneys(
   from: string,
   to: string,
   date: number,
-  isWanted = (_departure: Moment): boolean => true,
+  isMatchingDeparture = (_departure: Moment): boolean => true,
 ): Journey[] {
   const journeys = findRoutes(from, to).flatMap(([first, ...others]) =>
     listDepartures(first, date)
-      .filter(({ departure }) => isWanted(departure))
-      .flatMap((departure) => continueJourney(writeLeg(first, departure), others)),
+      .filter(({ departure }) => isMatchingDeparture(departure))
+      .flatMap((departure) => continueJourney(createLeg(first, departure), others)),
   );
-  const shortest = Math.min(...journeys.map(findDuration));
-  return journeys.filter((journey) => findDuration(journey) <= 1.4 * shortest + 120);
+  const shortestDuration = Math.min(...journeys.map(getDuration));
+  return journeys.filter((journey) => getDuration(journey) <= 1.4 * shortestDuration + 120);
 }

@@ -1,7 +1,7 @@
 import { type AirNetwork, airNetworks, dearAirports, railLines, secondAirports } from '../data/networks';
 import { airports } from '../data/places';
-import { findPlace } from '../records/location';
-import { findDistance, findEasting } from './distance';
+import { getPlace } from '../records/location';
+import { getDegreesEast, getDistance } from './distance';
 
 /** The flights or trains that one company runs between two airports or two stations. */
 export interface Link {
@@ -19,65 +19,65 @@ export interface Link {
   departures: number[];
 }
 
-const readTimes = (times: string): number[] => times.split(' ').map((time) => Date.parse(`1970-01-01T${time}Z`));
+const parseTimes = (times: string): number[] => times.split(' ').map((time) => Date.parse(`1970-01-01T${time}Z`));
 
 /**
  * The departure times and the aircraft of flights, by distance. `upTo` is the maximum distance in kilometres, and
  * `fleet` is the index of the aircraft in an airline's fleet.
  */
-const flightKinds = [
+const flightTypes = [
   {
     upTo: 900,
     fleet: 0,
-    usual: readTimes('06:30 09:10 12:20 15:30 18:10'),
-    betweenHubs: readTimes('06:20 07:40 08:50 10:40 12:20 14:10 15:50 17:00 18:10 19:20'),
+    usual: parseTimes('06:30 09:10 12:20 15:30 18:10'),
+    betweenHubs: parseTimes('06:20 07:40 08:50 10:40 12:20 14:10 15:50 17:00 18:10 19:20'),
   },
   {
     upTo: 4800,
     fleet: 1,
-    usual: readTimes('06:50 12:30 17:50'),
-    betweenHubs: readTimes('06:30 08:20 12:30 15:40 17:20 19:10'),
+    usual: parseTimes('06:50 12:30 17:50'),
+    betweenHubs: parseTimes('06:30 08:20 12:30 15:40 17:20 19:10'),
   },
-  { upTo: 13_500, fleet: 2, usual: readTimes('08:20 17:10 21:30'), betweenHubs: readTimes('08:20 17:10 21:30') },
+  { upTo: 13_500, fleet: 2, usual: parseTimes('08:20 17:10 21:30'), betweenHubs: parseTimes('08:20 17:10 21:30') },
 ];
 
-const trains = readTimes('06:10 07:10 08:30 10:10 12:10 14:20 16:10 17:20 18:30 20:00');
+const trains = parseTimes('06:10 07:10 08:30 10:10 12:10 14:20 16:10 17:20 18:30 20:00');
 
-export const shortestFlight = 95;
-const longestWebFlight = 3000;
+export const minFlightDistance = 95;
+const maxLowCostDistance = 3000;
 
 /** The main airports of the airlines that sell connections. */
 export const hubs = Object.values(airNetworks)
   .flatMap((network) => (network.lowCost ? [] : network.hubs))
   .filter((code, index, all) => !secondAirports.includes(code) && all.indexOf(code) === index);
 
-function isFlown({ hubs: own, lowCost }: AirNetwork, ends: string[], distance: number): boolean {
-  const isOwn = (code: string): boolean => own.includes(code);
-  if (!ends.some(isOwn) || ends.some((code) => secondAirports.includes(code) && !isOwn(code))) return false;
-  if (lowCost) return distance <= longestWebFlight && !ends.some((code) => dearAirports.includes(code));
+function hasFlightBetween({ hubs: ownHubs, lowCost }: AirNetwork, ends: string[], distance: number): boolean {
+  const isOwnHub = (code: string): boolean => ownHubs.includes(code);
+  if (!ends.some(isOwnHub) || ends.some((code) => secondAirports.includes(code) && !isOwnHub(code))) return false;
+  if (lowCost) return distance <= maxLowCostDistance && !ends.some((code) => dearAirports.includes(code));
   // Long flights are offered only between two hubs.
-  return distance <= flightKinds[1].upTo || ends.every((code) => hubs.includes(code));
+  return distance <= flightTypes[1].upTo || ends.every((code) => hubs.includes(code));
 }
 
 function findFlights(from: string, to: string): Link[] {
-  const distance = findDistance(from, to);
+  const distance = getDistance(from, to);
   const areHubs = [from, to].every((code) => hubs.includes(code));
-  const kind = flightKinds.find(({ upTo }) => distance <= upTo);
-  if (!kind || distance < shortestFlight) return [];
+  const flightType = flightTypes.find(({ upTo }) => distance <= upTo);
+  if (!flightType || distance < minFlightDistance) return [];
   // Flights to the east are faster, because the wind blows from the west.
-  const minutes = Math.ceil((42 + distance / 13.5 - findEasting(from, to) / 2) / 5) * 5;
+  const minutes = Math.ceil((42 + distance / 13.5 - getDegreesEast(from, to) / 2) / 5) * 5;
   return Object.entries(airNetworks)
-    .filter(([, network]) => isFlown(network, [from, to], distance))
+    .filter(([, network]) => hasFlightBetween(network, [from, to], distance))
     .map(([company, { lowCost, partner, fleet }]) => ({
       type: lowCost === 'webFare' ? 'WEB_FARE' : 'AIR',
       company,
-      operator: (kind.fleet === 0 && partner) || null,
+      operator: (flightType.fleet === 0 && partner) || null,
       from,
       to,
       distance,
       minutes,
-      equipment: fleet[kind.fleet],
-      departures: areHubs ? kind.betweenHubs : kind.usual,
+      equipment: fleet[flightType.fleet],
+      departures: areHubs ? flightType.betweenHubs : flightType.usual,
     }));
 }
 
@@ -87,23 +87,24 @@ const findTrains = (from: string, to: string): Link[] =>
     // If several lines of a company connect the two stations, use only the first line.
     .filter(({ company }, index, lines) => lines.findIndex((line) => line.company === company) === index)
     .map(({ company, train, speed }) => {
-      const distance = findDistance(from, to);
+      const distance = getDistance(from, to);
       const minutes = Math.round(12 + (distance / speed) * 60);
       const ends = { from, to, distance, minutes };
       return { type: 'RAIL', company, operator: null, ...ends, equipment: train, departures: trains };
     });
 
-const findCity = (code: string): string => findPlace(code).cityCode ?? code;
+const getCityCode = (code: string): string => getPlace(code).cityCode ?? code;
 
 /** The links between two places, cached because many searches request the same ones. */
-const known = new Map<string, Link[]>();
+const cachedLinks = new Map<string, Link[]>();
 
 /** Returns the links between two airports or two stations. There are none within the same city. */
-export function findLinks(from: string, to: string): Link[] {
+export function getLinks(from: string, to: string): Link[] {
   const key = `${from} ${to}`;
   const links =
-    known.get(key) ?? (findCity(from) === findCity(to) ? [] : (from in airports ? findFlights : findTrains)(from, to));
-  known.set(key, links);
+    cachedLinks.get(key) ??
+    (getCityCode(from) === getCityCode(to) ? [] : (from in airports ? findFlights : findTrains)(from, to));
+  cachedLinks.set(key, links);
   return links;
 }
 

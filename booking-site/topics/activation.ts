@@ -6,15 +6,15 @@ import { Refusal } from '../Refusal';
 import { type Call, defineOpenAction, type Topic } from '../Topic';
 import { demand } from '../Violation';
 
-const atOnce = v.strictObject({ activationCode: filledText, deviceIdCode });
+const directActivation = v.strictObject({ activationCode: filledText, deviceIdCode });
 const afterActivate = v.strictObject({
-  ...atOnce.entries,
+  ...directActivation.entries,
   activationStatus: v.literal('NONACTIV'),
   site: v.literal(activationSites.root),
   language: v.literal('GB'),
 });
 
-function findByCode(code: string, { site, siteCode }: Call): Traveller {
+function getTravellerByCode(code: string, { site, siteCode }: Call): Traveller {
   const allowed: string[] = Object.values(activationSites);
   demand(allowed.includes(siteCode), `SITE must be ${allowed.join(' or ')}`);
   const traveller = site.travellers.find(({ activationCode }) => activationCode === code.toUpperCase());
@@ -26,15 +26,15 @@ function findByCode(code: string, { site, siteCode }: Call): Traveller {
 const activate = defineOpenAction('activate', {
   input: v.strictObject({ activationCode: filledText }),
   run({ activationCode }, call) {
-    findByCode(activationCode, call);
+    getTravellerByCode(activationCode, call);
     return { farmUrl: call.host };
   },
 });
 
 const newActivation = defineOpenAction('newActivation', {
-  input: v.lazy((input) => (Object.keys(input ?? {}).length > 2 ? afterActivate : atOnce)),
+  input: v.lazy((input) => (Object.keys(input ?? {}).length > 2 ? afterActivate : directActivation)),
   run(input, call) {
-    const { activationCode, loginName, singleSignOn, language, site } = findByCode(input.activationCode, call);
+    const { activationCode, loginName, singleSignOn, language, site } = getTravellerByCode(input.activationCode, call);
     call.site.devices.set(input.deviceIdCode, { site, loginNames: new Set(singleSignOn ? [loginName] : []) });
     return {
       activationCode,

@@ -2,12 +2,12 @@ import * as v from 'valibot';
 import type { ApprovalInput } from '#kormex/records/actions/TripActions';
 import type { BookedTrip, Decision } from '../data/BookedTrip';
 import { filledText, recordLocator } from '../fields';
-import { writeApproval } from '../records/approval';
+import { createApproval } from '../records/approval';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
-import { awaitsDecision, cancelTrip, findTrip } from '../tripRights';
+import { cancelTrip, canDecideOnTrip, findTrip } from '../tripRights';
 import { demand } from '../Violation';
 
-const everyDecision = {
+const commonFields = {
   recLoc: recordLocator,
   response: filledText,
   approverTxtRemark: v.string(),
@@ -22,15 +22,15 @@ const everyDecision = {
 const count = v.pipe(v.string(), v.digits());
 
 /** The fields that describe the next step of an approval. In a request they must match those of the trip. */
-const nextStep = [
+const nextStepFields = [
   ...(['flowCode', 'communityCode'] as const),
   ...(['approvalFlowType', 'isMultiLevelApproval', 'noOfAlreadyApprovers', 'noOfRemainigSteps'] as const),
 ];
 
 const decisionInput = v.variant('action', [
-  v.strictObject({ ...everyDecision, action: v.picklist(['APPROVE', 'REJECT', 'ACTION_REJECT_CANCEL']) }),
+  v.strictObject({ ...commonFields, action: v.picklist(['APPROVE', 'REJECT', 'ACTION_REJECT_CANCEL']) }),
   v.strictObject({
-    ...everyDecision,
+    ...commonFields,
     action: v.literal('ACTION_REASSIGN'),
     selectedApproverFirstName: filledText,
     selectedApproverLastName: filledText,
@@ -38,7 +38,7 @@ const decisionInput = v.variant('action', [
     selectedApproverValue: v.pipe(v.string(), v.regex(/^([^*]*\*){4}\*{6}0$/)),
   }),
   v.strictObject({
-    ...everyDecision,
+    ...commonFields,
     action: v.picklist(['APPROVE_1', 'APPROVE_2']),
     firstName: filledText,
     lastName: filledText,
@@ -54,13 +54,13 @@ const decisionInput = v.variant('action', [
 
 type DecisionInput = v.InferOutput<typeof decisionInput>;
 
-interface Outcome extends Pick<Decision, 'action'> {
+interface DecisionEffect extends Pick<Decision, 'action'> {
   status?: BookedTrip['status'];
   flow: string;
 }
 
 /** The effect of each decision on the trip, and how the approval continues. */
-const outcomes: Record<ApprovalInput['action'], Outcome> = {
+const decisionEffects: Record<ApprovalInput['action'], DecisionEffect> = {
   APPROVE: { action: 'A', status: 'Confirmed', flow: 'APPROVE_FROM_PENDING_APPROVAL_STATE' },
   APPROVE_1: { action: 'A', flow: 'GO_TO_NEXT_APPROVER' },
   APPROVE_2: { action: 'A', flow: 'GO_TO_NEXT_APPROVER' },
@@ -70,21 +70,21 @@ const outcomes: Record<ApprovalInput['action'], Outcome> = {
 };
 
 /** Returns the login name of the next approver, if the current approver had to choose one. */
-function findChosen(input: DecisionInput, trip: BookedTrip, call: TravellerCall): string | undefined {
-  const { travelerData, approvers, nextApprovalsData = [] } = writeApproval(trip, call);
+function getNextApprover(input: DecisionInput, trip: BookedTrip, call: TravellerCall): string | undefined {
+  const { travelerData, approvers, nextApprovalsData = [] } = createApproval(trip, call);
   if (input.action === 'ACTION_REASSIGN') {
     const isOffered = approvers?.some(({ userId }) => userId === input.selectedApproverUserId);
     demand(isOffered, "selectedApproverUserId must be one of the trip's approvers");
     return input.selectedApproverUserId;
   }
-  const goOn = travelerData?.approvalFlowType === 'NUMBER' ? 'APPROVE_1' : 'APPROVE_2';
-  const approval = nextApprovalsData.length > 0 ? goOn : 'APPROVE';
+  const intermediateApproval = travelerData?.approvalFlowType === 'NUMBER' ? 'APPROVE_1' : 'APPROVE_2';
+  const approval = nextApprovalsData.length > 0 ? intermediateApproval : 'APPROVE';
   demand(!input.action.startsWith('APPROVE') || input.action === approval, `action must be ${approval}`);
   if (!('userId' in input)) return undefined;
-  const chosen = nextApprovalsData.find(({ userId }) => userId === input.userId);
-  demand(chosen, 'userId must be one of the next approvers');
-  const known: Partial<ApprovalInput> = { ...chosen, ...travelerData };
-  for (const name of nextStep) demand(input[name] === known[name], `${name} must be as the trip has it`);
+  const nextApprover = nextApprovalsData.find(({ userId }) => userId === input.userId);
+  demand(nextApprover, 'userId must be one of the next approvers');
+  const expected: Partial<ApprovalInput> = { ...nextApprover, ...travelerData };
+  for (const name of nextStepFields) demand(input[name] === expected[name], `${name} must be as the trip has it`);
   return input.userId;
 }
 
@@ -94,9 +94,9 @@ const approve = defineAction('approve', {
     const approver = call.traveller.loginName;
     demand(input.approverUserId === approver, "approverUserId must be the approver's");
     demand(input.ApproverCommunityCode === call.siteCode, `ApproverCommunityCode must be ${call.siteCode}`);
-    const trip = findTrip(input.recLoc, call, awaitsDecision);
-    const chosen = findChosen(input, trip, call);
-    const { action, status = trip.status, flow } = outcomes[input.action];
+    const trip = findTrip(input.recLoc, call, canDecideOnTrip);
+    const chosen = getNextApprover(input, trip, call);
+    const { action, status = trip.status, flow } = decisionEffects[input.action];
     const now = Date.now();
     const decision: Decision = { approver, action, time: () => now, remarks: input.approverTxtRemark || undefined };
     const decisions = [...(trip.approval?.decisions ?? []), decision];

@@ -4,10 +4,10 @@ import { listBounds, requireBasket } from '../basket';
 import { extraBags, mostExtraBags } from '../data/extraBags';
 import { filledText } from '../fields';
 import { translate, type Wording } from '../language';
-import { describeBuyer } from '../offers/Buyer';
-import type { Choice } from '../offers/Option';
-import { nameBag, writeBagOffer, writeBagPrice } from '../records/bagOffer';
-import { writeBagTotals, writePlan } from '../records/tripPlan';
+import { createBuyer } from '../offers/Buyer';
+import type { PricedBound } from '../offers/Offer';
+import { createBagOffer, getBagKey, getBagPrice } from '../records/bagOffer';
+import { createBagTotals, createPlanResponse } from '../records/tripPlan';
 import type { Basket, PlannedBag } from '../Sessions';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
@@ -16,12 +16,12 @@ import { demand } from '../Violation';
  * Returns the flights for which extra bags can be added to the trip plan. For flights that are sold on an airline's own
  * website, bags are selected in the checkout form instead.
  */
-const listFlights = (basket: Basket): Choice[] => listBounds(basket).filter(({ option }) => option.type === 'AIR');
+const listFlights = (plan: Basket): PricedBound[] => listBounds(plan).filter(({ option }) => option.type === 'AIR');
 
 const additionalBaggage = defineAction('additionalBaggage', {
   input: v.strictObject({ type: v.picklist(['AIR', 'WEB_FARE']) }),
   run: (_input, { booking, traveller, language }) =>
-    writeBagOffer(listFlights(requireBasket(booking)), describeBuyer(traveller), language),
+    createBagOffer(listFlights(requireBasket(booking)), createBuyer(traveller), language),
 });
 
 const listEntry = v.strictObject({
@@ -41,50 +41,50 @@ const listEntry = v.strictObject({
   otherSegements: v.nullable(v.number()),
 });
 
-const choiceInput = v.strictObject({ BaggageList: v.array(listEntry), segmentsLength: v.number() });
+const selectedBagsInput = v.strictObject({ BaggageList: v.array(listEntry), segmentsLength: v.number() });
 
-type Entry = v.InferOutput<typeof listEntry>;
+type BagEntry = v.InferOutput<typeof listEntry>;
 
 /** Formats the route of a bound, such as "NCE-CDG-JFK". */
-const writeRoute = ({ option: { journey } }: Choice): string =>
+const formatRoute = ({ option: { journey } }: PricedBound): string =>
   [journey[0].from, ...journey.map(({ to }) => to)].join('-');
 
 /** Finds the bag that an entry of the application's list refers to. */
-function findBag(entry: Entry, flights: Choice[], { traveller, language }: TravellerCall): PlannedBag {
+function findBag(entry: BagEntry, flights: PricedBound[], { traveller, language }: TravellerCall): PlannedBag {
   const { bagEligibilityKey, bagValue, location, segmentIndex } = entry;
   const offered = flights.flatMap((_, bound) => Object.entries(extraBags).map(([kind, bag]) => ({ kind, bag, bound })));
-  const found = offered.find(({ kind, bound }) => nameBag(kind, bound) === bagEligibilityKey);
+  const found = offered.find(({ kind, bound }) => getBagKey(kind, bound) === bagEligibilityKey);
   demand(found, 'bagEligibilityKey must be one that the site has offered');
   const { bag, bound } = found;
   const price = bag.prices.find(({ weight }) => weight === bagValue);
   demand(price, 'bagValue must be one that the site has offered');
   const flight = flights[bound];
-  demand(location === writeRoute(flight), 'location must be the route of the flights');
+  demand(location === formatRoute(flight), 'location must be the route of the flights');
   demand(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of the flights');
   const name = translate(bag.name, language);
-  return { name, ways: [flight], price: writeBagPrice(price.price, bound, describeBuyer(traveller)) };
+  return { name, ways: [flight], price: getBagPrice(price.price, bound, createBuyer(traveller)) };
 }
 
-const tooMany: Wording = [
+const tooManyBags: Wording = [
   'The airline takes no more than two extra bags on one way. Please remove one.',
   'La compagnie n’accepte pas plus de deux bagages supplémentaires par trajet. Retirez-en un.',
 ];
 
-const isAccepted = (bags: PlannedBag[]): boolean =>
-  bags.every(({ ways: [way] }) => bags.filter(({ ways }) => ways.includes(way)).length <= mostExtraBags);
+const areBagsAccepted = (bags: PlannedBag[]): boolean =>
+  bags.every(({ ways: [bound] }) => bags.filter(({ ways }) => ways.includes(bound)).length <= mostExtraBags);
 
 const warn = (language: string): ServerMessage => ({
   code: '52003',
-  localizedMessage: `${translate(tooMany, language)} (52003)`,
+  localizedMessage: `${translate(tooManyBags, language)} (52003)`,
   type: 'W',
 });
 
 /** Returns the prices of the selected bags. Leaves out the entries that the application has marked as removed. */
 const onPriceSelection = defineAction('onPriceSelection', {
-  input: choiceInput,
+  input: selectedBagsInput,
   run({ BaggageList }, call) {
     const flights = listFlights(requireBasket(call.booking));
-    const { currency } = describeBuyer(call.traveller);
+    const { currency } = createBuyer(call.traveller);
     const entries = BaggageList.filter(({ deleteSegment }) => !deleteSegment);
     const bags = entries.map((entry) => findBag(entry, flights, call));
     const totalAmount = bags.reduce((sum, { price }) => sum + price, 0);
@@ -96,22 +96,22 @@ const onPriceSelection = defineAction('onPriceSelection', {
         totalAmount,
         currencyCode: currency,
       })),
-      warnings: isAccepted(bags) ? [] : [warn(call.language)],
+      warnings: areBagsAccepted(bags) ? [] : [warn(call.language)],
     };
   },
 });
 
 const onAddTripPlan = defineAction('onAddTripPlan', {
-  input: choiceInput,
+  input: selectedBagsInput,
   changesPlan: true,
   run({ BaggageList }, call) {
     const before = requireBasket(call.booking);
     const flights = listFlights(before);
     const bags = BaggageList.map((entry) => findBag(entry, flights, call));
-    demand(bags.length > 0 && isAccepted(bags), 'the bags must be ones that the site has accepted');
-    const basket = { ...before, bags: [...before.bags.filter(({ isBooked }) => isBooked), ...bags] };
-    call.booking.basket = basket;
-    return { bagPrices: writeBagTotals(basket, describeBuyer(call.traveller)) };
+    demand(bags.length > 0 && areBagsAccepted(bags), 'the bags must be ones that the site has accepted');
+    const plan = { ...before, bags: [...before.bags.filter(({ isBooked }) => isBooked), ...bags] };
+    call.booking.basket = plan;
+    return { bagPrices: createBagTotals(plan, createBuyer(call.traveller)) };
   },
 });
 
@@ -121,9 +121,9 @@ const deleteSpecialService = defineAction('deleteSpecialService', {
   changesPlan: true,
   run(_input, call) {
     const before = requireBasket(call.booking);
-    const basket = { ...before, bags: before.bags.filter(({ isBooked }) => isBooked) };
-    call.booking.basket = basket;
-    return writePlan(basket, true, call);
+    const plan = { ...before, bags: before.bags.filter(({ isBooked }) => isBooked) };
+    call.booking.basket = plan;
+    return createPlanResponse(plan, true, call);
   },
 });
 

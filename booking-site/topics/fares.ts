@@ -1,16 +1,16 @@
 import * as v from 'valibot';
 import { filledText } from '../fields';
-import { describeBuyer } from '../offers/Buyer';
-import { findMoreFares, findSingleFares } from '../offers/findMoreFares';
-import type { Choice } from '../offers/Option';
-import { findPrice, linkPrices } from '../offers/prices';
-import { writeExtras } from '../records/extras';
-import { writeFamilies } from '../records/fareFamily';
-import { writeMoreFare } from '../records/moreFare';
+import { createBuyer } from '../offers/Buyer';
+import { createSingleFareOffers, findMoreFares } from '../offers/findMoreFares';
+import type { PricedBound } from '../offers/Offer';
+import { createPriceLink, findPricedBound } from '../offers/prices';
+import { createExtras } from '../records/extras';
+import { createFamilyDescriptions } from '../records/fareFamily';
+import { createMoreFare } from '../records/moreFare';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 
-const everyRequest = {
+const commonFields = {
   pageTicket: filledText,
   tripType: v.picklist(['R', 'O']),
   midMarketFare: v.literal('true'),
@@ -19,12 +19,12 @@ const everyRequest = {
   type: v.literal('AIR_TRIP_FARE'),
 };
 
-const combinedRequest = v.strictObject({ ...everyRequest, recoId: filledText });
+const combinedRequest = v.strictObject({ ...commonFields, recoId: filledText });
 
 const priceLinks = v.nullable(v.record(v.string(), v.number()));
 
 const singleViewRequest = v.strictObject({
-  ...everyRequest,
+  ...commonFields,
   elementRef1: filledText,
   elementRef2: v.string(),
   priceRef1: v.number(),
@@ -45,18 +45,18 @@ const singleViewRequest = v.strictObject({
 type FaresRequest = v.InferOutput<typeof combinedRequest> | v.InferOutput<typeof singleViewRequest>;
 
 /** Returns the bounds for which other fares are requested. */
-function findAsked(input: FaresRequest, { booking }: TravellerCall): Choice[] {
+function getRequestedBounds(input: FaresRequest, { booking }: TravellerCall): PricedBound[] {
   if ('recoId' in input) {
     const offer = booking.offers.find(({ id }) => id === input.recoId);
     demand(offer, 'recoId must be that of an offer');
     return offer.bounds;
   }
   const { priceRef1, priceRef2, inBoundlistRef } = input;
-  const outbound = findPrice(booking.outbounds, priceRef1);
+  const outbound = findPricedBound(booking.outbounds, priceRef1);
   if (input.isOneWay) return [outbound];
-  const link = linkPrices(priceRef1, Number(priceRef2));
+  const link = createPriceLink(priceRef1, Number(priceRef2));
   demand(inBoundlistRef?.[priceRef1] === link[priceRef1], 'inBoundlistRef must be that of the return price');
-  return [outbound, findPrice(booking.inbounds, priceRef2)];
+  return [outbound, findPricedBound(booking.inbounds, priceRef2)];
 }
 
 const multipleFares = defineAction('multipleFares', {
@@ -65,23 +65,25 @@ const multipleFares = defineAction('multipleFares', {
   run(input, call) {
     const { booking, language, site, traveller } = call;
     demand(input.tripType === booking.search?.tripType, 'tripType must be that of the search');
-    const asked = findAsked(input, call);
+    const requestedBounds = getRequestedBounds(input, call);
     demand(
-      asked.every(({ option }) => option.type === 'AIR'),
+      requestedBounds.every(({ option }) => option.type === 'AIR'),
       'only airline fares have others beside them',
     );
-    const buyer = describeBuyer(traveller);
+    const buyer = createBuyer(traveller);
     const isSplit = 'isSplitTickets' in input && input.isSplitTickets;
     demand(
       !isSplit || site.parameters[traveller.site].SITE_SUPPORT_OW_LST_FARE === true,
       'the site sells no split tickets',
     );
-    const found = isSplit ? asked.map(({ option }) => findSingleFares(option)) : [findMoreFares(asked)];
-    booking.moreFares.push(...found.flat());
-    const single = isSplit ? (['outbound', 'inbound'] as const) : [];
+    const offerGroups = isSplit
+      ? requestedBounds.map(({ option }) => createSingleFareOffers(option))
+      : [findMoreFares(requestedBounds)];
+    booking.moreFares.push(...offerGroups.flat());
+    const boundNames = isSplit ? (['outbound', 'inbound'] as const) : [];
     return {
-      multipleFaresReco: found.flatMap((offers, index) =>
-        offers.map((offer) => writeMoreFare(offer, buyer, language, single[index])),
+      multipleFaresReco: offerGroups.flatMap((offers, index) =>
+        offers.map((offer) => createMoreFare(offer, buyer, language, boundNames[index])),
       ),
     };
   },
@@ -104,7 +106,7 @@ const flight = {
 const fareFamilyDescription = defineAction('fareFamilyDescription', {
   input: v.strictObject({ fareFamilyBeanList: v.pipe(v.array(v.strictObject(flight)), v.nonEmpty()) }),
   run: ({ fareFamilyBeanList }, { language }) => ({
-    fareFamilyServiceContents: writeFamilies(
+    fareFamilyServiceContents: createFamilyDescriptions(
       fareFamilyBeanList.map(({ fareFamilyCode }) => fareFamilyCode ?? ''),
       language,
     ),
@@ -136,7 +138,7 @@ const servicesAvailiability = defineAction('servicesAvailiability', {
       ServiceList.every(({ pageTicket }) => pageTicket === booking.pageTicket),
       'pageTicket is stale',
     );
-    return writeExtras(Number(ServiceList[0].boundIndex ?? 0), describeBuyer(traveller), language);
+    return createExtras(Number(ServiceList[0].boundIndex ?? 0), createBuyer(traveller), language);
   },
 });
 

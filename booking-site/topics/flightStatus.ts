@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import type { FlightQuestion } from '#kormex/records/actions/TripActions';
 import type { FlightChange } from '#kormex/records/FlightStatus';
 import { filledText, recordLocator } from '../fields';
-import { writeTravellerId } from '../records/login';
+import { getTravellerId } from '../records/login';
 import { defineAction, type Topic } from '../Topic';
 import { demand } from '../Violation';
 
@@ -32,7 +32,7 @@ const changes: Record<string, { delay: number } | { gate: string }> = {
   'AF 7702': { gate: 'F42' },
 };
 
-function writeChange({ carrier, flightNumber, departureDateTime }: FlightQuestion): FlightChange | null {
+function createFlightChange({ carrier, flightNumber, departureDateTime }: FlightQuestion): FlightChange | null {
   const change = changes[`${carrier} ${flightNumber}`];
   if (!change) return null;
   if ('gate' in change) return { status: 'GD', value: change.gate };
@@ -46,8 +46,8 @@ const getTripFlightInfo = defineAction('getTripFlightInfo', {
   input: v.strictObject({ fsePnrInput: v.pipe(v.array(flightQuestion), v.nonEmpty()) }),
   run: ({ fsePnrInput }, call) =>
     fsePnrInput.map((question) => {
-      demand(question.travelerId === writeTravellerId(call.traveller, call), "travelerId must be the traveller's");
-      const change = writeChange(question);
+      demand(question.travelerId === getTravellerId(call.traveller, call), "travelerId must be the traveller's");
+      const change = createFlightChange(question);
       return { pnrRec: question.recLoc, departureDate: question.departureDateTime, changes: change && [change] };
     }),
 });

@@ -6,7 +6,7 @@ import { defineAction, type Topic } from '../Topic';
 
 const eventTime = v.optional(v.union([v.string(), v.number()]));
 
-const pickForHost = (parameters: SiteParameters): HostParameters =>
+const selectHostParameters = (parameters: SiteParameters): HostParameters =>
   Object.fromEntries(
     Object.entries(parameters).filter(([name]) => /^SITE_(CAL_|MOB_BING_MAPS_KEY$)/.test(name)),
   ) as unknown as HostParameters;
@@ -15,7 +15,7 @@ const pickForHost = (parameters: SiteParameters): HostParameters =>
 const init = defineAction('init@outlook', {
   input: v.strictObject({ eLocation: v.optional(v.string()), bDateTime: eventTime, eDateTime: eventTime }),
   run: (_trip, { site, traveller, language }) => ({
-    siteParameters: pickForHost(site.parameters[traveller.site]),
+    siteParameters: selectHostParameters(site.parameters[traveller.site]),
     localization: writeHostTexts(language),
   }),
 });

@@ -5,34 +5,34 @@ import { readyBasket } from '../basket';
 import { isExplained, justification } from '../fareChoice';
 import { filledText } from '../fields';
 import { hotels as allHotels } from '../hotels/hotels';
-import { findStayPrice, isRoomInPolicy, type PlannedStay } from '../hotels/stays';
-import { describeBuyer } from '../offers/Buyer';
-import { writeFacilities } from '../records/stay';
-import { writePlan } from '../records/tripPlan';
+import { getStayPrice, isRoomInPolicy, type PlannedStay } from '../hotels/stays';
+import { createBuyer } from '../offers/Buyer';
+import { createFacilities } from '../records/stay';
+import { createPlanResponse } from '../records/tripPlan';
 import type { Basket } from '../Sessions';
-import { chooseHotel } from '../shopping';
+import { addHotelToPlan } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 
 /** Returns the selected room as a stay for the trip plan, and whether it is in policy. */
-function findStay(
+function getSelectedStay(
   { hotel, room }: { hotel: number; room: number },
   { stays }: Basket,
   { booking, traveller }: TravellerCall,
 ): { stay: PlannedStay; isInPolicy: boolean } {
   const { hotelSearch } = booking;
   const code = hotelSearch?.hotels[hotel] ?? '';
-  const found = allHotels[code];
-  const chosen = found?.rooms[room];
-  demand(hotelSearch && chosen, 'hotel and room must be ones that the site has offered');
+  const selectedHotel = allHotels[code];
+  const selectedRoom = selectedHotel?.rooms[room];
+  demand(hotelSearch && selectedRoom, 'hotel and room must be ones that the site has offered');
   const { checkIn, checkOut } = hotelSearch;
-  const buyer = describeBuyer(traveller);
+  const buyer = createBuyer(traveller);
   const itemId = 1 + Math.max(0, ...stays.map((stay) => stay.itemId));
   const stay = { hotel: code, room, checkIn, checkOut };
   return {
-    stay: { itemId, ...stay, amount: findStayPrice(stay, buyer.currency) },
-    isInPolicy: isRoomInPolicy(found, chosen, buyer),
+    stay: { itemId, ...stay, amount: getStayPrice(stay, buyer.currency) },
+    isInPolicy: isRoomInPolicy(selectedHotel, selectedRoom, buyer),
   };
 }
 
@@ -47,15 +47,15 @@ const addHotel = defineAction('summary@checkout', {
     justification: v.optional(justification),
   }),
   booking: 'step',
-  run({ justification: reason, ...choice }, call) {
+  run({ justification: reason, ...selection }, call) {
     const { booking, traveller } = call;
     demand(!reason || isExplained(reason, traveller), 'the justification needs a text');
     const before = readyBasket(booking);
-    const { stay, isInPolicy } = findStay(choice, before, call);
-    if (!isInPolicy && !reason) return writePlan(before, false, call);
+    const { stay, isInPolicy } = getSelectedStay(selection, before, call);
+    if (!isInPolicy && !reason) return createPlanResponse(before, false, call);
     const stays = [...before.stays, stay];
     booking.basket = { ...before, stays, justification: reason ?? before.justification, isOpen: false };
-    return writePlan(booking.basket, true, call);
+    return createPlanResponse(booking.basket, true, call);
   },
 });
 
@@ -65,13 +65,13 @@ const hotelDetails = defineAction('hotelDetails', {
       v.is(v.object({ PROPERTY_CODE: v.picklist(Object.keys(allHotels)) }), property),
     ),
   }),
-  run: ({ PROPERTY }, { language }) => ({ hotelContent: writeFacilities(PROPERTY.PROPERTY_CODE, language) }),
+  run: ({ PROPERTY }, { language }) => ({ hotelContent: createFacilities(PROPERTY.PROPERTY_CODE, language) }),
 });
 
 /** Creates a trip plan that contains only a hotel, for the demo. */
 export function planHotel(visitor: Visitor): TripPlanAnswer {
   visitor.logIn();
-  return chooseHotel(visitor, 'MUC');
+  return addHotelToPlan(visitor, 'MUC');
 }
 
 export const hotels: Topic = {

@@ -5,12 +5,12 @@ import { activationSites, findCompany } from '../data/sites';
 import { password, type Traveller } from '../data/travellers';
 import { deviceIdCode, filledText, language } from '../fields';
 import { Refusal } from '../Refusal';
-import { writeLogin, writeTravellerId } from '../records/login';
+import { createLoginResponse, getTravellerId } from '../records/login';
 import { createBooking } from '../Sessions';
 import { type Call, defineAction, defineOpenAction, requireLogin, type Topic } from '../Topic';
 import { demand } from '../Violation';
 
-const everyLogin = {
+const commonFields = {
   loginName: filledText,
   language,
   site: filledText,
@@ -19,10 +19,10 @@ const everyLogin = {
   helpdeskOrganisation: v.optional(filledText),
   helpdeskLoginName2: v.optional(filledText),
 };
-const withPassword = { ...everyLogin, isAutologin: v.literal('FALSE'), password: filledText };
+const withPassword = { ...commonFields, isAutologin: v.literal('FALSE'), password: filledText };
 
-const kinds = {
-  automatic: v.strictObject({ ...everyLogin, isAutologin: v.literal('TRUE'), deviceIdCode }),
+const loginSchemas = {
+  automatic: v.strictObject({ ...commonFields, isAutologin: v.literal('TRUE'), deviceIdCode }),
   notActivated: v.strictObject({ ...withPassword, rememberMe: v.literal('FALSE') }),
   activated: v.strictObject({ ...withPassword, rememberMe: v.literal('TRUE'), deviceIdCode }),
   helpDesk: v.strictObject({ ...withPassword, deviceIdCode, helpdeskOrganisation: filledText }),
@@ -30,9 +30,9 @@ const kinds = {
 
 const loginInput = v.lazy((input) => {
   const { isAutologin, rememberMe, helpdeskOrganisation }: Partial<LoginRequest> = input ?? {};
-  if (isAutologin === 'TRUE') return kinds.automatic;
-  if (helpdeskOrganisation && !rememberMe) return kinds.helpDesk;
-  return rememberMe === 'TRUE' ? kinds.activated : kinds.notActivated;
+  if (isAutologin === 'TRUE') return loginSchemas.automatic;
+  if (helpdeskOrganisation && !rememberMe) return loginSchemas.helpDesk;
+  return rememberMe === 'TRUE' ? loginSchemas.activated : loginSchemas.notActivated;
 });
 
 /**
@@ -42,28 +42,33 @@ const loginInput = v.lazy((input) => {
  */
 function checkSite(input: LoginRequest, traveller: Traveller, { site, siteCode }: Call): void {
   const { deviceIdCode, selectedCommunity } = input;
-  const own = deviceIdCode ? (site.devices.get(deviceIdCode) ?? traveller).site : selectedCommunity;
-  demand(siteCode === own, `SITE must be ${own}`);
-  demand(selectedCommunity === own, `selectedCommunity must be ${own}`);
-  demand(input.site === findCompany(own), `site must be ${findCompany(own)}`);
-  if (!deviceIdCode && own !== activationSites.default && own !== traveller.site) throw new Refusal(117200);
+  const expectedSite = deviceIdCode ? (site.devices.get(deviceIdCode) ?? traveller).site : selectedCommunity;
+  demand(siteCode === expectedSite, `SITE must be ${expectedSite}`);
+  demand(selectedCommunity === expectedSite, `selectedCommunity must be ${expectedSite}`);
+  demand(input.site === findCompany(expectedSite), `site must be ${findCompany(expectedSite)}`);
+  if (!deviceIdCode && expectedSite !== activationSites.default && expectedSite !== traveller.site)
+    throw new Refusal(117200);
 }
 
 /**
  * Whether the traveller can log in on the device without a password. The sample site loses its data when it is stopped,
  * so the first device of a traveller with single sign-on counts as already activated.
  */
-function isRemembered({ loginName, singleSignOn }: Traveller, code: string, { site: { devices } }: Call): boolean {
+function canLogInAutomatically(
+  { loginName, singleSignOn }: Traveller,
+  code: string,
+  { site: { devices } }: Call,
+): boolean {
   const isFirst = ![...devices.values()].some(({ loginNames }) => loginNames.has(loginName));
   return devices.get(code)?.loginNames.has(loginName) ?? (singleSignOn && isFirst);
 }
 
-function identify(input: LoginRequest, call: Call): Traveller {
+function authenticate(input: LoginRequest, call: Call): Traveller {
   const traveller = call.site.travellers.find(({ loginName }) => loginName === input.loginName.toUpperCase());
   if (!traveller) throw new Refusal(117200);
   checkSite(input, traveller, call);
   const { isAutologin, rememberMe, deviceIdCode: code = '' } = input;
-  if (isAutologin === 'TRUE' && !isRemembered(traveller, code, call)) throw new Refusal(117230);
+  if (isAutologin === 'TRUE' && !canLogInAutomatically(traveller, code, call)) throw new Refusal(117230);
   if (isAutologin === 'FALSE' && input.password !== password) throw new Refusal(117200);
   if (isAutologin === 'TRUE' || rememberMe === 'TRUE') {
     const device = call.site.devices.get(code) ?? { site: traveller.site, loginNames: new Set() };
@@ -75,13 +80,13 @@ function identify(input: LoginRequest, call: Call): Traveller {
 
 function logIn(traveller: Traveller, call: Call): LoginAnswer {
   call.session.login = { traveller, siteCode: call.siteCode, booking: createBooking() };
-  return writeLogin(traveller, call);
+  return createLoginResponse(traveller, call);
 }
 
 const mobileLogin = defineOpenAction('mobileLogin', {
   input: loginInput,
   run(input, call) {
-    const traveller = identify(input, call);
+    const traveller = authenticate(input, call);
     if (call.site.sessions.findOthers(traveller, call.session).length > 0) throw new Refusal(117201);
     return logIn(traveller, call);
   },
@@ -91,7 +96,7 @@ const mobileLogin = defineOpenAction('mobileLogin', {
 const mobileSessionDuplicated = defineOpenAction('mobileSessionDuplicated', {
   input: loginInput,
   run(input, call) {
-    const traveller = identify(input, call);
+    const traveller = authenticate(input, call);
     for (const other of call.site.sessions.findOthers(traveller, call.session)) other.login = null;
     return logIn(traveller, call);
   },
@@ -124,7 +129,7 @@ const notificationSave = defineAction('notificationSave', {
   run({ coreCode, loginName, travellerId }, call) {
     const { traveller, siteCode } = call;
     demand(coreCode === siteCode, `coreCode must be ${siteCode}`);
-    const isOwn = loginName === traveller.loginName && travellerId === writeTravellerId(traveller, call);
+    const isOwn = loginName === traveller.loginName && travellerId === getTravellerId(traveller, call);
     demand(isOwn, "loginName and travellerId must be the traveller's");
     return {};
   },

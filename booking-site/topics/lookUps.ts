@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
 import { projects } from '../data/projects';
 import { filledText } from '../fields';
-import { findFields } from '../records/finish/customFields';
+import { listCustomFields } from '../records/finish/customFields';
 import { defineAction, type Topic } from '../Topic';
 import { demand } from '../Violation';
 
@@ -37,7 +37,7 @@ const getCustomFields = defineAction('getCustomFields', {
   }),
   booking: 'step',
   run({ input }, { traveller }) {
-    const field = findFields(traveller).company[Number(input.split('_')[2]) - 1];
+    const field = listCustomFields(traveller).company[Number(input.split('_')[2]) - 1];
     demand(field?.codes, 'input must name a field whose values are looked up');
     return { customFields: field.codes.map((code) => ({ code })) };
   },

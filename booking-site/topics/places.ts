@@ -3,10 +3,10 @@ import type { LocationBean } from '#kormex/records/LocationBean';
 import type { InitSearchModel } from '#kormex/records/search/InitSearchModel';
 import { type CountryCode, countries } from '../data/places';
 import { filledText, language } from '../fields';
-import { matchAirports, matchAirportsNear, matchStations } from '../records/matches';
-import { writeAirportFile, writeStationFile } from '../records/placeFile';
+import { matchAirports, matchAirportsNearStation, matchStations } from '../records/matches';
+import { createAirportFile, createStationFile } from '../records/placeFile';
 import { checkSearch, searchInput } from '../searchInput';
-import { describeDemo } from '../shopping';
+import { createDemoSearch } from '../shopping';
 import { defineAction, type Topic } from '../Topic';
 import { demand } from '../Violation';
 
@@ -25,23 +25,23 @@ const autoComplete = defineAction('autoComplete', {
     demand(input.language === languageOfFile, `language must be ${languageOfFile}`);
     const label = [folder, languageOfFile, firstChar].filter(Boolean).join('_');
     demand(fileLabel === label, `fileLabel must be ${label}`);
-    const write = isAir ? writeAirportFile : writeStationFile;
+    const write = isAir ? createAirportFile : createStationFile;
     return { fileAsString: write(firstChar, traveller.language) };
   },
 });
 
-type Places = Omit<InitSearchModel, 'searchType' | 'rule_id'>;
+type MatchedPlaces = Omit<InitSearchModel, 'searchType' | 'rule_id'>;
 
-const readContinent = ([place]: LocationBean[]): string | undefined =>
+const getContinent = ([place]: LocationBean[]): string | undefined =>
   place && countries[place.countryCode as CountryCode].zone.split('/')[0];
 
 /**
  * Returns the company's search rule for a trip: "OVERSEAS" if the trip leads to another continent, and "_DEF_"
  * otherwise. With "OVERSEAS", the application may list each bound separately instead of whole trips.
  */
-function findRule({ bLocationList, eLocationList, bRailLocationList, eRailLocationList }: Places): string {
-  const from = readContinent(bLocationList ?? bRailLocationList ?? []);
-  return from === readContinent(eLocationList ?? eRailLocationList ?? []) ? '_DEF_' : 'OVERSEAS';
+function getSearchRule({ bLocationList, eLocationList, bRailLocationList, eRailLocationList }: MatchedPlaces): string {
+  const from = getContinent(bLocationList ?? bRailLocationList ?? []);
+  return from === getContinent(eLocationList ?? eRailLocationList ?? []) ? '_DEF_' : 'OVERSEAS';
 }
 
 const initSearch = defineAction('initSearch', {
@@ -51,11 +51,11 @@ const initSearch = defineAction('initSearch', {
     checkSearch(input, call);
     const { searchType, departure, arrival, tripReason = null } = input;
     call.booking.reason = tripReason;
-    const places: Places =
+    const places: MatchedPlaces =
       searchType === 'AIR'
         ? { bLocationList: matchAirports(departure), eLocationList: matchAirports(arrival) }
         : { bRailLocationList: matchStations(departure), eRailLocationList: matchStations(arrival) };
-    return { searchType, ...places, rule_id: findRule(places) };
+    return { searchType, ...places, rule_id: getSearchRule(places) };
   },
 });
 
@@ -69,11 +69,11 @@ const initAirportsForMixedSearch = defineAction('initAirportsForMixedSearch', {
   run(input, call) {
     checkSearch(input, call);
     const { departure, arrival, railDepartureStation, railArrivalStation } = input;
-    const places: Places = {
-      bLocationList: railDepartureStation ? matchAirportsNear(railDepartureStation) : matchAirports(departure),
-      eLocationList: railArrivalStation ? matchAirportsNear(railArrivalStation) : matchAirports(arrival),
+    const places: MatchedPlaces = {
+      bLocationList: railDepartureStation ? matchAirportsNearStation(railDepartureStation) : matchAirports(departure),
+      eLocationList: railArrivalStation ? matchAirportsNearStation(railArrivalStation) : matchAirports(arrival),
     };
-    return { searchType: 'MIXED', ...places, rule_id: findRule(places) };
+    return { searchType: 'MIXED', ...places, rule_id: getSearchRule(places) };
   },
 });
 
@@ -87,11 +87,11 @@ export const places: Topic = {
     },
     initSearch(visitor) {
       visitor.logIn();
-      return visitor.ask('initSearch', describeDemo());
+      return visitor.ask('initSearch', createDemoSearch());
     },
     initAirportsForMixedSearch(visitor) {
       visitor.logIn();
-      return visitor.ask('initAirportsForMixedSearch', describeDemo());
+      return visitor.ask('initAirportsForMixedSearch', createDemoSearch());
     },
   },
 };

@@ -1,20 +1,20 @@
 import type { SearchModel } from '#kormex/records/search/SearchModel';
 import { outboundInput } from '../fareChoice';
-import { describeBuyer } from '../offers/Buyer';
+import { createBuyer } from '../offers/Buyer';
 import { readCriteria } from '../offers/criteria';
 import { findOffers } from '../offers/findOffers';
-import { type Found, findOptions } from '../offers/findOptions';
-import { findPrice } from '../offers/prices';
+import { type FoundOptions, findOptions } from '../offers/findOptions';
+import { findPricedBound } from '../offers/prices';
 import { Refusal } from '../Refusal';
-import { writeCombinedList, writeSingleView } from '../records/lists';
+import { createCombinedList, createSingleView } from '../records/lists';
 import { checkSearch, type SiteSearch, searchInput } from '../searchInput';
-import { describeDemo, findCell, isOfDemo, matchPlaces, searchReturns } from '../shopping';
+import { addMatchingPlaces, createDemoSearch, findListedPrice, isDemoFare, searchReturns } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
-import { findArrival, type Journey } from '../timetable/journeys';
+import { getArrival, type Journey } from '../timetable/journeys';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 
-function findOutbounds(input: SiteSearch, call: TravellerCall): Found {
+function findOutbounds(input: SiteSearch, call: TravellerCall): FoundOptions {
   demand(input.pageTicket, 'pageTicket is missing');
   checkSearch(input, call);
   Object.assign(call.booking, {
@@ -25,15 +25,15 @@ function findOutbounds(input: SiteSearch, call: TravellerCall): Found {
     offers: [],
     moreFares: [],
   });
-  const found = findOptions(readCriteria(input).outbound, describeBuyer(call.traveller), 1);
+  const found = findOptions(readCriteria(input).outbound, createBuyer(call.traveller), 1);
   if (found.options.length === 0) throw new Refusal(11204);
   return found;
 }
 
 /** Finds the returns that leave after at least one of the outbounds has arrived. */
-function findInbounds(input: SiteSearch, outbounds: Journey[], { traveller }: TravellerCall): Found {
-  const arrival = Math.min(...outbounds.map((journey) => findArrival(journey).instant));
-  const found = findOptions(readCriteria(input).inbound, describeBuyer(traveller), 101, arrival);
+function findInbounds(input: SiteSearch, outbounds: Journey[], { traveller }: TravellerCall): FoundOptions {
+  const arrival = Math.min(...outbounds.map((journey) => getArrival(journey).instant));
+  const found = findOptions(readCriteria(input).inbound, createBuyer(traveller), 101, arrival);
   if (found.options.length === 0) throw new Refusal(11207);
   return found;
 }
@@ -44,7 +44,7 @@ const searchOutbound = defineAction('search', {
   run(input, call) {
     const found = findOutbounds(input, call);
     call.booking.outbounds = found.options;
-    return writeSingleView(found, null, call);
+    return createSingleView(found, null, call);
   },
 });
 
@@ -54,11 +54,11 @@ const searchInbound = defineAction('searchInbound', {
   run({ price, recommendation }, call) {
     const { booking } = call;
     demand(booking.search?.tripType === 'R', 'only a round trip has a way back');
-    const { option } = findPrice(booking.outbounds, price.priceRef);
+    const { option } = findPricedBound(booking.outbounds, price.priceRef);
     demand(option.id === recommendation.itinerary.id, 'price must be one of the recommendation');
     const found = findInbounds(booking.search, [option.journey], call);
     Object.assign(booking, { inbounds: found.options, outbound: price.priceRef });
-    return writeSingleView(found, price.priceRef, call);
+    return createSingleView(found, price.priceRef, call);
   },
 });
 
@@ -75,22 +75,28 @@ const classicSearch = defineAction('classicSearch', {
     const offers = findOffers(outbound.options, inbound?.options ?? null);
     if (offers.length === 0) throw new Refusal(11207);
     call.booking.offers = offers;
-    return writeCombinedList(offers, inbound ? [outbound, inbound] : [outbound], call);
+    return createCombinedList(offers, inbound ? [outbound, inbound] : [outbound], call);
   },
 });
 
 /** Reduces a result list to the offer in the demo's trip plan, because the demo has no plan for the other offers. */
-function offerPlanned(list: 'outbounds' | 'inbounds', found: SearchModel): SearchModel {
-  const { recommendation, price } = findCell(found[list], isOfDemo);
+function keepOnlyDemoOffer(list: 'outbounds' | 'inbounds', found: SearchModel): SearchModel {
+  const { recommendation, price } = findListedPrice(found[list], isDemoFare);
   const { prices, baggages, fareFamilyList, segments } = recommendation;
   const position = prices.indexOf(price);
-  const ofPrice = <Entry>(entries?: Entry[] | null): Entry[] | undefined => entries?.slice(position, position + 1);
+  const pickPriceEntry = <Entry>(entries?: Entry[] | null): Entry[] | undefined =>
+    entries?.slice(position, position + 1);
   const carriers = segments.map(({ company }) => company.code);
   return {
     ...found,
     fareGroups: [price.fareGroup],
     [list]: [
-      { ...recommendation, prices: [price], baggages: ofPrice(baggages), fareFamilyList: ofPrice(fareFamilyList) },
+      {
+        ...recommendation,
+        prices: [price],
+        baggages: pickPriceEntry(baggages),
+        fareFamilyList: pickPriceEntry(fareFamilyList),
+      },
     ],
     companies: found.companies?.filter(({ code }) => carriers.includes(code)),
     stops: [carriers.length - 1],
@@ -99,7 +105,7 @@ function offerPlanned(list: 'outbounds' | 'inbounds', found: SearchModel): Searc
 
 function findDemoOutbounds(visitor: Visitor): SearchModel {
   visitor.logIn();
-  return offerPlanned('outbounds', visitor.ask('search', matchPlaces(visitor, describeDemo())));
+  return keepOnlyDemoOffer('outbounds', visitor.ask('search', addMatchingPlaces(visitor, createDemoSearch())));
 }
 
 export const search: Topic = {
@@ -109,7 +115,7 @@ export const search: Topic = {
     searchOutbound: findDemoOutbounds,
     searchInbound(visitor) {
       visitor.logIn();
-      return offerPlanned('inbounds', searchReturns(visitor, describeDemo(), isOfDemo).returns);
+      return keepOnlyDemoOffer('inbounds', searchReturns(visitor, createDemoSearch(), isDemoFare).returns);
     },
   },
 };

@@ -10,20 +10,20 @@ import { isEmpty, listBounds, readyBasket, removeBounds, requireBasket } from '.
 import { isTrain } from '../checkout/products';
 import { fareInput, isExplained, otherFareInput, pairInput } from '../fareChoice';
 import { filledText } from '../fields';
-import type { Choice, Offer, Option } from '../offers/Option';
-import { findPrice } from '../offers/prices';
+import type { JourneyOption, Offer, PricedBound } from '../offers/Offer';
+import { findPricedBound } from '../offers/prices';
 import { isInPolicy } from '../records/offer';
-import { writePlan } from '../records/tripPlan';
+import { createPlanResponse } from '../records/tripPlan';
 import type { Basket } from '../Sessions';
-import { describeDemo, describeSearch, planTrip, wishFor } from '../shopping';
+import { createDemoSearch, createFareFilter, createSearch, planTrip } from '../shopping';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
-import { checkOpen } from '../tripRights';
+import { refuseIfPast } from '../tripRights';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 
 type JourneyDeletion = Exclude<ElementDeletion['type'], 'HOTEL'>;
 
-const soldAs: Record<JourneyDeletion, Option['type'][]> = {
+const offerTypes: Record<JourneyDeletion, JourneyOption['type'][]> = {
   AIR: ['AIR'],
   WEB_FARE: ['WEB_FARE'],
   WHOLE_AIR: ['AIR', 'WEB_FARE'],
@@ -33,40 +33,47 @@ const soldAs: Record<JourneyDeletion, Option['type'][]> = {
 /**
  * Adds offers to the trip plan. New flights replace the previous flights, and new trains replace the previous trains.
  */
-function addOffers(basket: Basket, chosen: Offer[]): Basket {
-  const hasTrains = chosen.some(({ bounds }) => bounds.some(isTrain));
-  const hasFlights = chosen.some(({ bounds }) => !bounds.every(isTrain));
-  const rest = removeBounds(basket, [...(hasTrains ? soldAs.RAIL : []), ...(hasFlights ? soldAs.WHOLE_AIR : [])]);
-  return { ...rest, offers: [...rest.offers, ...chosen] };
+function addOffers(plan: Basket, selectedOffers: Offer[]): Basket {
+  const hasTrains = selectedOffers.some(({ bounds }) => bounds.some(isTrain));
+  const hasFlights = selectedOffers.some(({ bounds }) => !bounds.every(isTrain));
+  const remainingPlan = removeBounds(plan, [
+    ...(hasTrains ? offerTypes.RAIL : []),
+    ...(hasFlights ? offerTypes.WHOLE_AIR : []),
+  ]);
+  return { ...remainingPlan, offers: [...remainingPlan.offers, ...selectedOffers] };
 }
 
 /**
  * Creates the trip plan with the selected offers. Offers that are out of policy are added only if the traveller has
  * given a reason.
  */
-function makePlan(chosen: Offer[], { isRebooking, justification }: PlanRequest, call: TravellerCall): TripPlanAnswer {
+function planSelectedOffers(
+  selectedOffers: Offer[],
+  { isRebooking, justification }: PlanRequest,
+  call: TravellerCall,
+): TripPlanAnswer {
   const { booking, traveller } = call;
   demand(!justification || isExplained(justification, traveller), 'the justification needs a text');
   const before = readyBasket(booking);
   demand(isRebooking === !!booking.basket, 'isRebooking must say whether the choice joins a plan');
   // Each search numbers its offers from the start again, so add the page ticket to make the IDs unique.
-  const added = chosen.map((offer) => ({ ...offer, id: `${booking.pageTicket}-${offer.id}` }));
-  const basket = { ...addOffers(before, added), justification: justification ?? before.justification, isOpen: false };
-  const isRight = chosen.every(({ bounds }) => isInPolicy(bounds));
-  if (isRight || justification) booking.basket = basket;
-  return writePlan(basket, isRight, call);
+  const added = selectedOffers.map((offer) => ({ ...offer, id: `${booking.pageTicket}-${offer.id}` }));
+  const plan = { ...addOffers(before, added), justification: justification ?? before.justification, isOpen: false };
+  const areOffersInPolicy = selectedOffers.every(({ bounds }) => isInPolicy(bounds));
+  if (areOffersInPolicy || justification) booking.basket = plan;
+  return createPlanResponse(plan, areOffersInPolicy, call);
 }
 
-function findOffer(offers: Offer[], asked: string | undefined): Offer {
-  const offer = offers.find(({ id }) => id === asked);
+function findOffer(offers: Offer[], requestedId: string | undefined): Offer {
+  const offer = offers.find(({ id }) => id === requestedId);
   demand(offer, 'the fare must be one that the site has offered');
   return offer;
 }
 
 /** Creates an offer that contains only the bound with the given price. */
-const buyPrice = (options: Option[], priceRef: number | undefined): Offer => ({
+const createOfferFromPrice = (options: JourneyOption[], priceRef: number | undefined): Offer => ({
   id: String(priceRef),
-  bounds: [findPrice(options, priceRef)],
+  bounds: [findPricedBound(options, priceRef)],
 });
 
 const summary = defineAction('summary', {
@@ -74,23 +81,25 @@ const summary = defineAction('summary', {
   booking: 'step',
   run(input, call) {
     const { search, offers, moreFares, outbounds, inbounds } = call.booking;
-    if ('RECOMMENDATION_ID' in input) return makePlan([findOffer(offers, input.RECOMMENDATION_ID)], input, call);
+    if ('RECOMMENDATION_ID' in input)
+      return planSelectedOffers([findOffer(offers, input.RECOMMENDATION_ID)], input, call);
     const { outbound, inbound } = input;
     demand(!!inbound === (search?.tripType === 'R'), 'inbound belongs to a round trip');
     demand(!inbound || call.booking.outbound === outbound.price.priceRef, 'the returns were for another outbound');
     // If the request names an alternative fare, the traveller has already selected it, and now adds a reason for
     // leaving the policy.
-    if (input.pricingSolutionId) return makePlan([findOffer(moreFares, input.pricingSolutionId)], input, call);
-    const chosen = [buyPrice(outbounds, outbound.price.priceRef)];
-    if (inbound) chosen.push(buyPrice(inbounds, inbound.price.priceRef));
-    return makePlan(chosen, input, call);
+    if (input.pricingSolutionId)
+      return planSelectedOffers([findOffer(moreFares, input.pricingSolutionId)], input, call);
+    const selectedOffers = [createOfferFromPrice(outbounds, outbound.price.priceRef)];
+    if (inbound) selectedOffers.push(createOfferFromPrice(inbounds, inbound.price.priceRef));
+    return planSelectedOffers(selectedOffers, input, call);
   },
 });
 
 const selectFare = defineAction('selectFare', {
   input: otherFareInput,
   booking: 'step',
-  run: (input, call) => makePlan([findOffer(call.booking.moreFares, input.pricingSolutionId)], input, call),
+  run: (input, call) => planSelectedOffers([findOffer(call.booking.moreFares, input.pricingSolutionId)], input, call),
 });
 
 const onewayFares = defineAction('onewayFares', {
@@ -98,22 +107,22 @@ const onewayFares = defineAction('onewayFares', {
   booking: 'step',
   run({ outboundPriceId, inboundPriceId, ...request }, call) {
     const tickets = [outboundPriceId, inboundPriceId].map((id) => findOffer(call.booking.moreFares, id));
-    return makePlan(tickets, request, call);
+    return planSelectedOffers(tickets, request, call);
   },
 });
 
 /** Returns the types of offer to delete. The flights of a booked trip are deleted together, however they were sold. */
-function findTypes(type: JourneyDeletion, basket: Basket): Option['type'][] {
-  const types = basket.trip && type !== 'RAIL' ? soldAs.WHOLE_AIR : soldAs[type];
-  const isMeant = ({ option }: Choice): boolean => types.includes(option.type);
-  demand(listBounds(basket).some(isMeant), 'the plan must have what is to be deleted');
+function getTypesToDelete(type: JourneyDeletion, plan: Basket): JourneyOption['type'][] {
+  const types = plan.trip && type !== 'RAIL' ? offerTypes.WHOLE_AIR : offerTypes[type];
+  const isToBeDeleted = ({ option }: PricedBound): boolean => types.includes(option.type);
+  demand(listBounds(plan).some(isToBeDeleted), 'the plan must have what is to be deleted');
   return types;
 }
 
-function removeStay(basket: Basket, itemId: number): Basket {
-  const stays = basket.stays.filter((stay) => stay.itemId !== itemId);
-  demand(stays.length < basket.stays.length, 'itemId must be that of a hotel of the plan');
-  return { ...basket, stays };
+function removeStay(plan: Basket, itemId: number): Basket {
+  const stays = plan.stays.filter((stay) => stay.itemId !== itemId);
+  demand(stays.length < plan.stays.length, 'itemId must be that of a hotel of the plan');
+  return { ...plan, stays };
 }
 
 /** Deletes an element of the trip plan. Issues no new page ticket, because the summary page keeps the current one. */
@@ -129,13 +138,13 @@ const deleteElement = defineAction('deleteElement', {
   booking: 'look',
   changesPlan: true,
   run(deletion, call) {
-    const basket = requireBasket(call.booking);
-    const rest =
+    const plan = requireBasket(call.booking);
+    const remainingPlan =
       deletion.type === 'HOTEL'
-        ? removeStay(basket, deletion.itemId)
-        : removeBounds(basket, findTypes(deletion.type, basket));
-    call.booking.basket = isEmpty(rest) ? null : rest;
-    return writePlan(rest, true, call);
+        ? removeStay(plan, deletion.itemId)
+        : removeBounds(plan, getTypesToDelete(deletion.type, plan));
+    call.booking.basket = isEmpty(remainingPlan) ? null : remainingPlan;
+    return createPlanResponse(remainingPlan, true, call);
   },
 });
 
@@ -149,26 +158,31 @@ const ignoreTripPlan = defineAction('ignoreTripPlan', {
 });
 
 /** Creates an action that keeps the trip plan open, so that the next selection is added to it. */
-const keepPlan = (name: 'initTripSummary' | 'mixedStartOver') =>
+const defineKeepPlanAction = (name: 'initTripSummary' | 'mixedStartOver') =>
   defineAction(name, {
     input: v.strictObject({}),
     run(_input, call) {
       const { booking } = call;
-      const basket = requireBasket(booking);
-      checkOpen(basket.trip, call);
-      booking.basket = { ...basket, isOpen: true };
+      const plan = requireBasket(booking);
+      refuseIfPast(plan.trip, call);
+      booking.basket = { ...plan, isOpen: true };
       return {};
     },
   });
 
-type Product = Recommendation['productType'];
+type ProductType = Recommendation['productType'];
 
 /** Returns a function that creates a trip plan for the demo, with an outbound and a return of the given types. */
-const planAs =
-  (describe: () => SearchInput, out: Product, back = out) =>
+const createDemoPlanner =
+  (describe: () => SearchInput, out: ProductType, back = out) =>
   (visitor: Visitor): TripPlanAnswer => {
     visitor.logIn();
-    const plan = planTrip(visitor, describe(), wishFor({ sold: out }), wishFor({ sold: back }));
+    const plan = planTrip(
+      visitor,
+      describe(),
+      createFareFilter({ productType: out }),
+      createFareFilter({ productType: back }),
+    );
     // Remove the notice about dangerous goods. It asks the traveller to accept a policy that can't be opened in the
     // demo.
     const document: SummaryJson = { ...JSON.parse(plan.json ?? '{}'), DANGEROUS_GOODS_MESSAGE: null };
@@ -176,10 +190,10 @@ const planAs =
   };
 
 export const demoPlans = {
-  summaryAir: planAs(describeDemo, 'AIR'),
-  summaryWebfare: planAs(() => describeSearch('LGW', 'GVA'), 'WEB_FARE'),
-  summaryRail: planAs(() => describeSearch('GBSPX', 'FRPNO', { searchType: 'RAIL' }), 'RAIL'),
-  summaryAirRail: planAs(() => describeSearch('London', 'Paris', { searchType: 'MIXED' }), 'AIR', 'RAIL'),
+  summaryAir: createDemoPlanner(createDemoSearch, 'AIR'),
+  summaryWebfare: createDemoPlanner(() => createSearch('LGW', 'GVA'), 'WEB_FARE'),
+  summaryRail: createDemoPlanner(() => createSearch('GBSPX', 'FRPNO', { searchType: 'RAIL' }), 'RAIL'),
+  summaryAirRail: createDemoPlanner(() => createSearch('London', 'Paris', { searchType: 'MIXED' }), 'AIR', 'RAIL'),
 };
 
 export const tripPlan: Topic = {
@@ -189,8 +203,8 @@ export const tripPlan: Topic = {
     onewayFares,
     deleteElement,
     ignoreTripPlan,
-    keepPlan('initTripSummary'),
-    keepPlan('mixedStartOver'),
+    defineKeepPlanAction('initTripSummary'),
+    defineKeepPlanAction('mixedStartOver'),
   ],
   demo: { ...demoPlans, done: () => ({}) },
 };

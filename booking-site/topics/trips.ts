@@ -1,28 +1,28 @@
 import * as v from 'valibot';
 import type { TripListInput } from '#kormex/records/actions/TripActions';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
+import { createPlanFromTrip } from '../createPlanFromTrip';
 import type { BookedTrip, TripParts } from '../data/BookedTrip';
 import { findTraveller } from '../data/travellers';
 import { filledText, recordLocator } from '../fields';
-import { openTrip } from '../openTrip';
-import { writeApproval, writeLastDay } from '../records/approval';
-import { writeTrip } from '../records/trip';
-import { writeListEntry } from '../records/tripListEntry';
+import { createApproval, getApprovalExpiryDate } from '../records/approval';
+import { createTripRecord } from '../records/trip';
+import { createListEntry } from '../records/tripListEntry';
 import { defineAction, type Topic, type TravellerCall } from '../Topic';
-import { awaitsDecision, cancelTrip, checkOpen, findTrip, isOwn, isPast, type Right } from '../tripRights';
+import { cancelTrip, canDecideOnTrip, findTrip, isOwnTrip, isPast, type Right, refuseIfPast } from '../tripRights';
 import { demand } from '../Violation';
 import type { Visitor } from '../Visitor';
 import { bookDemoTrip } from './booking';
 
 const belongsTo: Record<TripListInput['category'], Right> = {
-  PLANNED: (trip, call) => isOwn(trip, call) && !isPast(trip, call),
-  PAST: (trip, call) => isOwn(trip, call) && isPast(trip, call),
-  REQUESTING_APPROVAL: awaitsDecision,
+  PLANNED: (trip, call) => isOwnTrip(trip, call) && !isPast(trip, call),
+  PAST: (trip, call) => isOwnTrip(trip, call) && isPast(trip, call),
+  REQUESTING_APPROVAL: canDecideOnTrip,
 };
 
-function writeApproverEntry(trip: BookedTrip, call: TravellerCall): TripListEntry {
+function createApproverEntry(trip: BookedTrip, call: TravellerCall): TripListEntry {
   const { firstName, lastName } = findTraveller(trip.traveller, call.site.travellers);
-  return { ...writeListEntry(trip, call), firstName, lastName, expiryDate: writeLastDay(trip).date };
+  return { ...createListEntry(trip, call), firstName, lastName, expiryDate: getApprovalExpiryDate(trip).date };
 }
 
 /** Returns a trip list sorted by departure. The list of past trips begins with the most recent one. */
@@ -35,38 +35,39 @@ const getPnrsList = defineAction('getPnrsList', {
   run({ category, ...input }, call) {
     // Discard the page ticket if `isCached` is set. The application then requests the list only to get a new ticket.
     if ('isCached' in input) call.booking.pageTicket = null;
-    const listed = call.site.trips.filter((trip) => belongsTo[category](trip, call));
-    const write = category === 'REQUESTING_APPROVAL' ? writeApproverEntry : writeListEntry;
-    const pnrsList = listed.map((trip) => write(trip, call));
+    const listedTrips = call.site.trips.filter((trip) => belongsTo[category](trip, call));
+    const write = category === 'REQUESTING_APPROVAL' ? createApproverEntry : createListEntry;
+    const pnrsList = listedTrips.map((trip) => write(trip, call));
     pnrsList.sort((a, b) => a.itinerary.departureDateTime - b.itinerary.departureDateTime);
     return { pnrsList: category === 'PAST' ? pnrsList.reverse() : pnrsList };
   },
 });
 
-const names = { lastName: filledText, firstName: filledText };
+const nameFields = { lastName: filledText, firstName: filledText };
 
 const retrieve = defineAction('retrieve', {
   input: v.strictObject({
     // If the trip was opened through a link, the record locator can be any text.
     recLoc: filledText,
-    ...names,
+    ...nameFields,
     action: v.optional(v.literal('MODIFY')),
     pattern: v.optional(v.record(v.string(), v.string())),
     arrLocation: v.optional(v.string()),
     depLocation: v.optional(v.string()),
   }),
   run({ recLoc, action }, call) {
-    const trip = findTrip(recLoc, call, isOwn, awaitsDecision);
-    demand(!action || isOwn(trip, call), 'only its traveller may change a trip');
-    if (action) call.booking.basket = openTrip(trip);
-    return { ...writeTrip(trip, call), ...writeApproval(trip, call) };
+    const trip = findTrip(recLoc, call, isOwnTrip, canDecideOnTrip);
+    demand(!action || isOwnTrip(trip, call), 'only its traveller may change a trip');
+    if (action) call.booking.basket = createPlanFromTrip(trip);
+    return { ...createTripRecord(trip, call), ...createApproval(trip, call) };
   },
 });
 
 /** Returns several trips at once, so that the application can request the status of their flights. */
 const retrievePnrs = defineAction('retrievePnrs', {
-  input: v.strictObject({ recLocsList: v.pipe(v.array(recordLocator), v.nonEmpty()), ...names }),
-  run: ({ recLocsList }, call) => recLocsList.map((recLoc) => writeTrip(findTrip(recLoc, call, isOwn), call)),
+  input: v.strictObject({ recLocsList: v.pipe(v.array(recordLocator), v.nonEmpty()), ...nameFields }),
+  run: ({ recLocsList }, call) =>
+    recLocsList.map((recLoc) => createTripRecord(findTrip(recLoc, call, isOwnTrip), call)),
 });
 
 /** Checks a mail without sending it, because the sample site sends no mail. */
@@ -89,28 +90,35 @@ const tripMail = defineAction('tripMail', {
 const pnrGlobalDelete = defineAction('pnrGlobalDelete', {
   input: v.strictObject({ pnr: recordLocator }),
   run({ pnr }, call) {
-    const trip = findTrip(pnr, call, isOwn);
-    checkOpen(trip, call);
+    const trip = findTrip(pnr, call, isOwnTrip);
+    refuseIfPast(trip, call);
     cancelTrip(trip, call);
     if (call.booking.basket?.trip === trip) call.booking.basket = null;
-    const numbers = (writeTrip(trip, call).hotels ?? []).flatMap(({ confirmationNumber }) => confirmationNumber ?? []);
-    return { hotelCancellationInformations: numbers.map((cancellationNumber) => ({ cancellationNumber })) };
+    const confirmationNumbers = (createTripRecord(trip, call).hotels ?? []).flatMap(
+      ({ confirmationNumber }) => confirmationNumber ?? [],
+    );
+    return { hotelCancellationInformations: confirmationNumbers.map((cancellationNumber) => ({ cancellationNumber })) };
   },
 });
 
 /** The record locator of a trip that contains every kind of element. It belongs to the first traveller. */
-const tour = 'R9GX2T';
+const sampleTripLocator = 'R9GX2T';
 
-const openTourWithout =
-  (...kinds: (keyof TripParts)[]) =>
+const openSampleTripWithout =
+  (...parts: (keyof TripParts)[]) =>
   (visitor: Visitor): object => {
     const { site, traveller } = visitor;
-    for (const trip of site.trips) if (trip.recordLocator === tour) for (const kind of kinds) delete trip[kind];
+    for (const trip of site.trips)
+      if (trip.recordLocator === sampleTripLocator) for (const part of parts) delete trip[part];
     visitor.logIn();
-    return visitor.ask('retrieve', { recLoc: tour, firstName: traveller.firstName, lastName: traveller.lastName });
+    return visitor.ask('retrieve', {
+      recLoc: sampleTripLocator,
+      firstName: traveller.firstName,
+      lastName: traveller.lastName,
+    });
   };
 
-function openBooked(visitor: Visitor): object {
+function openBookedTrip(visitor: Visitor): object {
   const { site, traveller } = visitor;
   bookDemoTrip(visitor);
   const [{ recordLocator: recLoc }] = site.trips.slice(-1);
@@ -126,11 +134,11 @@ export const trips: Topic = {
       visitor.site.trips.splice(0, visitor.site.trips.length - 1);
       return visitor.ask('getPnrsList', { category: 'PLANNED' });
     },
-    retrieve: openBooked,
-    retrieveAirPNR: openBooked,
-    retrieveRailPNR: openTourWithout('air', 'hotels', 'cars', 'services'),
-    retrieveHotelPNR: openTourWithout('air', 'rail', 'cars', 'services'),
-    retrieveCarPNR: openTourWithout('air', 'rail', 'hotels', 'services'),
-    RetrieveAirRailHotelCarPNR: openTourWithout(),
+    retrieve: openBookedTrip,
+    retrieveAirPNR: openBookedTrip,
+    retrieveRailPNR: openSampleTripWithout('air', 'hotels', 'cars', 'services'),
+    retrieveHotelPNR: openSampleTripWithout('air', 'rail', 'cars', 'services'),
+    retrieveCarPNR: openSampleTripWithout('air', 'rail', 'hotels', 'services'),
+    RetrieveAirRailHotelCarPNR: openSampleTripWithout(),
   },
 };

@@ -11,12 +11,12 @@ const escapeText = (text: string): string => text.replace(/[&<>"]/g, (sign) => `
 const writeCopy = (text: string): string =>
   `<button type="button" class="copy" title="Copy">${escapeText(text)}</button>`;
 
-function writeTraveller({ name, role, sees, activationCode, loginName }: Introduction): string {
+function writeTraveller({ name, role, summary, activationCode, loginName }: Introduction): string {
   const initials = name.replace(/(\S)\S*\s*/g, '$1');
   const login = loginName ? `; logs in as ${writeCopy(loginName)} with the password` : '';
   return `<li>
     <span class="initials" aria-hidden="true">${escapeText(initials)}</span>
-    <div><h3>${escapeText(name)} <small>${escapeText(role)}</small></h3><p>${escapeText(sees)}${login}</p></div>
+    <div><h3>${escapeText(name)} <small>${escapeText(role)}</small></h3><p>${escapeText(summary)}${login}</p></div>
     ${writeCopy(activationCode)}
   </li>`;
 }

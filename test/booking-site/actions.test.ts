@@ -7,10 +7,10 @@ import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import { findTraveller, password } from '#site/data/travellers';
 import { describeCheckout, startFinish } from '#site/finishing';
 import {
-  chooseHotel,
-  choosePrices,
-  describeSearch,
-  findCell,
+  addHotelToPlan,
+  createPlanRequest,
+  createSearch,
+  findListedPrice,
   isInPolicy,
   planTrip,
   searchReturns,
@@ -241,7 +241,7 @@ test('a trip with two approval levels is approved by one approver after the othe
   });
 });
 
-const flight = () => describeSearch('AMS', 'LHR');
+const flight = () => createSearch('AMS', 'LHR');
 
 const conditions = { flowContext: 'Standard', CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
 
@@ -253,11 +253,11 @@ const asks = {
   keep: (elena) => elena.ask('initTripSummary', {}),
   giveUp: (elena) => elena.ask('ignoreTripPlan', flight()),
   chooseFlights: (elena) => planTrip(elena, flight()),
-  chooseHotel: (elena) => chooseHotel(elena, 'LHR'),
+  chooseHotel: (elena) => addHotelToPlan(elena, 'LHR'),
   chooseOtherOutbound(elena) {
     const { outbound, returns, pageTicket } = searchReturns(elena, flight(), isInPolicy);
     const price = outbound.recommendation.prices.find((other) => other !== outbound.price) ?? outbound.price;
-    const choice = choosePrices({ ...outbound, price }, findCell(returns.inbounds, isInPolicy), pageTicket);
+    const choice = createPlanRequest({ ...outbound, price }, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
     return elena.ask('summary', choice);
   },
   remove: (elena, { pageTicket }) => elena.ask('deleteElement', { type: 'AIR', pageTicket }),

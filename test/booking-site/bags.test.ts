@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
 import { describeCheckout, startFinish } from '#site/finishing';
-import { describeSearch, planTrip } from '#site/shopping';
+import { createSearch, planTrip } from '#site/shopping';
 import { createTestSite, logInTo } from './testSite';
 
 test('bags are priced, limited to two per bound, added to the trip plan and removed from it', () => {
   const site = createTestSite();
   const anna = logInTo(site, 'AWHITFIELD');
-  const plan = planTrip(anna, describeSearch('LHR', 'CPH'));
+  const plan = planTrip(anna, createSearch('LHR', 'CPH'));
   const ways = plan.boundTrips?.[0]?.boundItineraryList ?? [];
   const { list_service, list_price } = anna.ask('additionalBaggage', { type: 'AIR' });
   const bound = (key: string): number => Number(key.at(-1)) - 1;
@@ -70,7 +70,7 @@ test('bags are priced, limited to two per bound, added to the trip plan and remo
 test('fare conditions are returned only for fares in the trip plan', () => {
   const site = createTestSite();
   const elena = logInTo(site, 'EBRANDT');
-  const { pageTicket, pricingSolutionsIds } = planTrip(elena, describeSearch('AMS', 'JFK'));
+  const { pageTicket, pricingSolutionsIds } = planTrip(elena, createSearch('AMS', 'JFK'));
   const pricingSolutionId = pricingSolutionsIds?.[0] ?? '';
   const request = { pageTicket, CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
   const { purcCondtions } = elena.ask('retrievePurcCond', { ...request, pricingSolutionId });

@@ -7,12 +7,12 @@ import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { RestOfPlan, TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import {
-  type Cell,
-  choosePrices,
-  describeSearch,
-  findCell,
+  addMatchingPlaces,
+  createPlanRequest,
+  createSearch,
+  findListedPrice,
   isInPolicy,
-  matchPlaces,
+  type ListedPrice,
   searchReturns,
 } from '#site/shopping';
 import type { Site } from '#site/site';
@@ -28,7 +28,7 @@ afterEach(() => vi.useRealTimers());
 
 const logIn = (loginName: string): Visitor => logInTo(site, loginName);
 
-const isOutOfPolicy = ({ price }: Cell): boolean => !price.inPolicy;
+const isOutOfPolicy = ({ price }: ListedPrice): boolean => !price.inPolicy;
 
 const readDocument = ({ json }: RestOfPlan): SummaryJson => JSON.parse(json ?? '');
 const addUp = (...amounts: (Amount | null | undefined)[]): number =>
@@ -36,9 +36,9 @@ const addUp = (...amounts: (Amount | null | undefined)[]): number =>
 
 test('the price of a trip plan is the sum of the selected outbound and return prices', () => {
   const anna = logIn('AWHITFIELD');
-  const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'AMS'), isInPolicy);
-  const inbound = findCell(returns.inbounds, isInPolicy);
-  const plan = anna.ask('summary', choosePrices(outbound, inbound, pageTicket));
+  const { outbound, returns, pageTicket } = searchReturns(anna, createSearch('LHR', 'AMS'), isInPolicy);
+  const inbound = findListedPrice(returns.inbounds, isInPolicy);
+  const plan = anna.ask('summary', createPlanRequest(outbound, inbound, pageTicket));
   const total = addUp(outbound.price.displayedAmount, inbound.price.displayedAmount);
   expect(plan).toMatchObject({ justifications: null, totalAmount: String(total), totalAmountCurrency: 'GBP' });
   expect(plan.boundTrips).toMatchObject([{ prices: [{ amount: total }], boundItineraryList: [{}, {}] }]);
@@ -55,8 +55,8 @@ test('the price of a trip plan is the sum of the selected outbound and return pr
 
 test('flights outside the travel policy are accepted only with a justification', () => {
   const elena = logIn('EBRANDT');
-  const { outbound, returns, pageTicket } = searchReturns(elena, describeSearch('AMS', 'JFK'), isOutOfPolicy);
-  const request = choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket);
+  const { outbound, returns, pageTicket } = searchReturns(elena, createSearch('AMS', 'JFK'), isOutOfPolicy);
+  const request = createPlanRequest(outbound, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
   const first = elena.ask('summary', request);
   expect(first).toMatchObject({ textMandatory: true });
   expect(elena.session.login?.booking.basket).toBe(null);
@@ -77,7 +77,7 @@ test('flights outside the travel policy are accepted only with a justification',
 function choose(visitor: Visitor, search: SearchInput, isRebooking = false): TripPlanAnswer {
   if (isRebooking) visitor.ask('initTripSummary', {});
   const { outbound, returns, pageTicket } = searchReturns(visitor, search, isInPolicy);
-  const prices = choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket);
+  const prices = createPlanRequest(outbound, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
   return visitor.ask('summary', { ...prices, isRebooking });
 }
 
@@ -88,12 +88,12 @@ const sumUp = (plan: RestOfPlan): number => addUp(...listTrips(plan).map(({ pric
 
 test('a train can be added to the flights of a trip plan, other flights replace them, and each can be deleted', () => {
   const anna = logIn('AWHITFIELD');
-  const flights = choose(anna, describeSearch('LHR', 'CDG'));
-  const both = choose(anna, describeSearch('FRPNO', 'FRLIL', { searchType: 'RAIL' }), true);
+  const flights = choose(anna, createSearch('LHR', 'CDG'));
+  const both = choose(anna, createSearch('FRPNO', 'FRLIL', { searchType: 'RAIL' }), true);
   expect(listTypes(both)).toEqual(['AIR', 'RAIL']);
   expect(listTrips(both)[0].prices).toEqual(listTrips(flights)[0].prices);
   expect(new Set(both.pricingSolutionsIds).size).toBe(4);
-  const changed = choose(anna, describeSearch('LHR', 'AMS'), true);
+  const changed = choose(anna, createSearch('LHR', 'AMS'), true);
   expect(listTypes(changed)).toEqual(['RAIL', 'AIR']);
   expect(Number(changed.totalAmount)).toBe(sumUp(changed));
 
@@ -155,8 +155,8 @@ const fareQuestion = {
 } as const;
 
 const askFares = (
-  { price: out }: Cell,
-  { price: back }: Cell,
+  { price: out }: ListedPrice,
+  { price: back }: ListedPrice,
   pageTicket: string | null | undefined,
   isSplitTickets: boolean,
 ): SingleViewFaresRequest => ({
@@ -185,8 +185,8 @@ const flightsOf = ({ segments }: MidMarketFare): string[] =>
 
 test('an alternative fare is for the selected flights, and the trip plan has its price', () => {
   const anna = logIn('AWHITFIELD');
-  const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'JFK'), isInPolicy);
-  const inbound = findCell(returns.inbounds, isInPolicy);
+  const { outbound, returns, pageTicket } = searchReturns(anna, createSearch('LHR', 'JFK'), isInPolicy);
+  const inbound = findListedPrice(returns.inbounds, isInPolicy);
   const more = anna.ask('multipleFares', askFares(outbound, inbound, pageTicket, false));
   expect(more.pageTicket).not.toBe(pageTicket);
   const fares = more.multipleFaresReco ?? [];
@@ -215,9 +215,9 @@ test('an alternative fare is for the selected flights, and the trip plan has its
 
 test('direct outbound and return flights can be selected as two separate tickets', () => {
   const elena = logIn('EBRANDT');
-  const search = describeSearch('AMS', 'JFK', { isDirectTrips: true });
+  const search = createSearch('AMS', 'JFK', { isDirectTrips: true });
   const { outbound, returns, pageTicket } = searchReturns(elena, search, isInPolicy);
-  const inbound = findCell(returns.inbounds, isInPolicy);
+  const inbound = findListedPrice(returns.inbounds, isInPolicy);
   expect(outbound.recommendation.segments[0].singleFare).toBe(true);
   const more = elena.ask('multipleFares', askFares(outbound, inbound, pageTicket, true));
   const fares = more.multipleFaresReco ?? [];
@@ -243,7 +243,7 @@ test('direct outbound and return flights can be selected as two separate tickets
 
 test('in the combined list, an offer and its alternative fares cost the same as in the trip plan', () => {
   const elena = logIn('EBRANDT');
-  const search = matchPlaces(elena, describeSearch('AMS', 'LHR'));
+  const search = addMatchingPlaces(elena, createSearch('AMS', 'LHR'));
   const { recommendations } = elena.ask('classicSearch', search);
   const offer = recommendations?.find(({ inPolicy, isWebfare }) => inPolicy && !isWebfare);
   if (!offer) throw new Error('There should be a flight within the policy');
@@ -273,15 +273,15 @@ test('in the combined list, an offer and its alternative fares cost the same as 
 
 test('prices that were not offered together are rejected', () => {
   const anna = logIn('AWHITFIELD');
-  const { outbound, returns, pageTicket } = searchReturns(anna, describeSearch('LHR', 'AMS'), isInPolicy);
-  const inbound = findCell(returns.inbounds, isInPolicy);
+  const { outbound, returns, pageTicket } = searchReturns(anna, createSearch('LHR', 'AMS'), isInPolicy);
+  const inbound = findListedPrice(returns.inbounds, isInPolicy);
   const recommendation = { ...outbound.recommendation, prices: [] };
   const unknown = { pageTicket, recommendation, price: { ...outbound.price, priceRef: 7 } };
   anna.ask('searchInbound', unknown);
-  anna.ask('multipleFares', askFares(findCell(returns.inbounds, isInPolicy), inbound, pageTicket, false));
+  anna.ask('multipleFares', askFares(findListedPrice(returns.inbounds, isInPolicy), inbound, pageTicket, false));
   anna.ask('multipleFares', { ...askFares(outbound, inbound, pageTicket, false), inBoundlistRef: { 7: 1 } });
   anna.ask('multipleFares', askFares(outbound, inbound, pageTicket, true));
-  const request = choosePrices(outbound, inbound, pageTicket);
+  const request = createPlanRequest(outbound, inbound, pageTicket);
   anna.ask('summary', { ...request, inbound: { ...inbound, pageTicket } });
   anna.ask('summary', { ...request, inbound: null });
   anna.ask('summary', { ...request, pageTicket: 'old' });
@@ -298,7 +298,7 @@ test('prices that were not offered together are rejected', () => {
 
 test('the site describes the fare families and the additional services of a flight', () => {
   const anna = logIn('AWHITFIELD');
-  const { outbounds, pageTicket } = anna.ask('search', matchPlaces(anna, describeSearch('LHR', 'CPH')));
+  const { outbounds, pageTicket } = anna.ask('search', addMatchingPlaces(anna, createSearch('LHR', 'CPH')));
   const [row] = outbounds ?? [];
   const [{ origin, destination, company, tripNumber }] = row.segments;
   const bean = {

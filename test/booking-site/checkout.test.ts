@@ -8,7 +8,7 @@ import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import { checkExpiry } from '#site/checkout/cardChecks';
 import { type FinishScene, finishScenes } from '#site/data/finishScenes';
 import { bookTrip, confirmTrip, describeCheckout, planScene, startFinish } from '#site/finishing';
-import { chooseHotel, describeSearch, planTrip } from '#site/shopping';
+import { addHotelToPlan, createSearch, planTrip } from '#site/shopping';
 import type { Site } from '#site/site';
 import type { Visitor } from '#site/Visitor';
 import { createTestSite, logInTo, readCode } from './testSite';
@@ -31,7 +31,7 @@ test.each([
   ['RAIL', 'GBSPX', 'FRPNO', { numberOfRail: 2, airItineraries: null }],
 ] as const)('a trip by %s can be booked, listed and opened', (searchType, from, to, expected) => {
   const anna = logIn('AWHITFIELD');
-  const search = describeSearch(from, to, { searchType });
+  const search = createSearch(from, to, { searchType });
   const { rec_loc: recLoc, amount } = bookTrip(anna, search, { tripName: 'Dyke survey' });
   const [entry] = listTrips(anna).filter(({ recordLocator }) => recordLocator === recLoc);
   expect(entry).toMatchObject({ tripName: 'Dyke survey', tripStatus: { name: 'Confirmed' } });
@@ -50,7 +50,7 @@ test('a card is valid until its last month has ended in every time zone', () => 
 
 test('a booked trip names the selected cabin', () => {
   const anna = logIn('AWHITFIELD');
-  const plan = planTrip(anna, describeSearch('LHR', 'AMS', { airCabin: 'C' }), () => true);
+  const plan = planTrip(anna, createSearch('LHR', 'AMS', { airCabin: 'C' }), () => true);
   const { rec_loc: recLoc } = confirmTrip(anna, startFinish(anna, plan));
   const { airItineraries } = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
   const cabins = airItineraries?.flatMap(({ segments }) => segments.map(({ cabins: [{ name }] }) => name));
@@ -220,10 +220,10 @@ test('the traveller must accept the card fee, which is part of the price', () =>
 
 test('a change to a booked trip can require an approval', () => {
   const anna = logIn('AWHITFIELD');
-  const { rec_loc: recLoc } = bookTrip(anna, describeSearch('LHR', 'MUC'));
+  const { rec_loc: recLoc } = bookTrip(anna, createSearch('LHR', 'MUC'));
   anna.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
   anna.ask('initTripSummary', {});
-  const model = startFinish(anna, chooseHotel(anna, 'MUC'));
+  const model = startFinish(anna, addHotelToPlan(anna, 'MUC'));
   site.fault = { name: 'partly', action: null, outcomes: ['held'] };
   const changed = confirmTrip(anna, model, { isModificationFlow: true, airMOP: undefined });
   expect(changed).toMatchObject({ tripStatus: { code: 'A' }, pnr: { recLoc: null, status: 'Pending approval' } });
@@ -239,7 +239,7 @@ test.each([
     const { rec_loc: recLoc } = confirmTrip(visitor, model, ordered);
     visitor.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
     visitor.ask('initTripSummary', {});
-    expect(startFinish(visitor, chooseHotel(visitor, 'CDG'))).toMatchObject(expected);
+    expect(startFinish(visitor, addHotelToPlan(visitor, 'CDG'))).toMatchObject(expected);
   },
 );
 
@@ -248,13 +248,13 @@ test('adding a hotel to a booked trip neither charges nor books its flights agai
   site.parameters.NORDMAIN.SITE_OB_FEE_ACTIVATION = true;
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna).length;
-  const booked = bookTrip(anna, describeSearch('LHR', 'MUC'), { tripName: 'Weir' });
+  const booked = bookTrip(anna, createSearch('LHR', 'MUC'), { tripName: 'Weir' });
   const { rec_loc: recLoc = '', amount, fareFamilySegments } = booked;
   const bag = { name: 'Bag for both ways', flights: [1, 2], price: 60 };
   Object.assign(site.trips.at(-1)?.air ?? {}, { bags: [bag] });
   anna.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
   anna.ask('initTripSummary', {});
-  const model = startFinish(anna, chooseHotel(anna, 'MUC'));
+  const model = startFinish(anna, addHotelToPlan(anna, 'MUC'));
   expect(model).toMatchObject({ tripType: { isAir: true, isHotel: true }, hotelsMopList: [expect.anything()] });
   const changes: Partial<CheckoutRequest> = { isModificationFlow: true, airMOP: undefined };
   const { totalAmount, displayWebfare, pageTicket } = anna.ask('checkoutWebfare', describeCheckout(model, changes));
@@ -279,7 +279,7 @@ test.each([
   ['CDG', 'E'],
 ])('the trip plan and the booked trip agree on whether a hotel price near %s includes taxes', (near, indicator) => {
   const anna = logIn('AWHITFIELD');
-  const plan = chooseHotel(anna, near);
+  const plan = addHotelToPlan(anna, near);
   const { HOTEL }: SummaryJson = JSON.parse(plan.json ?? '');
   expect(HOTEL?.[0].RATES?.TOTAL_PRICING?.TOTAL_AMOUNT_TAX_INC?.LIST_PRICE?.[0].TAX_INDICATOR?.name).toBe(indicator);
   const { rec_loc: recLoc } = confirmTrip(anna, startFinish(anna, plan));
@@ -289,7 +289,7 @@ test.each([
 
 test("the traveller's company pays in advance only for a hotel room that a reseller sells", () => {
   const anna = logIn('AWHITFIELD');
-  chooseHotel(anna, 'MUC');
+  addHotelToPlan(anna, 'MUC');
   anna.ask('initTripSummary', {});
   const model = startFinish(anna, anna.ask('summary@checkout', { type: 'hotel', hotel: 0, room: 1 }));
   const options = model.hotelsMopList?.map((choices) => choices?.paymentOptions?.map(({ code }) => code));
@@ -299,7 +299,7 @@ test("the traveller's company pays in advance only for a hotel room that a resel
 
 test('the record locator of a cancelled trip is not used again', () => {
   const anna = logIn('AWHITFIELD');
-  const book = () => bookTrip(anna, describeSearch('LHR', 'AMS')).rec_loc ?? '';
+  const book = () => bookTrip(anna, createSearch('LHR', 'AMS')).rec_loc ?? '';
   const first = book();
   anna.ask('pnrGlobalDelete', { pnr: first });
   expect(book()).not.toBe(first);
@@ -308,7 +308,7 @@ test('the record locator of a cancelled trip is not used again', () => {
 test('a trip plan is booked only once, even if the request is repeated', () => {
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna).length;
-  const request = describeCheckout(startFinish(anna, planTrip(anna, describeSearch('LHR', 'AMS'))));
+  const request = describeCheckout(startFinish(anna, planTrip(anna, createSearch('LHR', 'AMS'))));
   expect(readCode(anna.ask('checkout', { ...request, airMOP: undefined }))).toBe('350004');
   expect(listTrips(anna)).toHaveLength(before);
   const booked = anna.ask('checkout', request);

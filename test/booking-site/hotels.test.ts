@@ -5,7 +5,7 @@ import { airports, stations } from '#site/data/places';
 import { answers, searchHotels } from '#site/hotelShopper/answers';
 import { findHotels, hotels } from '#site/hotels/hotels';
 import type { Login } from '#site/Sessions';
-import { chooseHotel, describeSearch, planTrip } from '#site/shopping';
+import { addHotelToPlan, createSearch, planTrip } from '#site/shopping';
 import type { Visitor } from '#site/Visitor';
 import { createTestSite, expectViolation, logInTo } from './testSite';
 
@@ -26,9 +26,9 @@ test('every town has at least two hotels, including one with five stars', () => 
 
 test('a hotel can be added to the flights of a trip plan, and its price is added to the total', () => {
   const anna = logIn('AWHITFIELD');
-  const flights = planTrip(anna, describeSearch('LHR', 'CDG'));
+  const flights = planTrip(anna, createSearch('LHR', 'CDG'));
   anna.ask('initTripSummary', {});
-  const plan = chooseHotel(anna, 'CDG');
+  const plan = addHotelToPlan(anna, 'CDG');
   expect(plan).toMatchObject({ boundTrips: flights.boundTrips, justifications: null });
   expect(plan.type).toBeUndefined();
   const [hotel] = readHotels(plan);
@@ -55,19 +55,19 @@ test("a room is named in the traveller's language, and has the same price in the
 
 test('a selected hotel is added to a trip plan that was kept, and starts a new one if the plan was given up', () => {
   const anna = logIn('AWHITFIELD');
-  expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(1);
-  anna.ask('ignoreTripPlan', describeSearch('LHR', 'CPH'));
-  const other = chooseHotel(anna, 'CPH');
+  expect(readHotels(addHotelToPlan(anna, 'LHR'))).toHaveLength(1);
+  anna.ask('ignoreTripPlan', createSearch('LHR', 'CPH'));
+  const other = addHotelToPlan(anna, 'CPH');
   expect(readHotels(other).map(({ B_LOCATION }) => B_LOCATION?.CITY_NAME)).toEqual(['Copenhagen']);
   expect(other).toMatchObject({ type: 'HOTEL', pageTicket: expect.any(String) });
   anna.ask('initTripSummary', {});
-  expect(readHotels(chooseHotel(anna, 'LHR'))).toHaveLength(2);
-  expectViolation(anna.site, chooseHotel(anna, 'LHR'), 'neither kept for a choice nor given up');
+  expect(readHotels(addHotelToPlan(anna, 'LHR'))).toHaveLength(2);
+  expectViolation(anna.site, addHotelToPlan(anna, 'LHR'), 'neither kept for a choice nor given up');
 });
 
 test('a room outside the travel policy is added to the trip plan only with a justification', () => {
   const anna = logIn('AWHITFIELD');
-  const asked = chooseHotel(anna, 'LHR', false);
+  const asked = addHotelToPlan(anna, 'LHR', false);
   expect(asked.justifications?.length).toBeGreaterThan(0);
   expect(readHotels(asked)).toEqual([]);
   expect(anna.session.login?.booking.basket).toBe(null);
@@ -89,7 +89,7 @@ test('the hotel search starts with the city and dates of the trip plan, or else 
     checkIn: '2027-04-05',
     checkOut: '2027-04-08',
   });
-  planTrip(anna, describeSearch('LHR', 'NCE'));
+  planTrip(anna, createSearch('LHR', 'NCE'));
   const inNice = { city: { code: 'NCE', name: 'Nice, France' }, checkIn: '2027-03-10', checkOut: '2027-03-12' };
   expect([start(), start(given)]).toEqual([inNice, inNice]);
 });

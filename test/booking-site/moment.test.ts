@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { addMinutes, findMoment, writeDate } from '#site/records/moment';
+import { addMinutes, createDateRecord, getMomentInDays } from '#site/records/moment';
 
 afterEach(() => vi.useRealTimers());
 
@@ -10,8 +10,8 @@ test.each([
 ])('a local time is converted to GMT: %s', (_name, days, time, zone, date, GMTDate) => {
   vi.setSystemTime('2027-01-02T08:00:00Z');
   const [label, [hours, minutes]] = [' GMT+0000', time.split(':').map(Number)];
-  const moment = findMoment(days, time, zone);
-  expect(writeDate(moment)).toMatchObject({
+  const moment = getMomentInDays(days, time, zone);
+  expect(createDateRecord(moment)).toMatchObject({
     date: date + label,
     GMTDate: GMTDate + label,
     formatTimeAsHHMM: time.replace(':', ''),
@@ -21,6 +21,6 @@ test.each([
 
 test('a flight during the night of a clock change arrives in the new local time', () => {
   vi.setSystemTime('2027-03-27T08:00:00Z');
-  const landing = addMinutes(findMoment(0, '20:00', 'America/New_York'), 420, 'Europe/London');
-  expect(writeDate(landing).date).toBe('2027/03/28 08:00:00 GMT+0000');
+  const landing = addMinutes(getMomentInDays(0, '20:00', 'America/New_York'), 420, 'Europe/London');
+  expect(createDateRecord(landing).date).toBe('2027/03/28 08:00:00 GMT+0000');
 });

@@ -3,7 +3,7 @@ import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecomm
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SearchModel } from '#kormex/records/search/SearchModel';
-import { describeSearch, matchPlaces, searchReturns, writeDay } from '#site/shopping';
+import { addMatchingPlaces, createSearch, formatSearchDate, searchReturns } from '#site/shopping';
 import type { Site } from '#site/site';
 import type { Visitor } from '#site/Visitor';
 import { createTestSite, logInTo, readCode } from './testSite';
@@ -18,9 +18,9 @@ afterEach(() => vi.useRealTimers());
 const logIn = (loginName: string): Visitor => logInTo(site, loginName);
 
 const searchSingle = (search: SearchInput, visitor = logIn('AWHITFIELD')) =>
-  visitor.ask('search', matchPlaces(visitor, search));
+  visitor.ask('search', addMatchingPlaces(visitor, search));
 const searchCombined = (search: SearchInput, visitor = logIn('EBRANDT')) =>
-  visitor.ask('classicSearch', matchPlaces(visitor, search));
+  visitor.ask('classicSearch', addMatchingPlaces(visitor, search));
 
 const isSorted = (numbers: number[]): boolean =>
   numbers.every((number, index) => !index || numbers[index - 1] < number);
@@ -57,7 +57,7 @@ test.each<[string, string, Partial<SearchInput>?]>([
   ['London', 'Brussels', { searchType: 'MIXED', timeWindow: '' }],
 ])('the search results from %s to %s are consistent', (from, to, changes) => {
   const anna = logIn('AWHITFIELD');
-  const search = describeSearch(from, to, changes);
+  const search = createSearch(from, to, changes);
   const lists = [searchSingle(search, anna), searchReturns(anna, search, () => true).returns];
   for (const list of lists) {
     const rows = list.outbounds ?? list.inbounds ?? [];
@@ -70,7 +70,7 @@ test.each<[string, string, Partial<SearchInput>?]>([
 });
 
 test('a long-haul flight has prices in five fare groups, some of them outside the travel policy', () => {
-  const { fareGroups, outbounds } = searchSingle(describeSearch('LHR', 'JFK'));
+  const { fareGroups, outbounds } = searchSingle(createSearch('LHR', 'JFK'));
   expect(fareGroups.map(({ shortName }) => shortName)).toEqual(['Lowest', 'Classic', 'Flex', 'Premium', 'Business']);
   const prices = outbounds?.flatMap((row) => row.prices) ?? [];
   expect(collect(prices.map(({ inPolicy }) => inPolicy))).toEqual([false, true]);
@@ -79,7 +79,7 @@ test('a long-haul flight has prices in five fare groups, some of them outside th
 const hourOf = (text: string): number => Number(text.slice(0, 2)) + Number(text.slice(3)) / 60;
 
 test('the results match the time window, the cabin and the choice of direct flights', () => {
-  const rowsOf = (changes: Partial<SearchInput>) => searchSingle(describeSearch('LHR', 'AMS', changes)).outbounds ?? [];
+  const rowsOf = (changes: Partial<SearchInput>) => searchSingle(createSearch('LHR', 'AMS', changes)).outbounds ?? [];
   const hours = rowsOf({ timeWindow: '1' }).map(({ itinerary }) => hourOf(itinerary.departureHour));
   expect(hours.every((hour) => hour >= 7 && hour <= 9)).toBe(true);
   expect(rowsOf({}).some(({ segments }) => segments.length > 1)).toBe(true);
@@ -98,7 +98,7 @@ test('a busy route has 25 offers by air and rail, and the price of each is the s
     standard,
     companies,
     fareFamilyServices,
-  } = searchCombined(describeSearch('London', 'Paris', { searchType: 'MIXED' }));
+  } = searchCombined(createSearch('London', 'Paris', { searchType: 'MIXED' }));
   const recommendations = offers ?? [];
   expect(recommendations).toHaveLength(25);
   expect(new Set(recommendations.map(({ recommendationId }) => recommendationId)).size).toBe(25);
@@ -114,21 +114,21 @@ test('a busy route has 25 offers by air and rail, and the price of each is the s
 });
 
 test('a search without results returns the reason', () => {
-  expect(readCode(searchSingle(describeSearch('LHR', 'BHM', { isDirectTrips: true })))).toBe('11204');
+  expect(readCode(searchSingle(createSearch('LHR', 'BHM', { isDirectTrips: true })))).toBe('11204');
   // The return flight would depart before the outbound flight arrives.
-  const sameDay = describeSearch('LHR', 'SIN', { arrivalDate: writeDay(30, 18) });
+  const sameDay = createSearch('LHR', 'SIN', { arrivalDate: formatSearchDate(30, 18) });
   expect(readCode(searchCombined(sameDay))).toBe('11207');
 });
 
 test('if nothing departs in the selected time window, flights of the whole day are offered with a warning', () => {
-  const night = { departureDate: writeDay(30, 2), timeWindow: '1' };
-  const { outbounds, warnings } = searchSingle(describeSearch('LHR', 'AMS', night));
+  const night = { departureDate: formatSearchDate(30, 2), timeWindow: '1' };
+  const { outbounds, warnings } = searchSingle(createSearch('LHR', 'AMS', night));
   expect(outbounds?.length).toBeGreaterThan(3);
   expect(warnings).toMatchObject([{ code: '11206', type: 'W' }]);
 });
 
 test("only a traveller with the airline's card is offered the subscriber fare", () => {
-  const search = describeSearch('LHR', 'CDG');
+  const search = createSearch('LHR', 'CDG');
   const listPrograms = (loginName: string) =>
     searchSingle(search, logIn(loginName))
       .outbounds?.flatMap(({ prices }) => prices)

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
-import { describeBooking, searchPackages } from '#site/packages/packageShopping';
-import { describeSearch, writeDay } from '#site/shopping';
+import { createBookingRequest, searchPackages } from '#site/packages/packageShopping';
+import { createSearch, formatSearchDate } from '#site/shopping';
 import type { Site } from '#site/site';
 import type { Visitor } from '#site/Visitor';
 import { createTestSite, logInTo } from './testSite';
@@ -28,7 +28,7 @@ const choose = (found: FoundPackages, recos: number[]): void => {
 };
 
 test.each(['ORD', 'LHR', 'LON'])('packages to %s combine several offers, but not in every combination', (to) => {
-  const found = searchPackages(daniel, describeSearch('JFK', to));
+  const found = searchPackages(daniel, createSearch('JFK', to));
   const counts = found.products.map(({ recommendations }) => recommendations.length);
   expect(Math.min(...counts)).toBeGreaterThan(2);
   expect(found.packages.length).toBeLessThan(counts.reduce((product, count) => product * count));
@@ -41,7 +41,7 @@ test.each(['ORD', 'LHR', 'LON'])('packages to %s combine several offers, but not
 });
 
 test('a car is picked up after the outbound flight lands, and returned before the return flight departs', () => {
-  const { products, packages } = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  const { products, packages } = searchPackages(daniel, createSearch('JFK', 'ORD'));
   for (const { recos } of packages) {
     const [flight, , car] = recos.map((index, position) =>
       products[position].recommendations.find((offer) => offer.index === index),
@@ -55,8 +55,8 @@ test('a car is picked up after the outbound flight lands, and returned before th
 });
 
 test('a package is booked once, at the displayed price, and appears in the trip list', () => {
-  const found = searchPackages(daniel, describeSearch('JFK', 'ORD', { tripReason: 'TRAINING' }));
-  const request = describeBooking(found);
+  const found = searchPackages(daniel, createSearch('JFK', 'ORD', { tripReason: 'TRAINING' }));
+  const request = createBookingRequest(found);
   const booked = daniel.ask('bookPackageShopper@packageshopper', request);
   expect(booked).toMatchObject({ resultEvent: 'success', firstName: 'Daniel', currency: { code: 'USD' } });
   expect(booked.amount).toBeCloseTo(Number(found.selection.price?.amount), 2);
@@ -69,15 +69,15 @@ test('a package is booked once, at the displayed price, and appears in the trip 
 });
 
 test('a car can be booked without the rest of its package, and a hotel price in another currency is converted', () => {
-  const found = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  const found = searchPackages(daniel, createSearch('JFK', 'ORD'));
   for (const product of found.selection.products.slice(0, 2)) product.removed = true;
-  const car = daniel.ask('bookPackageShopper@packageshopper', describeBooking(found));
+  const car = daniel.ask('bookPackageShopper@packageshopper', createBookingRequest(found));
   expect(car.amount).toBe(found.selection.products[2].recommendation?.price?.amount);
 
-  const other = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  const other = searchPackages(daniel, createSearch('JFK', 'ORD'));
   const foreign = other.products[1].recommendations.find(({ price }) => price?.currency.code === 'EUR');
   choose(other, other.packages.find(({ recos }) => recos[1] === foreign?.index)?.recos ?? []);
-  const booked = daniel.ask('bookPackageShopper@packageshopper', describeBooking(other));
+  const booked = daniel.ask('bookPackageShopper@packageshopper', createBookingRequest(other));
   expect(booked).toMatchObject({ currency: { code: 'USD' }, resultEvent: 'success' });
 });
 
@@ -87,26 +87,26 @@ test.each([
   ['SITE_CAR', 'AIR HOTEL', { numberOfAir: 2, numberOfHotel: 1, numberOfCar: 0 }],
 ])('without %s, a package consists of %s and is booked that way', (unsold, types, parts) => {
   Object.assign(site.parameters.ORINPACK, { [unsold]: false });
-  const found = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  const found = searchPackages(daniel, createSearch('JFK', 'ORD'));
   expect(found.products.map(({ type }) => type).join(' ')).toBe(types);
   const pairs = found.packages.map(({ recos }) => recos.join());
   expect(new Set(pairs).size).toBe(pairs.length);
   choose(found, found.packages[pairs.length - 1].recos);
-  const { pnrList } = daniel.ask('bookPackageShopper@packageshopper', describeBooking(found));
+  const { pnrList } = daniel.ask('bookPackageShopper@packageshopper', createBookingRequest(found));
   expect(pnrList).toMatchObject([parts]);
 });
 
 test('offers that are not sold together, or that have a wrong price, are rejected', () => {
-  const found = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  const found = searchPackages(daniel, createSearch('JFK', 'ORD'));
   const [flight, hotel] = found.products.map(({ recommendations }) => recommendations.map(({ index }) => index));
   const pairs = flight.flatMap((first) => hotel.map((second) => [first, second]));
   const unsold = pairs.find(([first, second]) =>
     found.packages.every(({ recos }) => recos[0] !== first || recos[1] !== second),
   );
   choose(found, [...(unsold ?? []), found.packages[0].recos[2]]);
-  daniel.ask('bookPackageShopper@packageshopper', describeBooking(found));
+  daniel.ask('bookPackageShopper@packageshopper', createBookingRequest(found));
   choose(found, found.packages[0].recos);
-  const cheap = structuredClone(describeBooking(found));
+  const cheap = structuredClone(createBookingRequest(found));
   if (cheap.recommendations[0].price) cheap.recommendations[0].price.amount = 1;
   daniel.ask('bookPackageShopper@packageshopper', cheap);
   expect(site.violations.splice(0)).toEqual([
@@ -116,12 +116,12 @@ test('offers that are not sold together, or that have a wrong price, are rejecte
 });
 
 test('no packages are offered for a trip without an overnight stay', () => {
-  const search = describeSearch('JFK', 'ORD', { arrivalDate: writeDay(30, 20) });
+  const search = createSearch('JFK', 'ORD', { arrivalDate: formatSearchDate(30, 20) });
   expect(searchPackages(daniel, search)).toMatchObject({ errors: [{ code: '11208' }] });
 });
 
 test('the conditions of the flight, the hotel and the car of a package can be requested', () => {
-  const { selection, pageTicket } = searchPackages(daniel, describeSearch('JFK', 'ORD'));
+  const { selection, pageTicket } = searchPackages(daniel, createSearch('JFK', 'ORD'));
   const [flight, hotel, car] = selection.products.map(({ recommendation }) => recommendation?.index ?? 0);
   const room = { elementIndex: hotel, subElementIndex: 0, pageTicket };
   const { conditions: rules } = daniel.ask('getHotelPurchaseConditions@packageshopper', room);

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { secondAirports } from '#site/data/networks';
 import { airports, stations } from '#site/data/places';
-import { findDistance } from '#site/timetable/distance';
-import { findDuration, findJourneys, type Journey } from '#site/timetable/journeys';
+import { getDistance } from '#site/timetable/distance';
+import { findJourneys, getDuration, type Journey } from '#site/timetable/journeys';
 
 afterEach(() => vi.useRealTimers());
 
@@ -32,7 +32,7 @@ function findFaults([from, to]: Ends, journey: Journey, date: number): string[] 
       const speed = distance / (minutes / 60);
       return speed > 20 && speed < (type === 'RAIL' ? 260 : 1050);
     }),
-    'arrives after it has left': findDuration(journey) > 0,
+    'arrives after it has left': getDuration(journey) > 0,
     'never names two flights alike': new Set(journey.map(({ company, number }) => company + number)).size > last,
   };
   return Object.entries(checks).flatMap(([name, isMet]) => (isMet ? [] : `not each ${name}`));
@@ -43,7 +43,7 @@ function findFaults([from, to]: Ends, journey: Journey, date: number): string[] 
  * airports have only a few low-cost flights.
  */
 const needsWay = (pair: Ends): boolean =>
-  pair[0] in airports && findDistance(...pair) > 100 && !pair.some((code) => secondAirports.includes(code));
+  pair[0] in airports && getDistance(...pair) > 100 && !pair.some((code) => secondAirports.includes(code));
 
 test.each([
   ['flights', pairUp(airports, 1, 47, 101)],

@@ -13,8 +13,8 @@ const texts = {
   from: ['from', 'dès'],
   filter: ['Filter / Sort', 'Filtrer / Trier'],
   missingCity: ['Choose a city from the list', 'Choisissez une ville dans la liste'],
-  nothing: ['No hotel found', 'Aucun hôtel trouvé'],
-  onlyRight: ['Only within the travel policy', 'Seulement selon la politique voyage'],
+  noHotels: ['No hotel found', 'Aucun hôtel trouvé'],
+  onlyInPolicy: ['Only within the travel policy', 'Seulement selon la politique voyage'],
   outOfPolicy: ['Out of policy', 'Hors politique voyage'],
   price: ['Lowest price first', 'Les moins chers d’abord'],
   perNight: ['per night', 'par nuit'],
@@ -29,5 +29,5 @@ const texts = {
 export type Texts = Record<keyof typeof texts, string>;
 
 /** Returns the shopper's texts in the given language, or in English if there is no translation. */
-export const readTexts = (language: string): Texts =>
+export const getTexts = (language: string): Texts =>
   Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, translate(text, language)])) as Texts;

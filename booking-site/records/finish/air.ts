@@ -12,32 +12,32 @@ import { airlines } from '../../data/companies';
 import { finishRules } from '../../data/finishing';
 import { findProfile, type Profile } from '../../data/profiles';
 import { translate, type Wording } from '../../language';
-import type { Choice } from '../../offers/Option';
+import type { PricedBound } from '../../offers/Offer';
 import type { TravellerCall } from '../../Topic';
-import { writeCompany, writeJourney } from '../leg';
-import { maskCard, writeCards, writeCardTypes } from './cards';
+import { createCompany, createJourneyRecord } from '../leg';
+import { createCardTypes, createStoredCards, maskCardNumber } from './cards';
 
-export const nameFlights = ({ option }: Choice): NamedFlight[] =>
+export const createNamedFlights = ({ option }: PricedBound): NamedFlight[] =>
   option.journey.map((leg) => {
-    const { origin, destination } = writeJourney([leg]);
-    return { company: writeCompany(leg), tripNumber: leg.number, origin, destination };
+    const { origin, destination } = createJourneyRecord([leg]);
+    return { company: createCompany(leg), tripNumber: leg.number, origin, destination };
   });
 
 /**
  * Returns the traveller's travel pass, or null if it pays for none of the flights. If it pays for all of them, the
  * checkout form hides the other payment and delivery choices.
  */
-function writePass(flights: Choice[], { traveller }: TravellerCall): SpecialProgram | null {
-  const paid = flights.filter(isOnPass);
-  if (paid.length === 0) return null;
-  const { company } = paid[0].option.journey[0];
+function createTravelPass(flights: PricedBound[], { traveller }: TravellerCall): SpecialProgram | null {
+  const flightsOnPass = flights.filter(isOnPass);
+  if (flightsOnPass.length === 0) return null;
+  const { company } = flightsOnPass[0].option.journey[0];
   return {
     listTPCCard: [{ id: 'TPC_1', type: 'PTP', number: traveller.cards?.[company] ?? '' }],
     listMEPCard: [],
     useTpcByDefault: true,
     useMEPByDefault: false,
     readOnlyTPC: false,
-    maskModMop: paid.length === flights.length,
+    maskModMop: flightsOnPass.length === flights.length,
   };
 }
 
@@ -45,7 +45,7 @@ function writePass(flights: Choice[], { traveller }: TravellerCall): SpecialProg
  * Returns the payment choices for flights. `display_air_mop` is true even if all flights are low-cost ones, because the
  * checkout form shows the payment choices for those in the same section.
  */
-export function writeAirPayment(flights: Choice[], call: TravellerCall): AirPaymentOffer {
+export function createAirPayment(flights: PricedBound[], call: TravellerCall): AirPaymentOffer {
   const { airPayments, card } = finishRules[call.traveller.site];
   const { cards } = findProfile(call.traveller.loginName);
   return {
@@ -54,11 +54,11 @@ export function writeAirPayment(flights: Choice[], call: TravellerCall): AirPaym
     call_me: airPayments.includes('CON'),
     invoicing_corp: airPayments.includes('INV'),
     cc: airPayments.includes('CC'),
-    userCC: writeCards(cards),
-    listCC: writeCardTypes(),
+    userCC: createStoredCards(cards),
+    listCC: createCardTypes(),
     selected_air_mop: card === 'open' ? null : cards[0].id,
     readonly_air_mop: card === 'fixed',
-    specialProgram: writePass(flights, call),
+    specialProgram: createTravelPass(flights, call),
   };
 }
 
@@ -73,7 +73,7 @@ const documentNames: Record<DocumentType, Wording> = {
 };
 
 /** Creates the record of an identity document. A membership card ("AB") is treated as a frequent-flyer card ("FF"). */
-const writeDocument = (code: DocumentType, { documents }: Profile, language: string): IdentityDocument => ({
+const createDocument = (code: DocumentType, { documents }: Profile, language: string): IdentityDocument => ({
   code,
   id: code === 'AB' ? 'FF' : null,
   name: translate(documentNames[code], language),
@@ -81,16 +81,18 @@ const writeDocument = (code: DocumentType, { documents }: Profile, language: str
   vendor: null,
 });
 
-function writeDocuments({ traveller, language }: TravellerCall): AirDeliveryOffer {
+function createDocumentOptions({ traveller, language }: TravellerCall): AirDeliveryOffer {
   const profile = findProfile(traveller.loginName);
   const { passports, programmes, document, cards } = profile;
   const types = Object.keys(documentNames) as DocumentType[];
-  const own = writeDocument(document, profile, language);
+  const defaultDocument = createDocument(document, profile, language);
   return {
     FOID_enabled: finishRules[traveller.site].asksDocument,
-    foidList: types.map((code) => writeDocument(code, profile, language)),
+    foidList: types.map((code) => createDocument(code, profile, language)),
     airDefaultFoidValues: [
-      document === 'CC' ? { ...own, id: cards[0].id, vendor: cards[0].kind, value: maskCard(cards[0]) } : own,
+      document === 'CC'
+        ? { ...defaultDocument, id: cards[0].id, vendor: cards[0].kind, value: maskCardNumber(cards[0]) }
+        : defaultDocument,
     ],
     selected_air_document: document === 'PP' ? 'PP_1' : null,
     passports: passports.map((number, index) => ({ code: `P${index + 1}`, number })),
@@ -105,7 +107,7 @@ function writeDocuments({ traveller, language }: TravellerCall): AirDeliveryOffe
   };
 }
 
-const switches: Record<AirDelivery, keyof AirDeliveryOffer> = {
+const deliveryFields: Record<AirDelivery, keyof AirDeliveryOffer> = {
   ACC: 'as_per_agreement_mod',
   PICK: 'pickup',
   ARPT: 'pickup_airport',
@@ -114,33 +116,35 @@ const switches: Record<AirDelivery, keyof AirDeliveryOffer> = {
   TKTLS: 'ticketLess',
 };
 
-const offerDeliveries = (codes: AirDelivery[]): AirDeliveryOffer => ({
+const createDeliveryOptions = (codes: AirDelivery[]): AirDeliveryOffer => ({
   list_air_mod: codes,
-  ...Object.fromEntries(Object.entries(switches).map(([code, name]) => [name, codes.includes(code as AirDelivery)])),
+  ...Object.fromEntries(
+    Object.entries(deliveryFields).map(([code, name]) => [name, codes.includes(code as AirDelivery)]),
+  ),
 });
 
 /**
  * Returns the delivery choices for tickets. If the company requires identity documents, two new tickets get a delivery
  * method each. `booked` is given if all tickets are already booked.
  */
-export function writeAirDelivery(
-  tickets: Choice[][],
+export function createAirDelivery(
+  tickets: PricedBound[][],
   booked: BookedTrip | null,
   call: TravellerCall,
 ): AirDeliveryOffer {
   const { airDeliveries, asksDocument } = finishRules[call.traveller.site];
-  const areApart = !booked && asksDocument && tickets.length > 1;
-  const [outbound, inbound = []] = tickets.length > 1 ? tickets : tickets[0].map((way) => [way]);
+  const haveSeparateDeliveries = !booked && asksDocument && tickets.length > 1;
+  const [outbound, inbound = []] = tickets.length > 1 ? tickets : tickets[0].map((bound) => [bound]);
   return {
-    ...offerDeliveries(airDeliveries),
-    selected_air_mod: booked?.air?.delivery ?? (areApart || booked ? airDeliveries[0] : null),
-    selected_air_mod_2: areApart ? airDeliveries[0] : null,
+    ...createDeliveryOptions(airDeliveries),
+    selected_air_mod: booked?.air?.delivery ?? (haveSeparateDeliveries || booked ? airDeliveries[0] : null),
+    selected_air_mod_2: haveSeparateDeliveries ? airDeliveries[0] : null,
     readonly_air_mod: false,
-    outboundSegments: outbound.flatMap(nameFlights),
-    inboundSegments: inbound.flatMap(nameFlights),
-    ...(!booked && writeDocuments(call)),
+    outboundSegments: outbound.flatMap(createNamedFlights),
+    inboundSegments: inbound.flatMap(createNamedFlights),
+    ...(!booked && createDocumentOptions(call)),
   };
 }
 
 /** Returns the delivery options for ticketless flights, for which only boarding passes are issued. */
-export const writeTicketlessDelivery = (): AirDeliveryOffer => offerDeliveries(['TKTLS', 'ARPT']);
+export const createTicketlessDelivery = (): AirDeliveryOffer => createDeliveryOptions(['TKTLS', 'ARPT']);

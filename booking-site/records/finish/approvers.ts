@@ -9,17 +9,17 @@ import { findTraveller } from '../../data/travellers';
 import { hotels } from '../../hotels/hotels';
 import { isRoomInPolicy } from '../../hotels/stays';
 import { translate } from '../../language';
-import { describeBuyer } from '../../offers/Buyer';
+import { createBuyer } from '../../offers/Buyer';
 import type { Basket } from '../../Sessions';
 import type { TravellerCall } from '../../Topic';
-import { writeTravellerId } from '../login';
+import { getTravellerId } from '../login';
 import { isInPolicy } from '../offer';
 
-function isRight(basket: Basket, { traveller }: TravellerCall): boolean {
-  const buyer = describeBuyer(traveller);
-  const stays = findAdded(basket).stays.map(({ hotel, room }) => ({ hotel: hotels[hotel], room }));
+function isPlanInPolicy(plan: Basket, { traveller }: TravellerCall): boolean {
+  const buyer = createBuyer(traveller);
+  const stays = findAdded(plan).stays.map(({ hotel, room }) => ({ hotel: hotels[hotel], room }));
   return (
-    isInPolicy(listBounds(basket)) && stays.every(({ hotel, room }) => isRoomInPolicy(hotel, hotel.rooms[room], buyer))
+    isInPolicy(listBounds(plan)) && stays.every(({ hotel, room }) => isRoomInPolicy(hotel, hotel.rooms[room], buyer))
   );
 }
 
@@ -27,10 +27,10 @@ function isRight(basket: Basket, { traveller }: TravellerCall): boolean {
  * Returns the approvers, any of whom can be the first to approve the trip. Some trips by train are booked without
  * approval, but still have approvers, who are only informed.
  */
-export function writeApprovers(basket: Basket, call: TravellerCall): TravelApprover[] {
+export function createApprovers(plan: Basket, call: TravellerCall): TravelApprover[] {
   const { site, traveller } = call;
   const { approves } = finishRules[traveller.site];
-  if (approves === 'none' || (approves === 'outOfPolicy' && isRight(basket, call))) return [];
+  if (approves === 'none' || (approves === 'outOfPolicy' && isPlanInPolicy(plan, call))) return [];
   return (approvalLevels[findCompany(traveller.site)] ?? [])
     .map(({ approver }) => findTraveller(approver, site.travellers))
     .filter((approver) => approver !== traveller)
@@ -43,7 +43,7 @@ export function writeApprovers(basket: Basket, call: TravellerCall): TravelAppro
       approvalFlowcode: `${community}_1`,
       approvalFlowtype: 'NUMBER',
       approvalRemainingSteps: length,
-      traveller_ID: writeTravellerId(traveller, call),
+      traveller_ID: getTravellerId(traveller, call),
       approvalGroupCode: null,
     }));
 }
@@ -52,10 +52,10 @@ export function writeApprovers(basket: Basket, call: TravellerCall): TravelAppro
  * Returns a message if the trip needs no approval because it is by train and within the policy. The company's approvers
  * are then only informed.
  */
-export function writeTrust(basket: Basket, call: TravellerCall): ServerMessage[] {
-  const bounds = listBounds(basket);
+export function createNoApprovalMessages(plan: Basket, call: TravellerCall): ServerMessage[] {
+  const bounds = listBounds(plan);
   const { trustsTrains } = finishRules[call.traveller.site];
-  const isTrusted = trustsTrains && bounds.length > 0 && bounds.every(isTrain) && isRight(basket, call);
+  const needsNoApproval = trustsTrains && bounds.length > 0 && bounds.every(isTrain) && isPlanInPolicy(plan, call);
   const text = translate(
     [
       'A trip by train within the policy is booked without approval.',
@@ -63,5 +63,5 @@ export function writeTrust(basket: Basket, call: TravellerCall): ServerMessage[]
     ],
     call.language,
   );
-  return isTrusted ? [{ code: '66110', localizedMessage: text, type: 'I' }] : [];
+  return needsNoApproval ? [{ code: '66110', localizedMessage: text, type: 'I' }] : [];
 }

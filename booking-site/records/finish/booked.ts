@@ -4,9 +4,9 @@ import type { Booked } from '../../checkout/outcomes';
 import type { BookedTrip } from '../../data/BookedTrip';
 import { Refusal } from '../../Refusal';
 import type { TravellerCall } from '../../Topic';
-import { writeTrip } from '../trip';
+import { createTripRecord } from '../trip';
 
-interface BookedRecords extends Required<Pick<AnswerModel, 'errors'>> {
+interface BookingResult extends Required<Pick<AnswerModel, 'errors'>> {
   /** The trips from this booking that are now in the trip list. After a failed change, this is the unchanged trip. */
   trips: BookedTrip[];
   /**
@@ -18,23 +18,23 @@ interface BookedRecords extends Required<Pick<AnswerModel, 'errors'>> {
 }
 
 /** Returns the result of booking the parts of a trip. Throws a refusal if no part of a new trip was booked. */
-export function writeBooked(parts: Booked[], call: TravellerCall): BookedRecords {
+export function createBookingResult(parts: Booked[], call: TravellerCall): BookingResult {
   const { site, language } = call;
   const isListed = ({ trip }: Booked): boolean => site.trips.includes(trip);
-  const listed = parts.filter(isListed);
-  if (listed.length === 0) throw new Refusal(8202);
+  const listedParts = parts.filter(isListed);
+  if (listedParts.length === 0) throw new Refusal(8202);
   const write = (part: Booked): AnsweredTrip => {
-    const record = writeTrip(part.trip, call);
+    const record = createTripRecord(part.trip, call);
     if (!isListed(part)) return { ...record, recLoc: null, status: null };
     return part.outcome === 'held' ? { ...record, recLoc: null } : record;
   };
-  const has = (outcome: Booked['outcome']): boolean => listed.some((part) => part.outcome === outcome);
+  const hasOutcome = (outcome: Booked['outcome']): boolean => listedParts.some((part) => part.outcome === outcome);
   return {
-    trips: listed.map(({ trip }) => trip),
+    trips: listedParts.map(({ trip }) => trip),
     records: parts.filter(({ outcome }) => outcome !== 'brief').map(write),
-    locators: listed.filter(({ outcome }) => outcome !== 'held').map(({ trip }) => trip.recordLocator),
-    errors: [...(has('refused') ? [8202 as const] : []), ...(has('unmailed') ? [8203 as const] : [])].map((code) =>
-      new Refusal(code).write(language),
+    locators: listedParts.filter(({ outcome }) => outcome !== 'held').map(({ trip }) => trip.recordLocator),
+    errors: [...(hasOutcome('refused') ? [8202 as const] : []), ...(hasOutcome('unmailed') ? [8203 as const] : [])].map(
+      (code) => new Refusal(code).write(language),
     ),
   };
 }

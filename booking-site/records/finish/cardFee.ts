@@ -1,17 +1,17 @@
 import type { CardFeeDetails, FeeFlight } from '#kormex/records/booking/CardFeeDetails';
 import { listBounds } from '../../basket';
 import { findAdded, isTicketed } from '../../checkout/products';
-import { describeBuyer } from '../../offers/Buyer';
-import type { Choice } from '../../offers/Option';
+import { createBuyer } from '../../offers/Buyer';
+import type { PricedBound } from '../../offers/Offer';
 import type { Basket } from '../../Sessions';
 import type { TravellerCall } from '../../Topic';
-import { writeCompany, writeJourney } from '../leg';
-import { addAmounts } from '../offer';
+import { createCompany, createJourneyRecord } from '../leg';
+import { getTotalAmount } from '../offer';
 
-const writeFlights = ({ option }: Choice): FeeFlight[] =>
+const createFeeFlights = ({ option }: PricedBound): FeeFlight[] =>
   option.journey.map((leg) => {
-    const { code, name } = writeCompany(leg);
-    const { origin, destination } = writeJourney([leg]);
+    const { code, name } = createCompany(leg);
+    const { origin, destination } = createJourneyRecord([leg]);
     return {
       airLineName: name,
       airLineCode: code,
@@ -22,19 +22,19 @@ const writeFlights = ({ option }: Choice): FeeFlight[] =>
   });
 
 /** Returns the price of the tickets and the fee for paying it by card. */
-export function writeCardFee(basket: Basket, fee: number, { traveller }: TravellerCall): CardFeeDetails {
-  const flights = listBounds(findAdded(basket)).filter(isTicketed);
-  const { currency } = describeBuyer(traveller);
+export function createCardFeeDetails(plan: Basket, fee: number, { traveller }: TravellerCall): CardFeeDetails {
+  const flights = listBounds(findAdded(plan)).filter(isTicketed);
+  const { currency } = createBuyer(traveller);
   return {
     listOBFeesBookingDetails: [
       {
         obFeeBookingPrice: {
-          amount: addAmounts(flights),
+          amount: getTotalAmount(flights),
           OBFeeAmount: fee,
           OBFeeAmountDecimal: fee,
           currency: { code: currency },
         },
-        itineraries: flights.flatMap(writeFlights),
+        itineraries: flights.flatMap(createFeeFlights),
       },
     ],
   };

@@ -3,14 +3,14 @@ import { type CustomField, customFields } from '../../data/customFields';
 import type { Traveller } from '../../data/travellers';
 import { translate } from '../../language';
 
-export const findFields = ({ site }: Traveller): { company: CustomField[]; airline: CustomField[] } =>
+export const listCustomFields = ({ site }: Traveller): { company: CustomField[]; airline: CustomField[] } =>
   customFields[site] ?? { company: [], airline: [] };
 
 /**
  * Creates the records of custom fields. If an editable list field has no values here, the application requests them
  * with "getCustomFields".
  */
-export const writeFields = (fields: CustomField[], language: string): FieldRecord[] =>
+export const createFieldRecords = (fields: CustomField[], language: string): FieldRecord[] =>
   fields.map(({ label, type, isMandatory = false, fixed = null, choices = {} }, index) => ({
     id: index + 1,
     label: translate(label, language),

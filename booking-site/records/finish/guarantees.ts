@@ -13,7 +13,7 @@ import type { PlannedStay } from '../../hotels/stays';
 import { translate } from '../../language';
 import type { TravellerCall } from '../../Topic';
 
-const writeField = (code: GuaranteeField, language: string, value: string | null = null): PaymentField => ({
+const createPaymentField = (code: GuaranteeField, language: string, value: string | null = null): PaymentField => ({
   code,
   description: translate(guaranteeFields[code], language),
   mandatory: 'Y',
@@ -25,16 +25,16 @@ const writeField = (code: GuaranteeField, language: string, value: string | null
 /**
  * Returns the expiry date of the cards in the traveller's profile: December of the year after next, such as "202812".
  */
-const findExpiry = (): string => `${new Date().getFullYear() + 2}12`;
+const getCardExpiry = (): string => `${new Date().getFullYear() + 2}12`;
 
 /**
  * Returns the code of the company that requires the guarantee for the room. This is the reseller of the room or, if
  * there is none, the hotel's chain. If there is no chain either, returns "HOUSE".
  */
-const findProvider = ({ hotel, room }: PlannedStay): string =>
+const getGuaranteeProvider = ({ hotel, room }: PlannedStay): string =>
   hotels[hotel].rooms[room].seller ?? hotels[hotel].chain ?? 'HOUSE';
 
-const writeCard = ({ id, kind, name }: KnownCard, stay: PlannedStay, language: string): PaymentOption => {
+const createCardOption = ({ id, kind, name }: KnownCard, stay: PlannedStay, language: string): PaymentOption => {
   const { chain } = hotels[stay.hotel];
   const fields = (chain && knownCardFields[chain]) ?? [];
   return {
@@ -42,7 +42,7 @@ const writeCard = ({ id, kind, name }: KnownCard, stay: PlannedStay, language: s
     name,
     type: 'GUARANTEE',
     cc_type: kind,
-    mopFields: fields.map((code) => writeField(code, language, code === 'CC_EXP' ? findExpiry() : null)),
+    mopFields: fields.map((code) => createPaymentField(code, language, code === 'CC_EXP' ? getCardExpiry() : null)),
   };
 };
 
@@ -52,35 +52,38 @@ const write = (code: string, name: string, type: string): PaymentOption => ({ co
  * Returns the ways to guarantee a room. If the room is sold by a reseller, the traveller's company pays in advance. An
  * independent hotel also offers to hold the room without a card.
  */
-function writeOptions(stay: PlannedStay, { traveller, language }: TravellerCall): PaymentOption[] {
+function createPaymentOptions(stay: PlannedStay, { traveller, language }: TravellerCall): PaymentOption[] {
   const { rooms, chain } = hotels[stay.hotel];
   if (rooms[stay.room].seller) {
     const name = translate(['Paid by your company', 'Payé par votre société'], language);
     return [write('CONFIGURED_FOP', name, 'PREPAID')];
   }
-  const cards = findProfile(traveller.loginName).cards.map((card) => writeCard(card, stay, language));
+  const cards = findProfile(traveller.loginName).cards.map((card) => createCardOption(card, stay, language));
   const other = write('GUAR_HOTEL_1', translate(['Other credit card', 'Autre carte de crédit'], language), 'GUARANTEE');
-  const late = write('HOLD', translate(['Hold until 6 pm', 'Garder jusqu’à 18 h'], language), 'HOLD');
-  return [...cards, other, ...(chain ? [] : [late])];
+  const holdOption = write('HOLD', translate(['Hold until 6 pm', 'Garder jusqu’à 18 h'], language), 'HOLD');
+  return [...cards, other, ...(chain ? [] : [holdOption])];
 }
 
-const writeCardTypes = (language: string): HotelCardType[] =>
+const createHotelCardTypes = (language: string): HotelCardType[] =>
   Object.entries(cardFields).map(([code, fields]) => ({
     code,
     description: cardKinds[code].name,
-    mopFields: fields.map((field) => writeField(field, language)),
+    mopFields: fields.map((field) => createPaymentField(field, language)),
   }));
 
-export function writeGuarantees(stays: PlannedStay[], call: TravellerCall): HotelGuaranteeOffer {
+export function createGuaranteeOffer(stays: PlannedStay[], call: TravellerCall): HotelGuaranteeOffer {
   const { cards } = findProfile(call.traveller.loginName);
   const choices = stays.map(
-    (stay): HotelPaymentChoices => ({ providerId: findProvider(stay), paymentOptions: writeOptions(stay, call) }),
+    (stay): HotelPaymentChoices => ({
+      providerId: getGuaranteeProvider(stay),
+      paymentOptions: createPaymentOptions(stay, call),
+    }),
   );
   return {
     hotelsMopList: choices,
     mopDetails: [...new Set(choices.map(({ providerId }) => providerId))].map((providerId) => ({
       providerId,
-      hotelMopDetails: writeCardTypes(call.language),
+      hotelMopDetails: createHotelCardTypes(call.language),
     })),
     hotelMop: cards.map(({ id, name }) => ({ code: id, name })),
     selected_hotel_mop: cards[0].id,

@@ -4,18 +4,18 @@ import type { BookedTrip } from '../../data/BookedTrip';
 import { finishRules, railDeliveries, railPayments } from '../../data/finishing';
 import { findProfile } from '../../data/profiles';
 import { translate, type Wording } from '../../language';
-import type { Choice } from '../../offers/Option';
+import type { PricedBound } from '../../offers/Offer';
 import type { TravellerCall } from '../../Topic';
-import { writeDateText } from '../boundTrip';
-import { maskCard } from './cards';
+import { formatLongDateTime } from '../boundTrip';
+import { maskCardNumber } from './cards';
 
-const writeChoices = (choices: Record<string, Wording>, language: string): CodeAndName[] =>
+const createOptions = (choices: Record<string, Wording>, language: string): CodeAndName[] =>
   Object.entries(choices).map(([code, name]) => ({ code, name: translate(name, language) }));
 
 /** Returns the expiry date of the traveller's rail card, which is the end of the year after next. */
-const writeExpiry = (): string => writeDateText(Date.UTC(new Date().getUTCFullYear() + 2, 11, 31));
+const formatCardExpiry = (): string => formatLongDateTime(Date.UTC(new Date().getUTCFullYear() + 2, 11, 31));
 
-const writeDocument = (docCode: string, docName: string, more: Partial<RailDocument> = {}): RailDocument => ({
+const createDocument = (docCode: string, docName: string, details: Partial<RailDocument> = {}): RailDocument => ({
   docCode,
   docId: null,
   docName,
@@ -23,7 +23,7 @@ const writeDocument = (docCode: string, docName: string, more: Partial<RailDocum
   associatedDocuments: [],
   expiryDate: null,
   readOnly: false,
-  ...more,
+  ...details,
 });
 
 const emailName: Wording = ['E-mail', 'E-mail'];
@@ -34,11 +34,11 @@ const ownContact: Wording = ['From my profile', 'De mon profil'];
  * Returns the documents and contact details for French trains, both for tickets from a machine and for tickets sent by
  * e-mail or phone.
  */
-function writeFrenchDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
+function createFrenchDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
   const { cards, email, mobile, railCard } = findProfile(traveller.loginName);
   const { railDocument } = finishRules[traveller.site];
-  const write = (docCode: string, name: Wording, more?: Partial<RailDocument>): RailDocument =>
-    writeDocument(docCode, translate(name, language), more);
+  const write = (docCode: string, name: Wording, details?: Partial<RailDocument>): RailDocument =>
+    createDocument(docCode, translate(name, language), details);
   return {
     RTKLMODValueList: [
       write('E1', ownContact, { docNumber: email || null }),
@@ -49,15 +49,15 @@ function writeFrenchDocuments({ traveller, language }: TravellerCall): Partial<R
     SNCFRTKLFoidList: [write('EM', emailName, { docId: 'E1' }), write('MP', mobileName, { docId: 'M1' })],
     SNCFRTICFoidList: [
       write('00', ['No document', 'Aucune pièce']),
-      write('CC', ['Credit card', 'Carte de crédit'], { docId: cards[0].id, docNumber: maskCard(cards[0]) }),
+      write('CC', ['Credit card', 'Carte de crédit'], { docId: cards[0].id, docNumber: maskCardNumber(cards[0]) }),
       write('FF', ['Frequent-traveller card', 'Carte de fidélité']),
     ],
     default_delivery_document: railDocument,
     default_delivery_document_read_only: railDocument !== null,
     RTICMODValueList: cards.map((card) =>
-      writeDocument(card.id, card.name, { docNumber: maskCard(card), readOnly: true }),
+      createDocument(card.id, card.name, { docNumber: maskCardNumber(card), readOnly: true }),
     ),
-    FFNList: railCard ? [writeDocument('SNCF', 'SNCF', { docNumber: railCard, expiryDate: writeExpiry() })] : [],
+    FFNList: railCard ? [createDocument('SNCF', 'SNCF', { docNumber: railCard, expiryDate: formatCardExpiry() })] : [],
   };
 }
 
@@ -65,15 +65,15 @@ function writeFrenchDocuments({ traveller, language }: TravellerCall): Partial<R
  * Returns the forms of identification for Swedish trains: an e-mail address with a phone number, or a mobile phone
  * number.
  */
-function writeSwedishDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
+function createSwedishDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
   const { email } = findProfile(traveller.loginName);
   return {
     RTKLFoidList: [
-      writeDocument('EM', translate(emailName, language), {
+      createDocument('EM', translate(emailName, language), {
         docNumber: email || null,
         associatedDocuments: [{ docCode: 'PH', docNumber: null }],
       }),
-      writeDocument('MP', translate(mobileName, language)),
+      createDocument('MP', translate(mobileName, language)),
     ],
     read_only_FOID: false,
   };
@@ -83,21 +83,21 @@ function writeSwedishDocuments({ traveller, language }: TravellerCall): Partial<
  * Returns the payment and delivery choices for trains. If `booked` is given, all trains are already booked, and no
  * payment or documents are needed.
  */
-export function writeRail(trains: Choice[], booked: BookedTrip | null, call: TravellerCall): RailOffer {
+export function createRailOffer(trains: PricedBound[], booked: BookedTrip | null, call: TravellerCall): RailOffer {
   const { railDelivery } = finishRules[call.traveller.site];
   const isSwedish = trains.every(({ option }) => option.journey.every(({ company }) => company === 'SJ'));
   const { RTIC, ...withoutMachine } = railDeliveries;
   const deliveries = isSwedish ? withoutMachine : { RTIC, ...withoutMachine };
-  const chosen = booked ? booked.rail?.delivery : railDelivery;
+  const selectedDelivery = booked ? booked.rail?.delivery : railDelivery;
   return {
     display_rail_mop: !booked,
-    rail_mop: writeChoices(railPayments, call.language),
+    rail_mop: createOptions(railPayments, call.language),
     selected_rail_mop: Object.keys(railPayments)[0],
     readonly_rail_mop: false,
-    rail_mod: writeChoices(deliveries, call.language),
-    selected_rail_mod: chosen && chosen in deliveries ? chosen : null,
+    rail_mod: createOptions(deliveries, call.language),
+    selected_rail_mod: selectedDelivery && selectedDelivery in deliveries ? selectedDelivery : null,
     readonly_rail_mod: false,
     railProvider: isSwedish ? 'SJ' : 'SNCF',
-    ...(!booked && (isSwedish ? writeSwedishDocuments(call) : writeFrenchDocuments(call))),
+    ...(!booked && (isSwedish ? createSwedishDocuments(call) : createFrenchDocuments(call))),
   };
 }

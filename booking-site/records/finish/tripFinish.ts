@@ -4,29 +4,29 @@ import { addsFlights, findAdded, isLowCost, isTicketed, isTicketless, isTrain } 
 import { findProfile } from '../../data/profiles';
 import type { Basket } from '../../Sessions';
 import type { TravellerCall } from '../../Topic';
-import { writeDateText } from '../boundTrip';
+import { formatLongDateTime } from '../boundTrip';
 import { findReason } from '../reason';
-import { writeAirDelivery, writeAirPayment, writeTicketlessDelivery } from './air';
-import { writeApprovers, writeTrust } from './approvers';
-import { findFields, writeFields } from './customFields';
-import { writeGuarantees } from './guarantees';
-import { writeLowCost } from './lowCost';
-import { writeRail } from './rail';
+import { createAirDelivery, createAirPayment, createTicketlessDelivery } from './air';
+import { createApprovers, createNoApprovalMessages } from './approvers';
+import { createFieldRecords, listCustomFields } from './customFields';
+import { createGuaranteeOffer } from './guarantees';
+import { createLowCostOffer } from './lowCost';
+import { createRailOffer } from './rail';
 
 /** The number of characters that must be typed before the application looks up project codes. */
 const projectCodeThreshold = 2;
 
 /** Returns the reason for the trip. If the trip is already booked, the record includes its name. */
-function writeReason(basket: Basket, { site, traveller, booking }: TravellerCall): TripFinishAnswer['trip'] {
-  const { trip } = basket;
-  const reason = findReason(findReasonCode(basket, booking), site.parameters[traveller.site]);
-  const known = { detail: trip?.reason?.detail, tripDetailDescription: trip?.name };
-  return { tripReason: reason ? { code: reason.code, name: reason.name, value: null, ...known } : null };
+function createTripReason(plan: Basket, { site, traveller, booking }: TravellerCall): TripFinishAnswer['trip'] {
+  const { trip } = plan;
+  const reason = findReason(findReasonCode(plan, booking), site.parameters[traveller.site]);
+  const bookedDetails = { detail: trip?.reason?.detail, tripDetailDescription: trip?.name };
+  return { tripReason: reason ? { code: reason.code, name: reason.name, value: null, ...bookedDetails } : null };
 }
 
-function writeTraveller({ traveller }: TravellerCall): TripFinishAnswer['travellerList'] {
+function createTravellerList({ traveller }: TravellerCall): TripFinishAnswer['travellerList'] {
   const { firstName, lastName, born, loginName } = traveller;
-  const dob = findProfile(loginName).isDiscreet ? null : writeDateText(Date.parse(born));
+  const dob = findProfile(loginName).isDiscreet ? null : formatLongDateTime(Date.parse(born));
   return [{ code: 'ADT', first_name: firstName, last_name: lastName, dob }];
 }
 
@@ -34,31 +34,31 @@ function writeTraveller({ traveller }: TravellerCall): TripFinishAnswer['travell
  * Returns everything that the traveller can choose in the checkout form before booking the trip. Parts that are already
  * booked need no payment.
  */
-export function writeTripFinish(basket: Basket, call: TravellerCall): TripFinishAnswer {
+export function createTripFinish(plan: Basket, call: TravellerCall): TripFinishAnswer {
   const { traveller, site, language } = call;
-  const bounds = listBounds(basket);
-  const added = findAdded(basket);
+  const bounds = listBounds(plan);
+  const added = findAdded(plan);
   const addedBounds = listBounds(added);
-  const tickets = groupBounds(basket, isTicketed);
+  const tickets = groupBounds(plan, isTicketed);
   const lowCost = addedBounds.filter(isLowCost);
   const trains = bounds.filter(isTrain);
-  const hasNewFlights = addsFlights(basket);
-  const fields = findFields(traveller);
+  const areFlightsAdded = addsFlights(plan);
+  const fields = listCustomFields(traveller);
   return {
     foidList: [],
-    ...(hasNewFlights && writeAirPayment(addedBounds.filter(isTicketed), call)),
-    ...(tickets.length > 0 && writeAirDelivery(tickets, hasNewFlights ? null : basket.trip, call)),
-    ...(lowCost.length > 0 && writeLowCost(lowCost, call)),
-    ...(lowCost.length > 0 && lowCost.every(isTicketless) && tickets.length === 0 && writeTicketlessDelivery()),
-    ...(trains.length > 0 && writeRail(trains, addedBounds.some(isTrain) ? null : basket.trip, call)),
-    ...(added.stays.length > 0 && writeGuarantees(added.stays, call)),
+    ...(areFlightsAdded && createAirPayment(addedBounds.filter(isTicketed), call)),
+    ...(tickets.length > 0 && createAirDelivery(tickets, areFlightsAdded ? null : plan.trip, call)),
+    ...(lowCost.length > 0 && createLowCostOffer(lowCost, call)),
+    ...(lowCost.length > 0 && lowCost.every(isTicketless) && tickets.length === 0 && createTicketlessDelivery()),
+    ...(trains.length > 0 && createRailOffer(trains, addedBounds.some(isTrain) ? null : plan.trip, call)),
+    ...(added.stays.length > 0 && createGuaranteeOffer(added.stays, call)),
     siteParameters: { SITE_DISP_TRIP_PLAN_RULES: site.parameters[traveller.site].SITE_DISP_TRIP_PLAN_RULES === true },
-    trip: writeReason(basket, call),
-    travellerList: writeTraveller(call),
-    travel_approver: writeApprovers(basket, call),
-    infos: writeTrust(basket, call),
-    customList: writeFields(fields.company, language),
-    providerCustomList: writeFields(hasNewFlights ? fields.airline : [], language),
+    trip: createTripReason(plan, call),
+    travellerList: createTravellerList(call),
+    travel_approver: createApprovers(plan, call),
+    infos: createNoApprovalMessages(plan, call),
+    customList: createFieldRecords(fields.company, language),
+    providerCustomList: createFieldRecords(areFlightsAdded ? fields.airline : [], language),
     projectCodeThreshold,
   };
 }

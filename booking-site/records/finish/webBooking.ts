@@ -13,46 +13,46 @@ import { findAdded, isWebFare } from '../../checkout/products';
 import { airlines } from '../../data/companies';
 import type { CurrencyCode } from '../../data/places';
 import { translate, type Wording } from '../../language';
-import { describeBuyer } from '../../offers/Buyer';
-import type { Choice } from '../../offers/Option';
+import { createBuyer } from '../../offers/Buyer';
+import type { PricedBound } from '../../offers/Offer';
 import type { Basket } from '../../Sessions';
 import type { TravellerCall } from '../../Topic';
-import { findCurrency } from '../location';
-import { addAmounts, addTaxes } from '../offer';
-import { convert, round } from '../price';
-import { nameFlights } from './air';
+import { getCurrency } from '../location';
+import { getTotalAmount, getTotalTaxes } from '../offer';
+import { convertCurrency, roundToCents } from '../price';
+import { createNamedFlights } from './air';
 
 /** Returns the currency in which a low-cost airline sells its flights: that of the country where the trip begins. */
-const findNative = ([{ option }]: Choice[]): CurrencyCode => findCurrency(option.journey[0].from);
+const getAirlineCurrency = ([{ option }]: PricedBound[]): CurrencyCode => getCurrency(option.journey[0].from);
 
-function writePrice(
-  bounds: Choice[],
+function createBookingPrice(
+  bounds: PricedBound[],
   charges: Pick<BookingFee, 'type' | 'amount'>[],
   from: CurrencyCode,
   to: CurrencyCode,
 ): BookingPrice {
-  const change = (amount: number): number => round(convert(amount, from, to));
-  const fare = change(addAmounts(bounds));
-  const tax = change(addTaxes(bounds));
-  const amount = round(fare - tax);
+  const change = (amount: number): number => roundToCents(convertCurrency(amount, from, to));
+  const fare = change(getTotalAmount(bounds));
+  const tax = change(getTotalTaxes(bounds));
+  const amount = roundToCents(fare - tax);
   return {
     amount,
     amountWithoutTax: amount,
     tax,
-    totalAmount: round(charges.reduce((sum, charge) => sum + Number(charge.amount), fare)),
+    totalAmount: roundToCents(charges.reduce((sum, charge) => sum + Number(charge.amount), fare)),
     currency: { code: to },
     listFee: charges.map((charge) => ({ ...charge, currencyCode: to })),
   };
 }
 
-const writeWebFares = (groups: Choice[][], input: CheckoutInput, currency: CurrencyCode) =>
+const createWebFares = (groups: PricedBound[][], input: CheckoutInput, currency: CurrencyCode) =>
   groups.map((bounds) => {
     const write = (code: CurrencyCode): BookingPrice =>
-      writePrice(bounds, findCharges(input, groups.flat(), bounds, code), currency, code);
+      createBookingPrice(bounds, findCharges(input, groups.flat(), bounds, code), currency, code);
     return {
-      itineraries: bounds.flatMap(nameFlights),
+      itineraries: bounds.flatMap(createNamedFlights),
       preferredBookingPrice: write(currency),
-      nativeBookingPrice: write(findNative(bounds)),
+      nativeBookingPrice: write(getAirlineCurrency(bounds)),
     };
   });
 
@@ -60,14 +60,14 @@ const writeWebFares = (groups: Choice[][], input: CheckoutInput, currency: Curre
  * Returns the prices of the new flights and trains that aren't web fares, including their bags. The card fee is part of
  * the first entry.
  */
-function writeOthers(basket: Basket, fee: number, code: CurrencyCode): GdsBookingDetails[] {
-  return groupBounds(findAdded(basket), (bound) => !isWebFare(bound)).map((bounds, index) => {
-    const bags = basket.bags.filter(({ ways }) => ways.some((way) => bounds.includes(way)));
+function createOtherPrices(plan: Basket, fee: number, code: CurrencyCode): GdsBookingDetails[] {
+  return groupBounds(findAdded(plan), (bound) => !isWebFare(bound)).map((bounds, index) => {
+    const bags = plan.bags.filter(({ ways }) => ways.some((bound) => bounds.includes(bound)));
     const obFee = index === 0 && fee > 0 ? { OBFeeAmount: fee, currency: { code } } : null;
     return {
-      itineraries: bounds.flatMap(nameFlights),
+      itineraries: bounds.flatMap(createNamedFlights),
       preferredBookingPrice: {
-        amount: round(bags.reduce((sum, { price }) => sum + price, addAmounts(bounds))),
+        amount: roundToCents(bags.reduce((sum, { price }) => sum + price, getTotalAmount(bounds))),
         currency: { code },
       },
       nativeBookingPrice: null,
@@ -77,7 +77,7 @@ function writeOthers(basket: Basket, fee: number, code: CurrencyCode): GdsBookin
   });
 }
 
-function writeConditions(bounds: Choice[], language: string): WebfareConditions {
+function createConditions(bounds: PricedBound[], language: string): WebfareConditions {
   const [{ option }] = bounds;
   const airline = airlines[option.journey[0].company];
   const write = (title: string, content: string) => ({ name: null, title, isLink: false, content });
@@ -102,42 +102,50 @@ function writeConditions(bounds: Choice[], language: string): WebfareConditions 
 }
 
 /** The text of a warning. The application replaces it with a text of its own. */
-const withoutBag: Wording = [
+const noBagWarning: Wording = [
   'The price of a low-cost flight may not include baggage. (7685)',
   'Le prix d’un vol à bas coût peut ne pas inclure les bagages. (7685)',
 ];
 
 /** Returns the prices that the traveller must accept before low-cost flights are booked. */
-export function writeWebBooking(
-  basket: Basket,
+export function createWebBooking(
+  plan: Basket,
   input: CheckoutInput,
   call: TravellerCall,
 ): WebBookingDetailsModel & Pick<AnswerModel, 'warnings'> {
   const { language, traveller } = call;
-  const { currency } = describeBuyer(traveller);
-  const others = writeOthers(basket, findCardFee(basket, input.airMOP, call), currency);
-  const groups = groupWebFares(basket);
-  const webFares = writeWebFares(groups, input, currency);
+  const { currency } = createBuyer(traveller);
+  const others = createOtherPrices(plan, findCardFee(plan, input.airMOP, call), currency);
+  const groups = groupWebFares(plan);
+  const webFares = createWebFares(groups, input, currency);
   const amounts = [
     ...others.map(({ preferredBookingPrice }) => preferredBookingPrice?.amount ?? 0),
     ...webFares.map(({ preferredBookingPrice }) => preferredBookingPrice.totalAmount),
   ];
   // Undefined if there are no new web fares.
-  const native = webFares[0]?.nativeBookingPrice.currency;
-  const isNative =
-    !!native && others.length === 0 && webFares.every((fare) => fare.nativeBookingPrice.currency.code === native.code);
-  const nativeTotal = webFares.reduce((sum, { nativeBookingPrice }) => sum + Number(nativeBookingPrice.totalAmount), 0);
+  const airlineCurrency = webFares[0]?.nativeBookingPrice.currency;
+  const isSoldInOneCurrency =
+    !!airlineCurrency &&
+    others.length === 0 &&
+    webFares.every((fare) => fare.nativeBookingPrice.currency.code === airlineCurrency.code);
+  const totalInAirlineCurrency = webFares.reduce(
+    (sum, { nativeBookingPrice }) => sum + Number(nativeBookingPrice.totalAmount),
+    0,
+  );
   const hasNoBag = groups.some((bounds) => bounds.some(({ fare }) => fare.family.bags === '0'));
   return {
     listGDSBookingDetails: others,
     listWebfareBookingDetails: webFares,
-    webfarePurchaseList: groups.map((bounds) => writeConditions(bounds, language)),
-    warnings: hasNoBag ? [{ code: '7685', localizedMessage: translate(withoutBag, language), type: 'W' }] : [],
+    webfarePurchaseList: groups.map((bounds) => createConditions(bounds, language)),
+    warnings: hasNoBag ? [{ code: '7685', localizedMessage: translate(noBagWarning, language), type: 'W' }] : [],
     displayWebfare: webFares.length > 0,
     totalAmount: {
-      value: round(amounts.reduce<number>((sum, amount) => sum + Number(amount), 0)),
+      value: roundToCents(amounts.reduce<number>((sum, amount) => sum + Number(amount), 0)),
       currency: { code: currency },
     },
-    listTotalAmount: isNative && native.code !== currency ? [{ value: round(nativeTotal), currency: native }] : [],
+    listTotalAmount:
+      isSoldInOneCurrency && airlineCurrency.code !== currency
+        ? [{ value: roundToCents(totalInAirlineCurrency), currency: airlineCurrency }]
+        : [],
   };
 }

@@ -7,14 +7,17 @@ import { carCompanies } from '../../data/companies';
 import { translate, type Wording } from '../../language';
 import type { PackageRental } from '../../packages/findPackages';
 import type { TravellerCall } from '../../Topic';
-import { writePoint } from '../location';
-import { writeClock } from '../moment';
-import { numberOffer, writeGround, writePlace, writePrice } from './parts';
+import { createPointLocation } from '../location';
+import { formatDateTime } from '../moment';
+import { createAddress, createPlace, createPrice, getOfferNumber } from './parts';
 
-function writeOffice(airport: string): PackageAddress {
+function createOfficeAddress(airport: string): PackageAddress {
   const { latitude, longitude, ...address } = carOffices[airport];
-  const { location } = writePlace(airport);
-  return { ...writeGround({ ...address, point: writePoint(airport, location.name, latitude, longitude) }), location };
+  const { location } = createPlace(airport);
+  return {
+    ...createAddress({ ...address, point: createPointLocation(airport, location.name, latitude, longitude) }),
+    location,
+  };
 }
 
 const attributes = {
@@ -24,7 +27,7 @@ const attributes = {
   TYPE: ['Doors', 'Portes'],
 } satisfies Record<string, Wording>;
 
-function writeAttributes({ car }: PackageRental, language: string): CarOffer['carAttributes'] {
+function createAttributes({ car }: PackageRental, language: string): CarOffer['carAttributes'] {
   const values: Record<keyof typeof attributes, [code: string, name: Wording]> = {
     CLASS: [car.category[0].toUpperCase(), car.category],
     TRANSMISSION: car.isAutomatic
@@ -39,33 +42,36 @@ function writeAttributes({ car }: PackageRental, language: string): CarOffer['ca
   });
 }
 
-export function writeCar(rental: PackageRental, place: number, { host, language }: TravellerCall): CarOffer {
+export function createCarOffer(rental: PackageRental, index: number, { host, language }: TravellerCall): CarOffer {
   const { car, airport, pickUp, dropOff, days, price } = rental;
   return {
     type: 'CAR',
-    index: numberOffer(place),
+    index: getOfferNumber(index),
     subIndex: null,
-    price: writePrice(price.amount, price.currency),
+    price: createPrice(price.amount, price.currency),
     dangerousGoods: false,
     purchaseConditionsAvailable: false,
     company: { code: car.company, name: carCompanies[car.company] },
     carModel: car.model,
-    carAttributes: writeAttributes(rental, language),
+    carAttributes: createAttributes(rental, language),
     imageUrl: writeAddress(host, `cars/${car.body}.svg`),
-    pickupAddress: writeOffice(airport),
-    dropOffAddress: writeOffice(airport),
-    pickupDate: writeClock(pickUp),
-    dropOffDate: writeClock(dropOff),
+    pickupAddress: createOfficeAddress(airport),
+    dropOffAddress: createOfficeAddress(airport),
+    pickupDate: formatDateTime(pickUp),
+    dropOffDate: formatDateTime(dropOff),
     nbDays: days,
     termsResult: { terms: null, messages: [] },
   };
 }
 
-export function writeCarTerms({ airport }: PackageRental, language: string): CarTerms {
+export function createCarTerms({ airport }: PackageRental, language: string): CarTerms {
   const { street, postalCode } = carOffices[airport];
-  const { city } = writePlace(airport);
+  const { city } = createPlace(airport);
   const address = [street, `${postalCode} ${city.name}`.trim()].join(', ');
-  const [first, last] = [writeClock(Date.parse('1970-01-01T06:00Z')), writeClock(Date.parse('1970-01-01T23:30Z'))];
+  const [first, last] = [
+    formatDateTime(Date.parse('1970-01-01T06:00Z')),
+    formatDateTime(Date.parse('1970-01-01T23:30Z')),
+  ];
   return {
     terms: {
       ...{ pickupAddress: address, pickupHourMin: first, pickupHourMax: last },

@@ -6,21 +6,21 @@ import { hotels } from '../../hotels/hotels';
 import { translate } from '../../language';
 import type { PackageStay } from '../../packages/findPackages';
 import type { TravellerCall } from '../../Topic';
-import { writePoint } from '../location';
-import { numberOffer, writeGround, writePrice } from './parts';
+import { createPointLocation } from '../location';
+import { createAddress, createPrice, getOfferNumber } from './parts';
 
-export function writeHotel(
+export function createHotelOffer(
   { hotel: code, price }: PackageStay,
-  place: number,
+  index: number,
   { host, language }: TravellerCall,
 ): HotelOffer {
   const { name, chain, stars, near, latitude, longitude, phone, fax, rooms, has, ...address } = hotels[code];
   const [room] = rooms;
-  const total = writePrice(price.amount, price.currency);
+  const total = createPrice(price.amount, price.currency);
   const picture = `modules/shopper/pkg-korm-mobile/pictures/${code}.svg`;
   return {
     type: 'HOTEL',
-    index: numberOffer(place),
+    index: getOfferNumber(index),
     subIndex: 0,
     price: total,
     dangerousGoods: false,
@@ -32,7 +32,10 @@ export function writeHotel(
     description: null,
     facilities: has.map((facility) => ({ code: facility, name: translate(facilities[facility], language) })),
     imagesURLs: [{ url: writeAddress(host, picture), width: 120, height: 120 }],
-    location: { ...writeGround({ ...address, point: writePoint(near, name, latitude, longitude) }), location: null },
+    location: {
+      ...createAddress({ ...address, point: createPointLocation(near, name, latitude, longitude) }),
+      location: null,
+    },
     phoneNumbers: [
       { code: 'V', name: 'Voice', value: phone },
       ...(fax ? [{ code: 'F', name: 'Fax', value: fax }] : []),
@@ -49,7 +52,7 @@ export function writeHotel(
   };
 }
 
-export function writeStayConditions({ hotel }: PackageStay, call: TravellerCall): HotelConditions {
+export function createStayConditions({ hotel }: PackageStay, call: TravellerCall): HotelConditions {
   const { title, lines } = writeTerms({ property: hotel, room: hotels[hotel].rooms[0].code }, call);
   const [room, ...rules] = lines;
   const elements = rules.map((description): HotelConditionSection => ({ name: null, description, elements: null }));

@@ -29,7 +29,7 @@ export default Vanto.interfaceDefinition({
       'toProperCase',
       'setResources',
       'cleanDataModel',
-      'beginChange',
+      'onBookedTripOpened',
       'beginPlan',
       'ownsSession',
       'setPageTicket',
@@ -39,7 +39,7 @@ export default Vanto.interfaceDefinition({
       'isAtRest',
       'doubtBooking',
       'endAddition',
-      'endBooking',
+      'onTripBooked',
       'openSearchForm',
       'addExternalEventManager',
       // Hooks for test automation
@@ -200,7 +200,7 @@ export default Vanto.interfaceDefinition({
       'setActivationDataFromLocalStorage',
       'getActivationDataFromLocalStorage',
       'isActivationDataValid',
-      'isOwnActivation',
+      'isStoredActivationCurrent',
       // Login and session
       'chooseLoginMethod',
       'handleSessionDuplicated',

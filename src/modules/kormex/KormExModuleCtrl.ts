@@ -98,7 +98,7 @@ export default Vanto.classDefinition({
     /** The requests in progress. */
     __requests: Request[];
     /** Requests of the traveller that wait for the next login, such as opening a trip. */
-    __steps: Step[];
+    __waitingSteps: Step[];
     /**
      * The timers, by purpose:
      * - "reader" checks whether the traveller has finished reading, so that the session can be renewed.
@@ -121,7 +121,7 @@ export default Vanto.classDefinition({
     this.externalEventManagers = [];
     this.item = {};
     this.__requests = [];
-    this.__steps = [];
+    this.__waitingSteps = [];
     this.__timers = {};
     this.preferredLocale = null;
     this.data = { calendarCtrl: {}, bookingCtrl: {}, layout: { current: null, transition: null } };

@@ -1,7 +1,7 @@
 /**
  * Returns the booking site's name for a module: "kormex" for both "modules/kormex/subcontrollers" and "modules.kormex".
  */
-function findModule(path: string): string {
+function getSiteModuleName(path: string): string {
   const packages = path.split(/[./]/);
   if (packages[0] === 'modules') packages.shift();
   if (packages.at(-1) === 'subcontrollers') packages.pop();
@@ -20,7 +20,7 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     createActionUrl(moduleName: string, actionName = '', sessionId?: string): string {
-      const [action, module = findModule(moduleName)] = actionName.split('@');
+      const [action, module = getSiteModuleName(moduleName)] = actionName.split('@');
       return this.$PatternURLCreationImpl.createActionUrl.call(this, module, action, sessionId);
     },
   },

@@ -1,5 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { findTraits } from '#kormex/cfg/pageTraits';
+import { getPageTraits } from '#kormex/cfg/pageTraits';
 import { fillActivationField } from '#kormex/controller/account/loginFields';
 import type { PublicController } from '#kormex/controller/Controller';
 import { ask } from '#kormex/js/page/ask';
@@ -51,7 +51,7 @@ const purposeOf = ({ trip }: Content): 'trip' | 'code' => (trip ? 'trip' : 'code
  * kept for the confirmation, so it doesn't count.
  */
 function isPlanning(controller: PublicController): boolean {
-  const isLeft = findTraits(controller.getCurrentLayout()).isRoot && !controller.getIsRebooking();
+  const isLeft = getPageTraits(controller.getCurrentLayout()).isRoot && !controller.getIsRebooking();
   const isBooked = 'booked' in (controller.getConfirmationData() ?? {});
   return !isLeft && !isBooked && !!controller.getSummaryData() && controller.checkSessionTimeout();
 }

@@ -26,7 +26,7 @@ const mostSteps = 12;
 
 /** An expression to evaluate in the page. True if the back button neither leads to another page nor asks a question. */
 const isLast = `kormex.appCtrl.getIsOutlookContext()
-  ? kormex.appCtrl.findTraits(kormex.appCtrl.pageEngine.currentPageId).isRoot
+  ? kormex.appCtrl.getPageTraits(kormex.appCtrl.pageEngine.currentPageId).isRoot
   : kormex.appCtrl.pageEngine.currentPageId === 'kormex/tripConfirmation'`;
 
 /** Runs in the page. Returns the open pop-ups, and the elements that cover the page and can't be closed. */

@@ -1,7 +1,7 @@
 import type { BrowserContext, Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
-import { findTraits } from '#kormex/cfg/pageTraits';
+import { getPageTraits } from '#kormex/cfg/pageTraits';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { expectErrors } from '../../errors';
 import type { Application } from '../application';
@@ -20,7 +20,7 @@ const patience = 30_000;
  * for example, doesn't ask.
  */
 const asksOnBack = (page: PageId): boolean =>
-  page === 'kormex/summary' || page === 'kormex/justification' || !!findTraits(page).isRoot;
+  page === 'kormex/summary' || page === 'kormex/justification' || !!getPageTraits(page).isRoot;
 
 /** For pages that don't ask for confirmation, the page that the back button leads to. */
 const previousPages: Partial<Record<PageId, PageId>> = {

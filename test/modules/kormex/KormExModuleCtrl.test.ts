@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
 import type { FareGroup } from '#kormex/records/search/FareGroup';
-import { writeLocation } from '#site/records/location';
+import { createLocation } from '#site/records/location';
 import { createMainController, startMainController } from './mainController';
 
 let main: ReturnType<typeof createMainController>;
@@ -52,7 +52,7 @@ test('the last five places selected for each kind of search are stored, without 
   const choose = (locationCode: string): void =>
     main.wrapper.raiseEvent({
       name: 'locationCode.selected',
-      location: { ...writeLocation('CDG'), locationCode, locationName: 'Name' },
+      location: { ...createLocation('CDG'), locationCode, locationName: 'Name' },
     });
   main.wrapper.setSearchType('AIR');
   for (const code of ['A', 'B', 'C', 'D', 'E', 'B', 'F']) choose(code);

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
-import { findPageTemplate } from '#kormex/cfg/pageRows';
+import { getPageTemplate } from '#kormex/cfg/pageRows';
 import { setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import { answerAction } from '#site/answerAction';
@@ -130,7 +130,7 @@ export function useScreen(): Screen {
       device.activate();
       const person = { loginName, password, deviceIdCode: device.deviceIdCode };
       screen.opened.length = 0;
-      controller.__login({ isAutologin: 'FALSE', rememberMe: 'TRUE', ...person, ...controller.__describeSite() });
+      controller.__login({ isAutologin: 'FALSE', rememberMe: 'TRUE', ...person, ...controller.__getSiteFields() });
       await vi.waitUntil(() => screen.opened.length > 0);
       await screen.waitForSite();
       screen.opened.length = 0;
@@ -149,7 +149,7 @@ export function useScreen(): Screen {
       const myId = pageId.replace('/', '-');
       const getData = () => ({ pageData: { myId, bundle: row[0], key: row[1] } });
       Object.assign(kormex.appCtrl, { pageEngine: { currentPageId: pageId, getData, $dispose() {} } });
-      return draw(findPageTemplate(row), screen.wrapper.getData(), [myId]);
+      return draw(getPageTemplate(row), screen.wrapper.getData(), [myId]);
     },
     showCard: (classpath, data) => draw(classpath, data),
     read: (selector) =>

@@ -1,6 +1,6 @@
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
-import { writeDay } from '#site/shopping';
+import { formatSearchDate } from '#site/shopping';
 import type { useScreen } from '#test/modules/kormex/screen';
 
 const place = (code: string): SearchPlace => ({ cityName: code, iata: code, locationCode: code });
@@ -13,8 +13,8 @@ export async function searchPackage(screen: ReturnType<typeof useScreen>): Promi
     ...{
       departure: place('JFK'),
       arrival: place('ORD'),
-      departureDate: writeDay(30, 17),
-      arrivalDate: writeDay(32, 17),
+      departureDate: formatSearchDate(30, 17),
+      arrivalDate: formatSearchDate(32, 17),
     },
   };
   screen.wrapper.initSearch(input);

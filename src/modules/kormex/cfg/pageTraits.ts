@@ -16,13 +16,13 @@ interface PageTraits {
   /**
    * The method of the main module controller that requests the flight status when the traveller pulls the page down.
    */
-  statusRequest?: 'onFlightStatusClick' | 'onFlightPnrClick' | 'onFlightStatSegClick';
+  flightStatusMethod?: 'onFlightStatusClick' | 'onFlightPnrClick' | 'onFlightStatSegClick';
 }
 
 const noTraits: PageTraits = {};
 
 /** The traits of each page. Most pages have none. */
-const rows: { [Page in PageId]?: PageTraits } = {
+const traitsByPage: { [Page in PageId]?: PageTraits } = {
   'kormex/login': { isRoot: true },
   'kormex/outlookLogin': { isRoot: true },
   'kormex/settings': { isEmbeddedRoot: true },
@@ -39,10 +39,10 @@ const rows: { [Page in PageId]?: PageTraits } = {
     isRoot: true,
     isEmbeddedRoot: true,
     outlivesSession: true,
-    statusRequest: 'onFlightStatusClick',
+    flightStatusMethod: 'onFlightStatusClick',
   },
-  'kormex/pnr': { outlivesSession: true, statusRequest: 'onFlightPnrClick' },
-  'kormex/segmentDetails': { statusRequest: 'onFlightStatSegClick' },
+  'kormex/pnr': { outlivesSession: true, flightStatusMethod: 'onFlightPnrClick' },
+  'kormex/segmentDetails': { flightStatusMethod: 'onFlightStatSegClick' },
 };
 
-export const findTraits = (page: PageId): PageTraits => rows[page] ?? noTraits;
+export const getPageTraits = (page: PageId): PageTraits => traitsByPage[page] ?? noTraits;

@@ -1,5 +1,5 @@
 import type { DeviceData, LoginData, TravellerData } from './account/AccountData';
-import type { FinishData } from './booking/BookingData';
+import type { CheckoutFormData } from './booking/BookingData';
 import type { AdditionData, ChangeData } from './booking/ChangeData';
 import type { SearchData } from './search/SearchData';
 import type { SearchFormData } from './search/SearchFormData';
@@ -18,7 +18,7 @@ export interface Flows {
   addition: AdditionData;
   change: ChangeData;
   plan: PlanData;
-  finish: FinishData;
+  checkout: CheckoutFormData;
 }
 
 interface Entries
@@ -30,7 +30,7 @@ interface Entries
     AdditionData,
     ChangeData,
     PlanData,
-    FinishData {}
+    CheckoutFormData {}
 
 /** The data that the main module controller holds for the traveller's session. A null entry counts as missing. */
 export type SessionData = { [Name in keyof Entries]?: Entries[Name] | null };

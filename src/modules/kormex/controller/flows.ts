@@ -2,7 +2,7 @@ import type { Words } from '#kormex/js/shared/declareEvents';
 import type { Flows, SessionData } from './SessionData';
 
 /** The type of a record that sets all fields of one flow to null. It can't contain fields of other flows. */
-type Ended<Flow extends keyof Flows> = Record<keyof Flows[Flow], null> & {
+type ClearedFlow<Flow extends keyof Flows> = Record<keyof Flows[Flow], null> & {
   [Name in Exclude<keyof SessionData, keyof Flows[Flow]>]?: never;
 };
 
@@ -13,21 +13,21 @@ const empty = <Names extends string>(names: Names): Record<Words<Names>, null> =
  * For each flow, a record that sets its entries to null when the flow ends. The device data isn't included, because it
  * doesn't end with any flow.
  */
-export const endedFlows = {
+export const clearedFlows = {
   traveller: empty(
     `currentPNR tripRight currentPNRItinerary selectedBaseDetail currentPNRSegment currentPNRDetail offPnrDtl checkinUrl
     pnrsList approvePnrList approverActionOptions Departure Arrival ApproverExpDate offlinePnrsList offlineUid
-    offlineFn offlineLn offlinePl offlinePnr offlinePnrDtl fseChanges owner profile triplist
+    offlineFn offlineLn offlinePl offlinePnr offlinePnrDtl fseChanges travellerKey profile triplist
     projectVersion trackingBaseUrl airCabins railCabins limitFareSV boundInputCurrencyCode nearestAirport
     lastAutoCompleteCall autoCompleteLoading`,
   ),
   login: empty(
-    `user loginState pageTicket ticketDoubt ticketSentAt sessionMark siteTrip knowsHostTrip previousLayout
+    `user loginState pageTicket ticketUncertainty ticketSentAt windowLoginId siteTrip isHostEventProcessed previousLayout
     pastTripList fsePnr isFseClickable`,
   ),
   form: empty(
     `tripType searchType departureDate arrivalDate departureLocation arrivalLocation locationDecodingList DepartureTime
-    returnTime chosenDepartureDate chosenArrivalDate eventDates defDepartureDate defArrivalDate defdepartureTime
+    returnTime selectedDepartureDate selectedArrivalDate eventDates defDepartureDate defArrivalDate defdepartureTime
     defreturnTime isReturnAdded selectTripReason timeWindow AIRCabinClass RAILCabinClass isDirectTrips bool
     rebookingMoreoptions`,
   ),
@@ -40,21 +40,21 @@ export const endedFlows = {
     outboundSorting inboundSorting tmpFilter selectedRecommendation selectedFlight selectedOutbound selectedInbound
     boundInput boundInputFaregroup hotelInputData justifications origName destName seg`,
   ),
-  addition: empty('isRebooking formBefore'),
+  addition: empty('isRebooking previousSearchForm'),
   change: empty('summaryToPnr'),
   plan: empty(
     `summaryDataModel airSummaryData subscriberDetails priceList selectedBoundsDetails boundsDetails pricingBoundId
     minirules fareFamilySegments isFromSummary hotelList hotelContent additionalBaggageData baggageServices
     priceForSelection baggagePrice confirmationData middleName openChange isBookingDoubtful`,
   ),
-  finish: empty(
+  checkout: empty(
     `tripFinish tripFinishBackup engagementCode activityCodes activityName selectedActivityCode lookUp cf cfId
-    cfName railMOD noHotelJustifications isNoHotelJustificationFlow lostBooking`,
+    cfName railMOD noHotelJustifications isNoHotelJustificationFlow uncertainBookingRequest`,
   ),
-} satisfies { [Flow in Exclude<keyof Flows, 'device'>]: Ended<Flow> };
+} satisfies { [Flow in Exclude<keyof Flows, 'device'>]: ClearedFlow<Flow> };
 
 /** Properties of the controller's public interface that are reset when a flow ends. */
-export const endedPageFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.IKormExModuleCtrl> } = {
+export const initialPageFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.IKormExModuleCtrl> } = {
   search: {
     fareDetails: null,
     shouldShowFareDetails: false,
@@ -65,7 +65,7 @@ export const endedPageFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.IK
 };
 
 /** Fields of the application controller that are reset when a flow ends. */
-export const endedApplicationFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.js.AppCtrl> } = {
+export const initialApplicationFlags: { [Flow in keyof Flows]?: Partial<modules.kormex.js.AppCtrl> } = {
   change: { firstClickFromPnr: false, isAirInitialElement: false, isRailInitialElement: false },
 };
 

@@ -1,3 +1,3 @@
 /** Returns a record that is given as an object or as a JSON string. */
-export const readRecord = <Given extends object>(given: Given | string): Given =>
-  typeof given === 'string' ? JSON.parse(given) : given;
+export const readRecord = <Value extends object>(recordOrJson: Value | string): Value =>
+  typeof recordOrJson === 'string' ? JSON.parse(recordOrJson) : recordOrJson;

@@ -1,6 +1,6 @@
 import type { Callback } from '#types/definitions';
 import type { PageId } from '../cfg/PageId';
-import { findTraits } from '../cfg/pageTraits';
+import { getPageTraits } from '../cfg/pageTraits';
 import type { PublicController } from '../controller/Controller';
 import type { Decision } from '../controller/trips/trips';
 import type { ActivationData } from '../records/ActivationData';
@@ -166,7 +166,7 @@ export default Vanto.classDefinition({
     ...log,
     ...scrollAreas,
     ...slides,
-    findTraits,
+    getPageTraits,
 
     /** Starts the page engine, which first shows the landing page. */
     init(landingPage?: PageId | null, callback?: ((controller: unknown) => void) | null): void {
@@ -249,7 +249,7 @@ export default Vanto.classDefinition({
         const target = this.findAllowedPage(pageId);
         if (target !== pageId && isShown(target)) return;
         this._updatingLayout = true;
-        if (this.bIsOutlookContext && findTraits(target).isEmbeddedRoot) this.clearPageFlowHistory();
+        if (this.bIsOutlookContext && getPageTraits(target).isEmbeddedRoot) this.clearPageFlowHistory();
         this.flowHistory.push({ state: { pageId: target } });
         controller.updateLayout(target, isAnew);
       } catch (error) {

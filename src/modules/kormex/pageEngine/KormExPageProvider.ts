@@ -1,4 +1,4 @@
-import { findPageTemplate } from '#kormex/cfg/pageRows';
+import { getPageTemplate } from '#kormex/cfg/pageRows';
 import type { PageAnimation, PageDefinition } from '#vanto/pageEngine/PageDefinition';
 import type { PageRequest } from '#vanto/pageEngine/PageRequest';
 import type { PageProviderConfiguration } from '#vanto/pageEngine/pageProviders/PageProviderConfiguration';
@@ -70,7 +70,7 @@ export default Vanto.classDefinition({
             message: { module, template: `${layouts}.MessageContainer` },
             offlineMessage: { module, template: `${layouts}.OfflineMessages` },
             rebookingMessage: { module, template: `${layouts}.ReBookingMessage` },
-            main: { module, template: findPageTemplate(row), args: [myId] },
+            main: { module, template: getPageTemplate(row), args: [myId] },
             menu: { module, template: `${frame}.menu.Menu`, args: [myId] },
           },
         },

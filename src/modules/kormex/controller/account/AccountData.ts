@@ -71,20 +71,20 @@ export interface LoginData {
    * - "open": a newer ticket may have been lost with a response. The next booking step requests a new one first.
    * - "possible": a response contained no ticket. The stored one is used until the booking site refuses a request.
    */
-  ticketDoubt: 'open' | 'possible';
+  ticketUncertainty: 'open' | 'possible';
   /**
    * Page tickets from requests that were sent before this time are ignored. The time is a value of `performance.now`.
    */
   ticketSentAt: number;
   /** Identifies the login of this browser window, to tell it from a login in another window. */
-  sessionMark: string;
+  windowLoginId: string;
   /** The trip plan or booked trip that is currently open on the booking site. */
   siteTrip: SiteTrip;
   /**
    * Whether the calendar event of the embedding mail client has already been processed. The search form is prefilled
    * from this event.
    */
-  knowsHostTrip: boolean;
+  isHostEventProcessed: boolean;
   /** The page from which the privacy page was opened. Only external users of the public interface read it. */
   previousLayout: string;
   pastTripList: TripListEntry[];
@@ -100,7 +100,7 @@ export interface LoginData {
 /** Data fetched for a traveller. It is kept after a logout, but cleared when another traveller logs in. */
 export interface TravellerData extends TripData {
   /** Identifies the traveller to whom the data belongs. */
-  owner: string;
+  travellerKey: string;
   /** Unused, like `triplist`. */
   profile: unknown;
   triplist: unknown;

@@ -17,7 +17,7 @@ import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
 import type { LoginCompletedCallback } from './AccountData';
 import { createDeviceIdCode } from './deviceIdCode';
-import { activationField } from './loginFields';
+import { activationFieldId } from './loginFields';
 
 /** Returns the activation data that the embedding program has provided, or null if any of it is missing. */
 function readHostActivation(activationCode: string): ActivationAnswer | null {
@@ -38,7 +38,7 @@ export const activation = members<Controller>()({
   startActivationProcess(code: string, callback?: LoginCompletedCallback): void {
     attempt(this.$class, 'startActivationProcess', () => {
       if (kormex.appCtrl.getIsOutlookContext()) {
-        this.raiseEvent({ name: 'login.ui.setInputLoading', messages: activationField });
+        this.raiseEvent({ name: 'login.ui.setInputLoading', messages: activationFieldId });
       } else {
         const { activationLoading } = this.getResourceSet().res.loader.label;
         this.raiseEvent({ name: 'activation.loading', messages: [activationLoading] });
@@ -47,7 +47,7 @@ export const activation = members<Controller>()({
       // Send the request to the default booking site, because the site of an earlier activation may no longer exist.
       followEnvironment(kormex.defaultTarget);
       this.__getFarmURLForActivation(code, callback);
-      this.__loadAhead();
+      this.__preloadFirstPage();
     });
   },
 
@@ -57,8 +57,8 @@ export const activation = members<Controller>()({
    */
   __getFarmURLForActivation(activationCode: string, callback?: LoginCompletedCallback): void {
     if (!kormex.useNewActivationProcess) {
-      const answered = { fn: this.__getFarmURLForActivationCallback, scope: this, args: { activationCode } };
-      this._submitJsonRequest('activate', { activationCode }, answered);
+      const responseCallback = { fn: this.__getFarmURLForActivationCallback, scope: this, args: { activationCode } };
+      this._submitJsonRequest('activate', { activationCode }, responseCallback);
       return;
     }
     const model = readHostActivation(activationCode);
@@ -67,43 +67,43 @@ export const activation = members<Controller>()({
       return;
     }
     const input = { activationCode, deviceIdCode: this.__getDeviceIdCode() };
-    const answered = { fn: this.__newActivationActionCallback, scope: this, args: callback };
-    this._submitJsonRequest('newActivation', input, answered);
+    const responseCallback = { fn: this.__newActivationActionCallback, scope: this, args: callback };
+    this._submitJsonRequest('newActivation', input, responseCallback);
   },
 
-  __newActivationActionCallback(answer: AnswerTo<'newActivation'>, callback?: LoginCompletedCallback): void {
+  __newActivationActionCallback(response: AnswerTo<'newActivation'>, callback?: LoginCompletedCallback): void {
     followEnvironment();
-    const model = this.__handleResponse(answer);
-    if (!model || !this.__keepActivation({ ...model, farmUrl: kormex.activationTarget || model.farmUrl })) return;
+    const model = this.__handleResponse(response);
+    if (!model || !this.__storeActivation({ ...model, farmUrl: kormex.activationTarget || model.farmUrl })) return;
     if (!kormex.appCtrl.getIsOutlookContext()) this.raiseEvent({ name: 'activation.loaded' });
-    else if (model.ssoStatus !== 'Y') this.raiseEvent({ name: 'login.ui.setInputValid', messages: activationField });
+    else if (model.ssoStatus !== 'Y') this.raiseEvent({ name: 'login.ui.setInputValid', messages: activationFieldId });
     this.chooseLoginMethod(null, callback);
   },
 
-  __getFarmURLForActivationCallback(answer: AnswerTo<'activate'>, given: { activationCode: string }): void {
-    const model = this.__handleResponse(answer);
+  __getFarmURLForActivationCallback(response: AnswerTo<'activate'>, args: { activationCode: string }): void {
+    const model = this.__handleResponse(response);
     if (!isText(model?.farmUrl)) {
       followEnvironment();
-      if (model) this.__failActivation();
+      if (model) this.__showActivationError();
       return;
     }
     this.data.farmUrl = model.farmUrl;
     if (JSONData.isApp) setSiteAddress(`https://${model.farmUrl}`, findPhoneLanguage());
-    this.activationManager.activate(model.farmUrl, given.activationCode, this.__getDeviceIdCode());
+    this.activationManager.activate(model.farmUrl, args.activationCode, this.__getDeviceIdCode());
   },
 
   activateLogin(request: ActivationRequest): void {
     this._submitJsonRequest('newActivation', request, { fn: this.__activateLoginCallback, scope: this });
   },
 
-  __activateLoginCallback(answer: AnswerTo<'newActivation'>): void {
+  __activateLoginCallback(response: AnswerTo<'newActivation'>): void {
     followEnvironment();
-    if (this.__handleResponse(answer)) this.activationComplete(answer);
+    if (this.__handleResponse(response)) this.activationComplete(response);
   },
 
-  activationComplete(answer: AnswerTo<'newActivation'>): void {
-    const model = answer.response?.model as ActivationAnswer;
-    if (!this.__keepActivation(model)) return;
+  activationComplete(response: AnswerTo<'newActivation'>): void {
+    const model = response.response?.model as ActivationAnswer;
+    if (!this.__storeActivation(model)) return;
     const helpdesk = model.helpdeskLoginName ? model : null;
     this.setHelpdeskLoginname(helpdesk?.loginName);
     this.setHelpdeskOrganisation(helpdesk?.helpdeskOrganisation);
@@ -112,7 +112,7 @@ export const activation = members<Controller>()({
     this.chooseLoginMethod();
   },
 
-  __failActivation(): void {
+  __showActivationError(): void {
     const { ACTIVATION_UNKNOWN_ERROR } = this.activationManager;
     const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
     const messages = this.createError(ACTIVATION_UNKNOWN_ERROR, 'E', ActivationUnknownError);
@@ -120,15 +120,15 @@ export const activation = members<Controller>()({
   },
 
   /** Stores the activation. Returns false, and reports an error, if the response is incomplete. */
-  __keepActivation(model: ActivationAnswer): boolean {
+  __storeActivation(model: ActivationAnswer): boolean {
     const { farmUrl, siteCode, activationCode } = model;
     const result = { farmUrl, activationCode, activationData: model };
     if (!isText(siteCode) || !this.__setActivationDataFromServletResult(result)) {
-      this.__failActivation();
+      this.__showActivationError();
       return false;
     }
     this.data.farmUrl = farmUrl;
-    this._traceUse('MOB_Activation');
+    this._trackAction('MOB_Activation');
     this.setCurrentActivationCode(activationCode);
     return true;
   },
@@ -195,12 +195,12 @@ export const activation = members<Controller>()({
   getActivationDataFromLocalStorage(): ActivationData | null {
     return kormex.appCtrl.getActivationDataFromLocalStorage();
   },
-  setActivationDataFromLocalStorage(appliesEnvironment?: boolean): void {
+  setActivationDataFromLocalStorage(updateEnvironment?: boolean): void {
     this.data.activationData = this.getActivationDataFromLocalStorage();
-    if (appliesEnvironment && this.data.activationData) this.__updateVantoEnvironmentWithActivationData();
+    if (updateEnvironment && this.data.activationData) this.__updateVantoEnvironmentWithActivationData();
   },
   /** Returns false if another traveller has logged in with a password since the device was activated. */
-  isOwnActivation(): boolean {
+  isStoredActivationCurrent(): boolean {
     return this.data.activationData?.loginName === this.getActivationDataFromLocalStorage()?.loginName;
   },
   isActivationDataValid(): boolean {

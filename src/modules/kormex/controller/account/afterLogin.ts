@@ -10,15 +10,15 @@ import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
 import { readContent } from '../server/readContent';
 
-interface FirstTrips {
+interface FirstTripsOptions {
   category: TripCategory;
   /** True if the first page is already open, so that the trips are loaded in the background. */
   alreadyLoadedSearchPage?: boolean;
 }
 
-type Landing = Partial<FirstTrips>;
+type LandingOptions = Partial<FirstTripsOptions>;
 
-type TripsAnswer = AnswerTo<'getPnrsList'>;
+type TripsResponse = AnswerTo<'getPnrsList'>;
 
 /**
  * The time in milliseconds before the application handles a link that was opened. The page can load in the meantime.
@@ -33,59 +33,59 @@ export const afterLogin = members<Controller>()({
    */
   __refreshProviders(preferredLocale: string): void {
     const folder = preferredLocale.slice(preferredLocale.indexOf('_') + 1).toLowerCase();
-    this.__changeTexts(folder, () => this.__loginLoadSubModules());
+    this.__loadLanguageTexts(folder, () => this.__loginLoadSubModules());
   },
 
   /**
    * Loads the global lists, the error messages and the screen texts from a folder. Calls `next` when the screen texts
    * have been loaded, without waiting for the rest.
    */
-  __changeTexts(folder: string, next: () => void): void {
+  __loadLanguageTexts(folder: string, onLoaded: () => void): void {
     if (globalThis.plugins) locale.selectedLanguage = folder;
     this.globalLists.refreshData();
     kormex.appCtrl.errors.refreshData();
-    this.__loadTexts(folder, next);
+    this.__loadScreenTexts(folder, onLoaded);
   },
 
   /**
    * Loads the screen texts from the phone's native package. Keeps the current texts if there is no such package, or if
    * it lacks these texts.
    */
-  __loadTexts(language: string, next: () => void): void {
+  __loadScreenTexts(language: string, onLoaded: () => void): void {
     const { resources } = globalThis.plugins ?? {};
     if (!resources) {
-      next();
+      onLoaded();
       return;
     }
-    const receive = (answer: unknown): void => {
-      const $resources = readPhoneAnswer<object>(answer);
+    const onResponse = (response: unknown): void => {
+      const $resources = readPhoneAnswer<object>(response);
       if ($resources) Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources });
-      next();
+      onLoaded();
     };
-    resources.get({ name: 'resources', locale: language }, receive, receive);
+    resources.get({ name: 'resources', locale: language }, onResponse, onResponse);
   },
 
   /** Loads the files of the sub-modules and continues the login. If they can't be loaded, refuses the login. */
   __loginLoadSubModules(): void {
-    const goOn = (): void => this.__loadSubModules(() => this.__loadSubModuleCallback());
-    this.__loadAhead(goOn, () => this.__refuseLogin());
+    const continueLogin = (): void => this.__loadSubModules(() => this.__loadSubModuleCallback());
+    this.__preloadFirstPage(continueLogin, () => this.__cancelLogin());
   },
 
   /**
    * Loads the files that are needed for the first page after a login. To save time, this method is already called when
    * the login request is sent.
    */
-  __loadAhead(oncomplete?: () => void, onerror?: () => void): void {
+  __preloadFirstPage(oncomplete?: () => void, onerror?: () => void): void {
     vanto.core.ClassMgr.unloadFailedClasses();
-    const classes = this.__listSubModules().map(({ classpath }) => classpath);
+    const classes = this.__createSubModuleDefinitions().map(({ classpath }) => classpath);
     Vanto.load({ classes, templates: ['modules.kormex.templates.pages.Search'], oncomplete, onerror });
   },
 
   /** Cancels a login for which the application's files couldn't be loaded. The next login requests them again. */
-  __refuseLogin(): void {
+  __cancelLogin(): void {
     const { PageNotAvailable } = this.getResourceSet().res.application.label;
     this.data.user = null;
-    this.__failLogin();
+    this.__onLoginFailed();
     kormex.appCtrl.load(kormex.appCtrl.loginPage, this.createError('xxx', 'E', PageNotAvailable));
   },
 
@@ -93,10 +93,10 @@ export const afterLogin = members<Controller>()({
    * Creates the sub-modules at the first login. Later logins reuse them, except for the calendar, whose language and
    * first day of the week may have changed.
    */
-  __loadSubModules(next: () => void): void {
-    const definitions = this.__listSubModules();
+  __loadSubModules(onLoaded: () => void): void {
+    const definitions = this.__createSubModuleDefinitions();
     if (!this.bookingCtrl || !this.checkoutModule || !this.calendarCtrl) {
-      this.loadSubModules(definitions, next);
+      this.loadSubModules(definitions, onLoaded);
       return;
     }
     // Raise this event before the requests that have waited for the login are sent. Raised later, it would hide their
@@ -106,30 +106,30 @@ export const afterLogin = members<Controller>()({
      * Starts an optional sub-module. Creates it if it doesn't exist yet, for example because an earlier booking site
      * didn't need it.
      */
-    const start = (name: 'outlookModule' | 'packageShopper', goOn: () => void): void => {
+    const start = (name: 'outlookModule' | 'packageShopper', onStarted: () => void): void => {
       const definition = definitions.find(({ refpath }) => refpath === name);
-      if (!definition) goOn();
-      else if (this[name]) this[name].init(definition.initArgs ?? {}, goOn);
-      else this.loadSubModules([definition], goOn);
+      if (!definition) onStarted();
+      else if (this[name]) this[name].init(definition.initArgs ?? {}, onStarted);
+      else this.loadSubModules([definition], onStarted);
     };
     // Start the sub-module for travel packages again, because the traveller's language may have changed.
-    const startPackages = (): void => start('packageShopper', next);
+    const startPackageShopper = (): void => start('packageShopper', onLoaded);
     this.disposeSubModule(this.calendarCtrl);
     const calendar = definitions.filter(({ refpath }) => refpath === 'calendarCtrl');
     this.loadSubModules(calendar, () => {
       // The sub-module `outlookModule` prefills the search form from the mail client's calendar event. Don't start it
       // again if the event has already been processed.
-      if (this.data.knowsHostTrip) startPackages();
-      else start('outlookModule', startPackages);
+      if (this.data.isHostEventProcessed) startPackageShopper();
+      else start('outlookModule', startPackageShopper);
     });
   },
 
-  __listSubModules(): SubModuleDefinition[] {
+  __createSubModuleDefinitions(): SubModuleDefinition[] {
     const list: SubModuleDefinition[] = [
       {
         refpath: 'calendarCtrl',
         classpath: 'vanto.widgets.calendar.CalendarController',
-        initArgs: { settings: this.__describeCalendar() },
+        initArgs: { settings: this.__createCalendarSettings() },
       },
       { refpath: 'bookingCtrl', classpath: 'modules.kormex.subcontrollers.BookingCtrl' },
       { refpath: 'checkoutModule', classpath: 'modules.checkout.CheckoutModuleCtrl', initArgs: { debug: true } },
@@ -150,7 +150,7 @@ export const afterLogin = members<Controller>()({
   },
 
   /** Returns the settings of the calendar, which covers the next twelve months. */
-  __describeCalendar(): object {
+  __createCalendarSettings(): object {
     const firstDay = Number.parseInt(String(this.getSiteParameters()?.SITE_FIRST_DAY_OF_WEEK), 10);
     return {
       minValue: new Date(),
@@ -169,7 +169,7 @@ export const afterLogin = members<Controller>()({
     const trip = kormex.pnrDataFromCalendar;
     // Open the first page in the demo, which doesn't contain the trip. Also open it if requests of the traveller have
     // waited for the login, because one of them may open the trip.
-    if (!trip || kormex.appCtrl.isDemoMode() || this.__steps.length > 0) {
+    if (!trip || kormex.appCtrl.isDemoMode() || this.__waitingSteps.length > 0) {
       this.__openFirstPage();
       return;
     }
@@ -181,56 +181,59 @@ export const afterLogin = members<Controller>()({
   /**
    * Usually shows the requested trip or, if it couldn't be loaded, the traveller's first page with an error message.
    */
-  __getFirstTripCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): void {
-    if (answer.dropped === 'session') return;
+  __getFirstTripCallback(response: AnswerTo<'retrieve'>, input: RetrieveInput): void {
+    if (response.dropped === 'session') return;
     kormex.appCtrl.endAutomaticLogin();
     // If a booking from the last session has been confirmed in the meantime, show its confirmation instead of the trip.
     if (this.__showLateBooking()) {
       kormex.pnrDataFromCalendar = null;
-    } else if (!this.__retrievePnrCallback({ ...answer, isOfNewSession: true }, input)) {
+    } else if (!this.__retrievePnrCallback({ ...response, isOfNewSession: true }, input)) {
       this.__openFirstPage();
     }
   },
 
   __openFirstPage(): void {
     if (this.__staysOnPage()) {
-      this.__land(this.getCurrentLayout());
+      this.__openLandingPage(this.getCurrentLayout());
       return;
     }
-    const alreadyLoadedSearchPage = this.__beginsWithSearch();
-    if (alreadyLoadedSearchPage) this.__land(findSearchPage(this));
-    const take = this.__approves() ? this.__getPnrsApproverCallback : this.__getPnrsListCallback;
-    this.__getFirstTrips(take, { category: 'PLANNED', alreadyLoadedSearchPage });
+    const alreadyLoadedSearchPage = this.__startsOnSearchPage();
+    if (alreadyLoadedSearchPage) this.__openLandingPage(findSearchPage(this));
+    const callback = this.__isApprover() ? this.__getPnrsApproverCallback : this.__getPnrsListCallback;
+    this.__requestFirstTrips(callback, { category: 'PLANNED', alreadyLoadedSearchPage });
   },
 
-  __approves(): boolean {
+  __isApprover(): boolean {
     return !!this.getUser()?.approver && !kormex.appCtrl.getIsOutlookContext();
   },
   /** Whether the first page is the search form. Otherwise it is a list of trips. */
-  __beginsWithSearch(): boolean {
-    return this.isBookingFuncAvailable() && !this.__approves();
+  __startsOnSearchPage(): boolean {
+    return this.isBookingFuncAvailable() && !this.__isApprover();
   },
 
-  __getFirstTrips(fn: (answer: TripsAnswer, landing: FirstTrips) => void, landing: FirstTrips): void {
-    const take = (answer: TripsAnswer): void => {
+  __requestFirstTrips(
+    fn: (response: TripsResponse, landing: FirstTripsOptions) => void,
+    landing: FirstTripsOptions,
+  ): void {
+    const onResponse = (response: TripsResponse): void => {
       // If the session has ended, ignore the response: the next login opens the first page.
-      if (answer.dropped !== 'session') fn.call(this, answer, landing);
+      if (response.dropped !== 'session') fn.call(this, response, landing);
     };
     const bringsFirstPage = !landing.alreadyLoadedSearchPage;
-    this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn: take, bringsFirstPage });
+    this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn: onResponse, bringsFirstPage });
   },
 
   /** Stores the approver's own trips, then requests the trips that await approval. */
-  __getPnrsApproverCallback(answer: TripsAnswer, landing: FirstTrips): void {
-    this.__keepFirstTrips(answer, landing.category);
-    const others: FirstTrips = { category: 'REQUESTING_APPROVAL' };
+  __getPnrsApproverCallback(response: TripsResponse, landing: FirstTripsOptions): void {
+    this.__storeFirstTrips(response, landing.category);
+    const approvalOptions: FirstTripsOptions = { category: 'REQUESTING_APPROVAL' };
     // If the request for the approver's own trips was dropped, don't send another one.
-    if (answer.dropped) this.__getPnrsListCallback(answer, others);
-    else this.__getFirstTrips(this.__getPnrsListCallback, others);
+    if (response.dropped) this.__getPnrsListCallback(response, approvalOptions);
+    else this.__requestFirstTrips(this.__getPnrsListCallback, approvalOptions);
   },
 
-  __getPnrsListCallback(answer: TripsAnswer, landing: FirstTrips): void {
-    this.__keepFirstTrips(answer, landing.category);
+  __getPnrsListCallback(response: TripsResponse, landing: FirstTripsOptions): void {
+    this.__storeFirstTrips(response, landing.category);
     kormex.appCtrl.setFlowType(landing.category);
     this.__loadLandingPage(landing);
   },
@@ -239,47 +242,47 @@ export const afterLogin = members<Controller>()({
    * Stores a trip list without reporting errors, since the traveller hasn't requested it. If it couldn't be loaded, the
    * page that shows the list requests it again and reports the error.
    */
-  __keepFirstTrips(answer: TripsAnswer, category: TripCategory): void {
-    const { model, errors, fatalErrors } = readContent(answer);
-    const isRefused = !model || errors.length + fatalErrors.length > 0;
-    this.__keepTrips(category, isRefused ? null : (model.pnrsList ?? []));
+  __storeFirstTrips(response: TripsResponse, category: TripCategory): void {
+    const { model, errors, fatalErrors } = readContent(response);
+    const hasFailed = !model || errors.length + fatalErrors.length > 0;
+    this.__keepTrips(category, hasFailed ? null : (model.pnrsList ?? []));
   },
 
-  __loadLandingPage({ category, alreadyLoadedSearchPage }: Landing): void {
-    if (!alreadyLoadedSearchPage) this.__land(this.__findLandingPage(this.getUser(), category));
+  __loadLandingPage({ category, alreadyLoadedSearchPage }: LandingOptions): void {
+    if (!alreadyLoadedSearchPage) this.__openLandingPage(this.__getLandingPage(this.getUser(), category));
   },
 
-  __findLandingPage(user?: User | null, category?: TripCategory): PageId {
+  __getLandingPage(user?: User | null, category?: TripCategory): PageId {
     if (!user) return 'kormex/login';
-    const approves = user.approver || category === 'REQUESTING_APPROVAL';
-    if (approves && !kormex.appCtrl.getIsOutlookContext()) return 'kormex/approverPnrsList';
+    const isApprover = user.approver || category === 'REQUESTING_APPROVAL';
+    if (isApprover && !kormex.appCtrl.getIsOutlookContext()) return 'kormex/approverPnrsList';
     return user.traveller && this.isBookingFuncAvailable() ? findSearchPage(this) : 'kormex/pnrsList';
   },
 
   /** Usually opens the first page after a login. Then sends the traveller's requests that have waited for the login. */
-  __land(pageId: PageId): void {
+  __openLandingPage(pageId: PageId): void {
     const { appCtrl } = kormex;
     if (this.__staysOnPage()) {
-      this.__showKeptMessages();
-    } else if (this.__steps.length > 0 || !this.__showLateBooking()) {
+      this.__showPendingMessages();
+    } else if (this.__waitingSteps.length > 0 || !this.__showLateBooking()) {
       appCtrl.load(pageId, null, true);
     }
-    this.__applyLateCallback();
+    this.__applyDelayedLoginCallback();
     this.__takeSteps();
     this.__awaitRest();
   },
 
   /** Asks the traveller what to do with an opened link that contains an activation code. */
-  checkOpenUrlStatus(isAtOnce = false): void {
+  checkOpenUrlStatus(isImmediate = false): void {
     // While a login is in progress, do nothing: this method is called again after the login has succeeded.
-    const isLater = isAtOnce && this.__isChangingSession();
-    if (!kormex.handleOpenUrl || !kormex.activationToBePrefilled || isLater) return;
+    const isLoginPending = isImmediate && this.__isChangingSession();
+    if (!kormex.handleOpenUrl || !kormex.activationToBePrefilled || isLoginPending) return;
     kormex.handleOpenUrl = false;
-    const ask = (): void => {
+    const askAboutLink = (): void => {
       // If the traveller has logged out in the meantime, the login page may already have used the code.
       if (!kormex.activationToBePrefilled) return;
       if (!this.isPageFree()) {
-        setTimeout(ask, linkDelay);
+        setTimeout(askAboutLink, linkDelay);
         return;
       }
       this.raiseEvent({
@@ -290,8 +293,8 @@ export const afterLogin = members<Controller>()({
         callbackNo: this.__handleReinitApp,
       });
     };
-    if (isAtOnce) ask();
-    else setTimeout(ask, linkDelay);
+    if (isImmediate) askAboutLink();
+    else setTimeout(askAboutLink, linkDelay);
   },
 
   __handleContinue(): void {

@@ -1,4 +1,4 @@
-const length = 64;
+const codeLength = 64;
 const characters = '0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ';
 
 /**
@@ -7,7 +7,7 @@ const characters = '0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWX
  */
 export function createDeviceIdCode(): string {
   const uuid = globalThis.plugins?.device?.uuid;
-  const numbers = [...crypto.getRandomValues(new Uint32Array(length))];
+  const numbers = [...crypto.getRandomValues(new Uint32Array(codeLength))];
   const random = numbers.map((number) => characters[number % characters.length]).join('');
-  return `${uuid && uuid.length < length ? `${uuid}_` : ''}${random}`.slice(0, length);
+  return `${uuid && uuid.length < codeLength ? `${uuid}_` : ''}${random}`.slice(0, codeLength);
 }

@@ -17,11 +17,11 @@ import type { Answer } from '../server/answers';
 import { readContent } from '../server/readContent';
 import type { LoginCompletedCallback } from './AccountData';
 import type { LoginInput } from './LoginInput';
-import { activationField, passwordField, userField } from './loginFields';
+import { activationFieldId, passwordFieldId, userFieldId } from './loginFields';
 import { storeAccount } from './traveller';
 
 /** The fields of the user record that are converted to booleans. */
-const rights = ['traveller', 'approver', 'logged'];
+const booleanUserFields = ['traveller', 'approver', 'logged'];
 
 type Credentials = Required<Pick<LoginRequest, 'loginName' | 'password'>>;
 
@@ -51,9 +51,9 @@ export const login = members<Controller>()({
   },
 
   /** Logs in with user ID and password. Sends no request if the login form is incomplete or if `isSkipped` is true. */
-  __directLogin(input: LoginInput, isSkipped = false): void {
-    if (!input.loginName && this.__returnToFields()) return;
-    if (isSkipped || !jQuery('#login-formContainer').check([])) {
+  __directLogin(input: LoginInput, skipRequest = false): void {
+    if (!input.loginName && this.__redirectToLoginPage()) return;
+    if (skipRequest || !jQuery('#login-formContainer').check([])) {
       this.applyLoginCompletedCallback();
       return;
     }
@@ -61,7 +61,7 @@ export const login = members<Controller>()({
       isAutologin: 'FALSE',
       rememberMe: 'FALSE',
       ...this.__readCredentials(),
-      ...this.__describeSite(),
+      ...this.__getSiteFields(),
       ...input,
     });
   },
@@ -73,8 +73,8 @@ export const login = members<Controller>()({
   __directLoginAfterActivation(input?: LoginInput | null): void {
     const { deviceIdCode } = this.data.activationData as ActivationData;
     if (!input) this.__showLoginFields();
-    const isSkipped = !input && kormex.appCtrl.getIsOutlookContext();
-    this.__directLogin({ ...input, rememberMe: 'TRUE', deviceIdCode }, isSkipped);
+    const skipRequest = !input && kormex.appCtrl.getIsOutlookContext();
+    this.__directLogin({ ...input, rememberMe: 'TRUE', deviceIdCode }, skipRequest);
   },
 
   __showLoginFields(): void {
@@ -85,20 +85,20 @@ export const login = members<Controller>()({
     }
     jQuery('#login-formContainer').addClass('visibleContent');
     this.raiseEvent({ name: 'login.ui.unsetLoginButtonProcessing', messages: 'loginButtonDisabled' });
-    const field = jQuery(`#${activationField}`);
+    const field = jQuery(`#${activationFieldId}`);
     if (field.val()) return;
     const { activationCode } = this.data.activationData as ActivationData;
     field.val(activationCode);
     this.setCurrentActivationCode(activationCode);
-    this.raiseEvent({ name: 'login.ui.setInputValid', messages: activationField });
+    this.raiseEvent({ name: 'login.ui.setInputValid', messages: activationFieldId });
   },
 
   /** Logs in on an activated device. If no credentials are given, the activation is usually sufficient. */
   __ssoLogin(input?: LoginInput | null): void {
     const { deviceIdCode, loginName } = this.data.activationData as ActivationData;
-    const device = { deviceIdCode, ...this.__describeSite() };
+    const device = { deviceIdCode, ...this.__getSiteFields() };
     if (this.getHelpdeskOrganisation()) {
-      if (this.__returnToFields()) return;
+      if (this.__redirectToLoginPage()) return;
       this.__login({ isAutologin: 'FALSE', ...device, ...this.__readCredentials() });
     } else if (!input) {
       this.__login({ isAutologin: 'TRUE', loginName, ...device });
@@ -109,21 +109,21 @@ export const login = members<Controller>()({
     }
   },
 
-  __describeSite(): Pick<LoginRequest, 'language' | 'site' | 'selectedCommunity'> {
+  __getSiteFields(): Pick<LoginRequest, 'language' | 'site' | 'selectedCommunity'> {
     const { language, site } = JSONData;
     return { language, site: site.slice(0, 4).repeat(2), selectedCommunity: this.getSiteCode() };
   },
 
   /** Opens the login page, so that the traveller can enter a password. Returns false if that page is already open. */
-  __returnToFields(): boolean {
+  __redirectToLoginPage(): boolean {
     if (this.getCurrentLayout() === kormex.appCtrl.loginPage) return false;
-    this.__leaveForFields();
+    this.__openLoginPage();
     this.applyLoginCompletedCallback(0);
     return true;
   },
   /** Opens the login page. Discards the requests that wait for a login, since another traveller may log in there. */
-  __leaveForFields(): void {
-    if (this.getUser()) this.__tellEnd();
+  __openLoginPage(): void {
+    if (this.getUser()) this.__addSessionEndMessage();
     this.__dropSteps();
     kormex.appCtrl.load(kormex.appCtrl.loginPage);
   },
@@ -131,17 +131,17 @@ export const login = members<Controller>()({
   /** Returns the user ID and password from the page's login fields. */
   __readCredentials(): Credentials {
     const page = this.getCurrentLayout().replace('/', '-').replace('outlookLogin', 'login');
-    const read = (name: string, usualId: string): string => {
-      const field = document.getElementById(`${page}-${name}`) ?? document.getElementById(usualId);
+    const read = (name: string, fallbackId: string): string => {
+      const field = document.getElementById(`${page}-${name}`) ?? document.getElementById(fallbackId);
       return (field as HTMLInputElement | null)?.value ?? '';
     };
-    return { loginName: read('userId', userField), password: read('password', passwordField) };
+    return { loginName: read('userId', userFieldId), password: read('password', passwordFieldId) };
   },
 
   __login(input: InputOf<'mobileLogin'>): void {
     // Show the loader if nobody is logged in yet, or if requests of the traveller wait for this login. Otherwise the
     // session is renewed in the background.
-    if (!this.getUser() || this.__steps.length > 0) this.__showLoginLoader();
+    if (!this.getUser() || this.__waitingSteps.length > 0) this.__showLoginLoader();
     const helpdeskOrganisation = this.getHelpdeskOrganisation();
     const helpdeskLoginName2 = this.getHelpdeskLoginname2();
     if (helpdeskOrganisation && helpdeskLoginName2) {
@@ -150,21 +150,21 @@ export const login = members<Controller>()({
     }
     Object.assign(this.data, { loginInput: input, loginState: 'new' } satisfies SessionData);
     this._submitJsonRequest('mobileLogin', input, { fn: this.__loginCallback, scope: this, args: input });
-    this.__loadAhead();
+    this.__preloadFirstPage();
   },
 
   /**
    * Whether the login's progress and errors are shown on the form fields. This is only the case on the login page of
    * the embedded mode.
    */
-  __isShownOnFields(): boolean {
+  __isStatusShownOnFields(): boolean {
     const { appCtrl } = kormex;
     return appCtrl.getIsOutlookContext() && this.getCurrentLayout() === appCtrl.loginPage;
   },
 
   __showLoginLoader(): void {
-    if (this.__isShownOnFields()) {
-      for (const messages of [userField, passwordField])
+    if (this.__isStatusShownOnFields()) {
+      for (const messages of [userFieldId, passwordFieldId])
         this.raiseEvent({ name: 'login.ui.setInputLoading', messages });
       return;
     }
@@ -188,67 +188,67 @@ export const login = members<Controller>()({
   },
 
   /** Calls the login callback if its option `executeAfter` has delayed the call until now. */
-  __applyLateCallback(): void {
-    if (this.__isCallbackLate()) this.applyLoginCompletedCallback();
+  __applyDelayedLoginCallback(): void {
+    if (this.__isLoginCallbackDelayed()) this.applyLoginCompletedCallback();
   },
-  __isCallbackLate(): boolean {
+  __isLoginCallbackDelayed(): boolean {
     const callback = this.data.loginCompletedCallback;
     return typeof callback === 'object' && callback?.executeAfter === true;
   },
 
-  __loginCallback(answer: Answer<LoginAnswer>, input: LoginInput): void {
-    const isLost = answer.error || answer.dropped === 'offline';
+  __loginCallback(response: Answer<LoginAnswer>, input: LoginInput): void {
+    const isLost = response.error || response.dropped === 'offline';
     if (isLost && this.getUser() && this.getCurrentLayout() !== kormex.appCtrl.loginPage) {
       this.applyLoginCompletedCallback(0);
-      this.__landInVain(answer);
+      this.__onSessionRenewalFailed(response);
       return;
     }
-    if (answer.dropped) {
+    if (response.dropped) {
       // In the state "due", the application logs in again when the device is back online. This works only for an
       // automatic login.
-      if (answer.dropped === 'offline') this.data.loginState = input.isAutologin === 'TRUE' ? 'due' : null;
+      if (response.dropped === 'offline') this.data.loginState = input.isAutologin === 'TRUE' ? 'due' : null;
       return;
     }
-    if (!this.__isCallbackLate()) this.applyLoginCompletedCallback();
-    const content = readContent(answer);
+    if (!this.__isLoginCallbackDelayed()) this.applyLoginCompletedCallback();
+    const content = readContent(response);
     const isOpenElsewhere = content.errors.some(({ code }) => String(code) === openElsewhere);
     // Keep the password only if the traveller has a session open elsewhere: ending that session requires it again.
-    if (!isOpenElsewhere) this.__forgetPassword(input);
+    if (!isOpenElsewhere) this.__clearPassword(input);
     // First report any requests that can't be sent without this login, because the login's own error message may open
     // another page.
     if (!isOpenElsewhere && !content.model?.user) this.__dropSteps();
-    const model = this.__handleResponse({ ...answer, isOfNewSession: true });
-    if (model?.user) model.user = readSwitches(model.user, rights);
+    const model = this.__handleResponse({ ...response, isOfNewSession: true });
+    if (model?.user) model.user = readSwitches(model.user, booleanUserFields);
     if (model?.user?.logged !== true) {
-      this.__failLogin(isOpenElsewhere);
+      this.__onLoginFailed(isOpenElsewhere);
       if (!model) return;
       const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
       this.__showLoginError({
         localizedMessage: ActivationUnknownError,
         code: activationFailed,
-        fieldRef: passwordField,
+        fieldRef: passwordFieldId,
       });
       return;
     }
-    this.__keepLogin(model, model.user, input);
-    const refusal = this.__findRefusal(model.user);
+    this.__storeLogin(model, model.user, input);
+    const refusal = this.__getRefusalReason(model.user);
     if (refusal) {
       this.data.user = null;
-      this.__failLogin();
+      this.__onLoginFailed();
       this.saveActivationData();
       this.setCurrentActivationCode(null);
-      const message = { localizedMessage: refusal, code: '', fieldRef: passwordField };
-      if (this.__isShownOnFields()) this.__showLoginError(message);
+      const message = { localizedMessage: refusal, code: '', fieldRef: passwordFieldId };
+      if (this.__isStatusShownOnFields()) this.__showLoginError(message);
       else kormex.appCtrl.load(kormex.appCtrl.loginPage, [message]);
       return;
     }
-    this.__showAcceptedFields();
+    this.__markFieldsAsValid();
     if (!JSONData.isApp && !this.getSessionId()) this.jsessionid = model.sessionId;
     this.__storeAccountData(input.loginName, model);
     this.__finishLogin(input);
   },
 
-  __forgetPassword(input: LoginInput): void {
+  __clearPassword(input: LoginInput): void {
     if (this.data.loginInput !== input) return;
     const { password: _password, ...others } = input;
     this.data.loginInput = others;
@@ -258,8 +258,8 @@ export const login = members<Controller>()({
    * Resets the state after a failed login. If `isAsked` is true, the traveller is being asked whether to end another
    * session, so the login may still succeed.
    */
-  __failLogin(isAsked = false): void {
-    if (!isAsked) this.__dropSteps();
+  __onLoginFailed(isOpenElsewhere = false): void {
+    if (!isOpenElsewhere) this.__dropSteps();
     // If the demo couldn't be started, the next login has to be a real one.
     kormex.appCtrl.setDemoMode(false);
     this.data.loginState = this.getUser() ? 'due' : null;
@@ -268,16 +268,16 @@ export const login = members<Controller>()({
   },
 
   __showLoginError(message: ServerMessage): void {
-    const name = this.__isShownOnFields() ? 'login.error.ui.display' : 'error.display';
+    const name = this.__isStatusShownOnFields() ? 'login.error.ui.display' : 'error.display';
     this.raiseEvent({ name, messages: [message] });
   },
 
-  __keepLogin(model: LoginAnswer, user: User, { loginName, password }: LoginInput): void {
+  __storeLogin(model: LoginAnswer, user: User, { loginName, password }: LoginInput): void {
     const { data } = this;
-    this.__keepUser(user);
+    this.__setUser(user);
     this.__endRequests();
-    this.__leaveSession();
-    if (!kormex.appCtrl.isDemoMode()) this.__takeSession();
+    this.__clearEndedSession();
+    if (!kormex.appCtrl.isDemoMode()) this.__claimSession();
     Object.assign(data, { loginState: 'new', siteTrip: null } satisfies SessionData);
     if (model.airCabins?.length) data.airCabins = model.airCabins;
     if (model.railCabins?.length) data.railCabins = model.railCabins;
@@ -290,7 +290,7 @@ export const login = members<Controller>()({
   },
 
   /** Returns the reason why the traveller can't use the embedded mode, or null. */
-  __findRefusal({ traveller }: User): string | null {
+  __getRefusalReason({ traveller }: User): string | null {
     if (!kormex.appCtrl.getIsOutlookContext()) return null;
     const { No_Traveler_Profile, No_Booking_Flow } = this.getResourceSet().res.login.label;
     if (!traveller) return No_Traveler_Profile;
@@ -298,10 +298,10 @@ export const login = members<Controller>()({
   },
 
   /** Marks the accepted fields as valid on the login page of the embedded mode. */
-  __showAcceptedFields(): void {
+  __markFieldsAsValid(): void {
     if (!kormex.appCtrl.getIsOutlookContext()) return;
     const isActivated = this.data.activationData?.ssoStatus === 'Y';
-    const fields = [...(isActivated ? [activationField] : []), userField, passwordField];
+    const fields = [...(isActivated ? [activationFieldId] : []), userFieldId, passwordFieldId];
     for (const messages of fields) this.raiseEvent({ name: 'login.ui.setInputValid', messages });
     this.raiseEvent({ name: 'login.loading', messages: [this.getResourceSet().res.application.label.LoggingIn] });
   },
@@ -322,7 +322,7 @@ export const login = members<Controller>()({
       Object.assign(activationData, { ssoStatus: 'Y', password: passwordMarker, loginName });
       this.saveActivationData(activationData);
     } else if (data.trackManualLogin) {
-      this._traceUse('MOB_Login_Manual');
+      this._trackAction('MOB_Login_Manual');
     }
     if (!JSONData.isApp && activationData) localStorage.setObject(automaticLogin, true);
 

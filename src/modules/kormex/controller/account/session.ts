@@ -12,21 +12,21 @@ import type { Controller } from '../Controller';
 import type { Answer } from '../server/answers';
 import { readContent } from '../server/readContent';
 import { isDeed } from '../server/waitingSteps';
-import { forgetStored } from './traveller';
+import { clearStoredTravellerData } from './traveller';
 
-type Continuation = (() => void) | { fn: () => void; scope?: object };
+type LogoutCallback = (() => void) | { fn: () => void; scope?: object };
 
 interface Logout {
-  exits: boolean;
-  callback?: Continuation;
+  shouldExit: boolean;
+  callback?: LogoutCallback;
 }
 
 /** The safety margin in milliseconds: a session counts as expired this long before the booking site ends it. */
-const reserve = 30_000;
+const expiryMargin = 30_000;
 const minute = 60_000;
 
 /** The storage key for the ID of the browser window that logged in last. */
-const sessionOwner = 'sessionOwner';
+const sessionOwnerStorageKey = 'sessionOwner';
 
 /** The delay between a reset of the application and the login page, in milliseconds. */
 const resetDelay = 200;
@@ -45,7 +45,7 @@ export const session = members<Controller>()({
    */
   checkSessionTimeout(): boolean {
     if (this.data.loginState === 'due' || !this.ownsSession()) return false;
-    const limit = this.__findTimeLimit();
+    const limit = this.__getSessionTimeout();
     const now = Date.now();
     const lastUse = localStorage.getObject<number>('sleepTimestamp', Number.isFinite) ?? now;
     return limit === null || now <= lastUse + limit;
@@ -55,29 +55,29 @@ export const session = members<Controller>()({
    * logged in last.
    */
   ownsSession(): boolean {
-    const owner = localStorage.getObject(sessionOwner, isText);
-    return !owner || !this.data.sessionMark || owner === this.data.sessionMark;
+    const owner = localStorage.getObject(sessionOwnerStorageKey, isText);
+    return !owner || !this.data.windowLoginId || owner === this.data.windowLoginId;
   },
-  __takeSession(): void {
-    this.data.sessionMark = String(Math.random());
-    localStorage.setObject(sessionOwner, this.data.sessionMark);
+  __claimSession(): void {
+    this.data.windowLoginId = String(Math.random());
+    localStorage.setObject(sessionOwnerStorageKey, this.data.windowLoginId);
   },
   /**
    * Returns the time after which an unused session counts as expired, in milliseconds, or null if it doesn't expire.
    */
-  __findTimeLimit(): number | null {
+  __getSessionTimeout(): number | null {
     const minutes = Number(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT ?? 0);
-    return minutes > 0 ? minutes * minute - reserve : null;
+    return minutes > 0 ? minutes * minute - expiryMargin : null;
   },
   /** Whether a request of the traveller has to wait for a login, which may already be in progress. */
   __needsLogin(): boolean {
-    return kormex.appCtrl.isOnline() && (this.__isLoggingIn() || !this.checkSessionTimeout());
+    return kormex.appCtrl.isOnline() && (this.__isLoginOrLogoutPending() || !this.checkSessionTimeout());
   },
   /**
    * Whether a login or logout is in progress. A login isn't complete until its first page opens, because that page
    * would replace any page opened before.
    */
-  __isLoggingIn(): boolean {
+  __isLoginOrLogoutPending(): boolean {
     return this.__isChangingSession() || this.__requests.some(({ bringsFirstPage }) => bringsFirstPage);
   },
 
@@ -87,7 +87,7 @@ export const session = members<Controller>()({
    */
   getSessionExpiredBoolean(): boolean {
     const { loginState } = this.data;
-    return (loginState === 'due' || loginState === 'new') && this.__steps.length === 0;
+    return (loginState === 'due' || loginState === 'new') && this.__waitingSteps.length === 0;
   },
   setSessionExpiredBoolean(isExpired?: boolean | null): void {
     this.data.loginState = isExpired ? 'due' : 'open';
@@ -97,7 +97,7 @@ export const session = members<Controller>()({
   manageResumeApp(isResumed = false): void {
     if (!isResumed) this.raiseEvent({ name: 'home.loading' });
     // The time limit is still stored after a logout, so check first that somebody is logged in.
-    if (!this.getUser() || this.__findTimeLimit() === null) this.raiseEvent({ name: 'login.loaded' });
+    if (!this.getUser() || this.__getSessionTimeout() === null) this.raiseEvent({ name: 'login.loaded' });
     else if (!this.checkSessionTimeout()) this.__renewSession();
     // A pending request already keeps the session alive, so don't send another one.
     else if (!this.isWaiting()) this.__keepUserAlive();
@@ -111,9 +111,9 @@ export const session = members<Controller>()({
    * Handles the response to the keep-alive request. Renews the session only if the booking site reports an error: a
    * lost response doesn't mean that the session has ended.
    */
-  __keepUserAliveCallback(answer: Answer): void {
-    if (answer.dropped) return;
-    if (!answer.error && readContent(answer).errors.length > 0) this.__renewSession();
+  __keepUserAliveCallback(response: Answer): void {
+    if (response.dropped) return;
+    if (!response.error && readContent(response).errors.length > 0) this.__renewSession();
     else this.raiseEvent({ name: 'login.loaded' });
   },
   /**
@@ -126,16 +126,16 @@ export const session = members<Controller>()({
     if (isReading || !(kormex.appCtrl.isOnline() || this.mayBeBooked())) {
       this.data.loginState = 'due';
       this.raiseEvent({ name: 'login.loaded' });
-      if (isReading) this.__awaitReader();
+      if (isReading) this.__renewSessionAfterReading();
     } else {
       this.sessionExpired();
     }
   },
   /** Waits until the traveller has finished reading, then renews the session if the current page needs one. */
-  __awaitReader(): void {
-    this.__wait('reader', pause, () => {
+  __renewSessionAfterReading(): void {
+    this.__startTimer('reader', pause, () => {
       if (this.data.loginState !== 'due' || !this.__needsSession()) return;
-      if (this.__isReading()) this.__awaitReader();
+      if (this.__isReading()) this.__renewSessionAfterReading();
       else this.__renewSession();
     });
   },
@@ -144,27 +144,27 @@ export const session = members<Controller>()({
    * Called when the session has ended. Informs the traveller and usually logs in again. `given` may explain what the
    * end of the session means for the current step.
    */
-  sessionExpired(given?: string): void {
+  sessionExpired(explanation?: string): void {
     if (this.__isChangingSession()) return;
-    this.__tellEnd(this.__describeDoubt() ?? given);
+    this.__addSessionEndMessage(this.__getUncertaintyMessage() ?? explanation);
     // If the trip may already be booked, reset the search form, so that the traveller isn't led to book it again.
     if (this.mayBeBooked()) this.__beginForm();
     this.__endRequests();
-    this.__forgetCheckout();
+    this.__clearCheckoutData();
     // Close any open question, since it belongs to the old session. If it is about an opened link, `handleOpenUrl`
     // makes the application ask again after the login.
     kormex.handleOpenUrl ||= !!this._data.popupYesNoQuestionOpen && !!this._data.activationWarning;
     this.__closeQuestion();
-    const isInVain = this.__isRenewedInVain();
+    const isRejected = this.__isNewSessionRejected();
     this.data.loginState = 'due';
-    if (isInVain) this.raiseEvent({ name: 'error.display', messages: kormex.appCtrl.getPreviousWarnings() ?? [] });
+    if (isRejected) this.raiseEvent({ name: 'error.display', messages: kormex.appCtrl.getPreviousWarnings() ?? [] });
     else this.__autoLoginProcess();
   },
   /** Makes the next page report that the session has ended. `meaning` explains the consequences for the traveller. */
-  __tellEnd(meaning?: string): void {
+  __addSessionEndMessage(explanation?: string): void {
     const { appCtrl } = kormex;
     const { SessionTimeout } = this.getResourceSet().res.application.label;
-    const lines = [SessionTimeout, ...(appCtrl.takeSessionNote()?.split('<br/>') ?? []), meaning];
+    const lines = [SessionTimeout, ...(appCtrl.takeSessionNote()?.split('<br/>') ?? []), explanation];
     const localizedMessage = [...new Set(lines)].filter(Boolean).join('<br/>');
     appCtrl.keepMessages([{ localizedMessage, code: 'sessionTout', type: 'E' }]);
   },
@@ -172,7 +172,7 @@ export const session = members<Controller>()({
    * If a booking or change may have been made although its response is missing, returns a text that explains this to
    * the traveller.
    */
-  __describeDoubt(): string | undefined {
+  __getUncertaintyMessage(): string | undefined {
     const { application, tripFinish } = this.getResourceSet().res;
     const { mayBeChanged, notConfirmed } = tripFinish.label;
     if (this.mayBeBooked()) return this.getSummaryToPnr() ? mayBeChanged : notConfirmed;
@@ -183,7 +183,7 @@ export const session = members<Controller>()({
    * Whether the booking site has ended a session that had just begun. Another login wouldn't help, because the next
    * session would end, too.
    */
-  __isRenewedInVain(): boolean {
+  __isNewSessionRejected(): boolean {
     return this.data.loginState === 'new' && this.checkSessionTimeout();
   },
   /**
@@ -195,41 +195,41 @@ export const session = members<Controller>()({
     this.data.loginState = 'due';
     setRequestParameters(JSONData.site, this.getLanguage());
     localStorage.setObject('sleepTimestamp', Date.now());
-    if (!activationData) this._traceUse('MOB_Login_onSessionTimeOut');
-    else if (!activationData.password) this._traceUse('MOBLoginSSO_onSessionTimeOut');
+    if (!activationData) this._trackAction('MOB_Login_onSessionTimeOut');
+    else if (!activationData.password) this._trackAction('MOBLoginSSO_onSessionTimeOut');
     if (activationData) this.chooseLoginMethod();
-    else this.__leaveForFields();
+    else this.__openLoginPage();
   },
 
   /**
    * Called when the session couldn't be renewed because the login got no response. Usually opens the first page, where
    * the traveller can try again.
    */
-  __landInVain(answer: Answer): void {
+  __onSessionRenewalFailed(response: Answer): void {
     this.data.loginState = 'due';
-    const firstPage = this.__findLandingPage(this.getUser());
-    const isThere = this.getCurrentLayout() === firstPage && !kormex.appCtrl.getPreviousWarningsCount();
-    if (this.__staysOnPage() || isThere) {
-      this.__showKeptMessages();
-      this.__dropSteps(answer.dropped === 'offline' ? 'offline' : 'session');
-      this.__handleResponse(answer);
+    const firstPage = this.__getLandingPage(this.getUser());
+    const isOnFirstPage = this.getCurrentLayout() === firstPage && !kormex.appCtrl.getPreviousWarningsCount();
+    if (this.__staysOnPage() || isOnFirstPage) {
+      this.__showPendingMessages();
+      this.__dropSteps(response.dropped === 'offline' ? 'offline' : 'session');
+      this.__handleResponse(response);
       return;
     }
     this.__dropSteps();
-    this.__tellEnd();
-    this.__leaveSession();
-    this.__land(firstPage);
+    this.__addSessionEndMessage();
+    this.__clearEndedSession();
+    this.__openLandingPage(firstPage);
   },
   /**
    * Shows the stored messages on the current page. If a change is waiting for the login, omits the message that the
    * session has ended, because the traveller doesn't have to start again.
    */
-  __showKeptMessages(): void {
+  __showPendingMessages(): void {
     const { appCtrl } = kormex;
     const { SessionTimeout } = this.getResourceSet().res.application.label;
-    const kept = appCtrl.getPreviousWarnings() ?? [];
-    const isNews = ({ localizedMessage }: ServerMessage): boolean => localizedMessage !== SessionTimeout;
-    const messages = this.__steps.some(isDeed) ? kept.filter(isNews) : kept;
+    const pendingMessages = appCtrl.getPreviousWarnings() ?? [];
+    const isOtherMessage = ({ localizedMessage }: ServerMessage): boolean => localizedMessage !== SessionTimeout;
+    const messages = this.__waitingSteps.some(isDeed) ? pendingMessages.filter(isOtherMessage) : pendingMessages;
     if (messages.length > 0) appCtrl.load(this.getCurrentLayout(), messages);
   },
 
@@ -237,26 +237,26 @@ export const session = members<Controller>()({
    * Logs the traveller out, then runs the callback or opens the login page. If `exits` is true, closes the application
    * after the logout, or at once if no logout is possible.
    */
-  logout(exits = false, callback?: Continuation): void {
+  logout(shouldExit = false, callback?: LogoutCallback): void {
     attempt(this.$class, 'logout', () => {
       const user = this.getUser();
-      if (!user || (exits && !kormex.appCtrl.isOnline())) {
-        if (exits) exitApplication();
+      if (!user || (shouldExit && !kormex.appCtrl.isOnline())) {
+        if (shouldExit) exitApplication();
         return;
       }
       this.raiseEvent({ name: 'logout.loading', messages: [this.getResourceSet().res.loader.label.logout] });
-      const next = { exits, callback };
+      const options = { shouldExit, callback };
       // If another browser window has taken over the session, don't end it on the booking site.
-      if (kormex.appCtrl.isDemoMode() || !this.ownsSession()) this.__logoutCallback({}, next);
+      if (kormex.appCtrl.isDemoMode() || !this.ownsSession()) this.__logoutCallback({}, options);
       else
         this._submitJsonRequest(
           'locout',
           { loginName: user.userId },
-          { fn: this.__logoutCallback, scope: this, args: next },
+          { fn: this.__logoutCallback, scope: this, args: options },
         );
     });
   },
-  __logoutCallback({ dropped }: Answer, { exits, callback }: Logout): void {
+  __logoutCallback({ dropped }: Answer, { shouldExit, callback }: Logout): void {
     if (dropped) return;
     const { appCtrl } = kormex;
     this.cleanDataModel();
@@ -268,7 +268,7 @@ export const session = members<Controller>()({
     this.raiseEvent({ name: 'logout.loaded' });
     if (appCtrl.testCallBackEnabled) this.applyKillTestCompletedCallback();
     // A browser may refuse to close the window, so the logout continues.
-    if (exits) exitApplication();
+    if (shouldExit) exitApplication();
     appCtrl.setDemoMode(false);
     if (callback) this.$callback(callback);
     else this.__returnToLogin();
@@ -297,8 +297,8 @@ export const session = members<Controller>()({
       localStorage.removeObject(automaticLogin);
       kormex.appCtrl.setPreviousWarnings(null);
       kormex.pnrDataFromCalendar = null;
-      forgetStored();
-      this.__beginAnew();
+      clearStoredTravellerData();
+      this.__resetToLoginPage();
     });
   },
   /** Leaves the demo. The activation and the stored data remain on the device. */
@@ -306,15 +306,15 @@ export const session = members<Controller>()({
     attempt(this.$class, 'exitDemo', () => {
       kormex.appCtrl.setDemoMode(false);
       this.cleanDataModel();
-      this.__beginAnew();
+      this.__resetToLoginPage();
     });
   },
 
   /** Returns to the login page with the same settings as after a start of the application. */
-  __beginAnew(): void {
+  __resetToLoginPage(): void {
     this.raiseEvent({ name: 'logout.loading' });
     this.setSession({ paramName: 'jsessionid', id: '' });
-    this.__changeTexts(findPhoneTexts(locale), () => this.__finishReset());
+    this.__loadLanguageTexts(findPhoneTexts(locale), () => this.__finishReset());
   },
   __finishReset(): void {
     returnToDefaultSite();

@@ -10,7 +10,7 @@ import type { Controller } from '../Controller';
  * Entries of the pages' shared data that are kept when another traveller logs in. Most of them belong to open messages
  * or to the sub-modules.
  */
-const outlivingPages: string[] = [
+const keptSharedEntries: string[] = [
   ...([
     'errorDialogOpen',
     'messages',
@@ -38,57 +38,57 @@ const outlivingPages: string[] = [
  * The storage key for the traveller whose data is on the device. It is needed if the application is restarted before
  * another traveller logs in.
  */
-const lastTraveller = 'lastTraveller';
+const lastTravellerStorageKey = 'lastTraveller';
 
 /** The storage key for the last login name. That name is in turn the storage key of the last login response. */
-const lastAccount = 'lastAccount';
+const lastAccountStorageKey = 'lastAccount';
 
 /** Stores a login response on the device, in place of the previous one. */
 export function storeAccount(loginName: string, account: object): void {
-  forgetAccount();
-  localStorage.setObject(lastAccount, loginName);
+  removeStoredAccount();
+  localStorage.setObject(lastAccountStorageKey, loginName);
   localStorage.setObject(loginName, account);
 }
 
-function forgetAccount(): void {
-  localStorage.removeObject(localStorage.getObject<string>(lastAccount, isText) ?? '');
-  localStorage.removeObject(lastAccount);
+function removeStoredAccount(): void {
+  localStorage.removeObject(localStorage.getObject<string>(lastAccountStorageKey, isText) ?? '');
+  localStorage.removeObject(lastAccountStorageKey);
 }
 
 /** Removes the traveller's data from the local storage, except for the activation. */
-export function forgetStored(): void {
-  forgetAccount();
-  for (const key of [storedOffers, lastTraveller]) localStorage.removeObject(key);
+export function clearStoredTravellerData(): void {
+  removeStoredAccount();
+  for (const key of [storedOffers, lastTravellerStorageKey]) localStorage.removeObject(key);
   forgetRecentPlaces();
 }
 
 /** Separates the data of travellers who use the same device. Nobody may see what was fetched for another traveller. */
 export const traveller = members<Controller>()({
   /** Returns a key that identifies the traveller, or null if nobody is logged in. */
-  __identify(user: User | null | undefined): string | null {
+  __createTravellerKey(user: User | null | undefined): string | null {
     return user ? JSON.stringify([kormex.appCtrl.isDemoMode(), JSONData.farmUrl, user.communityId, user.userId]) : null;
   },
 
-  __keepUser(user: User): void {
-    const owner = this.__identify(user);
-    const stored = localStorage.getObject(lastTraveller);
-    const last = this.data.owner ?? stored;
-    if (last && last !== owner) this.__forgetTraveller();
+  __setUser(user: User): void {
+    const travellerKey = this.__createTravellerKey(user);
+    const storedTravellerKey = localStorage.getObject(lastTravellerStorageKey);
+    const last = this.data.travellerKey ?? storedTravellerKey;
+    if (last && last !== travellerKey) this.__clearTravellerData();
     // Starting the demo must not remove the data stored on the device.
     if (!kormex.appCtrl.isDemoMode()) {
-      if (stored && stored !== owner) forgetStored();
-      localStorage.setObject(lastTraveller, owner);
+      if (storedTravellerKey && storedTravellerKey !== travellerKey) clearStoredTravellerData();
+      localStorage.setObject(lastTravellerStorageKey, travellerKey);
     }
-    Object.assign(this.data, { user, owner });
+    Object.assign(this.data, { user, travellerKey });
   },
 
-  __forgetTraveller(): void {
+  __clearTravellerData(): void {
     this.__dropSteps();
     this.__drop(this.__requests, 'session');
-    this.__endSession();
-    this.__end('traveller', 'login', 'form');
+    this.__clearSearchAndPlan();
+    this.__clearFlows('traveller', 'login', 'form');
     for (const name of Object.keys(this._data) as (keyof PublicData)[]) {
-      if (!outlivingPages.includes(name) && !this.json.isMetadata(name)) delete this._data[name];
+      if (!keptSharedEntries.includes(name) && !this.json.isMetadata(name)) delete this._data[name];
     }
     const { appCtrl } = kormex;
     appCtrl.setSingleApprovalData(null);

@@ -13,12 +13,12 @@ export interface CustomFieldValue {
 }
 
 /** A search for project codes or custom field values that match the typed text. */
-export interface LookUp {
+export interface CodeSearch {
   text: string;
 }
 
 /** Data of the checkout form and of the pages that belong to it. It is cleared when the checkout starts again. */
-export interface FinishData {
+export interface CheckoutFormData {
   tripFinish: TripFinishModel;
   tripFinishBackup: TripFinishData;
   engagementCode: ProjectCode;
@@ -26,7 +26,7 @@ export interface FinishData {
   activityName: string;
   selectedActivityCode: ActivityCode;
   /** The latest search for project codes or custom field values. Responses to earlier searches are ignored. */
-  lookUp: LookUp;
+  codeSearch: CodeSearch;
   cf: CustomFieldValue[];
   cfId: string | number;
   cfName: string;
@@ -35,5 +35,5 @@ export interface FinishData {
   /** Whether the justification page asks why the trip has no hotel. */
   isNoHotelJustificationFlow: boolean;
   /** The booking request whose response was lost. The booking may or may not have been made. */
-  lostBooking: Request;
+  uncertainBookingRequest: Request;
 }

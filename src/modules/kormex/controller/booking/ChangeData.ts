@@ -10,5 +10,5 @@ export interface ChangeData {
 export interface AdditionData {
   isRebooking: boolean;
   /** The contents of the search form before this search. They are restored afterwards. */
-  formBefore: { [Name in keyof SearchFormData]?: SearchFormData[Name] | null };
+  previousSearchForm: { [Name in keyof SearchFormData]?: SearchFormData[Name] | null };
 }

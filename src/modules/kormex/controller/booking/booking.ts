@@ -18,8 +18,8 @@ export const booking = members<Controller>()({
     this.bookingCtrl.setTimeout(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT);
     if (this.__hasOpenChange()) return;
     if (mode === 'tripFinish') {
-      this.__forgetCheckout();
-      this.bookingCtrl.tripFinish(this.getPageTicket(), this.__findProducts());
+      this.__clearCheckoutData();
+      this.bookingCtrl.tripFinish(this.getPageTicket(), this.__getProductsToBook());
     } else if (mode === 'bookingdetails') {
       this.bookingCtrl.checkoutWebBookingDetails(input);
     } else if (mode === 'checkout') {
@@ -31,8 +31,8 @@ export const booking = members<Controller>()({
    * Returns which kinds of products the trip plan contains. While a booked trip is being changed, hotels that are
    * already booked and deleted flights don't count.
    */
-  __findProducts(): TripProducts {
-    const products = this.__findPlannedProducts();
+  __getProductsToBook(): TripProducts {
+    const products = this.__getPlannedProducts();
     if (!this.getSummaryToPnr()) return products;
     const plan = this.getSummaryData();
     const { AIR } = plan?.json ?? {};
@@ -40,7 +40,7 @@ export const booking = members<Controller>()({
     products.isHotel = listHotels(plan).some((hotel) => !hotel.CONFIRMATION_NUMBER);
     return products;
   },
-  __findPlannedProducts(): TripProducts {
+  __getPlannedProducts(): TripProducts {
     const plan = this.getSummaryData();
     const bounds = [plan?.boundTrips ?? []].flat().flatMap((trip) => trip?.boundItineraryList ?? []);
     const flights = bounds.filter((bound) => bound?.productType === 'AIR');
@@ -56,13 +56,13 @@ export const booking = members<Controller>()({
   /** Sends the codes of the project to which the trip is charged, then opens the checkout form. */
   engagementCodesFlow(codes: ChosenCodes): void {
     this.raiseEvent('summary.loading');
-    const tripType = this.__findPlannedProducts();
+    const tripType = this.__getPlannedProducts();
     const callback = { fn: this.__showTripFinish, args: tripType };
     this._submitJsonRequest('engagementCodesFlow', { ...codes, tripType }, callback);
   },
-  __showTripFinish(answer: AnswerTo<'engagementCodesFlow'>, tripType: TripProducts): void {
+  __showTripFinish(response: AnswerTo<'engagementCodesFlow'>, tripType: TripProducts): void {
     this.raiseEvent('summary.loaded');
-    const model = this.__handleResponse(answer);
+    const model = this.__handleResponse(response);
     if (!model) return;
     this.bookingCtrl.checkForDefaultValues(model);
     const tripFinish = { ...model, tripType };
@@ -72,9 +72,9 @@ export const booking = members<Controller>()({
   },
 
   /** Clears the checkout data. Card numbers and documents must not outlast the booking for which they were entered. */
-  __forgetCheckout(): void {
+  __clearCheckoutData(): void {
     this.bookingCtrl?.clearBackupData();
-    this.__end('finish');
+    this.__clearFlows('checkout');
     if (this._data.checkOutData) this._data.checkOutData = { frequentFlyerData: [], arrayToSave: {} };
   },
 });

@@ -2,10 +2,10 @@ import type { ActivityCode } from '#kormex/records/actions/LookUpActions';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { AnswerTo } from '../server/answers';
-import type { CustomFieldValue, LookUp } from './BookingData';
+import type { CodeSearch, CustomFieldValue } from './BookingData';
 
 /** Whether a code can be selected. It needs a label, because the trip is charged to that label. */
-const isGiven = ({ label }: ActivityCode): boolean => !!label;
+const hasLabel = ({ label }: ActivityCode): boolean => !!label;
 
 /** Looks up project codes, activity codes and the values of custom fields. */
 export const codes = members<Controller>()({
@@ -13,21 +13,21 @@ export const codes = members<Controller>()({
    * Starts a search, which replaces the previous one. The response to an earlier search is ignored, even if it arrives
    * last.
    */
-  __startLookUp(text: string): LookUp {
-    this.data.lookUp = { text };
-    return this.data.lookUp;
+  __startCodeSearch(text: string): CodeSearch {
+    this.data.codeSearch = { text };
+    return this.data.codeSearch;
   },
 
   autoCompleteEngagementCode(input: string): void {
-    const callback = { fn: this.__showEngagementCodes, args: this.__startLookUp(input) };
+    const callback = { fn: this.__showEngagementCodes, args: this.__startCodeSearch(input) };
     this._submitJsonRequest('getProjectCodes', { input }, callback);
   },
-  __showEngagementCodes(answer: AnswerTo<'getProjectCodes'>, lookUp: LookUp): void {
-    if (lookUp !== this.data.lookUp) return;
-    const model = this.__handleResponse(answer);
+  __showEngagementCodes(response: AnswerTo<'getProjectCodes'>, codeSearch: CodeSearch): void {
+    if (codeSearch !== this.data.codeSearch) return;
+    const model = this.__handleResponse(response);
     this.raiseEvent({
       name: 'engagementCode.loaded',
-      engagementCodes: model ? (model.engagementCodes?.filter(isGiven) ?? null) : undefined,
+      engagementCodes: model ? (model.engagementCodes?.filter(hasLabel) ?? null) : undefined,
     });
     this.raiseEvent({ name: 'refresh.Iscroller' });
   },
@@ -36,10 +36,10 @@ export const codes = members<Controller>()({
     this._submitJsonRequest('getActivityCodes', { input }, { fn: this.__showActivityCodes, args: input });
   },
   /** Shows the activity codes of a project, unless the traveller has selected another project in the meantime. */
-  __showActivityCodes(answer: AnswerTo<'getActivityCodes'>, project: string): void {
-    const model = this.__handleResponse(answer);
+  __showActivityCodes(response: AnswerTo<'getActivityCodes'>, project: string): void {
+    const model = this.__handleResponse(response);
     if (!model || this.getEngagementCode()?.label !== project) return;
-    this.setActivityCodes((model.activityCodes ?? []).filter(isGiven));
+    this.setActivityCodes((model.activityCodes ?? []).filter(hasLabel));
     this.raiseEvent({ name: 'activityCode.loaded' });
   },
 
@@ -48,27 +48,28 @@ export const codes = members<Controller>()({
    * typed text.
    */
   autoCompleteCustomFields(text: string, id: string | number): void {
-    const callback = { fn: this.__showCustomFields, args: this.__startLookUp(text) };
+    const callback = { fn: this.__showCustomFields, args: this.__startCodeSearch(text) };
     this._submitJsonRequest('getCustomFields', { input: `CUSTOM_FIELD_${id}` }, callback);
   },
-  __showCustomFields(answer: AnswerTo<'getCustomFields'>, lookUp: LookUp): void {
-    if (lookUp !== this.data.lookUp) return;
-    const model = this.__handleResponse(answer);
-    const part = lookUp.text.toUpperCase();
+  __showCustomFields(response: AnswerTo<'getCustomFields'>, codeSearch: CodeSearch): void {
+    if (codeSearch !== this.data.codeSearch) return;
+    const model = this.__handleResponse(response);
+    const searchText = codeSearch.text.toUpperCase();
     const customFields =
-      model && (model.customFields ?? []).flatMap(({ code }) => (code?.toUpperCase().includes(part) ? { code } : []));
+      model &&
+      (model.customFields ?? []).flatMap(({ code }) => (code?.toUpperCase().includes(searchText) ? { code } : []));
     this.raiseEvent({ name: 'customFields.loaded', customFields: customFields ?? undefined });
     this.raiseEvent({ name: 'refresh.Iscroller' });
   },
 
   getCustomField(id: string | number): CustomFieldValue | undefined {
-    return this.data.cf?.find((kept) => String(kept.id) === String(id));
+    return this.data.cf?.find((storedValue) => String(storedValue.id) === String(id));
   },
   setCustomField(value: CustomFieldValue | null | undefined, id: string | number): void {
     if (!value) return;
     value.id = id;
-    const kept = this.getCustomField(id);
-    if (kept) kept.code = value.code;
+    const storedValue = this.getCustomField(id);
+    if (storedValue) storedValue.code = value.code;
     else this.data.cf = [...(this.data.cf ?? []), value];
   },
   setCustomFieldToNull(): void {

@@ -1,16 +1,16 @@
 import type { SessionData } from '../SessionData';
 
-type Entry = keyof SessionData;
+type EntryName = keyof SessionData;
 
 /** Getters by name, each with the entry of the session data that it reads. */
 const getters = {
   // Search
   getArrivalDate: 'arrivalDate',
-  getChosenArrivalDate: 'chosenArrivalDate',
+  getSelectedArrivalDate: 'selectedArrivalDate',
   getDefArrivalDate: 'defArrivalDate',
   getArrivalLocation: 'arrivalLocation',
   getDepartureDate: 'departureDate',
-  getChosenDepartureDate: 'chosenDepartureDate',
+  getSelectedDepartureDate: 'selectedDepartureDate',
   getDefDepartureDate: 'defDepartureDate',
   getEventDates: 'eventDates',
   getIsReturnAdded: 'isReturnAdded',
@@ -121,17 +121,17 @@ const getters = {
   getActivationData: 'activationData',
   getIsDirect: 'loginInput',
   getProjectVersion: 'projectVersion',
-} as const satisfies Record<string, Entry>;
+} as const satisfies Record<string, EntryName>;
 
 /** Setters by name, each with the entry of the session data that it writes. */
 const setters = {
   // Search
   setArrivalDate: 'arrivalDate',
-  setChosenArrivalDate: 'chosenArrivalDate',
+  setSelectedArrivalDate: 'selectedArrivalDate',
   setDefArrivalDate: 'defArrivalDate',
   setArrivalLocation: 'arrivalLocation',
   setDepartureDate: 'departureDate',
-  setChosenDepartureDate: 'chosenDepartureDate',
+  setSelectedDepartureDate: 'selectedDepartureDate',
   setDefDepartureDate: 'defDepartureDate',
   setIsReturnAdded: 'isReturnAdded',
   setDepartureLocation: 'departureLocation',
@@ -211,10 +211,10 @@ const setters = {
   setHelpdeskLoginname2: 'helpdeskLoginname2',
   setPreviousLayout: 'previousLayout',
   setDialogOpen: 'isDialogOpen',
-} as const satisfies Record<string, Entry>;
+} as const satisfies Record<string, EntryName>;
 
-type Getters<Table extends Record<string, Entry>> = { [Name in keyof Table]: () => SessionData[Table[Name]] };
-type Setters<Table extends Record<string, Entry>> = {
+type Getters<Table extends Record<string, EntryName>> = { [Name in keyof Table]: () => SessionData[Table[Name]] };
+type Setters<Table extends Record<string, EntryName>> = {
   [Name in keyof Table]: (value?: SessionData[Table[Name]]) => void;
 };
 
@@ -222,20 +222,20 @@ interface Owner {
   data: SessionData;
 }
 
-function define(table: Record<string, Entry>, create: (entry: Entry) => unknown): object {
+function createAccessors(table: Record<string, EntryName>, create: (entry: EntryName) => unknown): object {
   return Object.fromEntries(Object.entries(table).map(([name, entry]) => [name, create(entry)]));
 }
 
 /** Getters and setters for single entries of the session data. */
 export const accessors = {
-  ...define(
+  ...createAccessors(
     getters,
     (entry) =>
       function (this: Owner): unknown {
         return this.data[entry];
       },
   ),
-  ...define(
+  ...createAccessors(
     setters,
     (entry) =>
       function (this: Owner, value: never): void {

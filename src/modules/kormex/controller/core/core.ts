@@ -68,9 +68,9 @@ export const core = members<Controller>()({
   },
 
   /** Calls `work` after the given time in milliseconds. Replaces a timer that was set for the same purpose. */
-  __wait(purpose: keyof Controller['__timers'], time: number, work: () => void): void {
+  __startTimer(purpose: keyof Controller['__timers'], time: number, callback: () => void): void {
     clearTimeout(this.__timers[purpose]);
-    this.__timers[purpose] = setTimeout(work, time);
+    this.__timers[purpose] = setTimeout(callback, time);
   },
 
   /** Focuses an element. On a phone, the native shell first has to focus the web view. */
@@ -101,8 +101,8 @@ export const core = members<Controller>()({
   cleanDataModel(): void {
     this.__dropSteps();
     this.__endRequests();
-    this.__endSession();
-    this.__end('login', 'form');
+    this.__clearSearchAndPlan();
+    this.__clearFlows('login', 'form');
     Object.assign(this.data, {
       helpdeskLoginname: null,
       helpdeskOrganisation: null,

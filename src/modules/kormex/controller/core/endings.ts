@@ -1,10 +1,10 @@
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import { endedApplicationFlags, endedFlows, endedPageFlags, pickEntries } from '../flows';
+import { clearedFlows, initialApplicationFlags, initialPageFlags, pickEntries } from '../flows';
 import type { SessionData } from '../SessionData';
 
 /** The entries of the session data that the confirmation of a booking shows. */
-const shownAfterBooking: (keyof SessionData)[] = [
+const confirmationEntries: (keyof SessionData)[] = [
   'confirmationData',
   'summaryDataModel',
   'hotelList',
@@ -14,11 +14,11 @@ const shownAfterBooking: (keyof SessionData)[] = [
 
 /** Clears the data of a flow, such as a search or a checkout, when the flow ends. */
 export const endings = members<Controller>()({
-  __end(...flows: (keyof typeof endedFlows)[]): void {
+  __clearFlows(...flows: (keyof typeof clearedFlows)[]): void {
     for (const flow of flows) {
-      Object.assign(this.data, endedFlows[flow]);
-      Object.assign(this.$publicInterface(), endedPageFlags[flow]);
-      Object.assign(kormex.appCtrl, endedApplicationFlags[flow]);
+      Object.assign(this.data, clearedFlows[flow]);
+      Object.assign(this.$publicInterface(), initialPageFlags[flow]);
+      Object.assign(kormex.appCtrl, initialApplicationFlags[flow]);
     }
   },
 
@@ -26,18 +26,18 @@ export const endings = members<Controller>()({
    * Discards the trip plan and what belongs to it: the change of a booked trip, a search for something to add, and the
    * checkout data.
    */
-  __endPlan(): void {
+  __clearTripPlan(): void {
     this.__dropOpenChange();
     this.endAddition();
-    this.__forgetCheckout();
-    this.__end('plan', 'change');
+    this.__clearCheckoutData();
+    this.__clearFlows('plan', 'change');
   },
 
   /**
    * Called when a booked trip is opened. The next trip plan changes that trip, unless the trip was opened for approval.
    */
-  beginChange(): void {
-    this.__endPlan();
+  onBookedTripOpened(): void {
+    this.__clearTripPlan();
     this.setSummaryToPnr(this.getTripRight() !== 'APPROVE');
   },
 
@@ -45,21 +45,21 @@ export const endings = members<Controller>()({
    * Called when the trip plan has been booked. Clears the search and the trip plan, except for what the confirmation
    * shows.
    */
-  endBooking(): void {
+  onTripBooked(): void {
     this.__forgetTrips('PLANNED');
-    this.__endSession(shownAfterBooking);
+    this.__clearSearchAndPlan(confirmationEntries);
   },
 
   /** Clears the data of a session that has ended, except for what the current page still needs. */
-  __leaveSession(): void {
+  __clearEndedSession(): void {
     this.setPastTrips(null);
     if (!this.__staysOnPage()) {
-      this.__endSession();
+      this.__clearSearchAndPlan();
       return;
     }
     // If the traveller may still be reading a confirmation, keep its data. Otherwise keep `summaryToPnr`, so that an
     // open trip can still be changed.
-    this.__endSession(this.__isLeftAlone() ? shownAfterBooking : ['summaryToPnr']);
+    this.__clearSearchAndPlan(this.__isLeftAlone() ? confirmationEntries : ['summaryToPnr']);
     // Clear the trip lists, so that they are loaded again when they are next shown. The first page after a login would
     // load them, but here the current page stays open.
     this.__forgetTrips('PLANNED');
@@ -70,10 +70,10 @@ export const endings = members<Controller>()({
    * Clears the search results, the trip plan and the page ticket. Keeps the search form and the entries named in
    * `kept`.
    */
-  __endSession(kept: (keyof SessionData)[] = []): void {
-    const entries = pickEntries(this.data, kept);
-    this.__endPlan();
-    this.__end('search');
+  __clearSearchAndPlan(keptEntries: (keyof SessionData)[] = []): void {
+    const entries = pickEntries(this.data, keptEntries);
+    this.__clearTripPlan();
+    this.__clearFlows('search');
     this.setPageTicket(null);
     Object.assign(this.data, entries);
   },

@@ -12,16 +12,16 @@ export interface EventManager {
 
 /** Notifies the pages and the external listeners of events. */
 export const events = members<Controller>()({
-  raiseEvent(given: ModuleEvent | PlainEventName): void {
-    const event = typeof given === 'string' ? ({ name: given } as ModuleEvent) : given;
+  raiseEvent(eventOrName: ModuleEvent | PlainEventName): void {
+    const event = typeof eventOrName === 'string' ? ({ name: eventOrName } as ModuleEvent) : eventOrName;
     attempt(this.$class, 'raiseEvent', () => {
       if (event.name === 'hotelShopper.result') {
         this.__hotelSummary(event.input);
         return;
       }
-      if (event.name === 'navigate') this.__keepHotelStep(event);
-      this.__relay(event);
-      if (event.name === 'locationCode.selected') this.__keepPlace(event.location);
+      if (event.name === 'navigate') this.__addHotelStepToHistory(event);
+      this.__notifyExternalListeners(event);
+      if (event.name === 'locationCode.selected') this.__addRecentPlace(event.location);
       this.$raiseEvent(event);
     });
   },
@@ -34,7 +34,7 @@ export const events = members<Controller>()({
    * Notifies the external listeners. If one of them fails, the remaining ones are skipped, but the pages still receive
    * the event.
    */
-  __relay(event: ModuleEvent): void {
+  __notifyExternalListeners(event: ModuleEvent): void {
     try {
       for (const manager of this.externalEventManagers) manager.raiseEvent(event);
     } catch {
@@ -46,7 +46,7 @@ export const events = members<Controller>()({
    * In the embedded mode, adds the steps within the hotel search to the page history, so that the traveller can go back
    * through them.
    */
-  __keepHotelStep({ page }: ModuleEvent<'navigate'>): void {
+  __addHotelStepToHistory({ page }: ModuleEvent<'navigate'>): void {
     const { appCtrl } = kormex;
     const step = page?.data?.hcs;
     if (!appCtrl.getIsOutlookContext() || !step?.state?.pageId || this.getSearchType() !== 'HOTEL') return;
@@ -57,7 +57,7 @@ export const events = members<Controller>()({
   },
 
   /** Adds a place to the recently selected places, which the search form offers again. */
-  __keepPlace(place: SearchPlace): void {
+  __addRecentPlace(place: SearchPlace): void {
     place.iata = place.locationCode;
     place.airportName = place.locationName;
     keepRecentPlace(this.getSearchType(), place);

@@ -17,7 +17,7 @@ import type { Answer } from '../server/answers';
 import { isSessionOver } from '../server/messageRules';
 import type { ActionRequest } from '../server/transport';
 
-interface Output {
+interface ConditionsOutput {
   purchaseCondtionsList?: PurchaseCondition[] | null;
   miniRulesList?: MiniRuleList | null;
 }
@@ -37,7 +37,7 @@ interface SubModuleEvent {
     warnings?: ServerMessage[];
     pageTicket?: string | null;
     confirmationData?: PackageConfirmation | null;
-    output: Output;
+    output: ConditionsOutput;
     /** The first category of the requested purchase conditions. It identifies the card that shows them. */
     code?: string;
   };
@@ -52,7 +52,7 @@ interface NextPage {
   prepare?(controller: Controller): void;
 }
 
-const takeConfirmation = (controller: Controller): void =>
+const storeConfirmation = (controller: Controller): void =>
   controller._setConfirmationData(controller.bookingCtrl.getConfirmationData());
 
 /** The pages that the steps of a booking open, by event name. */
@@ -61,15 +61,15 @@ const pages: Partial<Record<SubModuleEventName, NextPage>> = {
   'checkout.loadTpl': {
     page: 'kormex/tripConfirmation',
     prepare(controller) {
-      takeConfirmation(controller);
-      controller._traceUse('MOB_BookConfirmed');
+      storeConfirmation(controller);
+      controller._trackAction('MOB_BookConfirmed');
       controller.data.middleName = controller._data.checkOutData?.tsaData?.middleName ?? controller.data.middleName;
-      controller.__forgetCheckout();
+      controller.__clearCheckoutData();
       controller.__beginForm();
     },
   },
   'obfeeDetails.loadTpl': { page: 'kormex/ObFeesDetails' },
-  'checkoutWebBookingDetails.loadTpl': { page: 'kormex/webBookingDetails', prepare: takeConfirmation },
+  'checkoutWebBookingDetails.loadTpl': { page: 'kormex/webBookingDetails', prepare: storeConfirmation },
   'engagementCode.loadTpl': { page: 'kormex/engagementCode' },
   'noHotelJustification.loadTpl': { page: 'kormex/justification' },
 };
@@ -84,24 +84,24 @@ type Route = (controller: Controller, event: SubModuleEvent) => void;
  * Renews the session and tells the traveller that nothing was booked. If that isn't certain, `sessionExpired` shows
  * another message instead.
  */
-const renewSession = (controller: Controller): void =>
+const handleExpiredSession = (controller: Controller): void =>
   controller.sessionExpired(controller.getResourceSet().res.application.label.NothingBooked);
 
 const showErrors: Route = (controller, { args: { errors } }) => {
-  if (errors?.some(isSessionOver)) renewSession(controller);
+  if (errors?.some(isSessionOver)) handleExpiredSession(controller);
   else controller.raiseEvent({ name: 'error.display', messages: errors });
 };
 const showWarnings: Route = (controller, { args }) =>
   controller.raiseEvent({ name: 'warning.display', messages: args.warnings });
 
 const routes: Partial<Record<SubModuleEventName, Route>> = {
-  'session.Expired': renewSession,
+  'session.Expired': handleExpiredSession,
   'post.data': (controller, { data }) => controller.postData(data),
   'prefill.search': (controller, { data }) => {
-    const { arrivalLocation, chosenDepartureDate } = controller.data;
-    controller.data.knowsHostTrip = true;
+    const { arrivalLocation, selectedDepartureDate } = controller.data;
+    controller.data.isHostEventProcessed = true;
     // Don't overwrite a search form that the traveller has already started to fill in.
-    if (!arrivalLocation && !chosenDepartureDate) controller.setSearchInput(data);
+    if (!arrivalLocation && !selectedDepartureDate) controller.setSearchInput(data);
   },
 
   'checkout.submit': (controller, { actionParams }) => submit(controller, actionParams),
@@ -138,7 +138,7 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
 };
 
 /** Events that every module controller raises about itself. They aren't passed on to the pages. */
-const ownEvents = ['methodCallBegin', 'methodCallEnd', 'methodCallback', 'beforeDispose'];
+const internalEvents = ['methodCallBegin', 'methodCallEnd', 'methodCallback', 'beforeDispose'];
 
 /**
  * Handles the events of the sub-modules. A sub-module reports what has happened, and this code decides what the
@@ -156,7 +156,7 @@ export const subModuleEvents = members<Controller>()({
     }
     const route = routes[name];
     if (route) route(this, event as SubModuleEvent);
-    else if (!ownEvents.includes(name)) this.raiseEvent({ name, messages } as ModuleEvent);
+    else if (!internalEvents.includes(name)) this.raiseEvent({ name, messages } as ModuleEvent);
   },
 
   _setConfirmationData(confirmation: SessionData['confirmationData']): void {

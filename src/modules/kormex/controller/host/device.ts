@@ -11,8 +11,8 @@ export const device = members<Controller>()({
    */
   getAppInfo(): AppInfo | undefined {
     if (this.data.appInfo) return this.data.appInfo;
-    globalThis.plugins?.nativeControls?.getAppInfo((answer) => {
-      this.data.appInfo = answer as AppInfo;
+    globalThis.plugins?.nativeControls?.getAppInfo((response) => {
+      this.data.appInfo = response as AppInfo;
     });
     return undefined;
   },

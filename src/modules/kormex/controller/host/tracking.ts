@@ -44,7 +44,7 @@ export const tracking = members<Controller>()({
     record.label = vanto.modules.RequestMgr.getParam('SITE') ?? '';
     whenIdle(() => {
       try {
-        this.data.trackingBaseUrl ??= this.__findTrackingAddress();
+        this.data.trackingBaseUrl ??= this.__getTrackingAddress();
         track(`${this.data.trackingBaseUrl}/js/urchin/__utm.gif`, `/${record.category}`, record.action, record.label);
       } catch (error) {
         appCtrl.logWarning('tracking failed', error);
@@ -52,13 +52,13 @@ export const tracking = members<Controller>()({
     });
   },
 
-  _traceUse(action: string): void {
+  _trackAction(action: string): void {
     this.tracePageView(describeUse(action));
   },
 
-  __findTrackingAddress(): string {
-    const own = globalThis.plugins?.nativeControls ? kormex.defaultTarget.farmUrl : location.host;
-    const address = (this.getFarmUrl() || own).replace(/\/$/, '');
+  __getTrackingAddress(): string {
+    const defaultHost = globalThis.plugins?.nativeControls ? kormex.defaultTarget.farmUrl : location.host;
+    const address = (this.getFarmUrl() || defaultHost).replace(/\/$/, '');
     return address.includes('://') ? address : `https://${address}`;
   },
 });

@@ -35,7 +35,7 @@ export const backNavigation = members<Controller>()({
   enableBack(): boolean {
     const page = this.getCurrentLayout();
     const { disableBackButton } = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
-    return !kormex.appCtrl.findTraits(page).isRoot && !(page === 'kormex/additionalBaggage' && disableBackButton);
+    return !kormex.appCtrl.getPageTraits(page).isRoot && !(page === 'kormex/additionalBaggage' && disableBackButton);
   },
 
   /** Goes back by one page in the history. */
@@ -60,7 +60,7 @@ export const backNavigation = members<Controller>()({
     if (document.querySelector('.errorDialog')) return;
     const { ExitConfirmMsg } = this.getResourceSet().res.application.label;
     ask(this.$publicInterface() as PublicController, ExitConfirmMsg, () => {
-      this._traceUse('MOB_Exit');
+      this._trackAction('MOB_Exit');
       this.logout(!!globalThis.plugins?.application);
     });
   },

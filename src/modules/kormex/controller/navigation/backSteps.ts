@@ -13,16 +13,16 @@ interface BackStep {
 const load = (pageId: PageId) => (): void => kormex.appCtrl.load(pageId);
 
 /** Whether a booked trip is being changed. */
-const isChange = (controller: Controller): boolean => !!controller.getSummaryToPnr();
+const isChangingTrip = (controller: Controller): boolean => !!controller.getSummaryToPnr();
 /** Whether a change of a booked trip was started on the trip's own page, and the trip plan hasn't opened yet. */
-const isChangeFromTrip = (controller: Controller): boolean =>
-  isChange(controller) && !!kormex.appCtrl.firstClickFromPnr;
+const isChangeFromTripPage = (controller: Controller): boolean =>
+  isChangingTrip(controller) && !!kormex.appCtrl.firstClickFromPnr;
 
 /**
  * Asks whether to cancel the search for something to add to the trip plan. If the traveller agrees, returns to the
  * unchanged trip plan.
  */
-function giveUpAddition(controller: Controller): void {
+function askToCancelAddition(controller: Controller): void {
   const { backToTripSummary } = controller.getResourceSet().res.summary.label;
   ask(controller.$publicInterface() as PublicController, backToTripSummary, () => {
     controller.fireListing(true);
@@ -31,7 +31,7 @@ function giveUpAddition(controller: Controller): void {
 }
 
 function returnToTrip(controller: Controller): void {
-  controller.__endPlan();
+  controller.__clearTripPlan();
   kormex.appCtrl.load('kormex/pnr');
 }
 
@@ -56,14 +56,14 @@ export const backSteps: BackStep[] = [
     condition: (controller) => !!controller.getIsNoHotelJustification(),
     run: load('kormex/summary'),
   },
-  { pages: ['kormex/justification'], condition: isChangeFromTrip, run: returnToTrip },
-  { pages: ['kormex/justification'], condition: isChange, run: load('kormex/summary') },
+  { pages: ['kormex/justification'], condition: isChangeFromTripPage, run: returnToTrip },
+  { pages: ['kormex/justification'], condition: isChangingTrip, run: load('kormex/summary') },
   {
     pages: ['kormex/justification'],
     run: (controller) => controller.raiseEvent({ name: 'justification.showWarning' }),
   },
 
-  { pages: ['kormex/summary'], condition: isChange, run: (controller) => controller.__leavePlan() },
+  { pages: ['kormex/summary'], condition: isChangingTrip, run: (controller) => controller.__leavePlan() },
   { pages: ['kormex/summary'], run: (controller) => controller.raiseEvent({ name: 'summary.showWarning' }) },
 
   {
@@ -104,7 +104,7 @@ export const backSteps: BackStep[] = [
 
   { pages: ['kormex/webBookingDetails', 'kormex/ObFeesDetails'], run: load('kormex/tripFinish') },
 
-  { pages: ['kormex/search'], condition: isChangeFromTrip, run: returnToTrip },
-  { pages: ['kormex/search'], condition: (controller) => !!controller.getIsRebooking(), run: giveUpAddition },
-  { pages: ['kormex/search'], condition: isChange, run: load('kormex/summary') },
+  { pages: ['kormex/search'], condition: isChangeFromTripPage, run: returnToTrip },
+  { pages: ['kormex/search'], condition: (controller) => !!controller.getIsRebooking(), run: askToCancelAddition },
+  { pages: ['kormex/search'], condition: isChangingTrip, run: load('kormex/summary') },
 ];

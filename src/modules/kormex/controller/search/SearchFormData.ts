@@ -14,8 +14,8 @@ export interface SearchFormData {
   departureDate: Day;
   arrivalDate: Day;
   /** The days of departure and return that the traveller has selected. Days proposed by the form aren't stored here. */
-  chosenDepartureDate: Day;
-  chosenArrivalDate: Day;
+  selectedDepartureDate: Day;
+  selectedArrivalDate: Day;
   /** The dates that the form proposes for the mail client's calendar event. */
   eventDates: Record<'departure' | 'back', TripTime>;
   departureLocation: SearchPlace;

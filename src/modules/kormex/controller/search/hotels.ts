@@ -35,7 +35,7 @@ const features = [
 ];
 
 /** Formats the end of a day for the hotel search, such as "202701312359". */
-const writeDay = (day: Day): string => `${new Date(day).toISOString().replace(/-|T.*/g, '')}2359`;
+const formatEndOfDay = (day: Day): string => `${new Date(day).toISOString().replace(/-|T.*/g, '')}2359`;
 
 /** Provides the methods that the booking site's hotel search calls, and adds the selected hotel to the trip plan. */
 export const hotels = members<Controller>()({
@@ -51,8 +51,8 @@ export const hotels = members<Controller>()({
     const [from, to] = [this.getDepartureDate(), this.getArrivalDate()];
     return {
       UI_B_LOCATION_NAME: this.getArrivalLocation()?.cityName || null,
-      ...(from && { B_DATE: writeDay(from) }),
-      ...(this.getTripType() === 'R' && from && to && { E_DATE: writeDay(to) }),
+      ...(from && { B_DATE: formatEndOfDay(from) }),
+      ...(this.getTripType() === 'R' && from && to && { E_DATE: formatEndOfDay(to) }),
     };
   },
 
@@ -60,13 +60,13 @@ export const hotels = members<Controller>()({
     this.data.hotelInputData = result;
     if (result.justification) this.raiseEvent('summary.loading');
     const { awards, thumbnailUrl } = result;
-    const receive = (answer: Answer<TripPlan>): void => {
-      const take = (): void => this.__takeHotelPlan(answer, { awards, thumbnailUrl });
-      const isMissing = answer.response?.model?.errors?.some(({ code }) => code === hotelNotAdded);
+    const onResponse = (response: Answer<TripPlan>): void => {
+      const take = (): void => this.__onHotelPlanResponse(response, { awards, thumbnailUrl });
+      const isMissing = response.response?.model?.errors?.some(({ code }) => code === hotelNotAdded);
       if (isMissing) this.__allowNextRoom(take);
       else take();
     };
-    this.checkoutModule.summary(result, { fn: receive, scope: this });
+    this.checkoutModule.summary(result, { fn: onResponse, scope: this });
   },
   /**
    * Called if the selected hotel couldn't be added to the trip plan. The booking site still has the plan open, and would
@@ -80,14 +80,14 @@ export const hotels = members<Controller>()({
    * Adds the selected hotel to the trip plan. If the hotel is outside the travel policy, the traveller has to give a
    * reason first.
    */
-  __takeHotelPlan(answer: Answer<TripPlan>, extraData: HotelExtras): void {
-    const model = this.__handleResponse(answer);
+  __onHotelPlanResponse(response: Answer<TripPlan>, extraData: HotelExtras): void {
+    const model = this.__handleResponse(response);
     if (!model) return;
     const justifications: JustificationReasons | null | undefined = model.justifications;
     if (justifications) justifications.textMandatory = !!model.textMandatory;
-    const asksReason = justifications && !this.data.hotelInputData?.justification;
-    this.data.justifications = asksReason ? justifications : null;
-    if (asksReason) {
+    const needsReason = justifications && !this.data.hotelInputData?.justification;
+    this.data.justifications = needsReason ? justifications : null;
+    if (needsReason) {
       kormex.appCtrl.load('kormex/justification');
     } else {
       this.data.hotelInputData = null;
@@ -95,13 +95,13 @@ export const hotels = members<Controller>()({
     }
   },
 
-  fetchHotelDetails(given: HotelProperty | string): void {
-    const PROPERTY = vanto.utils.Json.copy(readRecord(given));
-    this._traceUse('MOB_HotelFeatures');
+  fetchHotelDetails(propertyOrJson: HotelProperty | string): void {
+    const PROPERTY = vanto.utils.Json.copy(readRecord(propertyOrJson));
+    this._trackAction('MOB_HotelFeatures');
     this._submitJsonRequest('hotelDetails', { PROPERTY }, { fn: this.__hotelDetailsCallback });
   },
-  __hotelDetailsCallback(answer: AnswerTo<'hotelDetails'>): void {
-    const model = this.__handleResponse(answer);
+  __hotelDetailsCallback(response: AnswerTo<'hotelDetails'>): void {
+    const model = this.__handleResponse(response);
     if (model) this.setHotelContent(model.hotelContent);
   },
 });

@@ -27,7 +27,7 @@ const createCache = (): SearchCache => ({
 /** Preserves the paging, filters and sorting of the offer lists while other pages are shown. */
 export const listView = members<Controller>()({
   /** Resets the filter and the sorting, so that a new list appears as the booking site has sent it. */
-  __forgetListView(): void {
+  __resetListView(): void {
     this.data.commonSearchFilter = null;
     this.setCommonSearchCache(null);
   },
@@ -104,14 +104,14 @@ export const listView = members<Controller>()({
     this.data.outboundSorting ??= -1;
     return this.data.outboundSorting;
   },
-  setOutboundSorting(choice: number): void {
-    this.data.outboundSorting = choice;
+  setOutboundSorting(sorting: number): void {
+    this.data.outboundSorting = sorting;
   },
   getInboundSorting(): number {
     this.data.inboundSorting ??= -1;
     return this.data.inboundSorting;
   },
-  setInboundSorting(choice: number): void {
-    this.data.inboundSorting = choice;
+  setInboundSorting(sorting: number): void {
+    this.data.inboundSorting = sorting;
   },
 });

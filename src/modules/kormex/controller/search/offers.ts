@@ -1,5 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { findPageTemplate } from '#kormex/cfg/pageRows';
+import { getPageTemplate } from '#kormex/cfg/pageRows';
 import { findChoices, findClassicChoices } from '#kormex/js/fares/filterChoices';
 import { searchesPackages } from '#kormex/js/page/returnToSearch';
 import { storedOffers } from '#kormex/js/shared/storedOffers';
@@ -25,7 +25,7 @@ function writeStyles(template: string): void {
  * show.
  */
 function prepare(...pageIds: PageId[]): void {
-  const templates = pageIds.map((pageId) => findPageTemplate(modules.kormex.cfg.FlowCfg[pageId]));
+  const templates = pageIds.map((pageId) => getPageTemplate(modules.kormex.cfg.FlowCfg[pageId]));
   Vanto.load({ templates, oncomplete: () => whenIdle(() => templates.forEach(writeStyles)) });
 }
 
@@ -45,7 +45,7 @@ export const offers = members<Controller>()({
     }
   },
   __searchCallback(answer: AnswerTo<'search'>): void {
-    this.__forgetListView();
+    this.__resetListView();
     const model = this.__readOffers(answer, ({ outbounds }) => outbounds);
     if (!model) return;
     const { fareGroups, outbounds, warnings } = model;
@@ -65,7 +65,7 @@ export const offers = members<Controller>()({
     const model = this.__readOffers(answer, ({ inbounds }) => inbounds);
     // If the request failed, return before the filters are reset, so that the list of outbound offers stays as it is.
     if (!model) return;
-    this.__forgetListView();
+    this.__resetListView();
     const { fareGroups, inbounds, warnings } = model;
     const { companies, stops } = findChoices(model, inbounds ?? []);
     this.data.inbounds = { fareGroups, recommendations: inbounds, boundNumber: 1 };

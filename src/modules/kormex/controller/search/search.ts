@@ -65,7 +65,7 @@ export const search = members<Controller>()({
   initSearch(given: SearchInput | string): void {
     const input = readRecord(given);
     const { searchType, tripType, tripReason } = input;
-    this._traceUse(`MOB_Search_${countedTypes[searchType] ?? ''}${countedTrips[tripType] ?? ''}`);
+    this._trackAction(`MOB_Search_${countedTypes[searchType] ?? ''}${countedTrips[tripType] ?? ''}`);
     this.setSelectedTripReason(tripReason);
     this.__tellSearch(input);
     const callback = { fn: this.__initSearchCallback, args: input };
@@ -78,7 +78,7 @@ export const search = members<Controller>()({
   __initSearchCallback(answer: PlacesAnswer, input: SearchInput): void {
     const places = this.__handleResponse(answer);
     if (!places) return;
-    this.__end('search');
+    this.__clearFlows('search');
     Object.assign(this.data, { searchInput: input, isClassicSearchActive: false });
     if (places.searchType === 'AIR') this.__matchAirports(places);
     else if (places.searchType === 'RAIL' || places.searchType === 'MIXED') this.__matchStations(places);

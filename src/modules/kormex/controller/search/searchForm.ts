@@ -1,6 +1,6 @@
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import { endedFlows, pickEntries } from '../flows';
+import { clearedFlows, pickEntries } from '../flows';
 import type { SearchFormData } from './SearchFormData';
 
 /** Resets, saves and restores the traveller's entries in the search form. */
@@ -10,31 +10,31 @@ export const searchForm = members<Controller>()({
    * direct trips.
    */
   __beginForm(): void {
-    this.__end('form');
+    this.__clearFlows('form');
     this.setDefaultDeparture();
     const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = this.getSiteParameters() ?? {};
     this.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);
   },
 
   __copyForm(): SearchFormData {
-    return pickEntries(this.data, Object.keys(endedFlows.form) as (keyof SearchFormData)[]) as SearchFormData;
+    return pickEntries(this.data, Object.keys(clearedFlows.form) as (keyof SearchFormData)[]) as SearchFormData;
   },
 
   /** Prepares the search form for adding another product, such as a hotel, to the trip plan. */
   __beginAddition(chosen: Partial<SearchFormData>): void {
     // The checkout form was built for the current trip plan, which is about to change.
-    this.__forgetCheckout();
-    const formBefore = this.__copyForm();
+    this.__clearCheckoutData();
+    const previousSearchForm = this.__copyForm();
     this.__beginForm();
-    Object.assign(this.data, { departureLocation: null, ...chosen, isRebooking: true, formBefore });
-    this.setChosenDepartureDate(chosen.departureDate);
-    this.setChosenArrivalDate(chosen.arrivalDate);
+    Object.assign(this.data, { departureLocation: null, ...chosen, isRebooking: true, previousSearchForm });
+    this.setSelectedDepartureDate(chosen.departureDate);
+    this.setSelectedArrivalDate(chosen.arrivalDate);
   },
   /** Restores the search form as it was before the traveller began to add something to the trip plan. */
   endAddition(): void {
-    const { formBefore } = this.data;
+    const { previousSearchForm } = this.data;
     // The form clears its time window and cabin classes if it opens with a tab other than `previousTab`.
-    if (formBefore) this._data.previousTab = formBefore.searchType;
-    Object.assign(this.data, formBefore, { isRebooking: false, formBefore: null });
+    if (previousSearchForm) this._data.previousTab = previousSearchForm.searchType;
+    Object.assign(this.data, previousSearchForm, { isRebooking: false, previousSearchForm: null });
   },
 });

@@ -38,7 +38,7 @@ export const searchState = members<Controller>()({
     if (kormex.appCtrl.getIsOutlookContext()) return;
     this.setIsReturnAdded(isReturnAdded);
     this.setArrivalDate(null);
-    this.setChosenArrivalDate(null);
+    this.setSelectedArrivalDate(null);
     this.setReturnTime(null);
   },
 
@@ -112,7 +112,7 @@ export const searchState = members<Controller>()({
    * is adding something to it.
    */
   clearSearchData(): void {
-    this.__end('search');
-    if (!this.getIsRebooking()) this.__endPlan();
+    this.__clearFlows('search');
+    if (!this.getIsRebooking()) this.__clearTripPlan();
   },
 });

@@ -116,7 +116,7 @@ export const answers = members<Controller>()({
     if (!isShown && !isOfLogin) return;
     appCtrl.removeSplashScreen();
     if (isShown) {
-      if (isOfLogin && this.__isShownOnFields()) this.raiseEvent({ name: 'login.error.ui.display', messages });
+      if (isOfLogin && this.__isStatusShownOnFields()) this.raiseEvent({ name: 'login.error.ui.display', messages });
       else this.raiseEvent({ name: 'error.display', messages, extraData: { errorCallback } });
       return;
     }

@@ -1,7 +1,7 @@
 import * as codes from '#kormex/records/messageCodes';
 import type { LabelName } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { activationField, passwordField } from '../account/loginFields';
+import { activationFieldId, passwordFieldId } from '../account/loginFields';
 import type { Controller } from '../Controller';
 import type { Answer, ErrorReaction } from './answers';
 import { readContent } from './readContent';
@@ -26,20 +26,20 @@ interface MessageRule {
 
 /** Used when the booking site no longer accepts logins from this device without a password. */
 const passwordNeeded: MessageRule = {
-  field: passwordField,
+  field: passwordFieldId,
   isHidden: true,
   effect(controller) {
     const activation = controller.getActivationData();
     if (!activation) return;
     Object.assign(activation, { ssoStatus: 'N', password: '' });
-    if (controller.isOwnActivation()) controller.saveActivationData(activation);
+    if (controller.isStoredActivationCurrent()) controller.saveActivationData(activation);
   },
 };
 
 /** Hides the loader without showing a message. */
 const phoneFailed: MessageRule = { isHidden: true, effect: (controller) => controller.raiseEvent('common.display') };
 
-const wrongCredentials: MessageRule = { field: passwordField };
+const wrongCredentials: MessageRule = { field: passwordFieldId };
 
 const sessionEnded: MessageRule = { isHidden: true, effect: (controller) => controller.sessionExpired() };
 
@@ -58,21 +58,21 @@ const approvalFailed: MessageRule = {
 
 /** The rules for error messages, by message code. */
 const rules: [codes: string[], rule: MessageRule][] = [
-  [[codes.activationCodeUnknown], { text: ['activation', 'ActivationCodeNoMatch'], field: activationField }],
+  [[codes.activationCodeUnknown], { text: ['activation', 'ActivationCodeNoMatch'], field: activationFieldId }],
   [
     [codes.activationReplaced],
     {
       text: ['activation', 'LoginValidationFailed'],
-      effect: (controller) => controller._traceUse('MOB_LoginSSO_NewActivation'),
+      effect: (controller) => controller._trackAction('MOB_LoginSSO_NewActivation'),
     },
   ],
   [['httpAndorid', 'httpAndroid'], phoneFailed],
-  [[codes.activationCodeUsed], { field: activationField }],
+  [[codes.activationCodeUsed], { field: activationFieldId }],
   [
     [codes.openElsewhere],
     {
       text: ['activation', 'LoginDuplicateSession'],
-      field: passwordField,
+      field: passwordFieldId,
       isHidden: true,
       effect(_controller, { message }) {
         message.type = 'W';
@@ -82,8 +82,8 @@ const rules: [codes: string[], rule: MessageRule][] = [
     },
   ],
   [codes.passwordNeeded, passwordNeeded],
-  [[codes.travellerMissing], { text: ['login', 'No_Traveler_Profile'], field: passwordField }],
-  [[codes.activationExpired], { text: ['activation', 'ActivationMsg'], field: passwordField }],
+  [[codes.travellerMissing], { text: ['login', 'No_Traveler_Profile'], field: passwordFieldId }],
+  [[codes.activationExpired], { text: ['activation', 'ActivationMsg'], field: passwordFieldId }],
   [[codes.passwordWrong, ...codes.loginRefused], wrongCredentials],
   [codes.sessionEnded, sessionEnded],
   [[codes.decisionRemark, codes.formRemark, ...codes.otherRemarks], shownTwice],

@@ -16,7 +16,7 @@ type Failure = Answer<never>;
  */
 export const pageTicket = members<Controller>()({
   setPageTicket(ticket?: string | null): void {
-    Object.assign(this.data, { pageTicket: ticket, ticketDoubt: null });
+    Object.assign(this.data, { pageTicket: ticket, ticketUncertainty: null });
   },
 
   /**
@@ -26,10 +26,10 @@ export const pageTicket = members<Controller>()({
   __takeTicket({ action, sentAt }: Request, answer: Answer): void {
     if (!actionRules[action].givesTicket) return;
     const ticket = answer.response?.model?.pageTicket;
-    if (answer.error || answer.errorData || (!ticket && this.data.ticketDoubt && isRefused(answer))) {
+    if (answer.error || answer.errorData || (!ticket && this.data.ticketUncertainty && isRefused(answer))) {
       this.doubtTicket();
     } else if (!ticket) {
-      this.data.ticketDoubt ??= 'possible';
+      this.data.ticketUncertainty ??= 'possible';
     } else if (sentAt >= (this.data.ticketSentAt ?? 0)) {
       this.setPageTicket(ticket);
       this.data.ticketSentAt = sentAt;
@@ -41,17 +41,17 @@ export const pageTicket = members<Controller>()({
    * to earlier requests are ignored.
    */
   doubtTicket(): void {
-    Object.assign(this.data, { ticketDoubt: 'open', ticketSentAt: performance.now() } satisfies SessionData);
+    Object.assign(this.data, { ticketUncertainty: 'open', ticketSentAt: performance.now() } satisfies SessionData);
   },
   /**
    * Whether the booking site may have issued a newer page ticket than the stored one. This is also the case while a
    * background request is pending whose response may contain a ticket.
    */
   __isTicketDoubtful(): boolean {
-    const { ticketDoubt, ticketSentAt } = this.data;
+    const { ticketUncertainty, ticketSentAt } = this.data;
     const isAwaited = ({ action, sentAt }: Request): boolean =>
       !!actionRules[action].isSilent && !!actionRules[action].givesTicket && sentAt > (ticketSentAt ?? 0);
-    return ticketDoubt === 'open' || this.__requests.some(isAwaited);
+    return ticketUncertainty === 'open' || this.__requests.some(isAwaited);
   },
 
   /**
@@ -64,7 +64,7 @@ export const pageTicket = members<Controller>()({
       const { errors, fatalErrors } = readContent(answer);
       const messageBean = [...fatalErrors, ...errors].find((message) => !findRule(message, answer).isHarmless);
       if (ticket || !(answer.dropped || messageBean)) {
-        this.data.ticketDoubt = 'possible';
+        this.data.ticketUncertainty = 'possible';
         if (ticket) this.setPageTicket(ticket);
         goOn();
       } else {

@@ -67,7 +67,7 @@ export const requests = members<Controller>()({
     const isTyping = findAll(':is(input, select, textarea):focus').length > 0;
     const isAdding = !!this.getIsRebooking();
     const isBusy = isTyping || isAdding || this.isWaiting() || kormex.appCtrl.getIsMenuDisplayed();
-    return !isBusy && this.isPageFree() && !!kormex.appCtrl.findTraits(this.getCurrentLayout()).isRoot;
+    return !isBusy && this.isPageFree() && !!kormex.appCtrl.getPageTraits(this.getCurrentLayout()).isRoot;
   },
   /**
    * Whether the traveller is writing an e-mail or reading the result of a booking or approval. Such a page stays open
@@ -83,7 +83,7 @@ export const requests = members<Controller>()({
   __needsSession(): boolean {
     const { appCtrl } = kormex;
     const page = this.getCurrentLayout();
-    return page !== appCtrl.loginPage && !appCtrl.findTraits(page).outlivesSession && !this.__isLeftAlone();
+    return page !== appCtrl.loginPage && !appCtrl.getPageTraits(page).outlivesSession && !this.__isLeftAlone();
   },
   /** Whether a login or logout is in progress. */
   __isChangingSession(): boolean {
@@ -139,7 +139,7 @@ export const requests = members<Controller>()({
     if (isBooking(request)) {
       // If a repeated booking fails because the session has ended, the first attempt may still have succeeded.
       const isOpen = answer.error || (request.isRepeated && endsSession(answer));
-      Object.assign(this.data, { lostBooking: isOpen ? request : null, isBookingDoubtful: false });
+      Object.assign(this.data, { uncertainBookingRequest: isOpen ? request : null, isBookingDoubtful: false });
       if (isOpen) this.doubtBooking();
     }
     request.end(answer);
@@ -157,7 +157,7 @@ export const requests = members<Controller>()({
       this.__waitForLogin({ action, again, end });
     } else {
       end({ dropped: 'session' });
-      this.__awaitReader();
+      this.__renewSessionAfterReading();
     }
     return true;
   },
@@ -231,6 +231,6 @@ export const requests = members<Controller>()({
   __awaitRest(): void {
     if (!this.getUser() || !this.__requests.some(({ answer }) => answer)) return;
     if (this.isAtRest()) this.__showLateBooking();
-    else this.__wait('rest', pause, () => this.__awaitRest());
+    else this.__startTimer('rest', pause, () => this.__awaitRest());
   },
 });

@@ -66,14 +66,14 @@ export const transport = members<Controller>()({
     const hasTicket = rule.givesTicket && Object.hasOwn(input, 'pageTicket');
     const pageTicket = this.getPageTicket();
     if (hasTicket && pageTicket) sent.pageTicket = pageTicket;
-    const { lostBooking } = this.data;
-    if (rule.isBookingStep && lostBooking) {
+    const { uncertainBookingRequest } = this.data;
+    if (rule.isBookingStep && uncertainBookingRequest) {
       // The response to the last booking was lost. If exactly the same request is sent again, the booking site returns
       // that response instead of booking twice. Any other request might book a second time.
-      if (action === lostBooking.action && this.json.equals(sent, lostBooking.input)) {
-        this.__send({ ...lostBooking, end, isRepeated: true });
+      if (action === uncertainBookingRequest.action && this.json.equals(sent, uncertainBookingRequest.input)) {
+        this.__send({ ...uncertainBookingRequest, end, isRepeated: true });
       } else {
-        this.data.lostBooking = null;
+        this.data.uncertainBookingRequest = null;
         end({ dropped: 'doubt' });
       }
       return;

@@ -27,9 +27,9 @@ export const isDeed = ({ action }: Step): boolean => !!actionRules[action].chang
 export const waitingSteps = members<Controller>()({
   /** Stores a step until the next login, and starts the login if none is in progress. */
   __waitForLogin(step: Step): void {
-    this.__steps.push(step);
+    this.__waitingSteps.push(step);
     this.__limitWait();
-    if (this.__isLoggingIn()) this.__showLoginLoader();
+    if (this.__isLoginOrLogoutPending()) this.__showLoginLoader();
     else if (this.__staysOnPage()) this.__autoLoginProcess();
     else this.sessionExpired();
   },
@@ -38,8 +38,8 @@ export const waitingSteps = members<Controller>()({
    * long, the steps continue without it.
    */
   __limitWait(): void {
-    this.__wait('firstPage', patience, () => {
-      if (this.__steps.length === 0) return;
+    this.__startTimer('firstPage', patience, () => {
+      if (this.__waitingSteps.length === 0) return;
       const list = this.__requests.find(({ bringsFirstPage }) => bringsFirstPage);
       if (!list) {
         this.__limitWait();
@@ -59,14 +59,14 @@ export const waitingSteps = members<Controller>()({
     const again = (): void => {
       open();
       // Load the trip list, as usual after a login.
-      this.__getFirstTrips(this.__getPnrsListCallback, { category: 'PLANNED', alreadyLoadedSearchPage: true });
+      this.__requestFirstTrips(this.__getPnrsListCallback, { category: 'PLANNED', alreadyLoadedSearchPage: true });
     };
     if (this.__needsLogin()) this.__waitForLogin({ action: 'autoComplete', again, end() {} });
     else open();
   },
   __takeSteps(): void {
-    const steps = this.__steps;
-    this.__steps = [];
+    const steps = this.__waitingSteps;
+    this.__waitingSteps = [];
     // Use a new request queue, so that these steps don't have to wait for the requests of the first page after the
     // login.
     if (steps.length > 0) this.__leaveQueue();
@@ -77,8 +77,8 @@ export const waitingSteps = members<Controller>()({
    * traveller that it wasn't sent.
    */
   __dropSteps(dropped: 'session' | 'offline' = 'session'): void {
-    const steps = this.__steps;
-    this.__steps = [];
+    const steps = this.__waitingSteps;
+    this.__waitingSteps = [];
     for (const step of steps) step.end({ dropped });
     if (!steps.some(isDeed)) return;
     const { NotSent } = this.getResourceSet().res.application.label;
@@ -87,7 +87,7 @@ export const waitingSteps = members<Controller>()({
 
   /** Whether the current page stays open when the next session begins. */
   __staysOnPage(): boolean {
-    const { outlivesSession } = kormex.appCtrl.findTraits(this.getCurrentLayout());
-    return this.__isLeftAlone() || (!!outlivesSession && this.__steps.length > 0);
+    const { outlivesSession } = kormex.appCtrl.getPageTraits(this.getCurrentLayout());
+    return this.__isLeftAlone() || (!!outlivesSession && this.__waitingSteps.length > 0);
   },
 });

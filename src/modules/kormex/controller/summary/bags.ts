@@ -84,7 +84,7 @@ export const bags = members<Controller>()({
 
   /** Removes all bags from the plan. */
   deleteBaggageElement(): void {
-    this._traceUse('MOB_BaggageDelete');
+    this._trackAction('MOB_BaggageDelete');
     this._submitJsonRequest('deleteSpecialService', {}, { fn: this.__deleteBaggageElementCallback });
   },
   __deleteBaggageElementCallback(answer: AnswerTo<'deleteSpecialService'>): void {
@@ -100,7 +100,7 @@ export const bags = members<Controller>()({
   },
 
   __beginBags(use: string): void {
-    this._traceUse(use);
+    this._trackAction(use);
     this.raiseEvent('baggage.loading');
   },
   __endBags<Model>(answer: Answer<Model>): (Model & AnswerModel) | null | undefined {

@@ -26,7 +26,7 @@ export const tripPlan = members<Controller>()({
    * extends it.
    */
   __keepPlan(plan: TripPlan, fares?: PlannedFare[]): void {
-    if (!this.getIsRebooking() || this.__beginsChange()) this.__end('plan', 'finish');
+    if (!this.getIsRebooking() || this.__beginsChange()) this.__clearFlows('plan', 'checkout');
     this.__replacePlan(plan);
     if (fares) {
       Object.assign(this.data, {
@@ -63,7 +63,7 @@ export const tripPlan = members<Controller>()({
     const rides = listBounds(plan.boundTrips);
     const hasRides = rides.length > 0;
     if (!hasRides && !plan.json?.HOTEL?.length) {
-      this.__endPlan();
+      this.__clearTripPlan();
       this.raiseEvent('summary.summaryDataLoaded');
       kormex.appCtrl.load(findSearchPage(this));
       return;
@@ -120,7 +120,7 @@ export const tripPlan = members<Controller>()({
   },
   __forgetPlan(): void {
     this.clearJustifications();
-    this.__endPlan();
+    this.__clearTripPlan();
     this.setPageTicket(null);
   },
   __returnToSearch(): void {
@@ -133,7 +133,7 @@ export const tripPlan = members<Controller>()({
    */
   __leavePlan(isRefused = false): void {
     const { changesDropped, planDropped } = this.getResourceSet().res.summary.label;
-    const doubt = this.__describeDoubt();
+    const doubt = this.__getUncertaintyMessage();
     if (this.getSummaryToPnr()) {
       this.deleteTripPlan(true);
       kormex.appCtrl.load('kormex/pnrsList', [{ localizedMessage: doubt ?? changesDropped, code: 'xxx', type: 'I' }]);

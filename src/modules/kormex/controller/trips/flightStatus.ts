@@ -75,7 +75,7 @@ export const flightStatus = members<Controller>()({
   },
   /** Whether the traveller can pull down the current page to request the flight status. */
   scrollDownAvailable(): boolean {
-    return this.__hasFlightStatus() && !!kormex.appCtrl.findTraits(this.getCurrentLayout()).statusRequest;
+    return this.__hasFlightStatus() && !!kormex.appCtrl.getPageTraits(this.getCurrentLayout()).flightStatusMethod;
   },
 
   /**
@@ -108,7 +108,7 @@ export const flightStatus = members<Controller>()({
     const cover = (): void => {
       if (this.isFseAvailable() && kormex.appCtrl.isOnline()) jQuery('#loader').show();
     };
-    if (this.isFseAvailable()) this.__wait('flightStatus', loaderDelay, cover);
+    if (this.isFseAvailable()) this.__startTimer('flightStatus', loaderDelay, cover);
     this.clearFsePnrData();
     const { lastName = '', firstName = '' } = this.getUser() ?? {};
     this.retrieveFsePnr({ recLocsList: near.map(({ recordLocator }) => recordLocator), lastName, firstName });
@@ -136,7 +136,7 @@ export const flightStatus = members<Controller>()({
 
   /** Retrieves the complete trips, since the trip list doesn't contain their flights. */
   retrieveFsePnr(input: InputOf<'retrievePnrs'>): void {
-    this._traceUse('MOB_RetrievePNR');
+    this._trackAction('MOB_RetrievePNR');
     this._submitJsonRequest('retrievePnrs', input, { fn: this.__retrieveFsePnrCallback, scope: this });
   },
   __retrieveFsePnrCallback(answer: AnswerTo<'retrievePnrs'>): void {
@@ -171,7 +171,7 @@ export const flightStatus = members<Controller>()({
     this.flightStatusRequest({ fsePnrInput: finalFseSegs.flatMap((trip) => describeFlights(trip, travelerId)) });
   },
   flightStatusRequest(input: InputOf<'getTripFlightInfo'>): void {
-    this._traceUse('MOB_FsePNR');
+    this._trackAction('MOB_FsePNR');
     this._submitJsonRequest('getTripFlightInfo', input, { fn: this.__flightStatusCallback, scope: this });
   },
   __flightStatusCallback(answer: AnswerTo<'getTripFlightInfo'>): void {

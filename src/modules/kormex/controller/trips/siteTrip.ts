@@ -84,7 +84,7 @@ export const siteTrip = members<Controller>()({
    */
   beginPlan(goOn: () => void): void {
     // A new search ignores an unconfirmed booking: the traveller has already been told where to check it.
-    if (!this.getIsRebooking()) Object.assign(this.data, { lostBooking: null, isBookingDoubtful: false });
+    if (!this.getIsRebooking()) Object.assign(this.data, { uncertainBookingRequest: null, isBookingDoubtful: false });
     if (this.getIsRebooking() || !this.data.siteTrip) {
       goOn();
       return;

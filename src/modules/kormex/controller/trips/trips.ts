@@ -125,7 +125,7 @@ export const trips = members<Controller>()({
     this.raiseEvent({ name: 'pnrsList.loaded' });
     kormex.appCtrl.load(pageId);
     this.raiseEvent({ name: 'refresh.Pnrslist' });
-    this._endStep();
+    this._notifyStepEnd();
   },
 
   __retrievePastTripsCallback(answer: TripsAnswer): void {
@@ -135,7 +135,7 @@ export const trips = members<Controller>()({
       if (!model) return;
       this.setPastTrips(readTripList(model.pnrsList ?? []));
       this.raiseEvent({ name: 'pastTripsList' });
-      this._endStep();
+      this._notifyStepEnd();
     });
   },
 
@@ -144,7 +144,7 @@ export const trips = members<Controller>()({
   },
   __askForTrip(given: RetrieveInput, fn: (answer: AnswerTo<'retrieve'>, input: RetrieveInput) => void): void {
     const pnrInput = vanto.utils.Json.copy(given);
-    this._traceUse('MOB_RetrievePNR');
+    this._trackAction('MOB_RetrievePNR');
     const open = (): void => {
       this.raiseEvent({ name: 'pnr.loading', pnrInput });
       this.__openTrip(pnrInput, fn, open);
@@ -179,7 +179,7 @@ export const trips = members<Controller>()({
     kormex.appCtrl.setFlowType(isForApproval ? 'REQUESTING_APPROVAL' : 'PLANNED');
     // The page must be rendered again even if it is already open, since it may show another trip.
     kormex.appCtrl.load(isForApproval ? 'kormex/approval' : 'kormex/pnr', warnings, true);
-    this._endStep();
+    this._notifyStepEnd();
     return true;
   },
   /** Returns what the user may do with the trip. A trip that was opened by a link may belong to somebody else. */
@@ -265,7 +265,7 @@ export const trips = members<Controller>()({
   singleApproval(given: Decision | string): void {
     jQuery('#validation').hide();
     const travelApproverInput: Decision = typeof given === 'string' ? JSON.parse(given) : vanto.utils.Json.copy(given);
-    this._traceUse('MOB_Approval');
+    this._trackAction('MOB_Approval');
     this.raiseEvent({ name: 'approval.loading', travelApproverInput });
     const { errorCallback, ...input } = travelApproverInput;
     const again = (): void => this.singleApproval(travelApproverInput);

@@ -1,4 +1,4 @@
-import { findTraits } from '#kormex/cfg/pageTraits';
+import { getPageTraits } from '#kormex/cfg/pageTraits';
 import { findAll, isShown } from '#kormex/js/access/elements';
 import { members } from '#vanto/global/members';
 import type { Application } from './Application';
@@ -20,7 +20,7 @@ export const backButton = members<Application>()({
     } else if (!findAll('#confirmed').some(isShown)) {
       // On the confirmation page and inside a mail client, don't ask whether to leave the application.
       const asks = page !== 'kormex/tripConfirmation' && !this.bIsOutlookContext;
-      controller.handleBack(asks && !!findTraits(page).isRoot);
+      controller.handleBack(asks && !!getPageTraits(page).isRoot);
     }
   },
 });

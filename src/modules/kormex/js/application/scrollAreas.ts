@@ -1,4 +1,4 @@
-import { findTraits } from '#kormex/cfg/pageTraits';
+import { getPageTraits } from '#kormex/cfg/pageTraits';
 import type { Scroller, ScrollStart } from '#types/phone';
 import { members } from '#vanto/global/members';
 import { findAll, isShown } from '../access/elements';
@@ -103,7 +103,7 @@ export const scrollAreas = members<Application>()({
   _endPull(scroller: Scroller): void {
     if (!scroller.callForFse || !document.getElementById('pullToRefresh')) return;
     const controller = this._controller;
-    const request = controller && findTraits(controller.getCurrentLayout()).statusRequest;
+    const request = controller && getPageTraits(controller.getCurrentLayout()).flightStatusMethod;
     if (request) controller[request]();
     scroller.callForFse = false;
   },

@@ -1,5 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { findTitleKey } from '#kormex/cfg/pageRows';
+import { getTitleResourceKey } from '#kormex/cfg/pageRows';
 import { findPlaces } from '#kormex/js/fares/foundPlaces';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -81,13 +81,13 @@ export default Vanto.tplScriptDefinition({
 
     isIconRequired(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
-      return !!kormex.appCtrl.findTraits(page).hasOffers || page === 'kormex/webBookingDetails';
+      return !!kormex.appCtrl.getPageTraits(page).hasOffers || page === 'kormex/webBookingDetails';
     },
 
     /** Whether the page has a button for more options while a trip is being changed. */
     isDisplayed(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
-      if (!kormex.appCtrl.findTraits(page).hasOffers && !pagesOfChange.includes(page)) return false;
+      if (!kormex.appCtrl.getPageTraits(page).hasOffers && !pagesOfChange.includes(page)) return false;
       if (page === 'kormex/hotel/rateDetails') return !this.moduleCtrl.getPurcConditionFromSummary();
       if (page !== 'kormex/justification' && page !== 'kormex/hotel/single') return true;
       return !(this.moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr);
@@ -97,7 +97,7 @@ export default Vanto.tplScriptDefinition({
     configureRightButton(icon?: unknown, _action?: unknown, scope?: object | null): void {
       const page = this.moduleCtrl.getCurrentLayout();
       const isChanging = this.moduleCtrl.getIsRebooking() && this.isDisplayed();
-      const isFlightList = kormex.appCtrl.findTraits(page).hasOffers && page !== 'kormex/hotel/multi';
+      const isFlightList = kormex.appCtrl.getPageTraits(page).hasOffers && page !== 'kormex/hotel/multi';
       if (isFlightList || (isChanging && page === 'kormex/justification')) {
         vanto.utils.Json.setValue(this.rightButtonData, 'icon', icon);
       }
@@ -169,7 +169,7 @@ export default Vanto.tplScriptDefinition({
       const find = (): string => {
         if (!section || !key) return '';
         const sections: Record<string, { label: Record<string, unknown> }> = this.moduleCtrl.getResourceSet().res;
-        return String(sections[section].label[findTitleKey(key)] ?? '');
+        return String(sections[section].label[getTitleResourceKey(key)] ?? '');
       };
       return attempt('NavigationScript', 'getLocalizedText', find) ?? '';
     },

@@ -42,7 +42,7 @@ function afterFailedLogin({ controller, messages }: Closed): void {
     controller.raiseEvent({ name: 'hideActivation' });
     return;
   }
-  if (isAutomatic && !needsPassword && controller.isOwnActivation()) forgetActivation(controller);
+  if (isAutomatic && !needsPassword && controller.isStoredActivationCurrent()) forgetActivation(controller);
   if (isAutomatic) load('kormex/login');
   if (needsPassword) controller.raiseEvent({ name: 'hideActivation' });
 }

@@ -48,7 +48,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     $dataReady(): void {
-      this.moduleCtrl.beginChange();
+      this.moduleCtrl.onBookedTripOpened();
       const kept = kormex.appCtrl.getSingleApprovalData()?.[this.pnr.recLoc];
       const approvalAction = kept?.action || null;
       Object.assign(this.data, { approvalAction, approverActionOptions: this.approveAction(), showButton: false });

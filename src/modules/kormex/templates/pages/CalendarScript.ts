@@ -176,7 +176,7 @@ export default Vanto.tplScriptDefinition({
     setDeparture(time: Day): void {
       this.departure = time;
       this.moduleCtrl.setDepartureDate(time);
-      this.moduleCtrl.setChosenDepartureDate(time);
+      this.moduleCtrl.setSelectedDepartureDate(time);
       if (this.tripType !== 'R') return;
       if (time >= this.arrival) this.arrival = time + stay * dayLength;
       this.data.boundNumber = 1;
@@ -186,7 +186,7 @@ export default Vanto.tplScriptDefinition({
     setArrival(time: Day): void {
       this.arrival = time;
       this.moduleCtrl.setArrivalDate(time);
-      this.moduleCtrl.setChosenArrivalDate(time);
+      this.moduleCtrl.setSelectedArrivalDate(time);
     },
 
     onSelectDay(event: TapEvent, time: Day): void {

@@ -1,4 +1,9 @@
-import { activationField, fillActivationField, passwordField, userField } from '#kormex/controller/account/loginFields';
+import {
+  activationFieldId,
+  fillActivationField,
+  passwordFieldId,
+  userFieldId,
+} from '#kormex/controller/account/loginFields';
 import { isAutomatic } from '#kormex/js/page/isAutomatic';
 import { isOffline } from '#kormex/js/page/isOffline';
 import { readField } from '#kormex/js/page/readField';
@@ -76,9 +81,9 @@ export default Vanto.tplScriptDefinition({
     onLoginFormSubmit(event: TapEvent): void {
       stop(event);
       const { moduleCtrl } = this;
-      for (const id of [userField, passwordField, activationField]) jQuery(`#${id}`).removeError();
-      const code = readField(activationField).trim();
-      const [loginName, password] = [readField(userField), readField(passwordField)];
+      for (const id of [userFieldId, passwordFieldId, activationFieldId]) jQuery(`#${id}`).removeError();
+      const code = readField(activationFieldId).trim();
+      const [loginName, password] = [readField(userFieldId), readField(passwordFieldId)];
       const isEmpty = !loginName && !password;
       const currentCode = moduleCtrl.getActivationData()?.activationCode ?? moduleCtrl.getCurrentActivationCode();
       if (code ? code !== currentCode : isEmpty && !moduleCtrl.isActivationDataValid()) {

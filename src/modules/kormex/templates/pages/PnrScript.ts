@@ -53,7 +53,7 @@ export default Vanto.tplScriptDefinition({
 
     $dataReady(): void {
       const { moduleCtrl, pnr } = this;
-      moduleCtrl.beginChange();
+      moduleCtrl.onBookedTripOpened();
       if (isStoring() && this.isOwn()) storeTrip('PnrScript', pnr);
     },
     $viewReady(): void {

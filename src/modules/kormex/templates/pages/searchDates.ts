@@ -69,8 +69,8 @@ export const searchDates = members<Form>()({
     const choices = {
       type: moduleCtrl.getSearchType() ?? 'AIR',
       tripType: moduleCtrl.getTripType(),
-      departure: { day: moduleCtrl.getChosenDepartureDate(), hour: departureHour },
-      back: { day: moduleCtrl.getChosenArrivalDate(), hour: returnHour },
+      departure: { day: moduleCtrl.getSelectedDepartureDate(), hour: departureHour },
+      back: { day: moduleCtrl.getSelectedArrivalDate(), hour: returnHour },
       event: moduleCtrl.getEventDates(),
       isReturnAdded: moduleCtrl.getIsReturnAdded(),
       isPackage: searchesPackages(moduleCtrl),
@@ -95,8 +95,8 @@ export const searchDates = members<Form>()({
   setPresetDates(): void {
     if (kormex.appCtrl.isDemoMode()) return;
     const { moduleCtrl } = this;
-    moduleCtrl.setChosenDepartureDate(null);
-    moduleCtrl.setChosenArrivalDate(null);
+    moduleCtrl.setSelectedDepartureDate(null);
+    moduleCtrl.setSelectedArrivalDate(null);
     moduleCtrl.setIsReturnAdded(false);
     this.timeFunction();
     const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = this.siteParams;
@@ -126,7 +126,7 @@ export const searchDates = members<Form>()({
     if (fieldId === 'depTime') {
       moduleCtrl.setDepartureTime(hour);
       // By selecting an hour, the traveller also accepts the proposed day beside it. So store that day as selected.
-      moduleCtrl.setChosenDepartureDate(moduleCtrl.getDepartureDate());
+      moduleCtrl.setSelectedDepartureDate(moduleCtrl.getDepartureDate());
     } else {
       moduleCtrl.setReturnTime(hour);
       // Store a second copy of the hour, which is preserved when the traveller switches to a one-way trip and back.

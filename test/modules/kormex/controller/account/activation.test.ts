@@ -35,7 +35,7 @@ beforeEach(() => {
   Object.assign(globalThis, { JSONData: { ...environment }, locale: { language: 'en', country: 'gb' } });
   Object.assign(kormex, { defaultTarget: environment });
   main = createMainController();
-  Object.assign(main.controller, { _submitJsonRequest: submit, chooseLoginMethod: logIn, _traceUse: vi.fn() });
+  Object.assign(main.controller, { _submitJsonRequest: submit, chooseLoginMethod: logIn, _trackAction: vi.fn() });
   main.controller.getGlobalList = () => [
     ['FR', 'French', 'Y', 'fr_fr', 'UTF-8'],
     ['XX', 'Without a locale', 'Y', '', 'UTF-8'],

@@ -22,7 +22,7 @@ beforeEach(() => {
   main = createMainController();
   kormex.appCtrl.load = (pageId) => steps.push(pageId);
   Object.assign(main.controller, {
-    _traceUse: vi.fn(),
+    _trackAction: vi.fn(),
     sessionExpired: () => steps.push('log in again'),
     _submitJsonRequest(action: string, input: { category?: string }, { fn, args }: { fn: Function; args: object }) {
       steps.push(input.category ?? action);
@@ -117,7 +117,7 @@ test.each([
   [undefined, 1],
 ])('with the site parameter %s, weeks begin on day %i', (day, expected) => {
   sessionStorage.setObject('siteParameters', { SITE_FIRST_DAY_OF_WEEK: day });
-  const [calendar] = main.controller.__listSubModules() as [SubModuleDefinition];
+  const [calendar] = main.controller.__createSubModuleDefinitions() as [SubModuleDefinition];
   expect(calendar).toMatchObject({ refpath: 'calendarCtrl', initArgs: { settings: { firstDayOfWeek: expected } } });
 });
 

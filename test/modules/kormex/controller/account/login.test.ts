@@ -39,7 +39,7 @@ beforeEach(() => {
   document.body.innerHTML = `<form id="login-formContainer">
     <input id="kormex-login-userId" value="typed"><input id="kormex-login-password" value="too"></form>`;
   main = createMainController();
-  Object.assign(main.controller, { _submitJsonRequest: submit, _traceUse: traceUse });
+  Object.assign(main.controller, { _submitJsonRequest: submit, _trackAction: traceUse });
   main.controller.getGlobalList = () => [['AR', 'Arabic', 'Y', 'ar_ma', 'UTF-8']];
   // Stops the login before the controller would load the texts in the traveller's language.
   main.controller.__refreshProviders = vi.fn();

@@ -22,7 +22,7 @@ beforeEach(() => {
   globalThis.plugins = { network, application: { exit }, nativeControls: {} as never };
   main = createMainController();
   main.controller.data.user = { userId: 'ANNA', preferredLanguage: 'FR' } as never;
-  Object.assign(main.controller, { _submitJsonRequest: submit, chooseLoginMethod: logIn, _traceUse: vi.fn() });
+  Object.assign(main.controller, { _submitJsonRequest: submit, chooseLoginMethod: logIn, _trackAction: vi.fn() });
   kormex.appCtrl.load = loadPage;
   return () => vi.useRealTimers();
 });
@@ -42,9 +42,9 @@ test.each([
 });
 
 test('a session is valid only in the window that logged in last', () => {
-  main.controller.__takeSession();
+  main.controller.__claimSession();
   expect(main.wrapper.checkSessionTimeout()).toBe(true);
-  createMainController().controller.__takeSession();
+  createMainController().controller.__claimSession();
   expect(main.wrapper.checkSessionTimeout()).toBe(false);
 });
 
@@ -188,7 +188,10 @@ test('a logout clears the session even if the request fails, and then calls the 
 
 test('leaving demo mode keeps the activation, also in a mail client, and resetting the application clears it', () => {
   const tell = vi.fn();
-  Object.assign(main.controller, { postData: tell, __changeTexts: (_folder: string, next: () => void) => next() });
+  Object.assign(main.controller, {
+    postData: tell,
+    __loadLanguageTexts: (_folder: string, next: () => void) => next(),
+  });
   kormex.appCtrl.bIsOutlookContext = true;
   const activation = { farmUrl: 'own.example', homeCommunity: 'OWN', language: 'GB', deviceIdCode: 'device' };
   localStorage.setObject('activationData', activation);

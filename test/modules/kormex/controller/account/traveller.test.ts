@@ -8,7 +8,7 @@ beforeAll(startMainController);
 test('search results and approvals are kept if the same traveller logs in again, and cleared for another traveller', () => {
   const { controller, wrapper } = createMainController();
   const { appCtrl } = kormex;
-  const logIn = (userId: string): void => controller.__keepUser({ userId, communityId: 'C' } as User);
+  const logIn = (userId: string): void => controller.__setUser({ userId, communityId: 'C' } as User);
   const findTraces = (): unknown[] => [
     wrapper.getOutbounds(),
     wrapper.fareDetails,
@@ -33,9 +33,9 @@ test('search results and approvals are kept if the same traveller logs in again,
 test('recent places are kept after a demo and a restart of the application, but not for another traveller', () => {
   const findPlaces = (userId: string, isDemo = false): number => {
     const { controller } = createMainController();
-    controller.__changeTexts = () => {};
+    controller.__loadLanguageTexts = () => {};
     kormex.appCtrl.setDemoMode(isDemo);
-    controller.__keepUser({ userId, communityId: 'C' } as User);
+    controller.__setUser({ userId, communityId: 'C' } as User);
     if (isDemo) controller.exitDemo();
     return readRecentPlaces('AIR').length;
   };

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
-import { endedApplicationFlags, endedFlows, endedPageFlags } from '#kormex/controller/flows';
+import { clearedFlows, initialApplicationFlags, initialPageFlags } from '#kormex/controller/flows';
 import { useScreen } from '#test/modules/kormex/screen';
 
-type Flow = keyof typeof endedFlows;
+type Flow = keyof typeof clearedFlows;
 
 const screen = useScreen();
 
-const ofPlan: Flow[] = ['plan', 'finish', 'addition', 'change'];
+const ofPlan: Flow[] = ['plan', 'checkout', 'addition', 'change'];
 const ofSession: Flow[] = [...ofPlan, 'search'];
 
 test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
@@ -15,11 +15,11 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
   ['another traveller logs in', () => screen.logInAs('SLINDGREN'), [...ofSession, 'form', 'login', 'traveller']],
   ['the search form opens', () => screen.wrapper.clearSearchData(), ofSession],
   ['the plan is given up', () => screen.wrapper.deleteTripPlan(true), ofPlan],
-  ['a booked trip is opened', () => screen.wrapper.beginChange(), ofPlan],
-  ['another plan begins', () => screen.controller.__keepPlan({}, []), ['plan', 'finish']],
+  ['a booked trip is opened', () => screen.wrapper.onBookedTripOpened(), ofPlan],
+  ['another plan begins', () => screen.controller.__keepPlan({}, []), ['plan', 'checkout']],
   [
     'the trip is booked',
-    () => screen.wrapper.endBooking(),
+    () => screen.wrapper.onTripBooked(),
     ofSession,
     // This data stays, because the confirmation page shows it.
     ['summaryDataModel', 'fareFamilySegments', 'hotelList', 'confirmationData', 'middleName'],
@@ -30,18 +30,18 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
   const mark = { end() {} } as never;
   const { user } = controller.data;
   for (const flow of ended)
-    for (const name of Object.keys(endedFlows[flow])) Object.assign(controller.data, { [name]: mark });
+    for (const name of Object.keys(clearedFlows[flow])) Object.assign(controller.data, { [name]: mark });
   Object.assign(controller.data, { user, isRebooking: ended.includes('addition') });
   const findFlags = (): [holder: object, names: string[]][] =>
     ended.flatMap((flow) => [
-      [controller.$publicInterface(), Object.keys(endedPageFlags[flow] ?? {})],
-      [kormex.appCtrl, Object.keys(endedApplicationFlags[flow] ?? {})],
+      [controller.$publicInterface(), Object.keys(initialPageFlags[flow] ?? {})],
+      [kormex.appCtrl, Object.keys(initialApplicationFlags[flow] ?? {})],
     ]);
   for (const [holder, names] of findFlags()) for (const name of names) Object.assign(holder, { [name]: mark });
   if (ended.includes('search')) controller.data.isRebooking = false;
   await end();
   await screen.waitForSite();
-  const entries = ended.flatMap((flow) => Object.keys(endedFlows[flow])) as (keyof typeof controller.data)[];
+  const entries = ended.flatMap((flow) => Object.keys(clearedFlows[flow])) as (keyof typeof controller.data)[];
   expect(entries.filter((name) => controller.data[name] === mark)).toEqual(left);
   const isLeft = ([holder, names]: [object, string[]]): boolean =>
     names.some((name) => Reflect.get(holder, name) === mark);
@@ -51,6 +51,6 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
 test('a booking clears the trip list, so that the next one contains the new trip', async () => {
   await screen.logInAs('AWHITFIELD');
   screen.controller.data.pnrsList = [];
-  screen.wrapper.endBooking();
+  screen.wrapper.onTripBooked();
   expect(screen.wrapper.getPnrsList()).toBeNull();
 });

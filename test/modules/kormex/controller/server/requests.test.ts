@@ -32,7 +32,7 @@ test.each<[string, ActionName, () => void, object]>([
   [
     'a booking whose traveller gives way to another',
     'checkout',
-    () => main.controller.__forgetTraveller(),
+    () => main.controller.__clearTravellerData(),
     { dropped: 'session' },
   ],
 ])('%s ends immediately, and its late response is ignored', (_case, action, end, expected) => {
@@ -129,7 +129,7 @@ describe('a booking that is still pending when its session ends', () => {
     main.wrapper.sessionExpired();
     phone.answer(0, model);
     expect(answered).not.toHaveBeenCalled();
-    main.controller.__land('kormex/search');
+    main.controller.__openLandingPage('kormex/search');
     expect(answered).toHaveBeenCalledTimes(calls);
     expect(kormex.appCtrl.load).toHaveBeenCalledTimes(1 - calls);
   });
@@ -138,7 +138,7 @@ describe('a booking that is still pending when its session ends', () => {
     Object.assign(main.controller.data, { user: {}, departureLocation: null });
     submit('checkout');
     main.wrapper.sessionExpired();
-    main.controller.__land('kormex/search');
+    main.controller.__openLandingPage('kormex/search');
     main.wrapper.setDepartureLocation({ cityName: 'Nice' } as never);
     answered.mockImplementation(() => main.controller.__beginForm());
     const field = document.body.appendChild(document.createElement('input'));
@@ -162,7 +162,7 @@ describe('a booking that is still pending when its session ends', () => {
     main.wrapper.pnrGlobalDelete({ pnr: booked.rec_loc });
     phone.answer(-1, {});
     phone.answer(0, booked);
-    main.controller.__land('kormex/search');
+    main.controller.__openLandingPage('kormex/search');
     expect(answered).not.toHaveBeenCalled();
   });
 });

@@ -24,8 +24,11 @@ beforeEach(() => {
   };
   localStorage.setObject('activationData', { ...activation, loginName: 'ANNA' });
   controller.setActivationDataFromLocalStorage();
-  Object.assign(controller, { __refreshProviders: () => controller.__loadSubModuleCallback(), __loadAhead: vi.fn() });
-  controller.__keepUser(anna as never);
+  Object.assign(controller, {
+    __refreshProviders: () => controller.__loadSubModuleCallback(),
+    __preloadFirstPage: vi.fn(),
+  });
+  controller.__setUser(anna as never);
   controller.data.loginState = 'due';
   Object.assign(kormex.appCtrl, { load: vi.fn(), pageEngine: { currentPageId: 'kormex/pnr', $dispose() {} } });
 });
@@ -87,7 +90,7 @@ function waitForFirstPage() {
   onTestFinished(() => void vi.useRealTimers().restoreAllMocks());
   delete globalThis.plugins?.nativeHttpRequest;
   const send = vi.spyOn(vanto.modules.RequestMgr, 'sendJsonRequest').mockReturnValue(1);
-  main.controller.__keepUser({ ...anna, approver: true } as never);
+  main.controller.__setUser({ ...anna, approver: true } as never);
   main.controller.data.loginState = 'open';
   // Start a new request queue, so that the requests don't wait behind those of another test.
   main.controller.__leaveQueue();
@@ -144,7 +147,7 @@ test.each<[string, end: () => void]>([
   ['the answer names nobody', () => phone.answer(0, {})],
   ['the answer names somebody who is not logged in', () => phone.answer(0, { user: { ...anna, logged: false } })],
   ['the site refuses the login', () => phone.answer(0, { errors: [{ code: '117400', localizedMessage: 'No' }] })],
-  ['the traveller has to type a password', () => main.controller.__leaveForFields()],
+  ['the traveller has to type a password', () => main.controller.__openLoginPage()],
   ['somebody else logs in', () => phone.answer(0, { user: { ...anna, userId: 'BEN' } })],
   ['the traveller logs out', () => main.wrapper.cleanDataModel()],
 ])('tells the traveller that the change was not sent when %s', (_reason, end) => {

@@ -6,7 +6,7 @@ import type { MultipleFaresModel } from '#kormex/records/fares/MultipleFares';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { SearchInput, TripType } from '#kormex/records/search/SearchInput';
-import { describeSearch, writeDay } from '#site/shopping';
+import { createSearch, formatSearchDate } from '#site/shopping';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
@@ -22,8 +22,8 @@ async function searchFlights(to: string, tripType: TripType = 'R'): Promise<void
     tripType,
     departure: place('AMS'),
     arrival: place(to),
-    departureDate: writeDay(30, 8),
-    arrivalDate: tripType === 'R' ? writeDay(33, 8) : null,
+    departureDate: formatSearchDate(30, 8),
+    arrivalDate: tripType === 'R' ? formatSearchDate(33, 8) : null,
     timeWindow: '12',
     tripReason: 'CUSTOMER',
     isDirectTrips: false,
@@ -132,7 +132,7 @@ test('an offer of the combined list, or one of its alternative fares, creates th
       await screen.waitForSite();
     }
     expect(screen.opened.at(-1)).toBe('kormex/summary');
-    screen.visit().ask('ignoreTripPlan', describeSearch('AMS', 'FCO'));
+    screen.visit().ask('ignoreTripPlan', createSearch('AMS', 'FCO'));
   }
   expect(wrapper.getPriceList()).toHaveLength(2);
 });

@@ -50,7 +50,9 @@ test.each(['kormex/engagement', 'kormex/customField'] as const)(
     await screen.showPage(pageId);
     expect(screen.read('.foundCodes, .foundValues')).toEqual(['No Result']);
     type('har');
-    expect(screen.read('.foundCodes, .foundValues')).toEqual(['The search could not be carried out. Please try again.']);
+    expect(screen.read('.foundCodes, .foundValues')).toEqual([
+      'The search could not be carried out. Please try again.',
+    ]);
   },
 );
 

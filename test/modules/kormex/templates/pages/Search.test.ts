@@ -173,8 +173,8 @@ test('a return that is added to a train journey starts at the default hour for t
 test('a return that was selected for the day of the departure stays on that day', async () => {
   const day = Date.UTC(2099, 4, 3, 12);
   await showForm();
-  screen.wrapper.setChosenDepartureDate(day);
-  screen.wrapper.setChosenArrivalDate(day);
+  screen.wrapper.setSelectedDepartureDate(day);
+  screen.wrapper.setSelectedArrivalDate(day);
   await showForm();
   expect(writeTime(submit()?.arrivalDate)).toBe('3 18');
 });
@@ -199,7 +199,7 @@ test.each([
 });
 
 test('a selected departure that has passed is replaced with a new proposal', async () => {
-  screen.wrapper.setChosenDepartureDate(Date.UTC(2020, 1, 1, 12));
+  screen.wrapper.setSelectedDepartureDate(Date.UTC(2020, 1, 1, 12));
   screen.wrapper.setDepartureTime('11');
   await showForm();
   expect(Date.parse(submit()?.departureDate ?? '')).toBeGreaterThan(Date.now() - 86_400_000);
@@ -207,7 +207,7 @@ test('a selected departure that has passed is replaced with a new proposal', asy
 
 test('a form that stays open past midnight shows and sends the new day, but not while a search is pending', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2027, 1, 10, 23, 59, 30) });
-  screen.wrapper.setChosenDepartureDate(findDay());
+  screen.wrapper.setSelectedDepartureDate(findDay());
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
   // The loader that covers the page during a search sets this flag.
   kormex.appCtrl.isLoading = true;
@@ -226,8 +226,8 @@ test.each([
 ])('if a past departure moves to the next day, a return on %s is kept if possible', async (_which, day, hour, back) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 12) });
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, SITE_AIR_OUT_DEF_TIME: '0900' });
-  screen.wrapper.setChosenDepartureDate(findDay());
-  screen.wrapper.setChosenArrivalDate(findDay(new Date(2027, 1, day)));
+  screen.wrapper.setSelectedDepartureDate(findDay());
+  screen.wrapper.setSelectedArrivalDate(findDay(new Date(2027, 1, day)));
   enter('#retTime', hour);
   tap('.onoffswitch');
   vi.setSystemTime(new Date(2027, 1, 11));

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { SearchInput, SearchType } from '#kormex/records/search/SearchInput';
-import { writeDay } from '#site/shopping';
+import { formatSearchDate } from '#site/shopping';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
@@ -118,7 +118,7 @@ async function search(searchType: SearchType, from: string, to: string): Promise
     tripType: 'O',
     departure: place(from),
     arrival: place(to),
-    departureDate: writeDay(12, 8),
+    departureDate: formatSearchDate(12, 8),
     arrivalDate: null,
     timeWindow: '2',
     tripReason: 'CUSTOMER',

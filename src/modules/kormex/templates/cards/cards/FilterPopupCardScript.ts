@@ -1,4 +1,4 @@
-import { findTraits } from '#kormex/cfg/pageTraits';
+import { getPageTraits } from '#kormex/cfg/pageTraits';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { HeaderButton } from '#kormex/records/ModuleEvent';
 
@@ -14,7 +14,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     isFilterReq(): boolean {
-      return !!findTraits(this.moduleCtrl.getCurrentLayout()).hasOffers;
+      return !!getPageTraits(this.moduleCtrl.getCurrentLayout()).hasOffers;
     },
     loadFilterPage(event: TapEvent): void {
       stop(event);

@@ -1,4 +1,4 @@
-import { activationField, passwordField, userField } from '#kormex/controller/account/loginFields';
+import { activationFieldId, passwordFieldId, userFieldId } from '#kormex/controller/account/loginFields';
 import { findImage } from '#kormex/js/helpers/images';
 import { isAutomatic } from '#kormex/js/page/isAutomatic';
 import { readField } from '#kormex/js/page/readField';
@@ -26,7 +26,7 @@ function readHostActivation(): ActivationData | null {
   return readJson(text.replaceAll("\\'", "'"), isActivation);
 }
 
-const readTag = (): string => readField(activationField).trim();
+const readTag = (): string => readField(activationFieldId).trim();
 
 /**
  * The login page inside a mail client. It activates the application, logs the traveller in, and shows the progress on
@@ -80,7 +80,7 @@ export default Vanto.tplScriptDefinition({
           // Enable the sign-in button if the fields are still filled in from an earlier attempt.
           if (this.isCredentialFormOpen()) this.checkEnableLoginButton();
           // An error message may be closing at this moment. Wait until it has closed before focusing the user ID field.
-          this.$wait(0, () => this._returnFocus(userField));
+          this.$wait(0, () => this._returnFocus(userFieldId));
           break;
         case 'login.error.ui.display':
           this.endLoading();
@@ -109,16 +109,16 @@ export default Vanto.tplScriptDefinition({
 
     _showErrors(messages: ServerMessage[]): void {
       for (const { code, localizedMessage, fieldRef } of messages) {
-        const lastField = this.isCredentialFormOpen() ? passwordField : activationField;
+        const lastField = this.isCredentialFormOpen() ? passwordFieldId : activationFieldId;
         const id = fields.find((field) => field === fieldRef) ?? lastField;
-        if (id !== activationField) jQuery('#login-formContainer').addClass('visibleContent');
+        if (id !== activationFieldId) jQuery('#login-formContainer').addClass('visibleContent');
         findField(id).addError(code, localizedMessage, true);
         this.disableLoginButton();
         this.setInputState(id, 'invalid');
         this._returnFocus(id);
-        if (id !== passwordField) continue;
-        findField(userField).addError(code, '', true);
-        this.setInputState(userField, 'invalid');
+        if (id !== passwordFieldId) continue;
+        findField(userFieldId).addError(code, '', true);
+        this.setInputState(userFieldId, 'invalid');
       }
     },
 
@@ -150,16 +150,16 @@ export default Vanto.tplScriptDefinition({
       const value = readField(id);
       if (value === this[name]) return;
       this[name] = value;
-      if (id === activationField) this.onAssignmentTagKeyPress();
+      if (id === activationFieldId) this.onAssignmentTagKeyPress();
       else this.onCredentialsFieldKeyPress();
     },
 
     onAssignmentTagKeyPress(): void {
-      this.removeFieldState(activationField);
+      this.removeFieldState(activationFieldId);
       this._showOtherWays();
       const isKnown = this._isKnownTag(readTag());
       jQuery('#login-formContainer').toggleClass('visibleContent', isKnown);
-      if (isKnown) this.setInputState(activationField, 'valid');
+      if (isKnown) this.setInputState(activationFieldId, 'valid');
       this.checkEnableLoginButton();
     },
     onCredentialsFieldKeyPress(): void {
@@ -201,7 +201,7 @@ export default Vanto.tplScriptDefinition({
         (document.activeElement as HTMLElement | null)?.blur();
         window.focus();
       }
-      this._submit(readTag(), readField(userField), readField(passwordField));
+      this._submit(readTag(), readField(userFieldId), readField(passwordFieldId));
     },
 
     _submit(tag: string, loginName: string, password: string): void {

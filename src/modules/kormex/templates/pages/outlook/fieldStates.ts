@@ -1,4 +1,4 @@
-import { activationField, passwordField, userField } from '#kormex/controller/account/loginFields';
+import { activationFieldId, passwordFieldId, userFieldId } from '#kormex/controller/account/loginFields';
 import { readField } from '#kormex/js/page/readField';
 import { members } from '#vanto/global/members';
 
@@ -9,8 +9,8 @@ export type FieldState = 'loading' | 'valid' | 'invalid';
 const buttonStates = ['loginButtonEnabled', 'loginButtonDisabled', 'loginButtonProcessing'] as const;
 export type ButtonState = (typeof buttonStates)[number];
 
-export const credentialFields = [userField, passwordField];
-export const fields = [activationField, ...credentialFields];
+export const credentialFields = [userFieldId, passwordFieldId];
+export const fields = [activationFieldId, ...credentialFields];
 
 export const findField = (id: string): JQuery => jQuery(`#${id}`);
 const findLine = (id: string): JQuery => findField(id).closest('.inputLine');
@@ -57,7 +57,7 @@ export const fieldStates = members<LoginPage>()({
   checkEnableLoginButton(): void {
     const isReady = this.isCredentialFormOpen()
       ? credentialFields.every((id) => readField(id) && !findField(id).hasError())
-      : readField(activationField) || this.moduleCtrl.isActivationDataValid();
+      : readField(activationFieldId) || this.moduleCtrl.isActivationDataValid();
     if (isReady) this.enableLoginButton();
     else this.disableLoginButton();
   },

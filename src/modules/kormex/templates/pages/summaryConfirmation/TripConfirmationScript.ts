@@ -70,7 +70,7 @@ export default Vanto.tplScriptDefinition({
       this.trips = this.confirmation?.booked ?? [];
       // Don't process the same booking again when the traveller returns from sending the trip by mail.
       if (this.trips[0] !== data.displayPnrList?.[0]) this._takeBooking();
-      moduleCtrl.endBooking();
+      moduleCtrl.onTripBooked();
     },
     _takeBooking(): void {
       const { moduleCtrl, trips, confirmation } = this;

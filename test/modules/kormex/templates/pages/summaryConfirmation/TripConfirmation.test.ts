@@ -8,7 +8,14 @@ import type { TripRecord } from '#kormex/records/TripRecord';
 import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
 import { finishScenes } from '#site/data/finishScenes';
 import { confirmTrip, planScene, startFinish } from '#site/finishing';
-import { choosePrices, describeSearch, findCell, isInPolicy, searchReturns, writeDay } from '#site/shopping';
+import {
+  createPlanRequest,
+  createSearch,
+  findListedPrice,
+  formatSearchDate,
+  isInPolicy,
+  searchReturns,
+} from '#site/shopping';
 import type { Visitor } from '#site/Visitor';
 import { useScreen } from '#test/modules/kormex/screen';
 import { openTrip } from '../openTrip';
@@ -78,9 +85,9 @@ test('a booking without a status leaves out only the row of the status', async (
 test('the flights and trains of two bookings are listed by booking and departure, with the selected fare families', async () => {
   const { pnrList } = await book('passOneWay', (visitor) => {
     visitor.ask('initTripSummary', {});
-    const search = describeSearch('GBSPX', 'FRPNO', { searchType: 'RAIL', departureDate: writeDay(29, 8) });
+    const search = createSearch('GBSPX', 'FRPNO', { searchType: 'RAIL', departureDate: formatSearchDate(29, 8) });
     const { outbound, returns, pageTicket } = searchReturns(visitor, search, isInPolicy);
-    const choice = choosePrices(outbound, findCell(returns.inbounds, isInPolicy), pageTicket);
+    const choice = createPlanRequest(outbound, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
     return visitor.ask('summary', { ...choice, isRebooking: true });
   });
   await showConfirmation();

@@ -3,8 +3,8 @@ import type { HotelStay } from '#kormex/records/HotelStay';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import { findTraveller } from '#site/data/travellers';
-import { describeBuyer } from '#site/offers/Buyer';
-import { writePlanHotel } from '#site/records/planHotel';
+import { createBuyer } from '#site/offers/Buyer';
+import { createPlanHotel } from '#site/records/planHotel';
 import { expectErrors } from '#test/errors';
 import { useScreen } from '#test/modules/kormex/screen';
 import { openTrip } from '../openTrip';
@@ -15,9 +15,9 @@ const card = 'modules.kormex.templates.pages.summaryConfirmation.HotelSummaryAnd
 
 /** Creates a hotel stay of two nights, as the booking site returns it in a trip plan of Anna Whitfield. */
 const planHotel = (hotel: string, room = 0): SummaryHotel =>
-  writePlanHotel(
+  createPlanHotel(
     { itemId: 1, hotel, room, checkIn: '2027-03-30', checkOut: '2027-04-01', amount: 0 },
-    describeBuyer(findTraveller('AWHITFIELD', screen.site.travellers)),
+    createBuyer(findTraveller('AWHITFIELD', screen.site.travellers)),
     'GB',
   );
 

@@ -1,10 +1,17 @@
 import { readPlan } from '#kormex/controller/summary/readPlan';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { type Cell, chooseHotel, choosePrices, describeSearch, findCell, searchReturns } from '#site/shopping';
+import {
+  addHotelToPlan,
+  createPlanRequest,
+  createSearch,
+  findListedPrice,
+  type ListedPrice,
+  searchReturns,
+} from '#site/shopping';
 import type { useScreen } from '#test/modules/kormex/screen';
 
-type Product = Cell['recommendation']['productType'];
+type Product = ListedPrice['recommendation']['productType'];
 
 /**
  * An element of a trip plan: a hotel in a city, or a round trip. `out` and `back` are the product types under which the
@@ -28,15 +35,19 @@ export async function planTrip(screen: ReturnType<typeof useScreen>, ...parts: P
       await screen.waitForSite();
     }
     if (part[0] === 'HOTEL') {
-      const plan = chooseHotel(visitor, part[1]);
+      const plan = addHotelToPlan(visitor, part[1]);
       controller.data.summaryDataModel = readPlan(plan);
       controller.setPageTicket(plan.pageTicket);
     } else {
       const [searchType, from, to, out, back] = part;
-      const isSoldAs = (type: Product) => (cell: Cell) =>
+      const isSoldAs = (type: Product) => (cell: ListedPrice) =>
         cell.price.inPolicy && cell.recommendation.productType === type;
-      const found = searchReturns(visitor, describeSearch(from, to, { searchType }), isSoldAs(out));
-      const choice = choosePrices(found.outbound, findCell(found.returns.inbounds, isSoldAs(back)), found.pageTicket);
+      const found = searchReturns(visitor, createSearch(from, to, { searchType }), isSoldAs(out));
+      const choice = createPlanRequest(
+        found.outbound,
+        findListedPrice(found.returns.inbounds, isSoldAs(back)),
+        found.pageTicket,
+      );
       controller.setPageTicket(found.pageTicket);
       controller.setIsRebooking(index > 0);
       controller.data.selectedOutbound = choice.outbound;

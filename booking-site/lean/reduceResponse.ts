@@ -4,13 +4,13 @@ import { mayBeNothing, readModelShapes, type Shape } from '#build/recordShapes';
  * Actions whose responses aren't reduced, because a missing field has a meaning in them. For example, it can mean that
  * the traveller lacks a right.
  */
-const wholeAnswers = [
+const unreducedActions = [
   'activate newActivation mobileLogin mobileSessionDuplicated',
   'tripFinish engagementCodesFlow noHotelJustification checkoutOBFeesfare getCustomFields',
 ].flatMap((line) => line.split(' '));
 
 /** Fields that are never removed. Without them there would be nothing to book or to show. */
-const needed = new Set(
+const requiredFields = new Set(
   [
     'pageTicket fileAsString locationList bLocationList eLocationList bRailLocationList eRailLocationList rule_id',
     'outbounds inbounds recommendations singleFare oneWayMidmarket outBound inBound midMarketList',
@@ -24,27 +24,27 @@ const needed = new Set(
 );
 
 /** Formats an amount with thousands separators and at least two decimals, such as "1,234.50". */
-const writeMoney = (amount: number): string =>
+const formatAmount = (amount: number): string =>
   amount.toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 20 });
 
 let shapes: Map<string, Shape> | undefined;
 
-function thin(value: unknown, shape: Shape | undefined, name = ''): unknown {
+function reduceValue(value: unknown, shape: Shape | undefined, name = ''): unknown {
   if (!shape || value === null) return value;
   if (typeof value === 'number' && shape.mayBeText)
-    return /amount|price/i.test(name) ? writeMoney(value) : String(value);
+    return /amount|price/i.test(name) ? formatAmount(value) : String(value);
   if (Array.isArray(value)) {
-    const entries = value.map((entry) => thin(entry, shape.entry));
+    const entries = value.map((entry) => reduceValue(entry, shape.entry));
     return shape.mayStandAlone && entries.length === 1 ? entries[0] : entries;
   }
   if (typeof value !== 'object') return value;
-  return Object.fromEntries(Object.entries(value).flatMap(([name, field]) => thinField(name, field, shape)));
+  return Object.fromEntries(Object.entries(value).flatMap(([name, field]) => reduceField(name, field, shape)));
 }
 
-function thinField(name: string, value: unknown, { fields }: Shape): [name: string, value: unknown][] {
+function reduceField(name: string, value: unknown, { fields }: Shape): [name: string, value: unknown][] {
   const shape = fields.get(name);
-  const isOptional = !!shape && !needed.has(name) && mayBeNothing(shape);
-  if (!isOptional) return [[name, thin(value, shape, name)]];
+  const isOptional = !!shape && !requiredFields.has(name) && mayBeNothing(shape);
+  if (!isOptional) return [[name, reduceValue(value, shape, name)]];
   if (Array.isArray(value)) return [[name, []]];
   return shape.mayBeMissing ? [] : [[name, null]];
 }
@@ -53,8 +53,8 @@ function thinField(name: string, value: unknown, { fields }: Shape): [name: stri
  * Reduces a response to the minimum that a booking site must send. Most optional fields are emptied or removed, and
  * numbers become text where the application accepts text. The responses to `wholeAnswers` stay complete.
  */
-export function makeLean(action: string, model: object): object {
-  if (wholeAnswers.includes(action)) return model;
+export function reduceResponse(action: string, model: object): object {
+  if (unreducedActions.includes(action)) return model;
   shapes ??= readModelShapes();
-  return thin(model, shapes.get(action)) as object;
+  return reduceValue(model, shapes.get(action)) as object;
 }

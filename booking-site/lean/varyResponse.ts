@@ -7,9 +7,9 @@ let shapes: Map<string, Shape> | undefined;
  * Returns another empty value that the field may have, if there is one: an empty string, null, or undefined for a
  * missing field.
  */
-function varyNothing(value: null | undefined | '', shape: Shape): unknown {
-  const isNoNumber = shape.mayBeText || shape.entry || shape.fields.size > 0;
-  if (value !== '' && isNoNumber && mayBeNothing(shape)) return '';
+function varyEmptyValue(value: null | undefined | '', shape: Shape): unknown {
+  const isNotNumeric = shape.mayBeText || shape.entry || shape.fields.size > 0;
+  if (value !== '' && isNotNumeric && mayBeNothing(shape)) return '';
   if (value !== null && shape.mayBeNull) return null;
   return shape.mayBeMissing ? undefined : value;
 }
@@ -19,13 +19,13 @@ function varyNothing(value: null | undefined | '', shape: Shape): unknown {
  * have a meaning.
  */
 function varyList(list: unknown[], { entry, isFull }: Shape): unknown[] {
-  const entries = list.map((value) => vary(value, entry));
+  const entries = list.map((value) => varyValue(value, entry));
   return !list.length || !entry || isFull ? entries : [null, ...entries];
 }
 
-function vary(value: unknown, shape: Shape | undefined, name = ''): unknown {
+function varyValue(value: unknown, shape: Shape | undefined, name = ''): unknown {
   if (name === 'json' && /^\{/.test(String(value)))
-    return JSON.stringify(vary(JSON.parse(String(value)), shapes?.get(name)));
+    return JSON.stringify(varyValue(JSON.parse(String(value)), shapes?.get(name)));
   if (!shape || typeof value !== 'object' || value === null) return value;
   if (Array.isArray(value)) return varyList(value, shape);
   if (!shape.fields.size) return value;
@@ -33,8 +33,8 @@ function vary(value: unknown, shape: Shape | undefined, name = ''): unknown {
   const names = new Set([...Object.keys(record), ...shape.fields.keys()]);
   const fields = [...names].map((key): [string, unknown] => {
     const [field, fieldShape] = [record[key], shape.fields.get(key)];
-    const isNothing = field === undefined || field === null || field === '';
-    return [key, fieldShape && isNothing ? varyNothing(field, fieldShape) : vary(field, fieldShape, key)];
+    const isEmpty = field === undefined || field === null || field === '';
+    return [key, fieldShape && isEmpty ? varyEmptyValue(field, fieldShape) : varyValue(field, fieldShape, key)];
   });
   return { ...Object.fromEntries(fields), [ownKey]: { number: 7 } };
 }
@@ -43,9 +43,9 @@ function vary(value: unknown, shape: Shape | undefined, name = ''): unknown {
  * Returns the same response in another form that the application must also accept. Error responses stay unchanged.
  * Returns null if the application reads nothing from the response.
  */
-export function makeVaried(action: string, model: object): object | null {
+export function varyResponse(action: string, model: object): object | null {
   shapes ??= readModelShapes();
   const shape = shapes.get(action);
   if ('errors' in model) return model;
-  return shape?.fields.size || shape?.entry ? (vary(model, shape) as object) : null;
+  return shape?.fields.size || shape?.entry ? (varyValue(model, shape) as object) : null;
 }

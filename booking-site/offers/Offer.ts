@@ -2,7 +2,7 @@ import type { FareFamily } from '../data/fares';
 import type { Journey } from '../timetable/journeys';
 
 /** A journey for one bound, with the fares at which it is sold. */
-export interface Option {
+export interface JourneyOption {
   /** Unique among the options of a search, including those of the return. */
   id: number;
   type: 'AIR' | 'WEB_FARE' | 'RAIL';
@@ -21,15 +21,15 @@ export interface Fare {
   program: 'AFS' | 'TPC' | null;
 }
 
-export interface Choice {
-  option: Option;
+export interface PricedBound {
+  option: JourneyOption;
   fare: Fare;
 }
 
 /** One or more bounds that are sold together, such as the outbound and the return of a trip. */
 export interface Offer {
   id: string;
-  bounds: Choice[];
+  bounds: PricedBound[];
   /** Set if the offer belongs to a booked trip that is being changed. */
   isBooked?: true;
 }
