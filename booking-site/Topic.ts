@@ -1,5 +1,5 @@
 import type * as v from 'valibot';
-import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { ResponseModel } from '#kormex/controller/server/responses';
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
 import { Refusal } from './Refusal';
@@ -39,7 +39,7 @@ export interface Topic {
 interface Definition<Name extends ActionName, Input, Caller> {
   /** The schema of the action's input. The type rejects fields that `ServerActions` doesn't define for this action. */
   input: v.GenericSchema<unknown, Input> & NoInfer<v.GenericSchema<unknown, WithoutExtras<Input, InputOf<Name>>>>;
-  run(input: Input, call: Caller): ModelOf<Name> & Pick<AnswerModel, 'warnings'>;
+  run(input: Input, call: Caller): ModelOf<Name> & Pick<ResponseModel, 'warnings'>;
 }
 
 interface PartOfBooking {

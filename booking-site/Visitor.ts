@@ -1,4 +1,4 @@
-import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { ResponseModel } from '#kormex/controller/server/responses';
 import type { LoginRequest } from '#kormex/records/actions/AccountActions';
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import { answerAction } from './answerAction';
@@ -24,13 +24,13 @@ export class Visitor {
     this.deviceIdCode = session.id.padEnd(64, '0');
   }
 
-  ask<Name extends ActionName>(name: Name, input: InputOf<Name>): ModelOf<Name> & AnswerModel {
+  ask<Name extends ActionName>(name: Name, input: InputOf<Name>): ModelOf<Name> & ResponseModel {
     const { site, session, parameters } = this;
     const model = answerAction({ site, session, host: 'demo.example', name, parameters, readInput: () => input });
-    return model as ModelOf<Name> & AnswerModel;
+    return model as ModelOf<Name> & ResponseModel;
   }
 
-  activate(): ModelOf<'newActivation'> & AnswerModel {
+  activate(): ModelOf<'newActivation'> & ResponseModel {
     const { activationCode } = this.traveller;
     return this.ask('newActivation', { activationCode, deviceIdCode: this.deviceIdCode });
   }
@@ -42,7 +42,7 @@ export class Visitor {
   logIn(
     changes: Partial<LoginRequest> = {},
     action: 'mobileLogin' | 'mobileSessionDuplicated' = 'mobileLogin',
-  ): ModelOf<'mobileLogin'> & AnswerModel {
+  ): ModelOf<'mobileLogin'> & ResponseModel {
     const { loginName, site, language } = this.traveller;
     Object.assign(this.parameters, { SITE: site, LANGUAGE: language });
     const person =

@@ -1,4 +1,4 @@
-import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { ResponseModel } from '#kormex/controller/server/responses';
 import { demoDay } from '#kormex/io/demoDates';
 import { writeEnvelope } from './envelope';
 import { createState } from './SiteState';
@@ -28,7 +28,7 @@ function write(name: string): string {
   const [traveller] = site.travellers;
   Object.assign(site.parameters[traveller.site], withoutSite);
   const session = site.sessions.add('demo');
-  const model: AnswerModel = scenes[name](new Visitor(site, traveller, session));
+  const model: ResponseModel = scenes[name](new Visitor(site, traveller, session));
   const faults = [...site.violations, ...(model.errors ?? []).map(({ localizedMessage }) => localizedMessage)];
   if (faults.length > 0) throw new Error(`The site refuses the demo answer "${name}":\n${faults.join('\n')}`);
   return writeEnvelope({ id: session.id, hasTimedOut: false }, model);

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import type { FareChoice } from '#kormex/records/fares/BoundInput';
+import type { FareSelection } from '#kormex/records/fares/BoundInput';
 import type { MidMarketFare } from '#kormex/records/fares/MidMarketFare';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { ClassicBound } from '#kormex/records/search/ClassicRecommendation';
@@ -46,7 +46,7 @@ const planRequest = {
 
 const chosenPrice = v.strictObject({
   pageTicket: filledText,
-  price: ownRecord<FareChoice['price']>(),
+  price: ownRecord<FareSelection['price']>(),
   recommendation: rowWithoutPrices,
   svmidmarket: v.optional(v.boolean()),
   pricingSolutionId: v.optional(filledText),

@@ -1,5 +1,5 @@
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
-import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
+import type { CheckoutResponse } from '#kormex/records/booking/ConfirmationData';
 import type { CustomField } from '#kormex/records/booking/CustomField';
 import type { FilledField } from '#kormex/records/booking/TravellerInput';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
@@ -7,7 +7,7 @@ import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
-import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
 import { customFields } from './data/customFields';
 import type { FinishScene } from './data/finishScenes';
 import { noHotelReasons } from './data/noHotelReasons';
@@ -16,7 +16,7 @@ import { addHotelToPlan, createFareFilter, createSearch, isInPolicy, planTrip } 
 import type { Visitor } from './Visitor';
 
 /** Searches for the trip that `scene` describes, and adds it to the trip plan. */
-export function planScene(visitor: Visitor, scene: FinishScene): TripPlanAnswer {
+export function planScene(visitor: Visitor, scene: FinishScene): TripPlanResponse {
   const { type = 'AIR', from, to, out, back, hotel } = scene;
   if (!out) return addHotelToPlan(visitor, to);
   const search = createSearch(from, to, { searchType: type, timeWindow: '12' });
@@ -26,7 +26,7 @@ export function planScene(visitor: Visitor, scene: FinishScene): TripPlanAnswer 
   return addHotelToPlan(visitor, to);
 }
 
-function listProducts({ boundTrips, json }: TripPlanAnswer): TripProducts {
+function listProducts({ boundTrips, json }: TripPlanResponse): TripProducts {
   const { HOTEL: hotels }: SummaryJson = JSON.parse(json ?? '{}');
   const ways = (boundTrips ?? []).flatMap((trip) => trip?.boundItineraryList ?? []);
   const flights = ways.filter(({ productType }) => productType === 'AIR');
@@ -43,7 +43,7 @@ const readParameter = ({ site, traveller }: Visitor, name: keyof SiteParameters)
   site.parameters[traveller.site][name];
 
 /** Opens the checkout form. If the company requires a project code, selects the first project. */
-export function startFinish(visitor: Visitor, plan: TripPlanAnswer): TripFinishModel {
+export function startFinish(visitor: Visitor, plan: TripPlanResponse): TripFinishModel {
   const tripType = listProducts(plan);
   const model = visitor.ask('tripFinish', { pageTicket: plan.pageTicket, tripType });
   const [project] = projects[visitor.traveller.site] ?? [];
@@ -178,7 +178,7 @@ export function confirmTrip(
   visitor: Visitor,
   model: TripFinishModel,
   changes: Partial<CheckoutRequest> = {},
-): CheckoutAnswer {
+): CheckoutResponse {
   const filled = describeCheckout(model, changes);
   const request = { ...filled, ...explainNoHotel(visitor, filled) };
   if (request.isLowCost) request.pageTicket = visitor.ask('checkoutWebfare', request).pageTicket;
@@ -193,4 +193,4 @@ export const bookTrip = (
   search: SearchInput,
   changes: Partial<CheckoutRequest> = {},
   isWanted = isInPolicy,
-): CheckoutAnswer => confirmTrip(visitor, startFinish(visitor, planTrip(visitor, search, isWanted)), changes);
+): CheckoutResponse => confirmTrip(visitor, startFinish(visitor, planTrip(visitor, search, isWanted)), changes);

@@ -1,10 +1,10 @@
-import type { FareChoice } from '#kormex/records/fares/BoundInput';
+import type { FareSelection } from '#kormex/records/fares/BoundInput';
 import type { SingleViewRequest } from '#kormex/records/fares/SummaryRequest';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { RequestedPlace, SearchInput } from '#kormex/records/search/SearchInput';
 import type { SearchModel } from '#kormex/records/search/SearchModel';
-import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
 import { searchHotels } from './hotelShopper/answers';
 import { getCityCode } from './hotels/hotels';
 import { getDateInDays } from './records/moment';
@@ -96,7 +96,7 @@ export function createPlanRequest(
   inbound: ListedPrice,
   pageTicket: FoundReturns['pageTicket'],
 ): SingleViewRequest {
-  const createFareChoice = ({ recommendation, price }: ListedPrice): FareChoice => ({
+  const createFareChoice = ({ recommendation, price }: ListedPrice): FareSelection => ({
     price,
     pageTicket,
     recommendation: { ...recommendation, prices: [] },
@@ -114,7 +114,7 @@ export function createPlanRequest(
  * Adds a hotel room to the trip plan, as the hotel shopper does. It takes the first room of the cheapest hotel where
  * that room is in policy, or out of policy if `isInPolicy` is false.
  */
-export function addHotelToPlan(visitor: Visitor, near: string, isInPolicy = true): TripPlanAnswer {
+export function addHotelToPlan(visitor: Visitor, near: string, isInPolicy = true): TripPlanResponse {
   const { login } = visitor.session;
   if (!login) throw new Error('Only a traveller who is logged in can choose a hotel');
   const { hotels } = searchHotels(
@@ -154,7 +154,7 @@ export function planTrip(
   search: SearchInput,
   out: PriceFilter = isInPolicy,
   back = out,
-): TripPlanAnswer {
+): TripPlanResponse {
   const { outbound, returns, pageTicket } = searchReturns(visitor, search, out);
   const request = createPlanRequest(outbound, findListedPrice(returns.inbounds, back), pageTicket);
   const plan = visitor.ask('summary', request);

@@ -1,4 +1,4 @@
-import { isOver } from '#kormex/records/isOver';
+import { hasPassed } from '#kormex/records/hasPassed';
 import { findSteps } from './approvalSteps';
 import type { BookedTrip } from './data/BookedTrip';
 import { Refusal } from './Refusal';
@@ -13,7 +13,7 @@ export const canDecideOnTrip: Right = (trip, call) =>
   trip.status === 'Pending approval' && findSteps(trip, call).approver === call.traveller.loginName;
 
 export const isPast = (trip: BookedTrip, call: Call): boolean =>
-  isOver(createTripRecord(trip, call).preview.arrivalDate);
+  hasPassed(createTripRecord(trip, call).preview.arrivalDate);
 
 /** Refuses to change a trip that is over. */
 export function refuseIfPast(trip: BookedTrip | null | undefined, call: Call): void {

@@ -4,7 +4,7 @@ import type { Fault } from './faults';
 import { mayBeNothing, readModelShapes, type Shape } from './recordShapes';
 import { source } from './registry';
 
-const file = join(source, 'modules/kormex/records/answerFields.ts');
+const file = join(source, 'modules/kormex/records/responseFields.ts');
 
 const mayBeEmpty = (shape: Shape): boolean => (!!shape.entry || shape.fields.size > 0) && mayBeNothing(shape);
 const isText = ({ mayBeNull, mayBeText }: Shape): boolean => mayBeText && !mayBeNull;

@@ -12,7 +12,7 @@ const harmless: { expression: RegExp; why: string }[] = [
   { expression: /^\w+_ct$/, why: "a loop's count" },
   { expression: /^-?[\d.]+$|^[^"'?|]*\?\s*(["'])[^"']*\1\s*:\s*(["'])[^"']*\2$/, why: 'a choice between fixed texts' },
   { expression: /^\$getId\((["'])[\w-]*\1\)$/, why: 'the DOM id of an id of the template' },
-  { expression: /^keepFormatting\(\w+\)$/, why: 'escapes all but plain formatting' },
+  { expression: /^escapeExceptFormatting\(\w+\)$/, why: 'escapes all but plain formatting' },
   {
     expression: /^data\.extraContent\|default:""$/,
     why: 'markup of the segment details page, which escapes its texts',
@@ -33,10 +33,10 @@ const unprotected = /\s[\w-]+=$|\son\w+=("[^"]*|'[^']*)$/;
 
 /**
  * Matches the start of an attribute that contains a URL. Escaping doesn't make a URL harmless, so links must use the
- * macro `href` of the library `Common`, which calls `checkAddress`.
+ * macro `href` of the library `Common`, which calls `getSafeAddress`.
  */
 const addressStart = /\s(href|action)=["']\s*$/i;
-const checkedAddress = /^checkAddress\(/;
+const checkedAddress = /^getSafeAddress\(/;
 
 const readMarkup = (statements: Statement[]): string =>
   statements.map(({ name, paramBlock }) => (name === '#TEXT#' ? paramBlock : '…')).join('');

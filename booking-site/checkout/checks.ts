@@ -1,5 +1,5 @@
 import type { IdentityDocument } from '#kormex/records/booking/AirDeliveryOffer';
-import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { Wording } from '../language';
@@ -27,7 +27,7 @@ function checkChoice(name: string, label: Wording, value: string | undefined, of
   demand(offered.includes(value), `${name} must be one that tripFinish has offered`);
 }
 
-function checkAirPayment({ airMOP, otherCreditCard }: CheckoutInput, offer: TripFinishAnswer): void {
+function checkAirPayment({ airMOP, otherCreditCard }: CheckoutInput, offer: TripFinishResponse): void {
   const others = [offer.as_per_agreement_mop && 'ACC', offer.call_me && 'CON', offer.invoicing_corp && 'INV'];
   const cards = offer.cc ? [...listCodes(offer.userCC), ...(offer.readonly_air_mop ? [] : ['AIR_1'])] : [];
   checkChoice('airMOP', payment, airMOP, [...others.flatMap((code) => code || []), ...cards]);
@@ -40,7 +40,7 @@ type Identification = CheckoutInput['document'];
  * Checks the document that identifies the holder of an e-ticket. The traveller either selects a document that the site
  * knows or enters a document number.
  */
-function checkDocument(document: Identification, { foidList }: TripFinishAnswer): void {
+function checkDocument(document: Identification, { foidList }: TripFinishResponse): void {
   const label: Wording = ['Document number', 'Numéro du document'];
   if (!document?.type) throw new Refusal(350004, label);
   const known = foidList?.find(({ code }: IdentityDocument) => code === document.type);
@@ -49,7 +49,7 @@ function checkDocument(document: Identification, { foidList }: TripFinishAnswer)
   if (!document.number && !isKnown) throw new Refusal(350004, label);
 }
 
-function checkAirDelivery(input: CheckoutInput, offer: TripFinishAnswer): void {
+function checkAirDelivery(input: CheckoutInput, offer: TripFinishResponse): void {
   const deliveries = offer.list_air_mod ?? [];
   if (deliveries.length === 0) return;
   checkChoice('airMOD', delivery, input.airMOD, deliveries);
@@ -63,7 +63,7 @@ function checkAirDelivery(input: CheckoutInput, offer: TripFinishAnswer): void {
  * Checks the payment and delivery of flights. If a travel pass pays for all flights, there is nothing else to pay or to
  * deliver.
  */
-function checkAir(input: CheckoutInput, offer: TripFinishAnswer): void {
+function checkAir(input: CheckoutInput, offer: TripFinishResponse): void {
   const { specialProgram: pass } = offer;
   const passes = (pass?.listTPCCard ?? []).map(({ id }) => id);
   if (pass) checkChoice('travelPassSelected', ['Travel pass', 'Carte Travel Pass'], input.travelPassSelected, passes);
@@ -72,7 +72,7 @@ function checkAir(input: CheckoutInput, offer: TripFinishAnswer): void {
   checkAirDelivery(input, offer);
 }
 
-function checkLowCost(input: CheckoutInput, offer: TripFinishAnswer): void {
+function checkLowCost(input: CheckoutInput, offer: TripFinishResponse): void {
   const { webfareMOP, otherCreditCardWeb, CCDigitCode } = input;
   const cards = offer.webfareCC?.length ? offer.webfareCC : (offer.userCC ?? []);
   const others = offer.readonly_webfare_mop === false ? ['LCC_1'] : [];
@@ -87,13 +87,13 @@ function checkLowCost(input: CheckoutInput, offer: TripFinishAnswer): void {
   if (type?.cvv_supported) checkSecurityCode(otherCreditCardWeb?.CCSecurityCode);
 }
 
-function checkRail(input: CheckoutInput, offer: TripFinishAnswer): void {
+function checkRail(input: CheckoutInput, offer: TripFinishResponse): void {
   checkChoice('railMOP', payment, input.railMOP, listCodes(offer.rail_mop));
   checkChoice('railMOD', delivery, input.railMOD, listCodes(offer.rail_mod));
   checkRailDelivery(input, offer);
 }
 
-function checkApprover({ action, approver }: CheckoutInput, { travel_approver, infos }: TripFinishAnswer): void {
+function checkApprover({ action, approver }: CheckoutInput, { travel_approver, infos }: TripFinishResponse): void {
   const approvers = (travel_approver ?? []).map(({ user_id }) => user_id);
   const isBookedAnyway = infos?.some(({ code }) => ['66110', '66102'].includes(String(code)));
   const right = approvers.length > 0 && !isBookedAnyway ? 'APPROVAL' : 'BOOK';
@@ -115,7 +115,7 @@ export function checkProducts(asked: TripProducts, basket: Basket): void {
  * Checks the payment, delivery, hotel guarantees and approver that the traveller has selected. Flights, trains and
  * hotels that are already booked require no selection.
  */
-export function checkCheckout(input: CheckoutInput, offer: TripFinishAnswer, basket: Basket): void {
+export function checkCheckout(input: CheckoutInput, offer: TripFinishResponse, basket: Basket): void {
   // If the trip has a ticketless flight that isn't booked yet, the application sends `isAir` as false, even if other
   // flights have tickets. In that case, don't check the value.
   const isAir = offer.TLATicketless ? listProducts(basket).isAir : input.tripType.isAir;

@@ -1,4 +1,4 @@
-import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
 import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
 import type { Basket } from '../Sessions';
@@ -14,7 +14,7 @@ import { asksSecurityData } from './products';
  * Checks the bags and the priority boarding that were selected for web fares, and the identity documents that the
  * airlines require.
  */
-export function checkWebfareOptions(input: CheckoutInput, basket: Basket, offer: TripFinishAnswer): void {
+export function checkWebfareOptions(input: CheckoutInput, basket: Basket, offer: TripFinishResponse): void {
   const webFares = groupWebFares(basket).flat();
   const { webfareInfo: options, apis_Information: documents } = offer;
   const isOffered = input.webfareLuggage?.every((choice) => !choice || findLuggageOffer(webFares, choice));

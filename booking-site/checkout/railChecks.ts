@@ -1,5 +1,5 @@
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
-import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
 import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
 import { demand } from '../Violation';
@@ -34,7 +34,7 @@ function checkNordicPhone(number: string | undefined): void {
 
 function checkSwedishTicket(
   { RTKLDocument: document, RTKLConfirmDocument: confirm }: CheckoutInput,
-  offer: TripFinishAnswer,
+  offer: TripFinishResponse,
 ): void {
   demand(has(offer.RTKLFoidList, document?.name), 'RTKLDocument.name must be one that tripFinish has offered');
   const isByPhone = document?.name === 'MP';
@@ -42,7 +42,7 @@ function checkSwedishTicket(
   checkNordicPhone(isByPhone ? document.code : confirm && 'code' in confirm ? confirm.code : undefined);
 }
 
-function checkFrenchTicket(input: CheckoutInput, { RTKLMODValueList: contacts }: TripFinishAnswer): void {
+function checkFrenchTicket(input: CheckoutInput, { RTKLMODValueList: contacts }: TripFinishResponse): void {
   checkBirthdayText(input.rtklDOB);
   demand(!input.emailKey || has(contacts, input.emailKey), 'emailKey must be one that tripFinish has offered');
   demand(!input.mobileKey || has(contacts, input.mobileKey), 'mobileKey must be one that tripFinish has offered');
@@ -50,7 +50,7 @@ function checkFrenchTicket(input: CheckoutInput, { RTKLMODValueList: contacts }:
   if (input.mobileValue && !/^(0|00|33)\d{1,15}$/.test(input.mobileValue)) throw new Refusal(350011, phone);
 }
 
-function checkMachine(input: CheckoutInput, offer: TripFinishAnswer): void {
+function checkMachine(input: CheckoutInput, offer: TripFinishResponse): void {
   const { railDocType: type, railDocID: id, railDocNumber, railDocExpDate = '' } = input;
   demand(has(offer.SNCFRTICFoidList, type), 'railDocType must be one that tripFinish has offered');
   if (type === '00') return;
@@ -60,7 +60,7 @@ function checkMachine(input: CheckoutInput, offer: TripFinishAnswer): void {
 }
 
 /** Checks the details that the selected delivery method requires for train tickets. */
-export function checkRailDelivery(input: CheckoutInput, offer: TripFinishAnswer): void {
+export function checkRailDelivery(input: CheckoutInput, offer: TripFinishResponse): void {
   if (input.railMOD === 'RTIC') checkMachine(input, offer);
   if (input.railMOD === 'RTKL') (offer.railProvider === 'SJ' ? checkSwedishTicket : checkFrenchTicket)(input, offer);
 }

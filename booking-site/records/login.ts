@@ -1,4 +1,4 @@
-import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import type { LoginResponse } from '#kormex/records/LoginResponse';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import { findProtocol } from '../address';
 import { findProfile } from '../data/profiles';
@@ -31,7 +31,7 @@ function translatePrivacyName(parameters: SiteParameters, language: string): Sit
   return { ...parameters, privacyStatementInfo: { ...statement, LANG_PRIVACY_STAT: translate(privacyName, language) } };
 }
 
-export function createLoginResponse(traveller: Traveller, call: Call): LoginAnswer {
+export function createLoginResponse(traveller: Traveller, call: Call): LoginResponse {
   const { loginName, firstName, lastName, approver, language, site, defaultAirport, defaultStation } = traveller;
   return {
     user: {

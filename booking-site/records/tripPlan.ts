@@ -1,7 +1,7 @@
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 import type { BagTotal } from '#kormex/records/tripPlan/BaggagePrice';
 import type { JustificationReason } from '#kormex/records/tripPlan/JustificationReason';
-import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
 import { findTotal, listBounds } from '../basket';
 import { memberFares } from '../data/fares';
 import { reasons } from '../data/policies';
@@ -41,7 +41,7 @@ export const createBagTotals = (plan: Basket, buyer: Buyer): BagTotal[] =>
 /**
  * Returns the whole trip plan. If the last selection is out of policy, the plan lists the reasons that can be given.
  */
-export function createPlanResponse(plan: Basket, isInPolicy: boolean, call: TravellerCall): TripPlanAnswer {
+export function createPlanResponse(plan: Basket, isInPolicy: boolean, call: TravellerCall): TripPlanResponse {
   const { language, traveller } = call;
   const buyer = createBuyer(traveller);
   const bounds = listBounds(plan);

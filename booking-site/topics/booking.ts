@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
 import { listBounds } from '../basket';
 import { bookBasket } from '../checkout/bookBasket';
 import { findCardFee } from '../checkout/charges';
@@ -76,7 +76,7 @@ const engagementCodesFlow = defineAction('engagementCodesFlow', {
 function checkInput(input: CheckoutInput, call: TravellerCall): Basket {
   const { booking, traveller } = call;
   const plan = requireCheckoutPlan(booking);
-  const offer: TripFinishAnswer = createTripFinish(plan, call);
+  const offer: TripFinishResponse = createTripFinish(plan, call);
   const needsProject = ['ACTIVITY', 'NO_ACTIVITY'].includes(String(getProjectCodeSetting(call)));
   demand(booking.project || !needsProject, 'the trip needs a project code');
   checkCheckout(input, offer, plan);

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import type { FlightQuestion } from '#kormex/records/actions/TripActions';
+import type { FlightStatusRequest } from '#kormex/records/actions/TripActions';
 import type { FlightChange } from '#kormex/records/FlightStatus';
 import { filledText, recordLocator } from '../fields';
 import { getTravellerId } from '../records/login';
@@ -32,7 +32,7 @@ const changes: Record<string, { delay: number } | { gate: string }> = {
   'AF 7702': { gate: 'F42' },
 };
 
-function createFlightChange({ carrier, flightNumber, departureDateTime }: FlightQuestion): FlightChange | null {
+function createFlightChange({ carrier, flightNumber, departureDateTime }: FlightStatusRequest): FlightChange | null {
   const change = changes[`${carrier} ${flightNumber}`];
   if (!change) return null;
   if ('gate' in change) return { status: 'GD', value: change.gate };

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { HotelAward, HotelProperty } from '#kormex/records/tripPlan/HotelResult';
-import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
 import { readyBasket } from '../basket';
 import { isExplained, justification } from '../fareChoice';
 import { filledText } from '../fields';
@@ -69,7 +69,7 @@ const hotelDetails = defineAction('hotelDetails', {
 });
 
 /** Creates a trip plan that contains only a hotel, for the demo. */
-export function planHotel(visitor: Visitor): TripPlanAnswer {
+export function planHotel(visitor: Visitor): TripPlanResponse {
   visitor.logIn();
   return addHotelToPlan(visitor, 'MUC');
 }

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import type { LoginRequest } from '#kormex/records/actions/AccountActions';
-import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import type { LoginResponse } from '#kormex/records/LoginResponse';
 import { activationSites, findCompany } from '../data/sites';
 import { password, type Traveller } from '../data/travellers';
 import { deviceIdCode, filledText, language } from '../fields';
@@ -78,7 +78,7 @@ function authenticate(input: LoginRequest, call: Call): Traveller {
   return traveller;
 }
 
-function logIn(traveller: Traveller, call: Call): LoginAnswer {
+function logIn(traveller: Traveller, call: Call): LoginResponse {
   call.session.login = { traveller, siteCode: call.siteCode, booking: createBooking() };
   return createLoginResponse(traveller, call);
 }

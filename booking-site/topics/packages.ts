@@ -1,6 +1,6 @@
 import * as v from 'valibot';
-import type { AnswerModel } from '#kormex/controller/server/answers';
-import { readAmount } from '#kormex/js/shared/prices';
+import type { ResponseModel } from '#kormex/controller/server/responses';
+import { parseAmount } from '#kormex/js/shared/prices';
 import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
 import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
 import type { PackageOffer } from '#kormex/records/packages/PackageRecommendation';
@@ -100,7 +100,7 @@ function getPackageSelection(selectedOffers: PackageOffer[], call: TravellerCall
     );
     demand(offer, 'index must be that of an offer');
     const isPriceCorrect =
-      readAmount(price?.amount) === readAmount(offer.price?.amount) &&
+      parseAmount(price?.amount) === parseAmount(offer.price?.amount) &&
       price?.currency.code === offer.price?.currency.code;
     demand(isPriceCorrect, 'price must be that of the offer');
   }
@@ -127,7 +127,7 @@ const bookPackageShopper = defineAction('bookPackageShopper@packageshopper', {
     );
     call.booking.packages = null;
     const prices = trips.map((trip) => createTripRecord(trip, call).totalPrice);
-    const answer: PackageBookAnswer & AnswerModel = {
+    const answer: PackageBookAnswer & ResponseModel = {
       ...{ resultEvent: 'success', success: true, messages: [], errors },
       amount: roundToCents(prices.reduce((sum, { totalAmount }) => sum + Number(totalAmount), 0)),
       currency: prices[0].currency,

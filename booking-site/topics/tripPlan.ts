@@ -5,7 +5,7 @@ import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
-import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
 import { isEmpty, listBounds, readyBasket, removeBounds, requireBasket } from '../basket';
 import { isTrain } from '../checkout/products';
 import { fareInput, isExplained, otherFareInput, pairInput } from '../fareChoice';
@@ -51,7 +51,7 @@ function planSelectedOffers(
   selectedOffers: Offer[],
   { isRebooking, justification }: PlanRequest,
   call: TravellerCall,
-): TripPlanAnswer {
+): TripPlanResponse {
   const { booking, traveller } = call;
   demand(!justification || isExplained(justification, traveller), 'the justification needs a text');
   const before = readyBasket(booking);
@@ -175,7 +175,7 @@ type ProductType = Recommendation['productType'];
 /** Returns a function that creates a trip plan for the demo, with an outbound and a return of the given types. */
 const createDemoPlanner =
   (describe: () => SearchInput, out: ProductType, back = out) =>
-  (visitor: Visitor): TripPlanAnswer => {
+  (visitor: Visitor): TripPlanResponse => {
     visitor.logIn();
     const plan = planTrip(
       visitor,

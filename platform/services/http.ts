@@ -1,5 +1,5 @@
-import { readJson } from '#kormex/js/shared/shapes';
-import { timeoutOf } from '#kormex/records/actions/timeouts';
+import { parseJson } from '#kormex/js/shared/shapes';
+import { getActionTimeout } from '#kormex/records/actions/timeouts';
 import type { NativeAnswer, NativeRequestRecord, TrackingRequest } from '#types/phone';
 
 /** Matches an element of the booking site's XML response that contains JSON text in a CDATA section. */
@@ -12,14 +12,14 @@ const part = /<(\w+)><!\[CDATA\[(.*?)\]\]><\/\1>/gs;
 function readEnvelope(text: string): Partial<Record<string, unknown>> {
   const values: Partial<Record<string, unknown>> = {};
   const rest = text.replace(part, (_part, name, json) => {
-    values[name] = readJson(json);
+    values[name] = parseJson(json);
     return '';
   });
   // The browser's XML parser reads the elements that have another format. It isn't used for all of them because it is
   // many times slower with a long list of offers.
   const { documentElement: root } = new DOMParser().parseFromString(rest, 'text/xml');
   if (root.querySelector('parsererror')) return {};
-  for (const child of root.children) values[child.localName] ??= readJson(child.textContent);
+  for (const child of root.children) values[child.localName] ??= parseJson(child.textContent);
   return values;
 }
 
@@ -31,7 +31,7 @@ async function send(request: NativeRequestRecord, input: unknown): Promise<Nativ
     credentials: 'include',
     headers: { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' },
     body: `data=${encodeURIComponent(JSON.stringify(input))}`,
-    signal: AbortSignal.timeout(timeoutOf(action)),
+    signal: AbortSignal.timeout(getActionTimeout(action)),
   });
   if (!answer.ok) return {};
   const { framework, data, errors } = readEnvelope(await answer.text());

@@ -1,4 +1,4 @@
-import { findPhoneTexts } from '#plugins/phoneTexts';
+import { getPhoneTextFolder } from '#plugins/phoneTexts';
 import { textFolders } from '#resources/languages';
 import { folder } from '../folder';
 import { locale } from './locale';
@@ -20,7 +20,7 @@ async function read(path: string): Promise<string> {
 /** Starts to download the texts for the start while the scripts of the page are still loading. */
 export function readAhead(): void {
   for (const name of startFiles) {
-    const path = `resources/${findPhoneTexts(locale.get())}/${name}.json`;
+    const path = `resources/${getPhoneTextFolder(locale.get())}/${name}.json`;
     const text = read(path);
     ahead.set(path, text);
     // The code that requests this text later handles the failure. This handler only prevents an error about an

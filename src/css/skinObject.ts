@@ -2,7 +2,7 @@ import { Div, Fieldset, Tab, TabPanel } from './skin/boxes';
 import { Button, CheckBox, Gauge, Icon, RadioButton, SortIndicator, Splitter } from './skin/controls';
 import { AutoComplete, DatePicker, MultiSelect, Select, SelectBox, Textarea, TextInput } from './skin/inputs';
 import { Calendar, Dialog, ErrorList, List } from './skin/lists';
-import { complete, each, radii } from './skin/parts';
+import { createRecord, markAsComplete, squareCorners } from './skin/parts';
 
 const font = { family: 'tahoma,arial,helvetica,sans-serif', size: 11 };
 const linkColor = '#6365FF';
@@ -18,8 +18,8 @@ const anchor = {
 };
 
 /** The default appearance of the framework's classic widgets: general settings, and the skin classes of each widget. */
-export const skinObject = complete({
-  widgets: complete({ font, anchor }),
+export const skinObject = markAsComplete({
+  widgets: markAsComplete({ font, anchor }),
   MultiSelect,
   Fieldset,
   Splitter,
@@ -37,8 +37,8 @@ export const skinObject = complete({
   Textarea,
   Dialog,
   Calendar,
-  general: complete({
-    overlay: { backgroundColor: '#ddd', opacity: 40, border: '1px solid black', ...radii },
+  general: markAsComplete({
+    overlay: { backgroundColor: '#ddd', opacity: 40, border: '1px solid black', ...squareCorners },
     colors: { disabled: '#AB9B85' },
     font,
     loadingOverlay: { backgroundColor: '#fff', opacity: 80, spriteURL: 'vtdefskin/imgs/loading.gif' },
@@ -48,7 +48,7 @@ export const skinObject = complete({
     disable: { ul: { list: {} } },
   }),
   Select,
-  Link: complete({ std: { states: each('normal hover focus', () => ({ color: linkColor })) } }),
+  Link: markAsComplete({ std: { states: createRecord('normal hover focus', () => ({ color: linkColor })) } }),
   TextInput,
   Icon,
   AutoComplete,

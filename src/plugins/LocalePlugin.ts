@@ -1,5 +1,5 @@
 import { areCallbacks } from './areCallbacks';
-import { findPhoneTexts } from './phoneTexts';
+import { getPhoneTextFolder } from './phoneTexts';
 
 shell.define('com.veltrix.plugin.LocalePlugin.LocalePlugin', () => {
   if (globalThis.locale) return;
@@ -16,9 +16,9 @@ shell.define('com.veltrix.plugin.LocalePlugin.LocalePlugin', () => {
   globalThis.locale = record;
 
   record.get(
-    (answer) => {
-      const { country, displayName, language } = typeof answer === 'string' ? JSON.parse(answer) : answer;
-      const selectedLanguage = findPhoneTexts({ language, country });
+    (response) => {
+      const { country, displayName, language } = typeof response === 'string' ? JSON.parse(response) : response;
+      const selectedLanguage = getPhoneTextFolder({ language, country });
       Object.assign(record, { available: true, country, displayName, language, selectedLanguage });
       document.dispatchEvent(new Event('localeready'));
     },

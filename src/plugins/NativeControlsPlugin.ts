@@ -1,15 +1,15 @@
 import type { Answer } from '#types/phone';
 
 shell.define('com.veltrix.plugin.NativeControlsPlugin.NativeControlsPlugin', () => {
-  const run = (action: string, callback?: Answer): void => {
+  const executeAction = (action: string, callback?: Answer): void => {
     shell.exec(callback, callback, 'NativeControlsPlugin', action, []);
   };
   globalThis.plugins ??= {};
   globalThis.plugins.nativeControls ??= {
-    showSplashScreen: () => run('showSplashScreen'),
-    hideSplashScreen: () => run('hideSplashScreen'),
-    requestFocus: (callback) => run('requestFocus', callback),
-    hideKeyboard: (callback) => run('hideKeyboard', callback),
-    getAppInfo: (callback) => run('getAppInfo', callback),
+    showSplashScreen: () => executeAction('showSplashScreen'),
+    hideSplashScreen: () => executeAction('hideSplashScreen'),
+    requestFocus: (callback) => executeAction('requestFocus', callback),
+    hideKeyboard: (callback) => executeAction('hideKeyboard', callback),
+    getAppInfo: (callback) => executeAction('getAppInfo', callback),
   };
 });

@@ -12,7 +12,7 @@ import { isBlank, isEmpty, isUndefined } from './library/values';
  * Wraps a jQuery method so that it returns undefined instead of throwing an error. The page that calls it can then
  * continue.
  */
-function guard<A extends unknown[], R>(operation: (this: JQuery, ...args: A) => R) {
+function suppressErrors<A extends unknown[], R>(operation: (this: JQuery, ...args: A) => R) {
   return function (this: JQuery, ...args: A): R | undefined {
     try {
       return operation.apply(this, args);
@@ -24,7 +24,9 @@ function guard<A extends unknown[], R>(operation: (this: JQuery, ...args: A) => 
 
 const operations = Object.entries({ ...fieldOperations, ...gestureOperations });
 jQuery.fn.extend(
-  Object.fromEntries(operations.map(([name, operation]) => [name, guard(operation as (this: JQuery) => unknown)])),
+  Object.fromEntries(
+    operations.map(([name, operation]) => [name, suppressErrors(operation as (this: JQuery) => unknown)]),
+  ),
 );
 
 jQuery.extend({

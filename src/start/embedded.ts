@@ -1,25 +1,25 @@
 import type { HostMessage } from '#kormex/controller/host/hostMessages';
-import { isRecord, isText, readJson } from '#kormex/js/shared/shapes';
+import { isNonEmptyString, isRecord, parseJson } from '#kormex/js/shared/shapes';
 import { raise } from '#platform/events';
 import { locale as browserLocale } from '#platform/services/locale';
 import { resources } from '#platform/services/resources';
-import { findPhoneTexts } from '#plugins/phoneTexts';
+import { getPhoneTextFolder } from '#plugins/phoneTexts';
 
 const eventFields = ['callingApp', 'eLocation', 'bDateTime', 'eDateTime'];
 const tripFields = ['recLoc', 'firstName', 'lastName'];
 const activationFields = ['activationTarget', 'activationLoginName', 'activationSiteCode', 'activationSSOStatus'];
 
 function pick(record: Record<string, unknown>, names: string[]): object {
-  return Object.fromEntries(names.map((name) => [name, record[name]]).filter(([, value]) => isValue(value)));
+  return Object.fromEntries(names.map((name) => [name, record[name]]).filter(([, value]) => isTextOrNumber(value)));
 }
-const isValue = (value: unknown): boolean => typeof value === 'string' || typeof value === 'number';
+const isTextOrNumber = (value: unknown): boolean => typeof value === 'string' || typeof value === 'number';
 
 /**
  * Reads the message in which the embedding page describes itself, the calendar event and the traveller's activation.
  * Returns null for any other message.
  */
-function readContext(text: unknown): object | null {
-  const message = typeof text === 'string' ? readJson(text) : null;
+function parseHostContext(text: unknown): object | null {
+  const message = typeof text === 'string' ? parseJson(text) : null;
   if (!isRecord(message) || !isRecord(message.additionalFlow)) return null;
   const { additionalFlow } = message;
   if (additionalFlow.callingApp !== 'OUTLOOK') return null;
@@ -31,16 +31,16 @@ function readContext(text: unknown): object | null {
       activationData: isRecord(activationData) ? JSON.stringify(activationData) : activationData,
     },
     // If the message identifies a trip, the application opens it once, as if the traveller had followed a link to it.
-    pnrDataFromCalendar: tripFields.every((name) => isText(additionalFlow[name]))
+    pnrDataFromCalendar: tripFields.every((name) => isNonEmptyString(additionalFlow[name]))
       ? pick(additionalFlow, tripFields)
       : null,
   };
 }
 
 /** Replaces the phone's shell in a browser. Only the language and the packaged texts are available. */
-function createPlatform(): void {
+function setUpBrowserPlatform(): void {
   const { language, country, displayName } = browserLocale.get();
-  const selectedLanguage = findPhoneTexts({ language, country });
+  const selectedLanguage = getPhoneTextFolder({ language, country });
   globalThis.locale = { available: true, language, country, displayName, selectedLanguage, get() {} };
   globalThis.plugins = {
     resources: {
@@ -55,21 +55,21 @@ function createPlatform(): void {
  * Starts the application with the first valid message from a page that is allowed to embed it. Later messages are
  * ignored.
  */
-function receive({ source, origin, data }: MessageEvent): void {
+function onHostMessage({ source, origin, data }: MessageEvent): void {
   if (source !== parent || !hostOrigins.includes(origin)) return;
-  const context = readContext(data);
+  const context = parseHostContext(data);
   if (!context) return;
-  removeEventListener('message', receive);
+  removeEventListener('message', onHostMessage);
   // `accountName` is a prefix for the key of the stored activation. It keeps this activation separate from the one that
   // the application uses outside a mail client.
   Object.assign(kormex, context, { hostOrigin: origin, accountName: 'embedded.' });
   raise('deviceready');
 }
 
-createPlatform();
+setUpBrowserPlatform();
 KormexApp.initialize('web');
 if (parent !== window) {
-  addEventListener('message', receive);
+  addEventListener('message', onHostMessage);
   const message = JSON.stringify({ _actionName: 'ready' } satisfies HostMessage);
   // The browser only delivers the message if the embedding page has this origin.
   for (const origin of hostOrigins) parent.postMessage(message, origin);

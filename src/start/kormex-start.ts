@@ -1,17 +1,17 @@
 import { findAll, isShown } from '../modules/kormex/js/access/elements';
-import { readPhoneAnswer } from '../modules/kormex/js/shared/phoneAnswer';
+import { parsePhoneResponse } from '../modules/kormex/js/shared/phoneResponse';
 import { readStoredActivation } from '../modules/kormex/js/shared/storedActivation';
 import { activationFields, passwordMarker } from '../modules/kormex/records/activationFields';
 import { createDefaultTarget, setAppEnvironment } from './startup/environment';
 import { handleOpenURL, onNotification } from './startup/messages';
 
 /** How long the splash screen stays visible while the first page is rendered behind it, in milliseconds. */
-const splashTime = 5500;
+const splashDuration = 5500;
 
 function hideSplashScreen(): void {
   setTimeout(() => {
     if (globalThis.plugins?.nativeControls) globalThis.plugins.splashScreen?.hide();
-  }, splashTime);
+  }, splashDuration);
 }
 
 function logIn(): void {
@@ -28,8 +28,8 @@ function storeActivation(values: string[] | null): void {
   localStorage.setObject('activationData', { ...record, password: passwordMarker });
 }
 
-function startApplication(answer: unknown): void {
-  storeActivation(readPhoneAnswer(answer));
+function startApplication(response: unknown): void {
+  storeActivation(parsePhoneResponse(response));
   createDefaultTarget();
   const activation = readStoredActivation();
   kormex.autoLogin = activation !== null;
@@ -63,12 +63,12 @@ function createController($resources: object | null): void {
 
 /** Requests the texts in the phone's language. If there are none, requests those in the default language. */
 function loadTexts(language: string | null): void {
-  const receive = (answer: unknown): void => {
-    const texts = readPhoneAnswer<object>(answer);
+  const onResponse = (response: unknown): void => {
+    const texts = parsePhoneResponse<object>(response);
     if (!texts && language) loadTexts(null);
     else createController(texts);
   };
-  globalThis.plugins?.resources?.get({ name: 'resources', locale: language }, receive, receive);
+  globalThis.plugins?.resources?.get({ name: 'resources', locale: language }, onResponse, onResponse);
 }
 
 /**

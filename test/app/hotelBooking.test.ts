@@ -1,6 +1,6 @@
 import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { dayLength, findDay } from '#kormex/js/shared/days';
+import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
 import { expectErrors } from '../errors';
 import { useApplication } from './application';
 import { findBarriers } from './findBarriers';
@@ -66,7 +66,7 @@ test('proposed hotel dates are updated the next day, and selected dates stay', a
       await application.waitForPage(id);
     }
   }
-  const findNight = (days: number): string => new Date(findDay() + days * dayLength).toISOString().slice(0, 10);
+  const findNight = (days: number): string => new Date(getCalendarDay() + days * dayLength).toISOString().slice(0, 10);
   await application.logInAs('EBRANDT');
   await page.tap('#hotel');
   await page.waitForFunction('document.querySelector("[name=persistedData]")?.value');

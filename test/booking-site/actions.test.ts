@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { ResponseModel } from '#kormex/controller/server/responses';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import type { ApprovalInput } from '#kormex/records/actions/TripActions';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
@@ -272,7 +272,7 @@ const asks = {
   priceWebFares: (elena, form) => elena.ask('checkoutWebfare', form),
   book: (elena, form) => elena.ask('checkout', form),
   changeAsApprover: () => logIn('TRIEDEL').ask('retrieve', { recLoc: 'G6MB4X', ...names, action: 'MODIFY' }),
-} satisfies Record<string, (elena: Visitor, form: CheckoutRequest) => AnswerModel>;
+} satisfies Record<string, (elena: Visitor, form: CheckoutRequest) => ResponseModel>;
 
 test.each<[asked: (keyof typeof asks)[], string]>([
   [['readConditions', 'remove'], 'pageTicket is stale'],
@@ -305,7 +305,7 @@ test('a booking step returns a new page ticket, a lookup the same one, and a sta
     const action = defineAction('deleteElement', { input, booking, run: () => ({}) });
     return ({ session }: Visitor, pageTicket?: unknown): unknown => {
       const call = { site, session, host: '', siteCode: 'NORDMAIN', language: 'GB' };
-      return (action.answer({ type: 'RAIL', pageTicket }, call) as AnswerModel).pageTicket;
+      return (action.answer({ type: 'RAIL', pageTicket }, call) as ResponseModel).pageTicket;
     };
   });
   const anna = logIn('AWHITFIELD');

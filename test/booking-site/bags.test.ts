@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
+import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageSelection';
 import { describeCheckout, startFinish } from '#site/finishing';
 import { createSearch, planTrip } from '#site/shopping';
 import { createTestSite, logInTo } from './testSite';

@@ -5,7 +5,7 @@ import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
-import type { RestOfPlan, TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { RemainingTripPlan, TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
 import {
   addMatchingPlaces,
   createPlanRequest,
@@ -30,7 +30,7 @@ const logIn = (loginName: string): Visitor => logInTo(site, loginName);
 
 const isOutOfPolicy = ({ price }: ListedPrice): boolean => !price.inPolicy;
 
-const readDocument = ({ json }: RestOfPlan): SummaryJson => JSON.parse(json ?? '');
+const readDocument = ({ json }: RemainingTripPlan): SummaryJson => JSON.parse(json ?? '');
 const addUp = (...amounts: (Amount | null | undefined)[]): number =>
   amounts.reduce<number>((sum, text) => sum + Number(text), 0);
 
@@ -74,17 +74,19 @@ test('flights outside the travel policy are accepted only with a justification',
  * Selects the first prices within the travel policy. With `isRebooking`, they are added to the current trip plan, and
  * otherwise to a new one.
  */
-function choose(visitor: Visitor, search: SearchInput, isRebooking = false): TripPlanAnswer {
+function choose(visitor: Visitor, search: SearchInput, isRebooking = false): TripPlanResponse {
   if (isRebooking) visitor.ask('initTripSummary', {});
   const { outbound, returns, pageTicket } = searchReturns(visitor, search, isInPolicy);
   const prices = createPlanRequest(outbound, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
   return visitor.ask('summary', { ...prices, isRebooking });
 }
 
-const listTrips = ({ boundTrips }: RestOfPlan): BoundTrip[] => [boundTrips ?? []].flat().flatMap((trip) => trip ?? []);
-const listTypes = (plan: RestOfPlan) => listTrips(plan).map((trip) => trip.boundItineraryList[0].productType);
+const listTrips = ({ boundTrips }: RemainingTripPlan): BoundTrip[] =>
+  [boundTrips ?? []].flat().flatMap((trip) => trip ?? []);
+const listTypes = (plan: RemainingTripPlan) => listTrips(plan).map((trip) => trip.boundItineraryList[0].productType);
 
-const sumUp = (plan: RestOfPlan): number => addUp(...listTrips(plan).map(({ prices }) => prices?.[0].displayedAmount));
+const sumUp = (plan: RemainingTripPlan): number =>
+  addUp(...listTrips(plan).map(({ prices }) => prices?.[0].displayedAmount));
 
 test('a train can be added to the flights of a trip plan, other flights replace them, and each can be deleted', () => {
   const anna = logIn('AWHITFIELD');

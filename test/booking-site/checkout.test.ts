@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { ResponseModel } from '#kormex/controller/server/responses';
 import { isTaxIncluded } from '#kormex/js/trips/isTaxIncluded';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { GuaranteeCardDetails, OtherCard } from '#kormex/records/booking/PaymentInput';
@@ -85,7 +85,7 @@ test.each(Object.keys(finishScenes) as (keyof typeof finishScenes)[])(
     const model = startFinish(visitor, planScene(visitor, scene));
     expect(model).toMatchObject(known[name]);
     const { rec_locList, errors, tripStatus } = confirmTrip(visitor, model) as ReturnType<typeof confirmTrip> &
-      AnswerModel;
+      ResponseModel;
     expect(errors ?? []).toEqual([]);
     expect(listTrips(visitor).map(({ recordLocator }) => recordLocator)).toEqual(
       expect.arrayContaining(rec_locList ?? []),
@@ -155,7 +155,7 @@ test.each<[keyof typeof finishScenes, string, Partial<CheckoutRequest>, Partial<
 ])('%s: "%s" prevents the booking until the form is corrected', (name, text, wrong, right) => {
   const { visitor, model } = startScene(name);
   const before = listTrips(visitor).length;
-  const refusal: AnswerModel = visitor.ask('checkout', describeCheckout(model, wrong));
+  const refusal: ResponseModel = visitor.ask('checkout', describeCheckout(model, wrong));
   expect(refusal.errors?.map(({ localizedMessage }) => localizedMessage)).toEqual([text]);
   expect(listTrips(visitor)).toHaveLength(before);
   expect(confirmTrip(visitor, model, right).rec_loc).toMatch(/^\w{6}$/);

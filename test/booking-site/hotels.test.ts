@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
-import type { RestOfPlan } from '#kormex/records/tripPlan/TripPlan';
+import type { RemainingTripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { airports, stations } from '#site/data/places';
 import { answers, searchHotels } from '#site/hotelShopper/answers';
 import { findHotels, hotels } from '#site/hotels/hotels';
@@ -14,7 +14,7 @@ afterEach(() => void vi.useRealTimers());
 
 const logIn = (loginName: string): Visitor => logInTo(createTestSite(), loginName);
 
-const readHotels = ({ json }: RestOfPlan): NonNullable<SummaryJson['HOTEL']> => JSON.parse(json ?? '').HOTEL;
+const readHotels = ({ json }: RemainingTripPlan): NonNullable<SummaryJson['HOTEL']> => JSON.parse(json ?? '').HOTEL;
 
 test('every town has at least two hotels, including one with five stars', () => {
   for (const place of [...Object.keys(airports), ...Object.keys(stations)]) {

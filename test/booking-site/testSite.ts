@@ -1,5 +1,5 @@
 import { expect, onTestFinished } from 'vitest';
-import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { ResponseModel } from '#kormex/controller/server/responses';
 import { findTraveller } from '#site/data/travellers';
 import type { SiteState } from '#site/SiteState';
 import { createSite, type Site } from '#site/site';
@@ -24,13 +24,13 @@ export function logInTo(site: Site, loginName: string): Visitor {
   return visitor;
 }
 
-export const readCode = ({ errors }: AnswerModel): unknown => errors?.[0].code;
+export const readCode = ({ errors }: ResponseModel): unknown => errors?.[0].code;
 
 /**
  * Checks that the site has rejected a request: the response contains only an error, and the site has reported the given
  * reason. Removes the report from `violations`.
  */
-export function expectViolation({ violations }: SiteState, answer: AnswerModel, reason: string): void {
+export function expectViolation({ violations }: SiteState, answer: ResponseModel, reason: string): void {
   expect(Object.keys(answer)).toEqual(['errors']);
   expect(readCode(answer)).toBe('400');
   expect(violations.splice(0)).toEqual([expect.stringContaining(reason)]);

@@ -129,7 +129,7 @@ test('unescaped expressions are listed, except for harmless ones', async () => {
     '${name|escapeforhtml|highlight:search}${name|escapeforhtml|default:code}${name|escapeforhtml:false}${$getId(name)}',
     '${trips.length}${name|default:isOpen ? "a" : "b"}<a href="?a=${a|escapeforhtml}" title="${a|escapeforhtml}">',
     '<b class=${a|escapeforhtml} onclick="go(${b|escapeforhtml}, ${c|escapeforhtml})" id="${d|escapeforhtml}">',
-    '<a href="${link|escapeforhtml}"><a href="${checkAddress(link)|escapeforhtml}">',
+    '<a href="${link|escapeforhtml}"><a href="${getSafeAddress(link)|escapeforhtml}">',
     '{/macro}',
   ].join('\n');
   const file = write('test/Raw.tpl', template('Raw', content));

@@ -15,8 +15,8 @@ const controller = {
   retrievePnr: vi.fn(),
   checkOpenUrlStatus: vi.fn(),
   getCurrentLayout: vi.fn(() => 'kormex/search'),
-  isPageFree: vi.fn(() => true),
-  isAtRest: vi.fn(() => true),
+  canOpenPageAutomatically: vi.fn(() => true),
+  isTravellerIdle: vi.fn(() => true),
   getSummaryData: vi.fn(),
   getConfirmationData: vi.fn(() => null),
   getIsRebooking: vi.fn(() => false),
@@ -224,12 +224,12 @@ test('in demo mode, the trip of a link is not opened but stored for the login', 
 test('a link waits until the page may be replaced, and a newer link takes its place', () => {
   start([]);
   controller.getUser.mockReturnValue({ logged: true });
-  controller.isPageFree.mockReturnValue(false);
+  controller.canOpenPageAutomatically.mockReturnValue(false);
   handleOpenURL(olderLink);
   handleOpenURL(tripLink);
   vi.advanceTimersByTime(10_000);
   expect(controller.retrievePnr).not.toHaveBeenCalled();
-  controller.isPageFree.mockReturnValue(true);
+  controller.canOpenPageAutomatically.mockReturnValue(true);
   vi.advanceTimersByTime(1000);
   expect(controller.retrievePnr.mock.calls).toMatchObject([[{ recLoc: 'ABCDEF' }]]);
 });
@@ -247,7 +247,7 @@ test.each([
     expect(question.message).toBe(message);
     (question[name] as (event: Event) => void)(new Event('tap'));
     controller.getData.mockReturnValue({});
-    controller.isPageFree.mockReturnValue(true);
+    controller.canOpenPageAutomatically.mockReturnValue(true);
     vi.advanceTimersByTime(10_000);
     // The traveller isn't asked about either link again.
     expect(controller.raiseEvent).toHaveBeenLastCalledWith('close.message');
@@ -255,7 +255,7 @@ test.each([
   for (const name of ['callbackNo', 'callbackYes'] as const) {
     handleOpenURL(olderLink);
     controller.getData.mockReturnValue({ popupYesNoQuestionOpen: true, message });
-    controller.isPageFree.mockReturnValue(false);
+    controller.canOpenPageAutomatically.mockReturnValue(false);
     handleOpenURL(tripLink);
     expect(controller.retrievePnr).not.toHaveBeenCalled();
     answer(name);
@@ -294,10 +294,10 @@ test('a push message of the type LOGIN or CONF opens the settings once the trave
   start([]);
   const messages = ['{"type":"CONF"}', '{"type":"LOGIN"}', '{"type":"NEWS"}', '{}', 'null', 'hello'];
   for (const message of messages) onNotification(message);
-  controller.isAtRest.mockReturnValue(false);
+  controller.isTravellerIdle.mockReturnValue(false);
   vi.advanceTimersByTime(10_000);
   expect(application.load).not.toHaveBeenCalled();
-  controller.isAtRest.mockReturnValue(true);
+  controller.isTravellerIdle.mockReturnValue(true);
   vi.advanceTimersByTime(10_000);
   expect(application.load.mock.calls).toEqual([['kormex/settings']]);
 

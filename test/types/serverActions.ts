@@ -3,13 +3,13 @@
  */
 import * as v from 'valibot';
 import type { Controller } from '#kormex/controller/Controller';
-import type { AnswerTo } from '#kormex/controller/server/answers';
+import type { ResponseTo } from '#kormex/controller/server/responses';
 import type { ActionRequest } from '#kormex/controller/server/transport';
-import type { FlightQuestion } from '#kormex/records/actions/TripActions';
+import type { FlightStatusRequest } from '#kormex/records/actions/TripActions';
 import { defineAction } from '#site/Topic';
 
 declare const controller: Controller;
-declare const flight: FlightQuestion;
+declare const flight: FlightStatusRequest;
 const ignored = { fn(): void {} };
 const trip = { recLoc: 'K7WQ2M', firstName: 'Anna', lastName: 'Whitfield' };
 
@@ -39,7 +39,7 @@ const flights = [{ ...flight, gate: 'F42' }];
 controller._submitJsonRequest('getTripFlightInfo', { fsePnrInput: flights }, ignored);
 
 // @ts-expect-error The callback expects the response of another action.
-controller._submitJsonRequest('locout', { loginName: '' }, { fn(_answer: AnswerTo<'retrieve'>): void {} });
+controller._submitJsonRequest('locout', { loginName: '' }, { fn(_answer: ResponseTo<'retrieve'>): void {} });
 // @ts-expect-error The response has no such field.
 controller._submitJsonRequest('retrieve', trip, { fn: ({ response }) => response?.model?.pnrsList });
 

@@ -1,5 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { dayLength, findDay } from '#kormex/js/shared/days';
+import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
@@ -33,7 +33,8 @@ let stateBeforeEdit: State | null = null;
 /**
  * Returns the date that is the given number of days from today, such as "2027-03-09". Today is the device's local date.
  */
-const getDateInDays = (days: number): string => new Date(findDay() + days * dayLength).toISOString().slice(0, 10);
+const getDateInDays = (days: number): string =>
+  new Date(getCalendarDay() + days * dayLength).toISOString().slice(0, 10);
 
 const findElement = <Found extends Element = HTMLElement>(selector: string): Found =>
   document.querySelector(`#applicationBody ${selector}`) as Found;

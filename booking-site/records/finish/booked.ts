@@ -1,19 +1,19 @@
-import type { AnswerModel } from '#kormex/controller/server/answers';
-import type { AnsweredTrip } from '#kormex/records/booking/ConfirmationData';
+import type { ResponseModel } from '#kormex/controller/server/responses';
+import type { ReturnedBooking } from '#kormex/records/booking/ConfirmationData';
 import type { Booked } from '../../checkout/outcomes';
 import type { BookedTrip } from '../../data/BookedTrip';
 import { Refusal } from '../../Refusal';
 import type { TravellerCall } from '../../Topic';
 import { createTripRecord } from '../trip';
 
-interface BookingResult extends Required<Pick<AnswerModel, 'errors'>> {
+interface BookingResult extends Required<Pick<ResponseModel, 'errors'>> {
   /** The trips from this booking that are now in the trip list. After a failed change, this is the unchanged trip. */
   trips: BookedTrip[];
   /**
    * One record for each part of the trip, even if it couldn't be booked. A part has no record if the site returns only
    * its record locator.
    */
-  records: AnsweredTrip[];
+  records: ReturnedBooking[];
   locators: string[];
 }
 
@@ -23,7 +23,7 @@ export function createBookingResult(parts: Booked[], call: TravellerCall): Booki
   const isListed = ({ trip }: Booked): boolean => site.trips.includes(trip);
   const listedParts = parts.filter(isListed);
   if (listedParts.length === 0) throw new Refusal(8202);
-  const write = (part: Booked): AnsweredTrip => {
+  const write = (part: Booked): ReturnedBooking => {
     const record = createTripRecord(part.trip, call);
     if (!isListed(part)) return { ...record, recLoc: null, status: null };
     return part.outcome === 'held' ? { ...record, recLoc: null } : record;

@@ -1,5 +1,5 @@
-import type { AnswerModel } from '#kormex/controller/server/answers';
-import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
+import type { ResponseModel } from '#kormex/controller/server/responses';
+import type { CheckoutResponse } from '#kormex/records/booking/ConfirmationData';
 import { listBounds } from '../../basket';
 import type { Booked } from '../../checkout/outcomes';
 import { isTrain } from '../../checkout/products';
@@ -17,7 +17,11 @@ import { createBookingResult } from './booked';
  * Returns the confirmation of a booked trip plan. It contains several trips if the plan was split into several
  * bookings.
  */
-export function createConfirmation(parts: Booked[], plan: Basket, call: TravellerCall): CheckoutAnswer & AnswerModel {
+export function createConfirmation(
+  parts: Booked[],
+  plan: Basket,
+  call: TravellerCall,
+): CheckoutResponse & ResponseModel {
   const { traveller, language } = call;
   const { trips, records, locators, errors } = createBookingResult(parts, call);
   const [first] = trips;

@@ -1,4 +1,4 @@
-import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
 import { findReasonCode, groupBounds, listBounds } from '../../basket';
 import { addsFlights, findAdded, isLowCost, isTicketed, isTicketless, isTrain } from '../../checkout/products';
 import { findProfile } from '../../data/profiles';
@@ -17,14 +17,14 @@ import { createRailOffer } from './rail';
 const projectCodeThreshold = 2;
 
 /** Returns the reason for the trip. If the trip is already booked, the record includes its name. */
-function createTripReason(plan: Basket, { site, traveller, booking }: TravellerCall): TripFinishAnswer['trip'] {
+function createTripReason(plan: Basket, { site, traveller, booking }: TravellerCall): TripFinishResponse['trip'] {
   const { trip } = plan;
   const reason = findReason(findReasonCode(plan, booking), site.parameters[traveller.site]);
   const bookedDetails = { detail: trip?.reason?.detail, tripDetailDescription: trip?.name };
   return { tripReason: reason ? { code: reason.code, name: reason.name, value: null, ...bookedDetails } : null };
 }
 
-function createTravellerList({ traveller }: TravellerCall): TripFinishAnswer['travellerList'] {
+function createTravellerList({ traveller }: TravellerCall): TripFinishResponse['travellerList'] {
   const { firstName, lastName, born, loginName } = traveller;
   const dob = findProfile(loginName).isDiscreet ? null : formatLongDateTime(Date.parse(born));
   return [{ code: 'ADT', first_name: firstName, last_name: lastName, dob }];
@@ -34,7 +34,7 @@ function createTravellerList({ traveller }: TravellerCall): TripFinishAnswer['tr
  * Returns everything that the traveller can choose in the checkout form before booking the trip. Parts that are already
  * booked need no payment.
  */
-export function createTripFinish(plan: Basket, call: TravellerCall): TripFinishAnswer {
+export function createTripFinish(plan: Basket, call: TravellerCall): TripFinishResponse {
   const { traveller, site, language } = call;
   const bounds = listBounds(plan);
   const added = findAdded(plan);

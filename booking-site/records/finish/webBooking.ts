@@ -1,4 +1,4 @@
-import type { AnswerModel } from '#kormex/controller/server/answers';
+import type { ResponseModel } from '#kormex/controller/server/responses';
 import type {
   BookingFee,
   BookingPrice,
@@ -112,7 +112,7 @@ export function createWebBooking(
   plan: Basket,
   input: CheckoutInput,
   call: TravellerCall,
-): WebBookingDetailsModel & Pick<AnswerModel, 'warnings'> {
+): WebBookingDetailsModel & Pick<ResponseModel, 'warnings'> {
   const { language, traveller } = call;
   const { currency } = createBuyer(traveller);
   const others = createOtherPrices(plan, findCardFee(plan, input.airMOP, call), currency);

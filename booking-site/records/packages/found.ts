@@ -1,4 +1,4 @@
-import type { FullList } from '#kormex/records/FullList';
+import type { NonEmptyList } from '#kormex/records/NonEmptyList';
 import type { FoundPackages, PackageProduct } from '#kormex/records/packages/PackageAvailability';
 import type { PackageProductType, PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
@@ -24,7 +24,7 @@ function createInitialSelection(products: PackageProduct[], recos: number[]): Fo
   return {
     products: products.map(
       ({ index, type }, position): SelectedProduct => ({ index, type, recommendation: selectedOffers[position] }),
-    ) as FullList<SelectedProduct>,
+    ) as NonEmptyList<SelectedProduct>,
     price: haveSameCurrency ? { amount: prices.reduce((sum, { amount }) => sum + Number(amount), 0), currency } : null,
     dangerousGoods: selectedOffers.some(({ dangerousGoods }) => dangerousGoods),
     conditionsCheck: false,
@@ -60,9 +60,9 @@ export function createPackages(
     index,
     type,
     ...productDetails[type],
-  })) as FullList<PackageProduct>;
+  })) as NonEmptyList<PackageProduct>;
   const recos = combinations.map(
-    (combination) => requestedProducts.map((type) => getOfferNumber(combination[type])) as FullList<number>,
+    (combination) => requestedProducts.map((type) => getOfferNumber(combination[type])) as NonEmptyList<number>,
   );
   // Remove duplicate packages. They occur if a type of product isn't requested, because some combinations differ only
   // in that type.

@@ -1,6 +1,15 @@
-import { complete, each, type Fields, frames, none, radii, sides, sprite } from './parts';
+import {
+  createRecord,
+  frames,
+  markAsComplete,
+  type SkinSettings,
+  sides,
+  spritePath,
+  squareCorners,
+  zeroSides,
+} from './parts';
 
-interface TableFrame {
+interface TableFrameOptions {
   /** The image files, in this order: corners, top and bottom edges, left and right edges. */
   sprites?: string[];
   size: [width: number, height: number];
@@ -11,14 +20,25 @@ interface TableFrame {
 }
 
 /** Builds the settings of a box whose corners and edges are drawn from images. */
-export const tableFrame = ({ sprites, size, corner, margins = none, color, backgroundColor }: TableFrame): Fields => ({
+export const tableFrame = ({
+  sprites,
+  size,
+  corner,
+  margins = zeroSides,
+  color,
+  backgroundColor,
+}: TableFrameOptions): SkinSettings => ({
   sprWidth: size[0],
   sprHeight: size[1],
   sprIdx: 0,
   sprSpacing: 2,
   spcLeft: corner[0],
   spcTop: corner[1],
-  ...(sprites && { spriteURL: sprite(sprites[0]), spriteURLv: sprite(sprites[1]), spriteURLh: sprite(sprites[2]) }),
+  ...(sprites && {
+    spriteURL: spritePath(sprites[0]),
+    spriteURLv: spritePath(sprites[1]),
+    spriteURLh: spritePath(sprites[2]),
+  }),
   ...sides('margin', margins),
   color,
   backgroundColor,
@@ -28,9 +48,9 @@ export const tableFrame = ({ sprites, size, corner, margins = none, color, backg
 });
 
 const divStates = 'normal topLeft bottomRight bottomLeft';
-const tableDiv = (options: TableFrame, more?: (state: string) => Fields): Fields => ({
+const tableDiv = (options: TableFrameOptions, getExtraSettings?: (state: string) => SkinSettings): SkinSettings => ({
   frame: frames.Table,
-  states: each(divStates, (state) => ({ frame: { ...tableFrame(options), ...more?.(state) } })),
+  states: createRecord(divStates, (state) => ({ frame: { ...tableFrame(options), ...getExtraSettings?.(state) } })),
 });
 
 /**
@@ -43,22 +63,22 @@ const pointers: Record<string, [file: string, horizontal: string, vertical: stri
   bottomRight: ['frameIconErrortipTopLeft.png', 'left', 'top'],
   bottomLeft: ['frameIconErrortipTopRight.png', 'right', 'top'],
 };
-function pointer(state: string): Fields {
+function errorPointerFrame(state: string): SkinSettings {
   const [file, frameIconHPos, frameIconVPos] = pointers[state];
-  return { frameHeight: 30, frameIcon: sprite(file), frameIconHPos, frameIconVPos };
+  return { frameHeight: 30, frameIcon: spritePath(file), frameIconHPos, frameIconVPos };
 }
 
-const simpleDiv = (padding: number[], border: Fields, backgroundColor: string): Fields => ({
+const simpleDiv = (padding: number[], border: SkinSettings, backgroundColor: string): SkinSettings => ({
   frame: frames.Simple,
-  states: each(divStates, () => ({
+  states: createRecord(divStates, () => ({
     frame: {
       ...sides('padding', padding),
-      ...sides('margin', none),
+      ...sides('margin', zeroSides),
       border: 'solid',
       borderSize: 0,
       borderColor: '',
       ...border,
-      ...radii,
+      ...squareCorners,
       boxShadow: 'none',
       backgroundColor,
       color: '#000000',
@@ -75,17 +95,17 @@ const tabLooks = {
   msover: { sprIdx: 2, spcTop: 17, color: '#fff', backgroundColor: '#2f6093' },
   disabled: { sprIdx: 1, spcTop: 17, color: '#C2C3C6', backgroundColor: '#4c7bac' },
 };
-const tab = (own: { normal?: Fields; disabled?: Fields } = {}): Fields => ({
+const tab = (overrides: { normal?: SkinSettings; disabled?: SkinSettings } = {}): SkinSettings => ({
   frame: frames.Table,
-  states: each('normal msover selected disabled normalFocused msoverFocused selectedFocused', (state) => {
+  states: createRecord('normal msover selected disabled normalFocused msoverFocused selectedFocused', (state) => {
     const look = state.replace('Focused', '') as keyof typeof tabLooks;
     const sprites = ['tabs.png', 'tabs_v.png', 'tabs_h.png'];
     const frame = tableFrame({ sprites, size: [44, 24], corner: [22, 0], color: '', backgroundColor: '' });
-    return { frame: { ...frame, ...tabLooks[look], ...own[look as keyof typeof own] } };
+    return { frame: { ...frame, ...tabLooks[look], ...overrides[look as keyof typeof overrides] } };
   }),
 });
 
-export const Fieldset = complete({
+export const Fieldset = markAsComplete({
   std: {
     frame: frames.Table,
     states: {
@@ -111,7 +131,7 @@ export const Fieldset = complete({
   },
 });
 
-export const TabPanel = complete({
+export const TabPanel = markAsComplete({
   std: {
     frame: frames.Table,
     states: {
@@ -128,7 +148,7 @@ export const TabPanel = complete({
   },
 });
 
-export const Tab = complete({
+export const Tab = markAsComplete({
   demoMainTabs: tab({
     normal: { backgroundColor: '#4776A7' },
     disabled: { sprIdx: 3, sprHeight: 40, color: '#4776A7', backgroundColor: '#444444' },
@@ -136,7 +156,7 @@ export const Tab = complete({
   std: tab(),
 });
 
-export const Div = complete({
+export const Div = markAsComplete({
   dlg: tableDiv({
     sprites: ['dialog.png', 'dialog_v.png', 'dialog_h.png'],
     size: [36, 53],
@@ -147,7 +167,7 @@ export const Div = complete({
   }),
   errorlist: simpleDiv([10, 15, 10, 15], {}, '#F2ECDE'),
   basic: simpleDiv([10, 10, 10, 10], { borderSize: 1, borderColor: '#000' }, '#EBE1CF'),
-  std: simpleDiv(none, { border: '' }, '#FFF'),
+  std: simpleDiv(zeroSides, { border: '' }, '#FFF'),
   errortip: tableDiv(
     {
       sprites: ['errtip2.png', 'errtip_v2.png', 'errtip_h2.png'],
@@ -157,7 +177,7 @@ export const Div = complete({
       color: '#000000',
       backgroundColor: '#FFC759',
     },
-    pointer,
+    errorPointerFrame,
   ),
   list: tableDiv({
     sprites: ['list.png', 'list_v.png', 'list_h.png'],

@@ -1,16 +1,25 @@
-import { complete, each, type Fields, frames, none, radii, sides, sprite } from './parts';
+import {
+  createRecord,
+  frames,
+  markAsComplete,
+  type SkinSettings,
+  sides,
+  spritePath,
+  squareCorners,
+  zeroSides,
+} from './parts';
 
 const buttonStates = 'normal msdown msover normalFocused msoverFocused disabled';
 const buttonRows: Record<string, number> = { msdown: 1, disabled: 2, normalFocused: 3, msoverFocused: 3 };
-const button = (fontWeight: string): Fields => ({
+const button = (fontWeight: string): SkinSettings => ({
   simpleHTML: false,
   label: { fontWeight },
   frame: frames.FixedHeight,
-  states: each(buttonStates, (state) => ({
+  states: createRecord(buttonStates, (state) => ({
     frame: {
       color: state === 'disabled' ? '#B0B0B0' : '#000000',
-      spriteURL: sprite('buttonEdges_1-4-2.gif'),
-      spriteURLv: sprite('buttonCentre_1-4-2.gif'),
+      spriteURL: spritePath('buttonEdges_1-4-2.gif'),
+      spriteURLv: spritePath('buttonCentre_1-4-2.gif'),
       skipLeftBorder: false,
       skipRightBorder: false,
       sprWidth: 17,
@@ -25,16 +34,18 @@ const button = (fontWeight: string): Fields => ({
 });
 
 const tickStates = 'normal normalSelected focused focusedSelected disabled disabledSelected readonly readonlySelected';
-const tickBox = (iconprefix: string): Fields => {
+const tickBox = (iconprefix: string): SkinSettings => {
   const look = {
     iconset: 'checkBoxes',
     iconprefix,
-    states: each(tickStates, (state) => ({ color: /^(disabled|readonly)/.test(state) ? '#B0B0B0' : '#000000' })),
+    states: createRecord(tickStates, (state) => ({
+      color: /^(disabled|readonly)/.test(state) ? '#B0B0B0' : '#000000',
+    })),
   };
-  return complete({ simple: { ...look, simpleHTML: true }, std: { ...look, simpleHTML: false } });
+  return markAsComplete({ simple: { ...look, simpleHTML: true }, std: { ...look, simpleHTML: false } });
 };
 
-interface IconSet {
+interface IconSetOptions {
   spriteURL: string;
   size: [width: number, height: number];
   spriteSpacing: number;
@@ -44,7 +55,7 @@ interface IconSet {
    */
   icons: string;
 }
-const iconSet = ({ spriteURL, size, spriteSpacing, icons }: IconSet): Fields => ({
+const iconSet = ({ spriteURL, size, spriteSpacing, icons }: IconSetOptions): SkinSettings => ({
   spriteURL,
   iconWidth: size[0],
   iconHeight: size[1],
@@ -55,17 +66,17 @@ const iconSet = ({ spriteURL, size, spriteSpacing, icons }: IconSet): Fields => 
     icons.split(' ').flatMap((names, index) => names.split('=').map((name) => [name, index])),
   ),
   backgroundColor: '',
-  ...sides('border', none),
-  ...radii,
+  ...sides('border', zeroSides),
+  ...squareCorners,
 });
 
-export const Button = complete({
+export const Button = markAsComplete({
   important: button('bold'),
   simple: {
     simpleHTML: true,
     label: { fontWeight: 'normal' },
     frame: frames.SimpleHTML,
-    states: each(buttonStates, () => ({ frame: {} })),
+    states: createRecord(buttonStates, () => ({ frame: {} })),
   },
   std: button('normal'),
 });
@@ -74,21 +85,21 @@ export const CheckBox = tickBox('cb_');
 
 export const RadioButton = tickBox('rb_');
 
-export const Icon = complete({
+export const Icon = markAsComplete({
   autoCompleteAirTrain: iconSet({
-    spriteURL: sprite('airtrainicons_16x16.gif'),
+    spriteURL: spritePath('airtrainicons_16x16.gif'),
     size: [16, 16],
     spriteSpacing: 2,
     icons: 'star airport multiple_airport train_airport train multiple_train city sub',
   }),
   checkBoxes: iconSet({
-    spriteURL: sprite('checkbox.png'),
+    spriteURL: spritePath('checkbox.png'),
     size: [19, 18],
     spriteSpacing: 3,
     icons: ['cb_', 'rb_'].flatMap((prefix) => tickStates.split(' ').map((state) => prefix + state)).join(' '),
   }),
   std: iconSet({
-    spriteURL: sprite('icons_16x16.gif'),
+    spriteURL: spritePath('icons_16x16.gif'),
     size: [16, 16],
     spriteSpacing: 2,
     icons:
@@ -106,42 +117,42 @@ export const Icon = complete({
       .join(' '),
   }),
   sortIndicator: iconSet({
-    spriteURL: sprite('sortlist.gif'),
+    spriteURL: spritePath('sortlist.gif'),
     size: [15, 11],
     spriteSpacing: 0,
     icons: 'si_normal si_descending si_ascending',
   }),
 });
 
-export const SortIndicator = complete({ std: { iconset: 'sortIndicator', iconprefix: 'si_' } });
+export const SortIndicator = markAsComplete({ std: { iconset: 'sortIndicator', iconprefix: 'si_' } });
 
-export const Gauge = complete({
+export const Gauge = markAsComplete({
   std: {
-    spriteUrl: sprite('back.gif'),
+    spriteUrl: spritePath('back.gif'),
     sprHeight: 17,
     backgroundColor: 'transparent',
     border: '1px solid #C2D1F0',
     borderPadding: 1,
-    ...radii,
+    ...squareCorners,
     labelMargins: '3px 0 0 0',
     labelFontSize: 12,
-    container: { backgroundColor: 'transparent', ...radii, boxShadow: '' },
+    container: { backgroundColor: 'transparent', ...squareCorners, boxShadow: '' },
   },
 });
 
-export const Splitter = complete({
+export const Splitter = markAsComplete({
   std: {
     separatorWidth: 6,
     separatorHeight: 6,
     borderColor: '#AB9B85',
     borderWidth: 1,
-    ...radii,
+    ...squareCorners,
     backgroundColor: 'transparent',
     handleBackgroundColor: '#FFFBF1',
     proxyBackgroundColor: '#BBBBBB',
-    handleSpriteURLh: sprite('splitter.gif'),
-    proxySpriteURLh: sprite('splitter.gif'),
-    handleSpriteURLv: sprite('splitter_v.gif'),
-    proxySpriteURLv: sprite('splitter_v.gif'),
+    handleSpriteURLh: spritePath('splitter.gif'),
+    proxySpriteURLh: spritePath('splitter.gif'),
+    handleSpriteURLv: spritePath('splitter_v.gif'),
+    proxySpriteURLv: spritePath('splitter_v.gif'),
   },
 });

@@ -1,5 +1,5 @@
 import { tableFrame } from './boxes';
-import { complete, each, type Fields, frames, none, sides, sprite } from './parts';
+import { createRecord, frames, markAsComplete, type SkinSettings, sides, spritePath, zeroSides } from './parts';
 
 const errorStates = 'normalError normalErrorFocused mandatoryError mandatoryErrorFocused';
 const inputStates = `normal normalFocused mandatory mandatoryFocused ${errorStates} disabled readOnly prefill`;
@@ -23,14 +23,14 @@ const underlinedRows: Record<string, number> = { ...inputRows, normalError: 8, m
 const inputColors: Record<string, string> = { disabled: '#E6D9C6', readOnly: '#AB9B85', prefill: 'gray' };
 
 const inputColor = (state: string): string => inputColors[state] ?? '#000000';
-const inputLabel = (state: string): Fields => (state === 'disabled' ? { color: '#E6D9C6' } : {});
+const inputLabel = (state: string): SkinSettings => (state === 'disabled' ? { color: '#E6D9C6' } : {});
 
-function inputFrame(state: string, skipRightBorder: boolean | 'dependsOnIcon', isUnderlined = false): Fields {
+function inputFrame(state: string, skipRightBorder: boolean | 'dependsOnIcon', isUnderlined = false): SkinSettings {
   const suffix = isUnderlined ? 'UnderlineError' : '';
   return {
     color: inputColor(state),
-    spriteURL: sprite(`inputEdge${suffix}.gif`),
-    spriteURLv: sprite(`inputCentre${suffix}.gif`),
+    spriteURL: spritePath(`inputEdge${suffix}.gif`),
+    spriteURLv: spritePath(`inputCentre${suffix}.gif`),
     skipLeftBorder: false,
     skipRightBorder,
     sprWidth: 7,
@@ -43,9 +43,9 @@ function inputFrame(state: string, skipRightBorder: boolean | 'dependsOnIcon', i
 }
 
 /** Returns a function that maps a field's state to the settings of its drop-down button. */
-const opener =
+const dropdownIcon =
   (name: string) =>
-  (state: string): Fields => {
+  (state: string): SkinSettings => {
     let look = 'normal';
     if (state.includes('Error')) look = 'error';
     else if (state.endsWith('Focused') && !(name === 'autocomplete' && state === 'mandatoryFocused')) look = 'focused';
@@ -54,27 +54,27 @@ const opener =
     return { icons: { dropdown: `dropdown:${icon}_${look}`, dropdownIsActive: isActive } };
   };
 
-const noIcons = (): Fields => ({});
-const confirmation = (state: string): Fields => ({
+const noIcons = (): SkinSettings => ({});
+const confirmation = (state: string): SkinSettings => ({
   icons: { dropdown: state === 'normalError' ? 'std:error' : 'std:confirm', dropdownIsActive: false },
 });
 
 interface InputOptions {
-  icons: (state: string) => Fields;
+  icons: (state: string) => SkinSettings;
   states?: string;
   skipRightBorder?: boolean | 'dependsOnIcon';
   isUnderlined?: boolean;
 }
 
 /** Builds the settings of a field whose frame is drawn from images. */
-const drawnInput = (
-  fields: Fields,
+const imageInput = (
+  settings: SkinSettings,
   { icons, states = inputStates, skipRightBorder = true, isUnderlined }: InputOptions,
-): Fields => ({
-  ...fields,
+): SkinSettings => ({
+  ...settings,
   simpleHTML: false,
   frame: frames.FixedHeight,
-  states: each(states, (state) => ({
+  states: createRecord(states, (state) => ({
     ...icons(state),
     label: inputLabel(state),
     frame: inputFrame(state, skipRightBorder, isUnderlined),
@@ -82,11 +82,11 @@ const drawnInput = (
 });
 
 /** Builds the settings of a field that keeps the browser's own appearance. */
-const plainInput = (fields: Fields, icons: (state: string) => Fields): Fields => ({
-  ...fields,
+const nativeInput = (settings: SkinSettings, icons: (state: string) => SkinSettings): SkinSettings => ({
+  ...settings,
   simpleHTML: true,
   frame: frames.SimpleHTML,
-  states: each(inputStates, (state) => ({
+  states: createRecord(inputStates, (state) => ({
     ...icons(state),
     label: inputLabel(state),
     color: inputColor(state),
@@ -94,19 +94,19 @@ const plainInput = (fields: Fields, icons: (state: string) => Fields): Fields =>
   })),
 });
 
-const inputFields = (fontWeight: string, padding: number[]): Fields => ({
+const commonInputSettings = (fontWeight: string, padding: number[]): SkinSettings => ({
   label: { fontWeight },
   helpText: { color: 'gray', italics: true },
   ...sides('innerPadding', padding),
 });
-const plain = [1, 0, 2, 0];
-const indented = [0, 0, 0, 2];
+const plainPadding = [1, 0, 2, 0];
+const indentedPadding = [0, 0, 0, 2];
 
-const opening = { iconsRight: 'dropdown', offsetTop: 1 };
-const withList = { ...opening, listSclass: 'dropdown' };
-const selecting = { ...withList, iconsLeft: '' };
-const dating = {
-  ...opening,
+const dropdownSettings = { iconsRight: 'dropdown', offsetTop: 1 };
+const dropdownListSettings = { ...dropdownSettings, listSclass: 'dropdown' };
+const selectSettings = { ...dropdownListSettings, iconsLeft: '' };
+const datePickerSettings = {
+  ...dropdownSettings,
   iconsLeft: '',
   calendar: {
     showWeekNumbers: true,
@@ -116,7 +116,7 @@ const dating = {
     sclass: 'dropdown',
   },
 };
-const dependsOnIcon = { icons: opener('autocomplete'), skipRightBorder: 'dependsOnIcon' } as const;
+const autoCompleteOptions = { icons: dropdownIcon('autocomplete'), skipRightBorder: 'dependsOnIcon' } as const;
 
 const textareaRows: Record<string, number> = {
   normal: 0,
@@ -131,7 +131,7 @@ const textareaRows: Record<string, number> = {
   normalError: 6,
   normalErrorFocused: 6,
 };
-const textareaFrame = (state: string): Fields => ({
+const textareaFrame = (state: string): SkinSettings => ({
   ...tableFrame({
     sprites: ['textarea.gif', 'textarea_v.gif', 'textarea_h.gif'],
     size: [8, 12],
@@ -142,53 +142,71 @@ const textareaFrame = (state: string): Fields => ({
   sprIdx: textareaRows[state],
 });
 
-export const TextInput = complete({
-  simpleIcon: plainInput({ iconsLeft: 'dropdown', ...inputFields('normal', indented) }, confirmation),
-  important: drawnInput(inputFields('bold', indented), { icons: noIcons, skipRightBorder: false }),
-  simple: plainInput(inputFields('normal', indented), noIcons),
-  std: drawnInput(inputFields('normal', indented), { icons: noIcons, skipRightBorder: false }),
+export const TextInput = markAsComplete({
+  simpleIcon: nativeInput({ iconsLeft: 'dropdown', ...commonInputSettings('normal', indentedPadding) }, confirmation),
+  important: imageInput(commonInputSettings('bold', indentedPadding), { icons: noIcons, skipRightBorder: false }),
+  simple: nativeInput(commonInputSettings('normal', indentedPadding), noIcons),
+  std: imageInput(commonInputSettings('normal', indentedPadding), { icons: noIcons, skipRightBorder: false }),
 });
 
-export const Textarea = complete({
+export const Textarea = markAsComplete({
   std: {
-    ...inputFields('normal', none),
+    ...commonInputSettings('normal', zeroSides),
     simpleHTML: false,
     frame: frames.Table,
-    states: each(inputStates, (state) => ({ label: inputLabel(state), frame: textareaFrame(state) })),
+    states: createRecord(inputStates, (state) => ({ label: inputLabel(state), frame: textareaFrame(state) })),
   },
 });
 
-export const AutoComplete = complete({
-  simple: plainInput({ ...withList, ...inputFields('normal', none) }, opener('autocomplete')),
-  important: drawnInput({ ...withList, ...inputFields('bold', none) }, dependsOnIcon),
-  underlineError: drawnInput({ ...withList, ...inputFields('normal', none) }, { ...dependsOnIcon, isUnderlined: true }),
-  std: drawnInput({ ...withList, ...inputFields('normal', none) }, dependsOnIcon),
+export const AutoComplete = markAsComplete({
+  simple: nativeInput(
+    { ...dropdownListSettings, ...commonInputSettings('normal', zeroSides) },
+    dropdownIcon('autocomplete'),
+  ),
+  important: imageInput({ ...dropdownListSettings, ...commonInputSettings('bold', zeroSides) }, autoCompleteOptions),
+  underlineError: imageInput(
+    { ...dropdownListSettings, ...commonInputSettings('normal', zeroSides) },
+    { ...autoCompleteOptions, isUnderlined: true },
+  ),
+  std: imageInput({ ...dropdownListSettings, ...commonInputSettings('normal', zeroSides) }, autoCompleteOptions),
 });
 
-export const DatePicker = complete({
-  simple: plainInput({ ...dating, ...inputFields('normal', plain) }, opener('datepicker')),
-  std: drawnInput({ ...dating, ...inputFields('normal', none) }, { icons: opener('datepicker') }),
+export const DatePicker = markAsComplete({
+  simple: nativeInput(
+    { ...datePickerSettings, ...commonInputSettings('normal', plainPadding) },
+    dropdownIcon('datepicker'),
+  ),
+  std: imageInput(
+    { ...datePickerSettings, ...commonInputSettings('normal', zeroSides) },
+    { icons: dropdownIcon('datepicker') },
+  ),
 });
 
-export const MultiSelect = complete({
-  std: drawnInput({ ...selecting, ...inputFields('normal', none) }, { icons: opener('multiselect') }),
+export const MultiSelect = markAsComplete({
+  std: imageInput(
+    { ...selectSettings, ...commonInputSettings('normal', zeroSides) },
+    { icons: dropdownIcon('multiselect') },
+  ),
 });
 
-export const SelectBox = complete({
-  simple: plainInput({ ...selecting, ...inputFields('normal', plain) }, opener('selectbox')),
-  std: drawnInput({ ...selecting, ...inputFields('normal', none) }, { icons: opener('selectbox') }),
+export const SelectBox = markAsComplete({
+  simple: nativeInput({ ...selectSettings, ...commonInputSettings('normal', plainPadding) }, dropdownIcon('selectbox')),
+  std: imageInput(
+    { ...selectSettings, ...commonInputSettings('normal', zeroSides) },
+    { icons: dropdownIcon('selectbox') },
+  ),
 });
 
-export const Select = complete({
+export const Select = markAsComplete({
   simple: {
-    ...selecting,
+    ...selectSettings,
     simpleHTML: true,
     frame: frames.SimpleHTML,
-    states: each(selectStates, (state) => ({
-      ...opener('selectbox')(state),
+    states: createRecord(selectStates, (state) => ({
+      ...dropdownIcon('selectbox')(state),
       label: inputLabel(state),
       frame: {},
     })),
   },
-  std: drawnInput(selecting, { icons: opener('selectbox'), states: selectStates }),
+  std: imageInput(selectSettings, { icons: dropdownIcon('selectbox'), states: selectStates }),
 });

@@ -1,6 +1,6 @@
-import { complete, type Fields, sides } from './parts';
+import { markAsComplete, type SkinSettings, sides } from './parts';
 
-const list = (divsclass: string, highlightMouseOver: boolean): Fields => ({
+const list = (divsclass: string, highlightMouseOver: boolean): SkinSettings => ({
   enabledColor: '#666',
   mouseOverColor: '#000',
   mouseOverBackgroundColor: '#fc6',
@@ -20,12 +20,12 @@ const list = (divsclass: string, highlightMouseOver: boolean): Fields => ({
   },
 });
 
-const colors = (prefix: string, background: string, border: string, color: string): Fields => ({
+const colors = (prefix: string, background: string, border: string, color: string): SkinSettings => ({
   [`${prefix}BackgroundColor`]: background,
   [`${prefix}BorderColor`]: border,
   [`${prefix}Color`]: color,
 });
-const calendar = (divsclass: string): Fields => ({
+const calendar = (divsclass: string): SkinSettings => ({
   ...colors('monthTitle', 'transparent', '#E6D9C6', 'black'),
   monthTitlePaddingTop: '0px',
   monthTitlePaddingBottom: '0px',
@@ -49,13 +49,13 @@ const calendar = (divsclass: string): Fields => ({
   divsclass,
 });
 
-export const List = complete({ std: list('list', true), dropdown: list('dropdown', false) });
+export const List = markAsComplete({ std: list('list', true), dropdown: list('dropdown', false) });
 
-export const Calendar = complete({ std: calendar('list'), dropdown: calendar('dropdown') });
+export const Calendar = markAsComplete({ std: calendar('list'), dropdown: calendar('dropdown') });
 
-export const ErrorList = complete({ std: { divsclass: 'errorlist' } });
+export const ErrorList = markAsComplete({ std: { divsclass: 'errorlist' } });
 
-export const Dialog = complete({
+export const Dialog = markAsComplete({
   std: {
     titleBarTop: 0,
     titleBarLeft: 0,

@@ -1,27 +1,27 @@
-export type Fields = Record<string, unknown>;
+export type SkinSettings = Record<string, unknown>;
 
 /**
  * Marks a part of the skin as complete, so that the framework doesn't compute missing properties when it reads the
  * part.
  */
-export const complete = <T extends object>(part: T): T => ({ ...part, 'vanto:skinNormalized': true });
+export const markAsComplete = <T extends object>(part: T): T => ({ ...part, 'vanto:skinNormalized': true });
 
 /** Creates a record with one entry for each name. The names are separated by spaces. */
-export const each = <T>(names: string, make: (name: string) => T): Record<string, T> =>
+export const createRecord = <T>(names: string, make: (name: string) => T): Record<string, T> =>
   Object.fromEntries(names.split(' ').map((name) => [name, make(name)]));
 
-export const sprite = (file: string): string => `vtdefskin/sprites/${file}`;
+export const spritePath = (file: string): string => `vtdefskin/sprites/${file}`;
 
 /**
  * Creates the settings for the four sides, such as `marginTop`. The values are in the order top, right, bottom, left.
  */
-export const sides = (prefix: string, [top, right, bottom, left]: number[]): Fields => ({
+export const sides = (prefix: string, [top, right, bottom, left]: number[]): SkinSettings => ({
   [`${prefix}Top`]: top,
   [`${prefix}Right`]: right,
   [`${prefix}Bottom`]: bottom,
   [`${prefix}Left`]: left,
 });
-export const radii = each(
+export const squareCorners = createRecord(
   'borderTopLeftRadius borderTopRightRadius borderBottomLeftRadius borderBottomRightRadius',
   () => 0,
 );
@@ -34,4 +34,4 @@ export const frames = {
 };
 
 /** Zero on all four sides, for use with `sides`. */
-export const none = [0, 0, 0, 0];
+export const zeroSides = [0, 0, 0, 0];

@@ -1,24 +1,24 @@
 import type { Callback, RaisesEventsOf } from '#types/definitions';
-import type { Answer, AnswerTo } from '../kormex/controller/server/answers';
-import { readContent } from '../kormex/controller/server/readContent';
+import { readResponse } from '../kormex/controller/server/readResponse';
+import type { ActionResponse, ResponseTo } from '../kormex/controller/server/responses';
 import { readPlan } from '../kormex/controller/summary/readPlan';
 import { listHotels } from '../kormex/js/trips/listHotels';
 import { hotelNotAdded } from '../kormex/records/messageCodes';
 import type { HotelResult } from '../kormex/records/tripPlan/HotelResult';
-import type { RestOfPlan, TripPlan } from '../kormex/records/tripPlan/TripPlan';
+import type { RemainingTripPlan, TripPlan } from '../kormex/records/tripPlan/TripPlan';
 
 /** Called with the booking site's response, in which the JSON text of the trip plan is already parsed. */
 export interface HotelSummaryCallback {
-  fn: (answer: Answer<TripPlan>) => void;
+  fn: (response: ActionResponse<TripPlan>) => void;
   scope?: object;
 }
 
-type PlanAnswer = AnswerTo<'summary@checkout'>;
+type PlanResponse = ResponseTo<'summary@checkout'>;
 
-const notAdded = 'The element Hotel could not be added in the trip plan.';
-const unreadable = 'The BE response cannot be parsed into a JSON object.';
+const missingHotelMessage = 'The element Hotel could not be added in the trip plan.';
+const unreadablePlanMessage = 'The BE response cannot be parsed into a JSON object.';
 
-function parse(model: RestOfPlan): TripPlan {
+function parse(model: RemainingTripPlan): TripPlan {
   try {
     return readPlan(model);
   } catch {
@@ -30,11 +30,11 @@ function parse(model: RestOfPlan): TripPlan {
  * Returns an error message if the trip plan can't be read or contains no hotel, and null otherwise. A missing hotel
  * isn't an error if the booking site first asks the traveller to justify the choice.
  */
-function findFault(plan: TripPlan, { justification }: HotelResult): string | null {
+function findPlanError(plan: TripPlan, { justification }: HotelResult): string | null {
   const { json } = plan;
-  if (!json) return unreadable;
-  const asksReason = json.LIST_JUSTIFICATION && !justification;
-  return asksReason || listHotels(plan).length > 0 ? null : notAdded;
+  if (!json) return unreadablePlanMessage;
+  const needsJustification = json.LIST_JUSTIFICATION && !justification;
+  return needsJustification || listHotels(plan).length > 0 ? null : missingHotelMessage;
 }
 
 /** Adds the hotel that the traveller has selected in the hotel search to the trip plan. */
@@ -74,18 +74,18 @@ export default Vanto.classDefinition({
      * Passes the response on to the callback. An error found by `findFault` is added to the errors in the response, so
      * that the callback can show it like any other error.
      */
-    __summaryCallback(answer: PlanAnswer, hotel: HotelResult): void {
-      if (answer.dropped) {
-        this.__answer(answer as Answer<TripPlan>);
+    __summaryCallback(response: PlanResponse, hotel: HotelResult): void {
+      if (response.noResponseReason) {
+        this.__raiseResponseEvent(response as ActionResponse<TripPlan>);
         return;
       }
-      const { model = {}, errors } = readContent(answer);
+      const { model = {}, errors } = readResponse(response);
       const plan = parse(model);
-      const localizedMessage = errors.length > 0 ? null : findFault(plan, hotel);
+      const localizedMessage = errors.length > 0 ? null : findPlanError(plan, hotel);
       if (localizedMessage) errors.push({ code: hotelNotAdded, localizedMessage, type: 'E' });
-      this.__answer({ response: { model: { ...plan, errors } } });
+      this.__raiseResponseEvent({ response: { model: { ...plan, errors } } });
     },
-    __answer(response: Answer<TripPlan>): void {
+    __raiseResponseEvent(response: ActionResponse<TripPlan>): void {
       this.$raiseEvent({ name: 'checkout.response', response, actionCb: this.actionCb });
     },
   },

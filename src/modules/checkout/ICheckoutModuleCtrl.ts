@@ -1,6 +1,6 @@
 import { operationsOf } from '#vanto/global/operationsOf';
 
-interface Checkout extends modules.checkout.CheckoutModuleCtrl {}
+interface CheckoutController extends modules.checkout.CheckoutModuleCtrl {}
 
 export default Vanto.interfaceDefinition({
   $classpath: 'modules.checkout.ICheckoutModuleCtrl',
@@ -9,5 +9,5 @@ export default Vanto.interfaceDefinition({
     'checkout.submit': { properties: { actionParams: 'The action that the owner is to send' } },
     'checkout.response': { properties: { response: 'Its answer', actionCb: 'Who waits for it' } },
   },
-  $interface: operationsOf<Checkout>()('summary'),
+  $interface: operationsOf<CheckoutController>()('summary'),
 });

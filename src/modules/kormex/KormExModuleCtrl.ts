@@ -29,17 +29,17 @@ import { placeFiles } from './controller/search/placeFiles';
 import { search } from './controller/search/search';
 import { searchForm } from './controller/search/searchForm';
 import { searchState } from './controller/search/searchState';
-import { answers } from './controller/server/answers';
 import { pageTicket } from './controller/server/pageTicket';
 import { type Request, requests } from './controller/server/requests';
+import { responses } from './controller/server/responses';
 import { transport } from './controller/server/transport';
-import { type Step, waitingSteps } from './controller/server/waitingSteps';
+import { type WaitingStep, waitingSteps } from './controller/server/waitingSteps';
 import { bags } from './controller/summary/bags';
 import { fareQuestions } from './controller/summary/fareQuestions';
-import { openChange } from './controller/summary/openChange';
 import { summary } from './controller/summary/summary';
 import { summaryState } from './controller/summary/summaryState';
 import { tripPlan } from './controller/summary/tripPlan';
+import { uncertainChange } from './controller/summary/uncertainChange';
 import { flightStatus } from './controller/trips/flightStatus';
 import { offlineTrips } from './controller/trips/offlineTrips';
 import { siteTrip } from './controller/trips/siteTrip';
@@ -98,7 +98,7 @@ export default Vanto.classDefinition({
     /** The requests in progress. */
     __requests: Request[];
     /** Requests of the traveller that wait for the next login, such as opening a trip. */
-    __waitingSteps: Step[];
+    __waitingSteps: WaitingStep[];
     /**
      * The timers, by purpose:
      * - "reader" checks whether the traveller has finished reading, so that the session can be renewed.
@@ -142,7 +142,7 @@ export default Vanto.classDefinition({
     ...requests,
     ...waitingSteps,
     ...pageTicket,
-    ...answers,
+    ...responses,
     ...tracking,
     ...activation,
     ...login,
@@ -164,7 +164,7 @@ export default Vanto.classDefinition({
     ...summary,
     ...fareQuestions,
     ...tripPlan,
-    ...openChange,
+    ...uncertainChange,
     ...bags,
     ...hotels,
     ...subModuleEvents,

@@ -1,19 +1,19 @@
-import type { AnswerTo } from '#kormex/controller/server/answers';
-import { readSwitches } from '#kormex/js/shared/readSwitches';
+import type { ResponseTo } from '#kormex/controller/server/responses';
+import { normaliseSwitches } from '#kormex/js/shared/normaliseSwitches';
 import { isRecord } from '#kormex/js/shared/shapes';
+import type { HostEvent } from '#kormex/records/HostEvent';
 import type { HostConfig, HostParameters, HostTexts } from '#kormex/records/HostSettings';
-import type { HostTrip } from '#kormex/records/HostTrip';
 import type { Callback, RaisesEventsOf } from '#types/definitions';
-import { describeSearch } from './describeSearch';
+import { createSearchPrefill } from './createSearchPrefill';
 
 interface Start {
   callback: Callback;
-  initInput: HostTrip;
+  initInput: HostEvent;
 }
 
-function readMinutes(value: unknown, usual: number): number {
+function readMinutes(value: unknown, defaultMinutes: number): number {
   const minutes = Number.parseInt(String(value), 10);
-  return Number.isNaN(minutes) ? usual : minutes;
+  return Number.isNaN(minutes) ? defaultMinutes : minutes;
 }
 
 /**
@@ -37,26 +37,26 @@ export default Vanto.classDefinition({
     this.i10n = {};
   },
   $prototype: {
-    init(initInput: HostTrip, callback: Callback): void {
+    init(initInput: HostEvent, callback: Callback): void {
       this.__debug = initInput.debug;
-      const answered = { fn: this.__initModuleCallback, scope: this, args: { callback, initInput } };
-      kormex.appCtrl.getCtrl()._submitJsonRequest('init@outlook', initInput, answered);
+      const responseCallback = { fn: this.__initModuleCallback, scope: this, args: { callback, initInput } };
+      kormex.appCtrl.getCtrl()._submitJsonRequest('init@outlook', initInput, responseCallback);
     },
 
     /**
      * Handles the response with the settings. The login waits for the callback and continues even if the booking site
      * has no settings.
      */
-    __initModuleCallback(answer: AnswerTo<'init@outlook'>, { callback, initInput }: Start): void {
+    __initModuleCallback(response: ResponseTo<'init@outlook'>, { callback, initInput }: Start): void {
       // If the session has ended, there is nothing to do, because the next login sends this request again.
-      if (answer.dropped === 'session') return;
-      const { model } = answer.response ?? {};
+      if (response.noResponseReason === 'session') return;
+      const { model } = response.response ?? {};
       if (isRecord(model?.siteParameters)) {
-        this._loadConfig(readSwitches(model.siteParameters));
+        this._loadConfig(normaliseSwitches(model.siteParameters));
         this._loadLocalization(model.localization ?? {});
         const { config, i10n } = this;
         this.$raiseEvent({ name: 'post.data', data: { _actionName: 'config', config, i10n } });
-        this.$raiseEvent({ name: 'prefill.search', data: describeSearch(initInput, config.search) });
+        this.$raiseEvent({ name: 'prefill.search', data: createSearchPrefill(initInput, config.search) });
       }
       this.$callback(callback, model);
     },

@@ -1,6 +1,6 @@
 import { operationsOf } from '#vanto/global/operationsOf';
 
-interface Packages extends modules.packageshopper.PackageShopper {}
+interface PackageShopperController extends modules.packageshopper.PackageShopper {}
 
 export default Vanto.interfaceDefinition({
   $classpath: 'modules.packageshopper.IPackageShopper',
@@ -16,7 +16,7 @@ export default Vanto.interfaceDefinition({
     'packageShopper.warning': { properties: { args: 'The warnings' } },
     'package.loading': 'A booking is on its way',
   },
-  $interface: operationsOf<Packages>()(
+  $interface: operationsOf<PackageShopperController>()(
     'submitSearchRequest',
     'getProductAlternatives',
     'getRecommendation',
@@ -31,6 +31,6 @@ export default Vanto.interfaceDefinition({
     'raiseEvent',
     'navigateTemplate',
     'getDataPackage',
-    'forgetTraveller',
+    'clearTravellerData',
   ),
 });

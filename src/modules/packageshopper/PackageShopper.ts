@@ -1,11 +1,11 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { isPackageList } from '#kormex/controller/server/answerShapes';
-import type { Answer, AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
-import { isSessionOver } from '#kormex/controller/server/messageRules';
-import { readContent } from '#kormex/controller/server/readContent';
-import { findSearchPage } from '#kormex/js/page/returnToSearch';
+import { isSessionEndMessage } from '#kormex/controller/server/messageRules';
+import { readResponse } from '#kormex/controller/server/readResponse';
+import { isPackageSearchResult } from '#kormex/controller/server/responseShapes';
+import type { ActionResponse, ResponseModel, ResponseTo } from '#kormex/controller/server/responses';
+import { getSearchPage } from '#kormex/js/page/returnToSearch';
 import { addAmounts } from '#kormex/js/shared/prices';
-import { readBookings } from '#kormex/js/trips/readBookings';
+import { parseBookingOutcome } from '#kormex/js/trips/bookingOutcome';
 import { listOfferParts } from '#kormex/js/trips/tripParts';
 import type { InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import type { TripPart } from '#kormex/records/booking/ConfirmationData';
@@ -14,7 +14,7 @@ import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type {
   FoundPackages,
   PackageAvailability,
-  PackageSearchAnswer,
+  PackageSearchResponse,
   ProductAlternatives,
 } from '#kormex/records/packages/PackageAvailability';
 import type { PackageBookAnswer, PackageConfirmation } from '#kormex/records/packages/PackageBookAnswer';
@@ -26,9 +26,9 @@ import type { PackageSelection, SelectedProduct } from '#kormex/records/packages
 import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { Callback, EventOf, RaisesEventsOf } from '#types/definitions';
-import { findBestCombination, findFilters, fitsAll } from './combinations';
-import { isCarAlone } from './isCarAlone';
-import { needsAcceptance } from './needsAcceptance';
+import { createOfferFilters, findBestCombination, matchesFilters } from './combinations';
+import { hasConditionsToAccept } from './hasConditionsToAccept';
+import { isOnlyCarLeft } from './isOnlyCarLeft';
 
 type Notice = Pick<ServerMessage, 'localizedMessage' | 'code' | 'type'>;
 
@@ -40,16 +40,16 @@ interface Notices {
 }
 
 /** Reads a message. If its first sub-message has a text and a code, those are used, because they are more specific. */
-function readNotice(message: ServerMessage): Notice {
+function getSpecificMessage(message: ServerMessage): Notice {
   const [detail] = message.subMessages ?? [];
   const { localizedMessage, code } = detail?.localizedMessage && detail.code ? detail : message;
   return { localizedMessage, code, type: message.type };
 }
 
 /** The package that a booking request was sent for, and the parts that were to be booked. */
-interface BookedPackage {
+interface RequestedPackage {
   avail?: PackageAvailability;
-  planned: TripPart[];
+  requestedParts: TripPart[];
 }
 
 const isKept = ({ removed }: SelectedProduct): boolean => !removed;
@@ -90,7 +90,7 @@ export default Vanto.classDefinition({
       kormex.appCtrl.load(pageId);
     },
     /** Clears the package and the search, so that the next user can't see them. Keeps the texts and settings. */
-    forgetTraveller(): void {
+    clearTravellerData(): void {
       const { i18n, config } = this._data;
       for (const name of Object.keys(this._data) as (keyof PackageShopperData)[]) delete this._data[name];
       Object.assign(this._data, { i18n, config });
@@ -100,24 +100,27 @@ export default Vanto.classDefinition({
     submitSearchRequest(request: PackageSearchRequest): void {
       this.json.setValue(this._data, 'searchRequest', request);
       this._data.callOnGoing = true;
-      const callback = { fn: this.__takePackages, scope: this, args: request };
+      const callback = { fn: this.__onSearchResponse, scope: this, args: request };
       kormex.appCtrl.getCtrl()._submitJsonRequest('searchPackageShopper@packageshopper', request, callback);
     },
-    __takePackages(answer: AnswerTo<'searchPackageShopper@packageshopper'>, request: PackageSearchRequest): void {
-      if (answer.dropped || this._data.searchRequest !== request) return;
-      const { model, ...notices } = this.__readAnswer<PackageSearchAnswer>(answer);
-      const found = model && 'avail' in model ? model.avail : model;
-      if (notices.errors.length > 0 || !isPackageList(found)) {
-        this.__explain(notices);
+    __onSearchResponse(
+      response: ResponseTo<'searchPackageShopper@packageshopper'>,
+      request: PackageSearchRequest,
+    ): void {
+      if (response.noResponseReason || this._data.searchRequest !== request) return;
+      const { model, ...notices } = this.__readResponse<PackageSearchResponse>(response);
+      const foundPackages = model && 'avail' in model ? model.avail : model;
+      if (notices.errors.length > 0 || !isPackageSearchResult(foundPackages)) {
+        this.__reportNoResult(notices);
         return;
       }
-      const avail = this.__startPackage(found as FoundPackages);
+      const avail = this.__storeSearchResult(foundPackages as FoundPackages);
       this.json.setValue(this._data, 'callOnGoing', false);
       const { pageTicket, messages } = avail;
       const args = { success: true, pageTicket, messages: messages ?? [], warnings: notices.warnings };
       this.$raiseEvent({ name: 'packageShopper.searchResult', args });
     },
-    __startPackage(found: FoundPackages): PackageAvailability {
+    __storeSearchResult(found: FoundPackages): PackageAvailability {
       const { selection } = found;
       const alternatives = selection.products.map(() => ({
         previousRecoSelectedIndex: null,
@@ -137,22 +140,22 @@ export default Vanto.classDefinition({
     },
 
     /** Returns the model of a response, and its messages by type. */
-    __readAnswer<Model extends PackageSearchAnswer | PackageBookAnswer>(
-      answer: Answer<Model>,
-    ): { model?: Model & AnswerModel } & Notices {
-      const content = readContent(answer);
+    __readResponse<Model extends PackageSearchResponse | PackageBookAnswer>(
+      response: ActionResponse<Model>,
+    ): { model?: Model & ResponseModel } & Notices {
+      const content = readResponse(response);
       const { model, fatalErrors } = content;
-      const find = (type: string): ServerMessage[] =>
+      const filterMessages = (type: string): ServerMessage[] =>
         [model?.messages ?? []].flat().filter((message) => (message?.type ?? 'I') === type);
       const errors =
         model?.resultEvent === 'error'
           ? [{ localizedMessage: this._data.i18n.bookingError, code: 'xxx', type: 'E' }]
-          : [...content.errors, ...fatalErrors, ...find('E')].map(readNotice);
-      const warnings = [...content.warnings, ...find('W')].map(readNotice);
-      return { model, errors, warnings, infos: find('I').map(readNotice) };
+          : [...content.errors, ...fatalErrors, ...filterMessages('E')].map(getSpecificMessage);
+      const warnings = [...content.warnings, ...filterMessages('W')].map(getSpecificMessage);
+      return { model, errors, warnings, infos: filterMessages('I').map(getSpecificMessage) };
     },
     /** Raises an event with the messages that explain why there is no result. */
-    __explain({ errors, warnings, infos }: Notices): void {
+    __reportNoResult({ errors, warnings, infos }: Notices): void {
       if (errors.length > 0) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
       else this.$raiseEvent({ name: 'packageShopper.warning', args: { warnings: [...warnings, ...infos] } });
     },
@@ -169,16 +172,17 @@ export default Vanto.classDefinition({
     getProductAlternatives(selected: SelectedProduct): ProductAlternatives {
       const avail = this._data.avail as PackageAvailability;
       const { driver, recommendations } = avail.products[selected.index];
-      const found = new Set<number>();
+      const selectableIndexes = new Set<number>();
       if (driver) {
-        for (const { index } of recommendations) found.add(index);
+        for (const { index } of recommendations) selectableIndexes.add(index);
       } else {
-        if (selected.recommendation) found.add(selected.recommendation.index);
-        const filters = findFilters(avail, selected);
-        for (const entry of avail.packages) if (fitsAll(entry, filters)) found.add(entry.recos[selected.index]);
+        if (selected.recommendation) selectableIndexes.add(selected.recommendation.index);
+        const filters = createOfferFilters(avail, selected);
+        for (const entry of avail.packages)
+          if (matchesFilters(entry, filters)) selectableIndexes.add(entry.recos[selected.index]);
       }
       const alternatives = avail.alternatives[selected.index];
-      alternatives.recommendationsIndexes = [...found].sort((a, b) => a - b);
+      alternatives.recommendationsIndexes = [...selectableIndexes].sort((a, b) => a - b);
       return alternatives;
     },
 
@@ -187,24 +191,24 @@ export default Vanto.classDefinition({
       if (selected.recommendation?.index === offer.index) return;
       const { products, selection } = this._data.avail as PackageAvailability;
       selected.recommendation = offer;
-      if (products[selected.index].driver) this.__followDriver(selected);
+      if (products[selected.index].driver) this.__matchProductsToDriver(selected);
       this.__updateTotal();
       this.json.setValue(selection, 'conditionsCheck', false);
-      this.__updateBookState();
+      this.__updateBookingControls();
     },
     /**
      * Selects offers for the other products that match the new offer of the `driver`, the product that the others
      * depend on.
      */
-    __followDriver({ index: driver }: SelectedProduct): void {
+    __matchProductsToDriver({ index: driver }: SelectedProduct): void {
       const avail = this._data.avail as PackageAvailability;
-      const best = findBestCombination(avail.packages, findFilters(avail), driver);
+      const best = findBestCombination(avail.packages, createOfferFilters(avail), driver);
       let hasChanged = false;
       for (const [position, index] of (best?.recos ?? []).entries()) {
         const product = avail.selection.products[position];
         const offer = this.getRecommendation(position, index);
-        const isRight = product.recommendation ? product.recommendation.index === index : product.removed;
-        if (!offer || isRight) continue;
+        const isUpToDate = product.recommendation ? product.recommendation.index === index : product.removed;
+        if (!offer || isUpToDate) continue;
         this.json.setValue(product, 'recommendation', offer);
         hasChanged = true;
       }
@@ -218,7 +222,7 @@ export default Vanto.classDefinition({
       alternatives[selected.index].previousRecoSelectedIndex = selected.recommendation?.index ?? null;
       this.json.setValue(selected, 'removed', true);
       this.__updateTotal();
-      this.__updateBookState();
+      this.__updateBookingControls();
     },
     restoreProduct(selected: SelectedProduct): void {
       this.setMessages([]);
@@ -229,7 +233,7 @@ export default Vanto.classDefinition({
       this.json.setValue(selected, 'removed', false);
       this.json.setValue(selected, 'recommendation', offer);
       this.__updateTotal();
-      this.__updateBookState();
+      this.__updateBookingControls();
       const hasConditions = offer?.purchaseConditionsAvailable || offer?.dangerousGoods;
       if (hasConditions) this.json.setValue(selection, 'conditionsCheck', false);
     },
@@ -243,39 +247,40 @@ export default Vanto.classDefinition({
       const offers = this.__listKeptOffers();
       const hasDangerousGoods = offers.some(({ dangerousGoods }) => dangerousGoods);
       this.json.setValue(selection, 'dangerousGoods', hasDangerousGoods);
-      this.json.setValue(selection, 'price', this.__addPrices(offers));
+      this.json.setValue(selection, 'price', this.__sumPrices(offers));
     },
     /** Adds up the prices of offers. Returns null if one of them has no price, or if their currencies differ. */
-    __addPrices(offers: PackageRecommendation[]): PackagePrice | null {
+    __sumPrices(offers: PackageRecommendation[]): PackagePrice | null {
       const { defaultCurrency } = this._data.avail as PackageAvailability;
       const currency = offers[0]?.price?.currency ?? defaultCurrency;
-      const isOfOneKind = offers.every(({ price }) => price?.currency.code === currency.code);
+      const hasSingleCurrency = offers.every(({ price }) => price?.currency.code === currency.code);
       const amount = addAmounts(offers.map(({ price }) => price?.amount));
-      return isOfOneKind && amount !== undefined ? { amount, currency } : null;
+      return hasSingleCurrency && amount !== undefined ? { amount, currency } : null;
     },
-    __updateBookState(): void {
+    __updateBookingControls(): void {
       const { selection } = this._data.avail as PackageAvailability;
       const isEmpty = !selection.products.some(isKept);
-      const wasAcceptedHere = this.noNeedToCheckConditions;
+      const wasOnlyCarLeft = this.noNeedToCheckConditions;
       this.json.setValue(selection, 'bookDisabled', isEmpty);
-      this.noNeedToCheckConditions = !isEmpty && isCarAlone(selection.products);
+      this.noNeedToCheckConditions = !isEmpty && isOnlyCarLeft(selection.products);
       jQuery('#packageShopperFooterConditions').toggle(!isEmpty && !this.noNeedToCheckConditions);
       if (this.noNeedToCheckConditions) this.json.setValue(selection, 'conditionsCheck', true);
-      else if (wasAcceptedHere) this.json.setValue(selection, 'conditionsCheck', false);
+      else if (wasOnlyCarLeft) this.json.setValue(selection, 'conditionsCheck', false);
     },
     setMessages(messages: ServerMessage[]): void {
       if (this._data.avail) this.json.setValue(this._data.avail, 'messages', messages);
     },
 
-    __isAccepted(selection: PackageSelection): boolean {
-      return this.noNeedToCheckConditions || selection.conditionsCheck || !needsAcceptance(selection);
+    __areConditionsAccepted(selection: PackageSelection): boolean {
+      return this.noNeedToCheckConditions || selection.conditionsCheck || !hasConditionsToAccept(selection);
     },
     requestBook(): void {
       const { avail } = this._data;
-      if (!avail || avail.mayBeBooked || avail.selection.bookDisabled || !this.__isAccepted(avail.selection)) return;
+      if (!avail || avail.mayBeBooked || avail.selection.bookDisabled || !this.__areConditionsAccepted(avail.selection))
+        return;
       if (this.__booked?.avail === avail) {
         // The package is already booked, but its confirmation is still loading or failed to open. So open it again.
-        this.__tellBooked(this.__booked.confirmationData);
+        this.__reportBooking(this.__booked.confirmationData);
         return;
       }
       const recommendations = this.__listKeptOffers().map(
@@ -288,49 +293,55 @@ export default Vanto.classDefinition({
     },
     submitBookRequest(request: PackageBookRequest, callback?: Callback): void {
       this.json.setValue(this._data, 'callOnGoing', true);
-      const take = (answer: AnswerTo<'bookPackageShopper@packageshopper'>, sent: BookedPackage): void => {
+      const onResponse = (
+        response: ResponseTo<'bookPackageShopper@packageshopper'>,
+        requestedPackage: RequestedPackage,
+      ): void => {
         // "busy" means that the request wasn't sent, because another step is in progress, such as the booking after an
         // earlier tap.
-        const confirmation = answer.dropped === 'busy' ? null : this.__takeBooking(answer, sent);
+        const confirmation =
+          response.noResponseReason === 'busy' ? null : this.__handleBookingResponse(response, requestedPackage);
         this.$callback(callback, confirmation);
       };
       const { avail } = this._data;
-      const args = { avail, planned: avail ? this.__listKeptOffers().flatMap(listOfferParts) : [] };
-      kormex.appCtrl.getCtrl()._submitJsonRequest('bookPackageShopper@packageshopper', request, { fn: take, args });
+      const args = { avail, requestedParts: avail ? this.__listKeptOffers().flatMap(listOfferParts) : [] };
+      kormex.appCtrl
+        .getCtrl()
+        ._submitJsonRequest('bookPackageShopper@packageshopper', request, { fn: onResponse, args });
     },
-    __takeBooking(
-      answer: AnswerTo<'bookPackageShopper@packageshopper'>,
-      { avail, planned }: BookedPackage,
+    __handleBookingResponse(
+      response: ResponseTo<'bookPackageShopper@packageshopper'>,
+      { avail, requestedParts }: RequestedPackage,
     ): PackageConfirmation | null {
-      const { model, ...notices } = this.__readAnswer<PackageBookAnswer>(answer);
-      const outcome = model && readBookings(model, planned);
+      const { model, ...notices } = this.__readResponse<PackageBookAnswer>(response);
+      const outcome = model && parseBookingOutcome(model, requestedParts);
       const main = kormex.appCtrl.getCtrl();
       const { notConfirmed } = main.getResourceSet().res.tripFinish.label;
-      const hint: Notice = { localizedMessage: notConfirmed, code: 'xxx', type: 'E' };
+      const notConfirmedNotice: Notice = { localizedMessage: notConfirmed, code: 'xxx', type: 'E' };
       let confirmationData: PackageConfirmation | null = null;
       if (model && outcome?.booked.length) {
-        if (outcome.isOpen) notices.warnings.push({ ...hint, type: 'W' });
+        if (outcome.isOpen) notices.warnings.push({ ...notConfirmedNotice, type: 'W' });
         confirmationData = { ...model, ...outcome };
         this.setMessages(model.messages ?? []);
         this.__booked = avail ? { avail, confirmationData } : null;
-        this.__tellBooked(confirmationData, notices);
+        this.__reportBooking(confirmationData, notices);
       } else {
         // The booking may have succeeded even though the response was lost.
-        if (answer.error || answer.dropped === 'doubt') notices.errors = [hint];
-        if (outcome?.isDoubtful && !notices.errors.length) {
-          main.doubtBooking();
+        if (response.error || response.noResponseReason === 'doubt') notices.errors = [notConfirmedNotice];
+        if (outcome?.isUncertain && !notices.errors.length) {
+          main.markBookingUncertain();
           // Disable booking, because the traveller may return to this page with the back button and book the package
           // twice.
           if (avail) avail.mayBeBooked = true;
-          kormex.appCtrl.load(findSearchPage(main), [...notices.warnings, hint]);
+          kormex.appCtrl.load(getSearchPage(main), [...notices.warnings, notConfirmedNotice]);
         } else {
-          this.__explain(notices);
+          this.__reportNoResult(notices);
         }
       }
       this.json.setValue(this._data, 'callOnGoing', false);
       return confirmationData;
     },
-    __tellBooked(confirmationData: PackageConfirmation, notices?: Notices): void {
+    __reportBooking(confirmationData: PackageConfirmation, notices?: Notices): void {
       this.$raiseEvent({ name: 'packageShopper.booked', args: { confirmationData, ...notices } });
     },
 
@@ -341,23 +352,23 @@ export default Vanto.classDefinition({
     __loadDetails<Name extends 'getCarTerms' | 'getHotelPurchaseConditions'>(
       action: Name,
       request: { elementIndex: number; subElementIndex?: number },
-      keep: (model: ModelOf<`${Name}@packageshopper`>) => void,
+      storeDetails: (model: ModelOf<`${Name}@packageshopper`>) => void,
       callback: Callback,
     ): void {
       const flag = action === 'getCarTerms' ? 'carTermsOnGoing' : 'hotelConditionsOnGoing';
       this._data[flag] = true;
-      const take = (answer: AnswerTo<`${Name}@packageshopper`>): void => {
-        const { model, errors, fatalErrors } = readContent(answer);
-        const isRefused = errors.length + fatalErrors.length > 0;
-        if (model && !isRefused) keep(model);
+      const onResponse = (response: ResponseTo<`${Name}@packageshopper`>): void => {
+        const { model, errors, fatalErrors } = readResponse(response);
+        const hasErrors = errors.length + fatalErrors.length > 0;
+        if (model && !hasErrors) storeDetails(model);
         this.json.setValue(this._data, flag, false);
-        const isOver = errors.some(isSessionOver);
-        if (!answer.dropped && !isOver) this.$callback(callback);
-        if (answer.error || isOver) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
+        const hasSessionEnded = errors.some(isSessionEndMessage);
+        if (!response.noResponseReason && !hasSessionEnded) this.$callback(callback);
+        if (response.error || hasSessionEnded) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
       };
       const main = kormex.appCtrl.getCtrl();
       const input = { ...request, pageTicket: main.getPageTicket() } as InputOf<`${Name}@packageshopper`>;
-      main._submitJsonRequest<`${Name}@packageshopper`, unknown>(`${action}@packageshopper`, input, { fn: take });
+      main._submitJsonRequest<`${Name}@packageshopper`, unknown>(`${action}@packageshopper`, input, { fn: onResponse });
     },
     /**
      * Requests the terms of a car offer, unless they are already loaded. The callback is also called if the booking
@@ -366,10 +377,10 @@ export default Vanto.classDefinition({
     getCarRecommendationTerms(offer: CarOffer, callback: Callback): void {
       if (offer.termsResult?.terms) return;
       const request = { elementIndex: offer.index };
-      const keep = (model: ModelOf<'getCarTerms@packageshopper'>): void => {
+      const storeDetails = (model: ModelOf<'getCarTerms@packageshopper'>): void => {
         offer.termsResult = { ...model, terms: model.terms ?? null };
       };
-      this.__loadDetails('getCarTerms', request, keep, callback);
+      this.__loadDetails('getCarTerms', request, storeDetails, callback);
     },
     /** Loads the conditions of a hotel, unless they are already loaded. */
     getHotelConditions({ recommendation }: SelectedProduct, callback: Callback): void {
@@ -377,10 +388,10 @@ export default Vanto.classDefinition({
       if (!offer || offer.conditionsResult?.conditions) return;
       const { index: elementIndex, subIndex: subElementIndex } = offer;
       const request = { elementIndex, subElementIndex };
-      const keep = (model: ModelOf<'getHotelPurchaseConditions@packageshopper'>): void => {
+      const storeDetails = (model: ModelOf<'getHotelPurchaseConditions@packageshopper'>): void => {
         offer.conditionsResult = { ...model, conditions: model.conditions ?? null };
       };
-      this.__loadDetails('getHotelPurchaseConditions', request, keep, callback);
+      this.__loadDetails('getHotelPurchaseConditions', request, storeDetails, callback);
     },
   },
 });

@@ -11,18 +11,18 @@ type Filter = number | null | '*';
  * Returns a filter for each product, including removed ones. It requires the product's current offer, if there is one.
  * For the product `asked`, any offer is allowed.
  */
-export function findFilters(
+export function createOfferFilters(
   { products, selection, alternatives }: PackageAvailability,
-  asked?: SelectedProduct,
+  unfilteredProduct?: SelectedProduct,
 ): Filter[] {
   return selection.products.map(({ index, recommendation }, position) => {
-    if (index === asked?.index) return '*';
+    if (index === unfilteredProduct?.index) return '*';
     if (recommendation) return recommendation.index;
     return products[position].driver ? alternatives[position].previousRecoSelectedIndex : '*';
   });
 }
 
-export const fitsAll = ({ recos }: PackageCombination, filters: Filter[]): boolean =>
+export const matchesFilters = ({ recos }: PackageCombination, filters: Filter[]): boolean =>
   filters.every((filter, position) => filter === '*' || filter === recos[position]);
 
 /**
@@ -35,7 +35,7 @@ export function findBestCombination(
   driver: number,
 ): PackageCombination | undefined {
   const possible = packages.filter(({ recos }) => recos[driver] === filters[driver]);
-  const keepsOne = ({ recos }: PackageCombination): boolean =>
+  const keepsAnotherOffer = ({ recos }: PackageCombination): boolean =>
     filters.some((filter, position) => position !== driver && filter === recos[position]);
-  return possible.find((entry) => fitsAll(entry, filters)) ?? possible.find(keepsOne) ?? possible[0];
+  return possible.find((entry) => matchesFilters(entry, filters)) ?? possible.find(keepsAnotherOffer) ?? possible[0];
 }

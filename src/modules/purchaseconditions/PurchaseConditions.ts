@@ -2,18 +2,18 @@ import type { InputOf } from '#kormex/records/actions/ServerActions';
 import type { MiniRulesRequest } from '#kormex/records/fares/MiniRule';
 import type { FirstCategory, FlowConditionsRequest } from '#kormex/records/fares/PurchaseCondition';
 import type { RaisesEventsOf } from '#types/definitions';
-import type { Answer } from '../kormex/controller/server/answers';
-import { readContent } from '../kormex/controller/server/readContent';
+import { readResponse } from '../kormex/controller/server/readResponse';
+import type { ActionResponse } from '../kormex/controller/server/responses';
 
 type Action = 'PurchaseCondition' | 'MiniRules';
 
 /** The server action of a request. For purchase conditions, `code` identifies the card that requested them. */
-interface Sent {
+interface RequestContext {
   action: Action;
   code?: FirstCategory;
 }
 
-const successes = {
+const successEvents = {
   PurchaseCondition: 'purchaseConditions.standardPurchaseConditionsAvailable',
   MiniRules: 'purchaseConditions.miniRulesAvailable',
 } as const;
@@ -31,31 +31,31 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     retrievePurchaseConditions(request: FlowConditionsRequest): void {
-      this.__ask({ action: 'PurchaseCondition', code: request.CATEGORY_1 }, request);
+      this.__sendRequest({ action: 'PurchaseCondition', code: request.CATEGORY_1 }, request);
     },
     retrieveMiniRules(request: MiniRulesRequest): void {
-      this.__ask({ action: 'MiniRules' }, request);
+      this.__sendRequest({ action: 'MiniRules' }, request);
     },
 
-    __ask(sent: Sent, request: InputOf<`${Action}@purchaseconditions`>): void {
+    __sendRequest(context: RequestContext, request: InputOf<`${Action}@purchaseconditions`>): void {
       const main = kormex.appCtrl.getCtrl();
       const input = { ...request, pageTicket: main.getPageTicket() };
-      const callback = { fn: this.__tell, scope: this, args: sent };
+      const callback = { fn: this.__onResponse, scope: this, args: context };
       main._submitJsonRequest<`${Action}@purchaseconditions`, unknown>(
-        `${sent.action}@purchaseconditions`,
+        `${context.action}@purchaseconditions`,
         input,
         callback,
       );
     },
-    __tell(answer: Answer, { action, code }: Sent): void {
-      const { model, errors, warnings, fatalErrors } = readContent(answer);
+    __onResponse(response: ActionResponse, { action, code }: RequestContext): void {
+      const { model, errors, warnings, fatalErrors } = readResponse(response);
       const failures = [...errors, ...fatalErrors];
       if (failures.length > 0 || !model) {
         this.$raiseEvent({ name: 'purchaseConditions.error', args: { errors: failures, code } });
         return;
       }
       if (warnings.length > 0) this.$raiseEvent({ name: 'purchaseConditions.warning', args: { warnings } });
-      this.$raiseEvent({ name: successes[action], args: { output: model, code } });
+      this.$raiseEvent({ name: successEvents[action], args: { output: model, code } });
     },
   },
 });

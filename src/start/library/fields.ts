@@ -3,8 +3,8 @@ import jQuery from './jquery';
 import { substitute } from './texts';
 import { validators } from './validators';
 
-const readList = (field: JQuery, attribute: string): string[] => field.attr(attribute)?.split('|') ?? [];
-const findBlock = (field: JQuery): JQuery => field.parent().parent();
+const readListAttribute = (field: JQuery, attribute: string): string[] => field.attr(attribute)?.split('|') ?? [];
+const getFieldBlock = (field: JQuery): JQuery => field.parent().parent();
 const findTooltips = (field: JQuery, kind: string): JQuery =>
   jQuery(`[id^="${jQuery.escapeSelector(`${field.attr('id')}_${kind}_`)}"]`);
 
@@ -12,7 +12,7 @@ const findTooltips = (field: JQuery, kind: string): JQuery =>
  * Returns the error message for a code. If there is none, the message consists of the code. The message about phone
  * numbers is one of the screen texts.
  */
-function findError(code: string): ServerMessage {
+function getErrorMessage(code: string): ServerMessage {
   const { appCtrl } = kormex;
   if (code !== 'PhValidationErrorMessage')
     return appCtrl.errors.getData()[code] ?? { code, localizedMessage: `(${code})` };
@@ -31,14 +31,14 @@ export const fieldOperations = {
     if (!this.is('select')) this.val(String(this.val() ?? '').trim());
     const value = this.is(':checkbox') ? this.prop('checked') : (this.val() ?? '');
 
-    const items = readList(this, 'validators').map((item) => item.split(':'));
+    const items = readListAttribute(this, 'validators').map((item) => item.split(':'));
     const position = items.findIndex(([name, ...parameters]) => !validators[name](value, ...parameters));
     if (position < 0) return position;
 
-    const codes = readList(this, 'errorNumbers');
+    const codes = readListAttribute(this, 'errorNumbers');
     const code = codes[position] ?? codes[0];
     if (!code) return;
-    const error = findError(code);
+    const error = getErrorMessage(code);
     this.addError(code, substitute(error.localizedMessage, items[position].slice(1)), keepMarks);
     errors.push(error);
     return position;
@@ -55,25 +55,25 @@ export const fieldOperations = {
     return results.every((position) => position !== undefined && position < 0);
   },
 
-  addError(this: JQuery, code: string | number, message: string, keep?: boolean): JQuery | undefined {
-    return this.addValidation('error', code, message, keep);
+  addError(this: JQuery, code: string | number, message: string, keepMark?: boolean): JQuery | undefined {
+    return this.addValidation('error', code, message, keepMark);
   },
 
-  addWarning(this: JQuery, code: string | number, message: string, keep?: boolean): JQuery | undefined {
-    return this.addValidation('warning', code, message, keep);
+  addWarning(this: JQuery, code: string | number, message: string, keepMark?: boolean): JQuery | undefined {
+    return this.addValidation('warning', code, message, keepMark);
   },
 
-  addValidation(this: JQuery, name: string, code: string | number, message: string, keep?: boolean): JQuery {
+  addValidation(this: JQuery, name: string, code: string | number, message: string, keepMark?: boolean): JQuery {
     const kind = name.toLowerCase() === 'error' ? 'error' : 'warning';
-    const block = findBlock(this).addClass(kind);
+    const block = getFieldBlock(this).addClass(kind);
     const id = `${this.attr('id')}_${kind}_${code}`;
-    const present = document.getElementById(id);
-    if (present) return jQuery(present);
+    const existingTooltip = document.getElementById(id);
+    if (existingTooltip) return jQuery(existingTooltip);
 
     const tooltip = jQuery('<div>', { id, class: `tooltip-${kind}`, 'data-announce': '' });
     this.attr({ 'aria-describedby': id, 'aria-invalid': kind === 'error' ? 'true' : null });
     tooltip.append(jQuery('<em>', { class: 'arrow' }), jQuery('<div>').text(message)).insertAfter(block);
-    if (!keep) {
+    if (!keepMark) {
       this.one('blur', () => {
         tooltip.remove();
         block.removeClass(kind);
@@ -84,7 +84,7 @@ export const fieldOperations = {
   },
 
   removeError(this: JQuery): void {
-    findBlock(this.removeAttr('aria-invalid')).removeClass('error');
+    getFieldBlock(this.removeAttr('aria-invalid')).removeClass('error');
     findTooltips(this, 'error').remove();
   },
 
@@ -93,7 +93,7 @@ export const fieldOperations = {
   },
 
   hasError(this: JQuery): boolean {
-    return findBlock(this).hasClass('error');
+    return getFieldBlock(this).hasClass('error');
   },
 
   addValidator(this: JQuery, validator: string | { scope: object; fcn: string; bind: string }, code: string): JQuery {
@@ -107,8 +107,8 @@ export const fieldOperations = {
         Object.assign(globalThis, { [name]: (argument: string) => methods[fcn](scope, argument) });
         item = `func:${name}:${bind}`;
       }
-      field.attr('validators', [...readList(field, 'validators'), item].join('|'));
-      field.attr('errorNumbers', [...readList(field, 'errorNumbers'), code].join('|'));
+      field.attr('validators', [...readListAttribute(field, 'validators'), item].join('|'));
+      field.attr('errorNumbers', [...readListAttribute(field, 'errorNumbers'), code].join('|'));
     });
   },
 };

@@ -1,28 +1,28 @@
 import jQuery from './jquery';
 
 /** How long an element looks pressed after a tap, in milliseconds. */
-const pressed = 300;
+const pressedDuration = 300;
 
 export const gestureOperations = {
   selectmenu(this: JQuery, callback?: (value: unknown) => void): JQuery {
     return this.each((_index, element) => {
       const select = jQuery(element);
       if (select.css('opacity') === '0' || document.getElementById(`${element.id}-wrapper`)) return;
-      const showChoice = (): void => {
+      const showSelectedText = (): void => {
         jQuery(document.getElementById(`${element.id}-text`) ?? []).text(select.find('option:selected').text());
       };
-      const setFocused = (isFocused: boolean) => () => {
+      const createFocusHandler = (isFocused: boolean) => () => {
         select.parent().toggleClass('focused', isFocused).toggleClass('default', !isFocused);
       };
       select.off('.selectmenu').on({
         'change.selectmenu': () => {
-          showChoice();
+          showSelectedText();
           select.trigger('blur');
           if (typeof callback === 'function') callback(select.val());
         },
-        'keyup.selectmenu': showChoice,
-        'focus.selectmenu': setFocused(true),
-        'blur.selectmenu': setFocused(false),
+        'keyup.selectmenu': showSelectedText,
+        'focus.selectmenu': createFocusHandler(true),
+        'blur.selectmenu': createFocusHandler(false),
       });
     });
   },
@@ -36,7 +36,7 @@ export const gestureOperations = {
       .on('touchend.tap', () => {
         this.off('.tap');
         handler();
-        setTimeout(() => this.removeClass('active'), pressed);
+        setTimeout(() => this.removeClass('active'), pressedDuration);
       });
   },
 

@@ -1,5 +1,5 @@
 /** Creates a storage whose content is lost when the page is closed. */
-function createStorage(): Storage {
+function createMemoryStorage(): Storage {
   const values = new Map<string, string>();
   const operations: Partial<Storage> = {
     getItem: (key) => values.get(key) ?? null,
@@ -19,7 +19,7 @@ export function replaceDeniedStorage(): void {
     try {
       window[name];
     } catch {
-      Object.defineProperty(window, name, { value: createStorage() });
+      Object.defineProperty(window, name, { value: createMemoryStorage() });
     }
   }
 }

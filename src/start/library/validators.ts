@@ -18,7 +18,7 @@ function isDate(value: string): boolean {
  * Whether a credit card is still valid. It expires at the end of its month, which is selected in the field with the ID
  * `monthId`.
  */
-function isInTime(year: string, monthId: string): boolean {
+function isCardStillValid(year: string, monthId: string): boolean {
   const month = (document.getElementById(monthId) as HTMLSelectElement).value;
   return new Date(Number(year), Number(month)) > new Date();
 }
@@ -59,5 +59,5 @@ export const validators: Record<string, Validator> = {
   PhSNCFValidFormat: matches(/^((00?|33)\d{0,15})?$/),
   time: matches(/^([01]?\d|2[0-3]):[0-5]?\d$/),
   dobDateFormat: isDate,
-  cardExpiry: isInTime,
+  cardExpiry: isCardStillValid,
 };

@@ -2,9 +2,9 @@ import type { PageId } from '#kormex/cfg/PageId';
 import { getPageTraits } from '#kormex/cfg/pageTraits';
 import { fillActivationField } from '#kormex/controller/account/loginFields';
 import type { PublicController } from '#kormex/controller/Controller';
-import { ask } from '#kormex/js/page/ask';
-import { pause } from '#kormex/js/page/pause';
-import { isRecord, isText, readJson } from '#kormex/js/shared/shapes';
+import { askYesNoQuestion } from '#kormex/js/page/ask';
+import { recheckInterval } from '#kormex/js/page/recheckInterval';
+import { isNonEmptyString, isRecord, parseJson } from '#kormex/js/shared/shapes';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
@@ -14,9 +14,9 @@ const delay = 4000;
 const timers: Partial<Record<'trip' | 'code' | 'settings', ReturnType<typeof setTimeout>>> = {};
 
 /** Runs `work` after a delay. Replaces any work that is still waiting for the same purpose. */
-function wait(purpose: keyof typeof timers, time: number, work: () => void): void {
+function schedule(purpose: keyof typeof timers, time: number, callback: () => void): void {
   clearTimeout(timers[purpose]);
-  timers[purpose] = setTimeout(work, time);
+  timers[purpose] = setTimeout(callback, time);
 }
 
 /** Pages on which the traveller writes a text that isn't saved anywhere. */
@@ -28,48 +28,48 @@ interface Content {
 }
 
 const isTripReference = (value: unknown): boolean =>
-  isRecord(value) && [value.recLoc, value.firstName, value.lastName].every(isText);
+  isRecord(value) && [value.recLoc, value.firstName, value.lastName].every(isNonEmptyString);
 
 /**
  * Reads the first parameter in the query of a link. The link must already be decoded. Returns null if it contains an
  * unreadable or incomplete trip.
  */
-function readLink(link: string): Content | null {
+function parseLink(link: string): Content | null {
   const query = /:\/\/.*?\?(.*)/s.exec(link)?.[1] ?? link;
   const [name, value = ''] = query.split('&')[0].split('=');
   if (name !== 'pnrData') return { value };
-  const trip = readJson<TripReference>(value, isTripReference);
+  const trip = parseJson<TripReference>(value, isTripReference);
   if (trip) return { trip, value: '' };
   console.log('Link Error: pnrData must be decoded JSON text with a record locator, a first name and a last name');
   return null;
 }
 
-const purposeOf = ({ trip }: Content): 'trip' | 'code' => (trip ? 'trip' : 'code');
+const getPurpose = ({ trip }: Content): 'trip' | 'code' => (trip ? 'trip' : 'code');
 
 /**
  * Whether the traveller has a trip plan that would be lost with the current page. After a booking, the plan is only
  * kept for the confirmation, so it doesn't count.
  */
-function isPlanning(controller: PublicController): boolean {
-  const isLeft = getPageTraits(controller.getCurrentLayout()).isRoot && !controller.getIsRebooking();
+function hasUnsavedTripPlan(controller: PublicController): boolean {
+  const isPlanAbandoned = getPageTraits(controller.getCurrentLayout()).isRoot && !controller.getIsRebooking();
   const isBooked = 'booked' in (controller.getConfirmationData() ?? {});
-  return !isLeft && !isBooked && !!controller.getSummaryData() && controller.checkSessionTimeout();
+  return !isPlanAbandoned && !isBooked && !!controller.getSummaryData() && controller.checkSessionTimeout();
 }
 
 /**
  * Returns the question to ask before a trip replaces the current page, if a trip plan or a written text would be lost.
  */
-function findQuestion(controller: PublicController): string | undefined {
+function getLeaveQuestion(controller: PublicController): string | undefined {
   const { application, summary } = controller.getResourceSet().res;
-  if (isPlanning(controller)) return summary.label.warningText;
+  if (hasUnsavedTripPlan(controller)) return summary.label.warningText;
   return writingPages.includes(controller.getCurrentLayout()) ? application.label.LinkWarning : undefined;
 }
 /**
  * Whether the traveller is being asked about an earlier link of the same kind. The new link replaces the earlier one.
  */
-function isAsking(controller: PublicController, { trip }: Content): boolean {
+function isLinkQuestionOpen(controller: PublicController, { trip }: Content): boolean {
   const { popupYesNoQuestionOpen, activationWarning, message } = controller.getData();
-  return !!popupYesNoQuestionOpen && (trip ? message === findQuestion(controller) : !!activationWarning);
+  return !!popupYesNoQuestionOpen && (trip ? message === getLeaveQuestion(controller) : !!activationWarning);
 }
 
 function openTrip(trip: TripReference): void {
@@ -81,12 +81,12 @@ function openTrip(trip: TripReference): void {
     // Links contain the last name in the field `firstName`, and the first name in `lastName`.
     controller.retrievePnr({ recLoc, lastName: firstName, firstName: lastName });
   };
-  const question = findQuestion(controller);
-  if (question) ask(controller, question, open);
+  const question = getLeaveQuestion(controller);
+  if (question) askYesNoQuestion(controller, question, open);
   else open();
 }
 
-function followNow({ trip, value }: Content): void {
+function openLink({ trip, value }: Content): void {
   kormex.handleOpenUrl = true;
   kormex.activationToBePrefilled = value;
   if (trip) openTrip(trip);
@@ -94,7 +94,7 @@ function followNow({ trip, value }: Content): void {
 }
 
 /** Stores the link for the automatic login or the login page. */
-function followLater({ trip, value }: Content): void {
+function storeLink({ trip, value }: Content): void {
   if (trip) kormex.pnrDataFromCalendar = trip;
   kormex.handleOpenUrl = kormex.autoLogin;
   kormex.activationToBePrefilled = value;
@@ -107,35 +107,35 @@ const isLoggedIn = (): boolean => !!kormex.appCtrl?.getCtrl()?.getUser();
  * Follows a link. If nobody is logged in, stores the link for the next login. If a request is pending or a message is
  * open, tries again later, unless the traveller is being asked about an earlier link.
  */
-function follow(content: Content): void {
+function followLink(content: Content): void {
   const controller = kormex.appCtrl?.getCtrl();
   // The demo has its own trips, so a link to a trip waits for the next login.
-  const isOfNextLogin = content.trip && kormex.appCtrl?.isDemoMode();
-  if (!isLoggedIn() || isOfNextLogin) followLater(content);
-  else if (controller.isPageFree() || isAsking(controller, content)) followNow(content);
+  const needsRealLogin = content.trip && kormex.appCtrl?.isDemoMode();
+  if (!isLoggedIn() || needsRealLogin) storeLink(content);
+  else if (controller.canOpenPageAutomatically() || isLinkQuestionOpen(controller, content)) openLink(content);
   // If the traveller logs out in the meantime, drop the link, because the next user may be somebody else.
-  else wait(purposeOf(content), pause, () => isLoggedIn() && follow(content));
+  else schedule(getPurpose(content), recheckInterval, () => isLoggedIn() && followLink(content));
 }
 
 /** Called by the phone with a decoded link. The link contains a trip to open, or else an activation code. */
 export function handleOpenURL(link: string): void {
-  const content = readLink(link);
+  const content = parseLink(link);
   if (!content) return;
-  if (isLoggedIn()) follow(content);
+  if (isLoggedIn()) followLink(content);
   // An automatic login may be in progress, so give it time to finish.
-  else wait(purposeOf(content), delay, () => follow(content));
+  else schedule(getPurpose(content), delay, () => followLink(content));
 }
 
-const findPage = (): PageId | undefined => kormex.appCtrl?.getCtrl()?.getCurrentLayout();
+const getCurrentPage = (): PageId | undefined => kormex.appCtrl?.getCtrl()?.getCurrentLayout();
 
 /**
  * Opens the settings once the traveller isn't busy with anything else. The back button of the settings leads to the
  * first page, so it wouldn't return to unfinished work.
  */
-function openSettings(): void {
-  if (findPage() === 'kormex/settings') return;
-  if (kormex.appCtrl?.getCtrl()?.isAtRest()) kormex.appCtrl.load('kormex/settings');
-  else wait('settings', pause, openSettings);
+function openSettingsWhenIdle(): void {
+  if (getCurrentPage() === 'kormex/settings') return;
+  if (kormex.appCtrl?.getCtrl()?.isTravellerIdle()) kormex.appCtrl.load('kormex/settings');
+  else schedule('settings', recheckInterval, openSettingsWhenIdle);
 }
 
 export function onNotification(message: string): void {
@@ -145,6 +145,6 @@ export function onNotification(message: string): void {
   } catch {
     return;
   }
-  const isOfSettings = type === 'LOGIN' || type === 'CONF';
-  if (isOfSettings && findPage() !== 'kormex/settings') wait('settings', delay, openSettings);
+  const shouldOpenSettings = type === 'LOGIN' || type === 'CONF';
+  if (shouldOpenSettings && getCurrentPage() !== 'kormex/settings') schedule('settings', delay, openSettingsWhenIdle);
 }

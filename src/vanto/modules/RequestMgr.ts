@@ -129,7 +129,7 @@ export default Vanto.classDefinition({
       }
       requestObject.session ??= this.session;
       requestObject.actionQueuing ??= this.defaultActionQueuing;
-      const receive = this.expectAnswer((processed) => this.$callback(cb, processed, this.CALLBACK_ERROR));
+      const receive = this.wrapResponseHandler((processed) => this.$callback(cb, processed, this.CALLBACK_ERROR));
       return requestObject.actionQueuing.pushRequest(requestObject, jsonData, receive);
     },
 
@@ -137,7 +137,7 @@ export default Vanto.classDefinition({
      * Returns the function that is called with the processed response to a request. An application can replace this
      * method to monitor all responses.
      */
-    expectAnswer(receive: (processed: ProcessedResponse) => void): (processed: ProcessedResponse) => void {
+    wrapResponseHandler(receive: (processed: ProcessedResponse) => void): (processed: ProcessedResponse) => void {
       return receive;
     },
 

@@ -128,7 +128,7 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
 
   async function interrupt({ action, event, next }: Case, sign: string, step: Step): Promise<void> {
     const { isBefore, sleeps, isLate, isUnread } = events[event];
-    const { changes, isOfLogin } = actionRules[action];
+    const { changes, isLoginAction } = actionRules[action];
     const start = await findPage();
     let unread: string[] = [];
     /** True if the page shows the result of a change. It must then stay on the screen. */
@@ -151,9 +151,9 @@ async function useInterruptedTraveller(application: Application, road: Road, sen
     }
     const isLeftAlone = start === 'kormex/composeMail';
     // A mail client doesn't inform the embedded application when the network fails, so the request stays pending.
-    const isAwaited = sleeps ? isOfLogin || isLeftAlone : changes === 'booking' || road === 'mailClient';
+    const isAwaited = sleeps ? isLoginAction || isLeftAlone : changes === 'booking' || road === 'mailClient';
     const isWaiting = line.isHolding() && !!isAwaited;
-    if (sleeps && !isOfLogin && !isResult && !isLeftAlone) await page.waitForSelector(message);
+    if (sleeps && !isLoginAction && !isResult && !isLeftAlone) await page.waitForSelector(message);
     await settle(isWaiting);
     await read();
     if (isResult && !(await isThere(phone, sign))) faults.push(`What was done is gone: ${sign}`);

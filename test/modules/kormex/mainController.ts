@@ -102,6 +102,6 @@ export function usePhone(): SitePhone {
 export function answerLast({ controller }: { controller: Controller }, submit: Mock, model: object): void {
   const [action, , callback] = submit.mock.lastCall as [ActionName, object, { fn: () => void; args?: unknown }];
   const answer = { response: { model } };
-  controller.__takeTicket({ action, sentAt: performance.now() } as Request, answer);
+  controller.__updatePageTicket({ action, sentAt: performance.now() } as Request, answer);
   controller.$callback(callback, answer);
 }

@@ -98,7 +98,7 @@ export function useScreen(): Screen {
         ['SITE', 'LANGUAGE', 'OCTX'].map((key) => [key, decodeURIComponent(RequestMgr.getParam(key) ?? '')]),
       );
       const text = new vanto.modules.requestHandler.RequestHandler().serializeRequestData(input, request);
-      const receive = RequestMgr.expectAnswer((answer) => RequestMgr.$callback(callback, answer));
+      const receive = RequestMgr.wrapResponseHandler((answer) => RequestMgr.$callback(callback, answer));
       ask(
         name,
         parameters,

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
-import type { HostTrip } from '#kormex/records/HostTrip';
+import type { HostEvent } from '#kormex/records/HostEvent';
 import { load } from '#test/framework';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { useTimeZone } from '#test/timeZone';
@@ -16,7 +16,7 @@ afterEach(() => void vi.useRealTimers());
 const siteParameters = { SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_CAL_SRCH_AFTER_EVT: 180, SITE_CAL_HTL_EVT: 'TRUE' };
 
 /** Starts the module for a calendar event of the mail client, and returns the events that the module raises. */
-function start(trip: HostTrip, answer: object): { name: string; data: object }[] {
+function start(trip: HostEvent, answer: object): { name: string; data: object }[] {
   const { controller } = createMainController();
   const module = new modules.outlook.OutlookModuleCtrl();
   const told: { name: string; data: object }[] = [];
@@ -33,7 +33,7 @@ function start(trip: HostTrip, answer: object): { name: string; data: object }[]
 
 const at = (day: number, hours: number, minutes = 0): Date => new Date(2014, 11, day, hours, minutes);
 
-test.each<[string, HostTrip, object]>([
+test.each<[string, HostEvent, object]>([
   [
     'times within an hour',
     { eLocation: 'PAR', bDateTime: at(12, 10, 45).getTime(), eDateTime: at(12, 12, 10).getTime() },

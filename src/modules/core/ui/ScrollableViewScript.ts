@@ -2,7 +2,7 @@ import type { CallbackRecord } from '#types/definitions';
 import type { Scroller, ScrollerOptions } from '#types/phone';
 
 /** The methods that templates extending this one must not override. */
-const finalOperations = [
+const finalMethods = [
   'getIScroll',
   'refresh',
   '$displayReady',
@@ -38,7 +38,7 @@ interface StripTexts {
  * The texts of the "pull to refresh" strip, as passed to the macro `scrollView`. There, the text for `loading` is
  * called `updatinglabel`.
  */
-type Messages = Omit<StripTexts, 'loading'> & { updatinglabel?: string };
+type StripMessages = Omit<StripTexts, 'loading'> & { updatinglabel?: string };
 
 /** The macro library with the icons of the "pull to refresh" strip. */
 interface Icons {
@@ -47,7 +47,7 @@ interface Icons {
   macro_loading(size: string): void;
 }
 
-const reportFailure = (error: unknown): void => console.error('Refresh of Scrollview failed for : ', error);
+const logRefreshError = (error: unknown): void => console.error('Refresh of Scrollview failed for : ', error);
 
 /**
  * A page whose content scrolls between the header and the page's own footer. Optionally, the traveller can refresh the
@@ -66,15 +66,15 @@ export default Vanto.tplScriptDefinition({
     pullDownElLabel: JQuery | null;
     pullDownOffset: number | null;
     _pulltorefreshHandler: CallbackRecord | null;
-    macro_scrollView(name: string, messages?: Messages, icons?: Icons): void;
+    macro_scrollView(name: string, messages?: StripMessages, icons?: Icons): void;
     macro_stickyFooter(name: string): void;
-    macro_pullStrip(messages: Messages): void;
+    macro_pullStrip(messages: StripMessages): void;
   },
   $constructor: function () {
-    const own = modules.core.ui.ScrollableViewScript.prototype;
-    for (const name of finalOperations) {
-      if (this[name] === own[name]) continue;
-      throw new Error(`Method [${name}] on '${own.$classpath}' is final so it can't be overriden`);
+    const basePrototype = modules.core.ui.ScrollableViewScript.prototype;
+    for (const name of finalMethods) {
+      if (this[name] === basePrototype[name]) continue;
+      throw new Error(`Method [${name}] on '${basePrototype.$classpath}' is final so it can't be overriden`);
     }
     this.labels = {};
   },
@@ -101,7 +101,7 @@ export default Vanto.tplScriptDefinition({
         this.displayReady();
         this.updateIscroll();
       } catch (error) {
-        reportFailure(error);
+        logRefreshError(error);
       }
     },
     $afterRefresh(): void {
@@ -109,16 +109,16 @@ export default Vanto.tplScriptDefinition({
         this.updateIscroll();
         this.afterRefresh();
       } catch (error) {
-        reportFailure(error);
+        logRefreshError(error);
       }
     },
 
     updateIscroll(): void {
-      this.scrollable ||= !!this._find('iscrollContainer');
+      this.scrollable ||= !!this._findElement('iscrollContainer');
       if (this.scrollable) this.refresh();
     },
     refresh(): void {
-      this._setSize();
+      this._updateContainerHeight();
       this.getIScroll()?.refresh();
     },
     resize(): void {
@@ -128,14 +128,14 @@ export default Vanto.tplScriptDefinition({
       this.getIScroll()?.scrollTo(x, y, time, relative);
     },
 
-    _find(id: string): HTMLElement | null {
+    _findElement(id: string): HTMLElement | null {
       return document.getElementById(this.$getId(id));
     },
     /** Sets the height of the scroll container to the space between the header and the footer. */
-    _setSize(): void {
-      this.el ??= this._find('iscrollContainer');
+    _updateContainerHeight(): void {
+      this.el ??= this._findElement('iscrollContainer');
       if (!this.el) return;
-      const footer = this._find('footer')?.offsetHeight ?? 0;
+      const footer = this._findElement('footer')?.offsetHeight ?? 0;
       const height = window.innerHeight - this.el.getBoundingClientRect().top - footer - headerHeight;
       this.el.style.height = `${height}px`;
     },
@@ -147,9 +147,9 @@ export default Vanto.tplScriptDefinition({
     getIScroll(): Scroller | null {
       if (this.iScroll) return this.iScroll;
       try {
-        this._setSize();
+        this._updateContainerHeight();
         if (!this.el) return null;
-        this.iScroll = new TouchScroller(this.el, { bars: false, ...this._prepareStrip() });
+        this.iScroll = new TouchScroller(this.el, { bars: false, ...this._createStripOptions() });
         vanto.templates.Layout.$on({ viewportResized: this.resize, scope: this });
       } catch (error) {
         console.error('The scroller of the view failed to initialise', error);
@@ -165,10 +165,10 @@ export default Vanto.tplScriptDefinition({
     },
 
     getFooterPlaceHolder(): { footer: HTMLElement | null; callback: CallbackRecord } {
-      return { footer: this._find('footer'), callback: { fn: this._onFooterUpdate, scope: this } };
+      return { footer: this._findElement('footer'), callback: { fn: this._onFooterUpdate, scope: this } };
     },
     _onFooterUpdate(): void {
-      this._setSize();
+      this._updateContainerHeight();
       this.iScroll?.refresh();
     },
 
@@ -191,7 +191,7 @@ export default Vanto.tplScriptDefinition({
      * Sets the macro that renders the content. If a text and icons are passed, also turns on "pull to refresh" and
      * returns true.
      */
-    prepare(name: string, messages?: Messages, icons?: Icons): boolean {
+    prepareContent(name: string, messages?: StripMessages, icons?: Icons): boolean {
       this.contentMacro = name;
       if (!messages?.pulltorefresh || !icons) return false;
       this.activatePullToRefresh(messages.pulltorefresh, messages.releasetorefresh, messages.updatinglabel);
@@ -199,12 +199,12 @@ export default Vanto.tplScriptDefinition({
       return true;
     },
     macro_drawContent(): void {
-      this._draw(this.contentMacro);
+      this._renderMacro(this.contentMacro);
     },
     macro_drawFooter(): void {
-      this._draw(this.footerMacro);
+      this._renderMacro(this.footerMacro);
     },
-    _draw(name: string): void {
+    _renderMacro(name: string): void {
       const macro = this[`macro_${name}` as keyof typeof this];
       if (typeof macro === 'function') macro.call(this);
     },
@@ -213,8 +213,8 @@ export default Vanto.tplScriptDefinition({
      * Returns the scroller options for the "pull to refresh" strip. The strip is hidden above the content until it is
      * pulled down.
      */
-    _prepareStrip(): ScrollerOptions {
-      const strip = this._pulltoRefresh && this._find('pullDown');
+    _createStripOptions(): ScrollerOptions {
+      const strip = this._pulltoRefresh && this._findElement('pullDown');
       if (!strip) return {};
       const view = this;
       this.pullDownEl = jQuery(strip);
@@ -223,30 +223,30 @@ export default Vanto.tplScriptDefinition({
       return {
         topOffset: this.pullDownOffset,
         move() {
-          view._followPull(this);
+          view._onPullMove(this);
         },
         end() {
-          view._endPull(this);
+          view._onPullEnd(this);
         },
         refresh() {
-          if (view.pullDownEl?.hasClass('loading')) view._showStrip(false, view.labels.pulltorefresh);
+          if (view.pullDownEl?.hasClass('loading')) view._updateStrip(false, view.labels.pulltorefresh);
         },
       };
     },
-    _showStrip(isArmed: boolean, text = ''): void {
+    _updateStrip(isArmed: boolean, text = ''): void {
       this.pullDownEl?.toggleClass('flip', isArmed);
       this.pullDownElLabel?.text(text);
     },
-    _followPull(scroller: Scroller): void {
+    _onPullMove(scroller: Scroller): void {
       const isArmed = !!this.pullDownEl?.hasClass('flip');
       if (scroller.y > pullDistance && !isArmed) {
-        this._showStrip(true, this.labels.releasetorefresh);
+        this._updateStrip(true, this.labels.releasetorefresh);
         scroller.minScrollY = 0;
       } else if (scroller.y < pullDistance && isArmed) {
         this.resetPullToRefresh(scroller);
       }
     },
-    _endPull(scroller: Scroller): void {
+    _onPullEnd(scroller: Scroller): void {
       if (!this.pullDownEl?.hasClass('flip')) return;
       if (this.hasLoading) {
         this.setLoading(true);
@@ -257,7 +257,7 @@ export default Vanto.tplScriptDefinition({
       if (this._pulltorefreshHandler) this.$callback(this._pulltorefreshHandler);
     },
     resetPullToRefresh(scroller: Scroller): void {
-      this._showStrip(false, this.labels.pulltorefresh);
+      this._updateStrip(false, this.labels.pulltorefresh);
       scroller.minScrollY = -(this.pullDownOffset ?? 0);
     },
     /**
@@ -268,7 +268,7 @@ export default Vanto.tplScriptDefinition({
       this.pullDownEl?.find('.pullDownIcon').toggleClass('hide', isLoading);
       this.pullDownEl?.find('.updatingIcon').toggleClass('hide', !isLoading);
       if (isLoading) {
-        this._showStrip(false, this.labels.loading);
+        this._updateStrip(false, this.labels.loading);
       } else if (this.iScroll) {
         this.resetPullToRefresh(this.iScroll);
         this.iScroll.refresh();

@@ -45,10 +45,10 @@ export const clearedFlows = {
   plan: empty(
     `summaryDataModel airSummaryData subscriberDetails priceList selectedBoundsDetails boundsDetails pricingBoundId
     minirules fareFamilySegments isFromSummary hotelList hotelContent additionalBaggageData baggageServices
-    priceForSelection baggagePrice confirmationData middleName openChange isBookingDoubtful`,
+    priceForSelection baggagePrice confirmationData middleName uncertainChangeRequest isBookingUncertain`,
   ),
   checkout: empty(
-    `tripFinish tripFinishBackup engagementCode activityCodes activityName selectedActivityCode lookUp cf cfId
+    `tripFinish tripFinishBackup engagementCode activityCodes activityName selectedActivityCode codeSearch cf cfId
     cfName railMOD noHotelJustifications isNoHotelJustificationFlow uncertainBookingRequest`,
   ),
 } satisfies { [Flow in Exclude<keyof Flows, 'device'>]: ClearedFlow<Flow> };

@@ -1,25 +1,25 @@
-import { findPhoneTexts } from '#plugins/phoneTexts';
+import { getPhoneTextFolder } from '#plugins/phoneTexts';
 import type { IORequest } from '#vanto/core/IORequest';
-import { findDemoAge, moveDates } from './demoDates';
+import { getDaysSinceDemoDay, moveDates } from './demoDates';
 
 /** The fields of the application controller that select which product the demo shows. */
-type Product =
+type DemoProduct =
   'mockAir' | 'mockWebfare' | 'mockRail' | 'mockAirRail' | 'mockAirWebfare' | 'mockHotel' | 'mockCar' | 'mockAll';
 
-interface Answer {
+interface PackagedResponse {
   /** The name of a field of the application controller. If set, the response is used only while that field is true. */
-  product?: Product;
+  product?: DemoProduct;
   /** The name of the packaged file with the response, without its extension. */
   file: string;
   /** How long the response is delayed, in milliseconds. */
   delay?: number;
 }
 
-const byProduct = (delay: number, files: Partial<Record<Product, string>>): Answer[] =>
-  Object.entries(files).map(([product, file]) => ({ product: product as Product, file, delay }));
+const createProductResponses = (delay: number, files: Partial<Record<DemoProduct, string>>): PackagedResponse[] =>
+  Object.entries(files).map(([product, file]) => ({ product: product as DemoProduct, file, delay }));
 
 /** The possible responses to each server action. The first response whose `product` is missing or enabled is used. */
-const answers: Record<string, Answer[] | undefined> = {
+const packagedResponses: Record<string, PackagedResponse[] | undefined> = {
   newActivation: [{ file: 'newActivation', delay: 200 }],
   mobileLogin: [{ file: 'mobileLoginMock', delay: 200 }],
   activate: [{ file: 'activation', delay: 200 }],
@@ -31,7 +31,7 @@ const answers: Record<string, Answer[] | undefined> = {
   'searchPackageShopper@packageshopper': [{ file: 'packageshopper', delay: 100 }],
   searchInbound: [{ file: 'searchInbound', delay: 500 }],
   summary: [
-    ...byProduct(200, {
+    ...createProductResponses(200, {
       mockAir: 'summaryAir',
       mockWebfare: 'summaryWebfare',
       mockRail: 'summaryRail',
@@ -47,7 +47,7 @@ const answers: Record<string, Answer[] | undefined> = {
     { file: 'tripFinish', delay: 500 },
   ],
   checkout: [
-    ...byProduct(200, {
+    ...createProductResponses(200, {
       mockAir: 'confirmationAir',
       mockWebfare: 'confirmationWebfare',
       mockRail: 'checkout',
@@ -57,7 +57,7 @@ const answers: Record<string, Answer[] | undefined> = {
     }),
   ],
   retrieve: [
-    ...byProduct(500, {
+    ...createProductResponses(500, {
       mockAir: 'retrieveAirPNR',
       mockRail: 'retrieveRailPNR',
       mockHotel: 'retrieveHotelPNR',
@@ -76,7 +76,7 @@ const answers: Record<string, Answer[] | undefined> = {
  * The response to a server action for which `answers` has no match. It only reports success. The request isn't sent to
  * the booking site, because the site doesn't know the demo's traveller.
  */
-const anyOther: Answer = { file: 'done' };
+const defaultResponse: PackagedResponse = { file: 'done' };
 
 const folder = 'modules/kormex/mocks/';
 
@@ -84,8 +84,8 @@ const folder = 'modules/kormex/mocks/';
  * Sets the preferred language of the demo's traveller to the language of the phone, or to English if the application
  * has no texts in that language.
  */
-const translate = (text: string): string =>
-  text.replace(/("preferredLanguage":")\w+/, `$1${findPhoneTexts(locale).toUpperCase()}`);
+const setTravellerLanguage = (text: string): string =>
+  text.replace(/("preferredLanguage":")\w+/, `$1${getPhoneTextFolder(locale).toUpperCase()}`);
 
 /** In demo mode, responds to server actions with packaged files. */
 export default Vanto.classDefinition({
@@ -96,7 +96,7 @@ export default Vanto.classDefinition({
       if (request.sender?.classpath !== 'vanto.modules.RequestMgr') return;
       const { actionName = '' } = request.sender.requestObject ?? {};
       const { file, delay } =
-        answers[actionName]?.find(({ product }) => !product || kormex.appCtrl[product]) ?? anyOther;
+        packagedResponses[actionName]?.find(({ product }) => !product || kormex.appCtrl[product]) ?? defaultResponse;
       if (delay) request.delay = delay;
       this.redirectToFile(request, `${folder}${file}.xml`, true);
     },
@@ -104,7 +104,7 @@ export default Vanto.classDefinition({
     /** Moves the dates in a packaged response to the present, and sets the language of the demo's traveller. */
     onResponse({ url, res }: IORequest): void {
       if (!res?.responseText || !url.includes(folder)) return;
-      res.responseText = translate(moveDates(res.responseText, findDemoAge()));
+      res.responseText = setTravellerLanguage(moveDates(res.responseText, getDaysSinceDemoDay()));
       res.responseXML = new DOMParser().parseFromString(res.responseText, 'text/xml');
     },
   },

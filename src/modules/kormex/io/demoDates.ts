@@ -4,7 +4,7 @@ import { dayLength } from '../js/shared/days';
 export const demoDay = Date.UTC(2027, 0, 11);
 
 /** Returns the number of days from `demoDay` to today, by the phone's calendar. */
-export function findDemoAge(): number {
+export function getDaysSinceDemoDay(): number {
   const today = new Date();
   return (Date.UTC(today.getFullYear(), today.getMonth(), today.getDate()) - demoDay) / dayLength;
 }
@@ -16,26 +16,29 @@ export function findDemoAge(): number {
 export function moveDates(text: string, days: number): string {
   const move = (time: string): Date => new Date(Date.parse(time) + days * dayLength);
   /** Moves a date and returns it in digits, such as "20270112". With "/" as `mark`, the result is "2027/01/12". */
-  const moveDigits = (year: string, month: string, day: string, mark = ''): string =>
-    move(`${year}-${month}-${day}`).toISOString().slice(0, 10).replaceAll('-', mark);
+  const moveNumericDate = (year: string, month: string, day: string, separator = ''): string =>
+    move(`${year}-${month}-${day}`).toISOString().slice(0, 10).replaceAll('-', separator);
   /** Moves a date with a month name, and returns its parts, such as "Mon", "11", "Jan" and "2027". */
-  const moveNames = (year: string, month: string, day: string): string[] =>
+  const moveNamedDate = (year: string, month: string, day: string): string[] =>
     move(`${day} ${month} ${year} 00:00:00 GMT`).toUTCString().split(/,? /);
 
   return text
-    .replace(/(20\d\d)\/(\d\d)\/(\d\d)/g, (_, year, month, day) => moveDigits(year, month, day, '/'))
-    .replace(/"(20\d\d)([01]\d)([0-3]\d)(?=(\d{4})?")/g, (_, year, month, day) => `"${moveDigits(year, month, day)}`)
+    .replace(/(20\d\d)\/(\d\d)\/(\d\d)/g, (_, year, month, day) => moveNumericDate(year, month, day, '/'))
+    .replace(
+      /"(20\d\d)([01]\d)([0-3]\d)(?=(\d{4})?")/g,
+      (_, year, month, day) => `"${moveNumericDate(year, month, day)}`,
+    )
     .replace(/\d{6}(?=","formatDateAsYYYYMMdd":"(\d{6}))/g, '$1')
     .replace(/new Date\((20\d\d),(\d+),(\d+)/g, (_, year, month, day) => {
       const date = new Date(Date.UTC(year, month, Number(day) + days));
       return `new Date(${date.getUTCFullYear()},${date.getUTCMonth()},${date.getUTCDate()}`;
     })
     .replace(/\w{3} (\w{3}) (\d\d) ([\d:]{8} GMT) (20\d\d)/g, (_, oldMonth, oldDay, time, oldYear) => {
-      const [weekday, day, month, year] = moveNames(oldYear, oldMonth, oldDay);
+      const [weekday, day, month, year] = moveNamedDate(oldYear, oldMonth, oldDay);
       return `${weekday} ${month} ${day} ${time} ${year}`;
     })
     .replace(/(\w{3}) (\d\d?), (20\d\d)/g, (_, oldMonth, oldDay, oldYear) => {
-      const [, day, month, year] = moveNames(oldYear, oldMonth, oldDay);
+      const [, day, month, year] = moveNamedDate(oldYear, oldMonth, oldDay);
       return `${month} ${Number(day)}, ${year}`;
     })
     .replace(/":(\d{13})\b/g, (_, time) => `":${Number(time) + days * dayLength}`);

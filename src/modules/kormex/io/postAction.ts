@@ -1,6 +1,6 @@
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import type { NativeAnswer } from '#types/phone';
-import type { Answer } from '../controller/server/answers';
+import type { ActionResponse } from '../controller/server/responses';
 
 interface Sender {
   $package: string;
@@ -29,7 +29,7 @@ export function postAction(
   sender: Sender,
   actionName: ActionName,
   input: object,
-  receive: (answer: Answer, session?: { id: string }) => void,
+  onResponse: (response: ActionResponse, session?: { id: string }) => void,
 ): void {
   const [action, module = sender.$package] = actionName.split('@');
   const sessionId = sender._session?.id ?? '';
@@ -42,10 +42,12 @@ export function postAction(
     octx: getParameter('OCTX'),
   };
   let session: { id: string } | undefined;
-  const handOver = modules.kormex.io.AnswerGuard.expectAnswer((answer) => receive(answer as Answer, session));
-  globalThis.plugins?.nativeHttpRequest?.post(request, input, (answer) => {
-    const { frameworkInfo, data } = (answer ?? {}) as NativeAnswer;
+  const handleResponse = modules.kormex.io.ExceptionReporter.wrapResponseHandler((response) =>
+    onResponse(response as ActionResponse, session),
+  );
+  globalThis.plugins?.nativeHttpRequest?.post(request, input, (response) => {
+    const { frameworkInfo, data } = (response ?? {}) as NativeAnswer;
     session = frameworkInfo?.session;
-    handOver(data || frameworkInfo ? { response: data } : { error: true });
+    handleResponse(data || frameworkInfo ? { response: data } : { error: true });
   });
 }

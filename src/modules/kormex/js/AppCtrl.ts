@@ -2,7 +2,7 @@ import type { Callback } from '#types/definitions';
 import type { PageId } from '../cfg/PageId';
 import { getPageTraits } from '../cfg/pageTraits';
 import type { PublicController } from '../controller/Controller';
-import type { Decision } from '../controller/trips/trips';
+import type { ApprovalDecision } from '../controller/trips/trips';
 import type { ActivationData } from '../records/ActivationData';
 import type { TripCategory } from '../records/actions/TripActions';
 import type { ServerMessage } from '../records/ServerMessage';
@@ -11,10 +11,10 @@ import type { ClassicRecommendation } from '../records/search/ClassicRecommendat
 import { backButton } from './application/backButton';
 import { browserBack } from './application/browserBack';
 import { caches } from './application/caches';
-import { keptValues } from './application/keptValues';
 import { keyboard } from './application/keyboard';
 import { log } from './application/log';
 import { scrollAreas } from './application/scrollAreas';
+import { sharedValues } from './application/sharedValues';
 import { slides } from './application/slides';
 import { attempt } from './shared/attempt';
 import { readStoredActivation } from './shared/storedActivation';
@@ -39,7 +39,11 @@ const errorCodes =
  */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.js.AppCtrl',
-  $dependencies: ['vanto.templates.ModuleCtrlFactory', 'modules.kormex.cfg.FlowCfg', 'modules.kormex.io.AnswerGuard'],
+  $dependencies: [
+    'vanto.templates.ModuleCtrlFactory',
+    'modules.kormex.cfg.FlowCfg',
+    'modules.kormex.io.ExceptionReporter',
+  ],
   $resources: {
     errors: {
       provider: 'modules.kormex.resources.providers.ErrorsProvider',
@@ -83,7 +87,7 @@ export default Vanto.classDefinition({
      * traveller is scrolling up.
      */
     last_scroll: number;
-    _listening: AbortController;
+    _abortController: AbortController;
 
     // Most of these values are shared between pages and controllers.
     isLoading?: boolean;
@@ -93,7 +97,7 @@ export default Vanto.classDefinition({
     isRailInitialElement?: boolean;
     isGoingBack?: boolean;
     /** The number that identifies the visible page's entry in the browser history. */
-    _historyStep: number;
+    _historyEntryNumber: number;
     /** The offers of the combined list, in which each offer is a whole trip. They are grouped by fare type. */
     classicData?: Record<'standard' | 'webfares', ClassicRecommendation[]>;
     forceIscrollCreation?: boolean;
@@ -120,7 +124,7 @@ export default Vanto.classDefinition({
     this.bIsOutlookContext = false;
     this._sTrackingCategory = 'KORMEX';
     this.flowHistory = [];
-    this._historyStep = 0;
+    this._historyEntryNumber = 0;
     this.__flowType = null;
     this.__demoMode = false;
     this.__isMenuDisplayed = false;
@@ -134,15 +138,15 @@ export default Vanto.classDefinition({
     this.last_scroll = 0;
     kormex.accountName ||= '';
 
-    this._listening = new AbortController();
-    const { signal } = this._listening;
-    const rememberTime = (): unknown => localStorage.setObject('sleepTimestamp', Date.now());
+    this._abortController = new AbortController();
+    const { signal } = this._abortController;
+    const storeSleepTimestamp = (): unknown => localStorage.setObject('sleepTimestamp', Date.now());
     const listeners: Record<string, () => void> = {
-      pause: rememberTime,
+      pause: storeSleepTimestamp,
       resume: () => this._controller?.manageResumeApp(true),
       online: () => this._controller?.changeOnlineStatus(true),
       offline: () => {
-        rememberTime();
+        storeSleepTimestamp();
         this._controller?.changeOnlineStatus(false);
       },
       showkeyboard: () => this._onKeyboardShown(),
@@ -153,7 +157,7 @@ export default Vanto.classDefinition({
     this.handleDocumentListeners();
   },
   $destructor: function () {
-    this._listening.abort();
+    this._abortController.abort();
     this.pageEngine?.$dispose();
     this.$JsObject.$destructor.call(this);
   },
@@ -161,7 +165,7 @@ export default Vanto.classDefinition({
     ...backButton,
     ...browserBack,
     ...caches,
-    ...keptValues,
+    ...sharedValues,
     ...keyboard,
     ...log,
     ...scrollAreas,
@@ -188,7 +192,7 @@ export default Vanto.classDefinition({
           kormex: 'modules.kormex.widgets.KoRMMobileWidgetsLib',
         };
         vanto.core.AppEnvironment.setEnvironment({ defaultWidgetLibs });
-        this._startPageEngine(this._prepareHost());
+        this._startPageEngine(this._configureForHost());
       });
     },
 
@@ -196,7 +200,7 @@ export default Vanto.classDefinition({
      * Adapts the settings to the program that embeds the application, such as a mail client. Returns the path of the
      * page engine's configuration file.
      */
-    _prepareHost(): string {
+    _configureForHost(): string {
       const host = kormex.additionalFlow?.callingApp;
       if (host === 'OUTLOOK') {
         this.bIsOutlookContext = true;
@@ -209,7 +213,7 @@ export default Vanto.classDefinition({
         this.pageEngineStartMode = 'hash';
         kormex.useNewActivationProcess = true;
         kormex.forcedHashMode = true;
-        this._followBrowser();
+        this._listenForBrowserBack();
       }
       return `modules/kormex/pageEngine/site-${host}.json`;
     },
@@ -231,27 +235,27 @@ export default Vanto.classDefinition({
      * `isAnew` is true, which means that the page's data has been replaced. While a page is loading, the call doesn't
      * navigate, but its warnings are still shown.
      */
-    load(pageId: PageId, warnings?: ServerMessage[] | null, isAnew = false): void {
+    load(pageId: PageId, warnings?: ServerMessage[] | null, forceReload = false): void {
       const controller = this._controller as PublicController;
-      const isShown = (page: PageId): boolean => {
-        if (isAnew || controller.getCurrentLayout() !== page) return false;
+      const notifyIfOpen = (page: PageId): boolean => {
+        if (forceReload || controller.getCurrentLayout() !== page) return false;
         // This event hides the loader, which must stay visible while another page is loading.
         if (!this._updatingLayout) controller.raiseEvent({ name: 'navigation.loaded', path: page });
         if (warnings?.length) controller.raiseEvent({ name: 'error.display', messages: warnings });
         return true;
       };
       try {
-        if (isShown(pageId)) return;
+        if (notifyIfOpen(pageId)) return;
         controller.setDialogOpen(false);
         this.logInfo('AppCtrl::Entering load function');
-        if (warnings?.length) this.keepMessages(warnings);
+        if (warnings?.length) this.addPreviousWarnings(warnings);
         if (this._updatingLayout) return;
-        const target = this.findAllowedPage(pageId);
-        if (target !== pageId && isShown(target)) return;
+        const target = this.getAllowedPage(pageId);
+        if (target !== pageId && notifyIfOpen(target)) return;
         this._updatingLayout = true;
         if (this.bIsOutlookContext && getPageTraits(target).isEmbeddedRoot) this.clearPageFlowHistory();
         this.flowHistory.push({ state: { pageId: target } });
-        controller.updateLayout(target, isAnew);
+        controller.updateLayout(target, forceReload);
       } catch (error) {
         this._updatingLayout = false;
         const message = 'AppCtrl::An error occured in load function';
@@ -261,7 +265,7 @@ export default Vanto.classDefinition({
     },
 
     /** Returns the given page or, if the traveller has to log in first, the login page. */
-    findAllowedPage(pageId: PageId): PageId {
+    getAllowedPage(pageId: PageId): PageId {
       if (pageId === 'kormex/login') return this.loginPage;
       const isAllowed = pageId === 'kormex/settings' || this._controller?.getUser()?.logged === true;
       return isAllowed ? pageId : this.loginPage;
@@ -269,16 +273,16 @@ export default Vanto.classDefinition({
 
     pageEnginePageReadyListener({ pageId }: { pageId: PageId }): void {
       this._updatingLayout = false;
-      if (this.pageEngineStartMode === 'hash') this._numberEntry();
+      if (this.pageEngineStartMode === 'hash') this._numberHistoryEntry();
       this._controller?.raiseEvent({ name: 'navigation.loaded', path: pageId });
-      modules.kormex.io.AnswerGuard.tell();
+      modules.kormex.io.ExceptionReporter.reportFailure();
     },
 
     /** Called when a page can't be loaded. The current page stays open and shows an error message. */
     _onPageFailure(): void {
       this._updatingLayout = false;
       vanto.core.ClassMgr.unloadFailedClasses();
-      modules.kormex.io.AnswerGuard.forget();
+      modules.kormex.io.ExceptionReporter.clearFailure();
       const controller = this._controller;
       if (!controller) return;
       const localizedMessage = controller.getResourceSet().res.application.label.PageNotAvailable;
@@ -308,7 +312,7 @@ export default Vanto.classDefinition({
       this._controller?.setDialogOpen(false);
       this._controller?.retrievePnrsList(input);
     },
-    singleApproval(input: Decision): void {
+    singleApproval(input: ApprovalDecision): void {
       this._controller?.setDialogOpen(false);
       this._controller?.singleApproval(input);
     },

@@ -1,25 +1,25 @@
-type Step = (event: JQuery.Event) => unknown;
+type MouseHandler = (event: JQuery.Event) => unknown;
 
 /** The members that jQuery UI's sliders and draggable elements have in common. */
 interface MouseWidget {
   element: JQuery;
   widgetName: string;
   _mouseInit(): void;
-  _mouseDown: Step;
-  _mouseMove: Step;
-  _mouseUp: Step;
+  _mouseDown: MouseHandler;
+  _mouseMove: MouseHandler;
+  _mouseUp: MouseHandler;
 }
 
 /**
  * Adds touch support to a jQuery UI widget. jQuery UI only listens to mouse events, and browsers don't create these for
  * a finger that moves.
  */
-function followFingers(widget: MouseWidget): void {
-  const { _mouseInit: hearMouse, _mouseDown: press } = widget;
+function addTouchSupport(widget: MouseWidget): void {
+  const { _mouseInit: originalMouseInit, _mouseDown: originalMouseDown } = widget;
   widget._mouseInit = function (): void {
-    hearMouse.call(this);
+    originalMouseInit.call(this);
     let isHeld = false;
-    const follow = (name: string, step: Step): void => {
+    const addPointerListener = (name: string, step: MouseHandler): void => {
       this.element.on(`${name}.${this.widgetName}`, ({ originalEvent }) => {
         const { target, pageX, pageY, pointerType, isPrimary } = originalEvent as PointerEvent;
         if (pointerType === 'mouse' || !isPrimary) return;
@@ -31,17 +31,17 @@ function followFingers(widget: MouseWidget): void {
       isHeld = false;
     };
     this.element.css('touch-action', 'none');
-    follow('pointerdown', (event) => {
-      press.call(this, event);
+    addPointerListener('pointerdown', (event) => {
+      originalMouseDown.call(this, event);
       isHeld = event.isDefaultPrevented();
     });
-    follow('pointermove', (event) => isHeld && this._mouseMove(event));
-    follow('pointerup', release);
-    follow('pointercancel', release);
+    addPointerListener('pointermove', (event) => isHeld && this._mouseMove(event));
+    addPointerListener('pointerup', release);
+    addPointerListener('pointercancel', release);
   };
   widget._mouseDown = function (event): unknown {
     const { originalEvent } = event as JQuery.TriggeredEvent;
-    return vanto.touch.Event.isEmulated(originalEvent as MouseEvent) || press.call(this, event);
+    return vanto.touch.Event.isEmulated(originalEvent as MouseEvent) || originalMouseDown.call(this, event);
   };
 }
 
@@ -65,6 +65,6 @@ export default Vanto.classDefinition({
     require('jquery-ui/ui/scroll-parent.js');
     require('jquery-ui/ui/widgets/draggable.js');
     const { ui } = jQuery as unknown as { ui: { mouse: { prototype: MouseWidget } } };
-    followFingers(ui.mouse.prototype);
+    addTouchSupport(ui.mouse.prototype);
   },
 });

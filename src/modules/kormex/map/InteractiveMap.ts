@@ -1,7 +1,7 @@
 import type { Map as LeafletMap, Marker } from 'leaflet';
 
 let leaflet: typeof import('leaflet');
-let sheet: CSSStyleSheet;
+let styleSheet: CSSStyleSheet;
 
 /** A position in degrees. */
 export type MapPoint = [latitude: number, longitude: number];
@@ -18,16 +18,16 @@ interface MapOptions {
 /** A map that can be moved and zoomed. If the device is offline, the markers are shown on a plain background. */
 export default Vanto.classDefinition({
   $classpath: 'modules.kormex.map.InteractiveMap',
-  $fields: {} as { _map: LeafletMap; _resizing: ResizeObserver },
+  $fields: {} as { _map: LeafletMap; _resizeObserver: ResizeObserver },
   $onload(): void {
     // Leaflet needs a browser page, but the build reads this file without one. So load Leaflet here instead of
     // importing it.
     leaflet = require('leaflet');
-    sheet = new CSSStyleSheet();
-    sheet.replaceSync(require('leaflet/dist/leaflet.css'));
+    styleSheet = new CSSStyleSheet();
+    styleSheet.replaceSync(require('leaflet/dist/leaflet.css'));
   },
   $constructor: function (element: HTMLElement, { center, zoom, key, name }: MapOptions): void {
-    if (!document.adoptedStyleSheets.includes(sheet)) document.adoptedStyleSheets.push(sheet);
+    if (!document.adoptedStyleSheets.includes(styleSheet)) document.adoptedStyleSheets.push(styleSheet);
     element.setAttribute('role', 'region');
     element.setAttribute('aria-label', name);
     this._map = new leaflet.Map(element, { center, zoom, zoomControl: false, attributionControl: false });
@@ -37,11 +37,11 @@ export default Vanto.classDefinition({
     leaflet.control.scale({ imperial: false }).addTo(this._map);
     leaflet.tileLayer(mapTiles, { ...{ key }, maxZoom: 19 }).addTo(this._map);
     // Adapt the map when the size of its element changes. The size may still be unknown when the page is rendered.
-    this._resizing = new ResizeObserver(() => this._map.invalidateSize({ animate: false }));
-    this._resizing.observe(element);
+    this._resizeObserver = new ResizeObserver(() => this._map.invalidateSize({ animate: false }));
+    this._resizeObserver.observe(element);
   },
   $destructor: function (): void {
-    this._resizing.disconnect();
+    this._resizeObserver.disconnect();
     this._map.remove();
     this.$JsObject.$destructor.call(this);
   },
@@ -50,17 +50,17 @@ export default Vanto.classDefinition({
      * Creates a marker that shows `content`, such as a pin or a label. `anchor` is the point of `content` that marks
      * the place on the map, in pixels from the upper left corner of `content`.
      */
-    createMark(place: MapPoint, content: HTMLElement, anchor: [left: number, top: number]): Marker {
+    createMarker(place: MapPoint, content: HTMLElement, anchor: [left: number, top: number]): Marker {
       const icon = leaflet.divIcon({ html: content, className: '', iconSize: undefined, iconAnchor: anchor });
       return leaflet.marker(place, { icon, interactive: false, keyboard: false });
     },
     /** Makes a marker respond to taps. Call this before the marker is added to the map. */
-    onTap(mark: Marker, handler: () => void): void {
-      Object.assign(mark.options, { interactive: true, keyboard: true });
-      mark.on('click', handler);
+    addTapHandler(marker: Marker, handler: () => void): void {
+      Object.assign(marker.options, { interactive: true, keyboard: true });
+      marker.on('click', handler);
     },
-    add(...marks: Marker[]): void {
-      for (const mark of marks) mark.addTo(this._map);
+    add(...markers: Marker[]): void {
+      for (const marker of markers) marker.addTo(this._map);
     },
 
     /** Moves and zooms the map so that it shows all the places. */
@@ -70,7 +70,7 @@ export default Vanto.classDefinition({
     },
 
     /** Calls the handler whenever the map is moved or zoomed. */
-    onViewChange(handler: () => void): void {
+    addViewChangeHandler(handler: () => void): void {
       this._map.on('move', handler);
     },
   },

@@ -36,9 +36,9 @@ export default Vanto.classDefinition({
 
     loadPageDefinition(request: PageRequest | null | undefined, { onsuccess, onfailure }: ProviderCallbacks): void {
       // After a logout, the browser's back button may request a page that needs a login. Show the login page then.
-      const pageId = kormex.appCtrl.findAllowedPage((request?.pageId || this._config.homePageId) as PageId);
+      const pageId = kormex.appCtrl.getAllowedPage((request?.pageId || this._config.homePageId) as PageId);
       this._recordAddress({ pageId, url: request?.url || pageId });
-      const definition = (this._config.cache && this._cache.get(pageId)) || this._build(pageId);
+      const definition = (this._config.cache && this._cache.get(pageId)) || this._createPageDefinition(pageId);
       if (!definition) {
         this.$callback(onfailure);
         return;
@@ -49,7 +49,7 @@ export default Vanto.classDefinition({
       this.$callback(onsuccess, definition);
     },
 
-    _build(pageId: PageId): PageDefinition | null {
+    _createPageDefinition(pageId: PageId): PageDefinition | null {
       // The page id may come from the URL, which can contain any text. Check that there is a page with this id.
       const row: PageRow | false = Object.hasOwn(modules.kormex.cfg.FlowCfg, pageId) && this.flowCfg[pageId];
       if (!row) return null;

@@ -3,7 +3,7 @@ import type { LocationBean } from './LocationBean';
 import type { Currency } from './Price';
 import type { ServerDate } from './ServerDate';
 
-interface Span {
+interface DatesAndPlaces {
   departureDate: ServerDate;
   /** The end of the service. If the service has no end time, `GMTDate` is null. */
   arrivalDate: ServerDate;
@@ -12,14 +12,14 @@ interface Span {
 }
 
 /** A service that was booked outside the booking site and is attached to the trip. */
-export interface ExternalService extends Span {
+export interface ExternalService extends DatesAndPlaces {
   type: 'EXTERNAL_PROVIDER';
   operatorName: string;
   /** The URL of the provider's logo. */
   imageUrl: string;
   listPrices: { totalAmount: Amount | null; currency: Currency }[];
   /** The parts of the service. If there are none, the service itself counts as its only part. */
-  segments: (Span & { reference: string | null })[] | null;
+  segments: (DatesAndPlaces & { reference: string | null })[] | null;
   statusName: string | null;
   confirmationNumber: string | null;
   additionalInformationList: string[];

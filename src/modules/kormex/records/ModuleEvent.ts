@@ -22,22 +22,22 @@ export interface HeaderButton {
   scope: object | null;
 }
 
-type Named<Name extends string, Fields> = Record<Name, Fields>;
+type SharedPayload<Name extends string, Fields> = Record<Name, Fields>;
 
 /** The data of the events, by event name. An event without data isn't listed. */
 interface Payloads
-  extends Named<`${'' | 'hotelShopper.'}${'error' | 'warning'}.display` | 'success.display', DisplayEvent>,
-    Named<'popupYesNoQuestion.display' | 'kormex.showActivationWarning', QuestionEvent>,
-    Named<
+  extends SharedPayload<`${'' | 'hotelShopper.'}${'error' | 'warning'}.display` | 'success.display', DisplayEvent>,
+    SharedPayload<'popupYesNoQuestion.display' | 'kormex.showActivationWarning', QuestionEvent>,
+    SharedPayload<
       'navigation.updateHeaderButton' | 'navigation.showMore',
       { arguments?: [icon?: unknown, action?: unknown, scope?: object] }
     >,
     // `pageID` is the element id of the visible page.
-    Named<'mainRefresh' | `${'online' | 'offline'}.${'pnrlist' | 'login'}`, { pageID?: string }>,
+    SharedPayload<'mainRefresh' | `${'online' | 'offline'}.${'pnrlist' | 'login'}`, { pageID?: string }>,
     // `messages` is the element id of a field on the login page or, for the login button, its new state.
-    Named<Extract<EventName, `login.ui.${string}`>, { messages: string }>,
-    Named<`purchaseCondition.${'conditionLoading' | 'errorDuringLoad'}`, { code: string }>,
-    Named<
+    SharedPayload<Extract<EventName, `login.ui.${string}`>, { messages: string }>,
+    SharedPayload<`purchaseCondition.${'conditionLoading' | 'errorDuringLoad'}`, { code: string }>,
+    SharedPayload<
       `purchaseConditions.${'standardPurchaseConditionsError' | 'miniRulesAvailable.loaded'}`,
       { messages?: ServerMessage[] | null; code?: string }
     > {

@@ -49,7 +49,7 @@ export interface PublicData extends SearchPagesData, Partial<TripFinishData> {
   /** Whether the button that confirms the approver's decision is enabled. */
   showButton?: boolean;
   /** True if the booking site hasn't accepted the approver's last decision. */
-  isRefused?: boolean;
+  isDecisionRefused?: boolean;
   /** The data of the package search. Set after the login if the site sells packages. */
   packageShopper?: PackageShopperData;
 }

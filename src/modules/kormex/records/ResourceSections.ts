@@ -18,4 +18,4 @@ export type LabelKey<S extends Section> = {
   string;
 
 /** The section and key of a label, such as `['home', 'Search']`. */
-export type LabelName = { [S in Section]: readonly [section: S, key: LabelKey<S>] }[Section];
+export type LabelPath = { [S in Section]: readonly [section: S, key: LabelKey<S>] }[Section];

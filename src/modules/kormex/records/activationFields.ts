@@ -21,4 +21,4 @@ export const activationFields = [
 export const passwordMarker = '**********';
 
 /** The storage key of a flag. If the flag is true, the web version of the application logs in automatically. */
-export const automaticLogin = 'mobWebAutologin';
+export const automaticLoginKey = 'mobWebAutologin';

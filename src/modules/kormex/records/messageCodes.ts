@@ -19,14 +19,14 @@ export const loginRefused = ['117222', '117223'];
 /** The device may no longer log in without a password. */
 export const passwordNeeded = ['117230', '150060'];
 export const travellerMissing = '004';
-export const openElsewhere = '117201';
+export const sessionOpenElsewhere = '117201';
 export const loginNeeded = '150058';
 export const sessionEnded = ['3001', '101'];
 
 // Search and trip plan
 export const nothingFound = '4002';
 /** The booking site suggests a new search. It may send this message together with `nothingFound`. */
-export const searchAnew = '5694';
+export const newSearchSuggested = '5694';
 export const tooManyBags = '52003';
 /** The application's own message if the response to a selected hotel contains no trip plan with a hotel. */
 export const hotelNotAdded = '0000';
@@ -52,7 +52,7 @@ export const decisionFailed = '4622';
 /**
  * The first sub-message of `decisionFailed` has this code if the approver's decision was recorded despite the error.
  */
-export const decisionTaken = '79';
+export const decisionRecorded = '79';
 
 /** The site sends these messages as errors, but the rest of its response can still be used. */
-export const otherRemarks = ['119701', '2222', '131270', '8505'];
+export const harmlessErrors = ['119701', '2222', '131270', '8505'];

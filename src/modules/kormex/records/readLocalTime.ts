@@ -1,5 +1,5 @@
 import { showUtc } from '#vanto/utils/date/showUtc';
-import { readDateText } from '../js/shared/readDateText';
+import { parseLocalDate } from '../js/shared/parseLocalDate';
 
 /**
  * Reads a local time that the booking site sends as if it were UTC: as a string with the label "GMT", or in
@@ -7,4 +7,4 @@ import { readDateText } from '../js/shared/readDateText';
  * moment.
  */
 export const readLocalTime = (moment: string | number | null | undefined): Date =>
-  typeof moment === 'number' ? showUtc(moment) : (readDateText(moment) ?? new Date(Number.NaN));
+  typeof moment === 'number' ? showUtc(moment) : (parseLocalDate(moment) ?? new Date(Number.NaN));

@@ -1,9 +1,9 @@
 import type { ServerDate } from './ServerDate';
 
-const numbers = /^new Date\((\d+),(\d+),(\d+),(\d+),(\d+),(\d+)\)$/;
+const dateCallPattern = /^new Date\((\d+),(\d+),(\d+),(\d+),(\d+),(\d+)\)$/;
 
-function read(text?: string): Date | null {
-  const [, ...parts] = numbers.exec(text ?? '') ?? [];
+function parseDateCall(text?: string): Date | null {
+  const [, ...parts] = dateCallPattern.exec(text ?? '') ?? [];
   const [year, month, day, hours, minutes, seconds] = parts.map(Number);
   return parts.length > 0 ? new Date(year, month, day, hours, minutes, seconds) : null;
 }
@@ -13,5 +13,5 @@ function read(text?: string): Date | null {
  * site has sent only a time of day, the date is 1 January 1970.
  */
 export function readServerDate({ json, jsonForTime }: Pick<Partial<ServerDate>, 'json' | 'jsonForTime'>): Date | null {
-  return read(json) ?? read(jsonForTime);
+  return parseDateCall(json) ?? parseDateCall(jsonForTime);
 }

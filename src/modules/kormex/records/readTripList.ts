@@ -1,13 +1,13 @@
-import { isRecord, isText } from '../js/shared/shapes';
+import { isNonEmptyString, isRecord } from '../js/shared/shapes';
 import type { TripListEntry } from './TripListEntry';
 
 /**
  * Whether an entry has the fields that the trip list needs: the record locator, the place and the date of departure.
  */
-function isListedTrip(trip: unknown): trip is TripListEntry {
-  if (!isRecord(trip) || !isText(trip.recordLocator) || !isRecord(trip.itinerary)) return false;
+function isValidTripListEntry(trip: unknown): trip is TripListEntry {
+  if (!isRecord(trip) || !isNonEmptyString(trip.recordLocator) || !isRecord(trip.itinerary)) return false;
   const { origin, departureDate } = trip.itinerary;
-  return isRecord(origin) && isText(departureDate) && !Number.isNaN(Date.parse(departureDate));
+  return isRecord(origin) && isNonEmptyString(departureDate) && !Number.isNaN(Date.parse(departureDate));
 }
 
 /**
@@ -15,6 +15,6 @@ function isListedTrip(trip: unknown): trip is TripListEntry {
  */
 export function readTripList(list: unknown): TripListEntry[] | null {
   if (!Array.isArray(list)) return null;
-  const trips = list.filter(isListedTrip);
+  const trips = list.filter(isValidTripListEntry);
   return trips.length > 0 || list.length === 0 ? trips : null;
 }

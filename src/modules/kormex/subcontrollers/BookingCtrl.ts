@@ -3,10 +3,10 @@ import type { CardFeeDetails } from '../records/booking/CardFeeDetails';
 import type { CheckoutRequest } from '../records/booking/CheckoutRequest';
 import type { TripFinishModel } from '../records/booking/TripFinishModel';
 import type { ResourceSections } from '../records/ResourceSections';
-import { answers } from './booking/answers';
 import type { BookingState } from './booking/BookingState';
 import { checkout } from './booking/checkout';
 import { hotelReasons } from './booking/hotelReasons';
+import { responses } from './booking/responses';
 import { tripFinish } from './booking/tripFinish';
 import { webfares } from './booking/webfares';
 
@@ -34,7 +34,7 @@ export default Vanto.classDefinition({
     this.data = {};
   },
   $prototype: {
-    ...answers,
+    ...responses,
     ...tripFinish,
     ...checkout,
     ...webfares,
@@ -79,7 +79,7 @@ export default Vanto.classDefinition({
         tempCheckoutDataBackup: null,
       } satisfies BookingState);
     },
-    forgetTraveller(): void {
+    clearTravellerData(): void {
       this.data = {};
     },
   },

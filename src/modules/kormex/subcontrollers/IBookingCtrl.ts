@@ -29,6 +29,6 @@ export default Vanto.interfaceDefinition({
     'settempData',
     'saveNoHotelJustification',
     'clearBackupData',
-    'forgetTraveller',
+    'clearTravellerData',
   ),
 });

@@ -261,7 +261,7 @@ test("handles the browser's back button like the phone's, and keeps the address 
     application.pageEnginePageReadyListener({ pageId: page });
   };
   Object.assign(application, { pageEngine, pageEngineStartMode: 'hash' });
-  application._followBrowser();
+  application._listenForBrowserBack();
   show('kormex/outlookLogin');
   show('kormex/summary');
   history.back();

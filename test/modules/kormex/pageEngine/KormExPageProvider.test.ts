@@ -6,7 +6,7 @@ const appCtrl = {
   html5History: true,
   transitionBackward: true,
   noAnimation: false,
-  findAllowedPage: (id: string) => id,
+  getAllowedPage: (id: string) => id,
 };
 let provider: modules.kormex.pageEngine.KormExPageProvider;
 

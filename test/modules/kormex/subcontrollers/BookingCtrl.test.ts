@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
-import type { CheckoutAnswer } from '#kormex/records/booking/ConfirmationData';
-import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import type { CheckoutResponse } from '#kormex/records/booking/ConfirmationData';
+import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import { expectErrors } from '#test/errors';
 import { useScreen } from '#test/modules/kormex/screen';
@@ -16,8 +16,8 @@ let answers: Record<string, object | undefined>;
 /** Responds to the last request, if it is still pending. */
 let answerLate: (answer: object) => void;
 
-const offer: TripFinishAnswer = { pageTicket: 'T1', list_air_mod: ['ETCKT'], rail_mop: [{ code: 'X', name: 'X' }] };
-const booked = { rec_loc: 'QX7PLM', pnr: { recLoc: 'QX7PLM' }, pageTicket: 'T9' } as CheckoutAnswer;
+const offer: TripFinishResponse = { pageTicket: 'T1', list_air_mod: ['ETCKT'], rail_mop: [{ code: 'X', name: 'X' }] };
+const booked = { rec_loc: 'QX7PLM', pnr: { recLoc: 'QX7PLM' }, pageTicket: 'T9' } as CheckoutResponse;
 
 const number = '4111111111111111';
 const form = (tripName = 'Lisbon'): ConfirmedCheckOut =>

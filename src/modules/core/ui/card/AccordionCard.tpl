@@ -12,7 +12,7 @@
 {macro cardContent()}{call table()/}{/macro}
 
 {macro table()}
-  {var samples = config.cardCollapsed ? [] : findSamples()/}
+  {var samples = config.cardCollapsed ? [] : createSamples()/}
   <div class="showcase" tabindex="0">
     <table>
       <tr>{foreach sample inArray samples}{call header(sample.head)/}{/foreach}</tr>
@@ -30,9 +30,9 @@
 
 /* Shows the template statement that includes the sample above it. */
 {macro codeIt(classpath, text)}
-  ${marks.start|escapeforhtml}<br>classpath : "<span class="templateName">${classpath|escapeforhtml}</span>",<br>${marks.data|escapeforhtml}
+  ${statementParts.start|escapeforhtml}<br>classpath : "<span class="templateName">${classpath|escapeforhtml}</span>",<br>${statementParts.data|escapeforhtml}
   <span class="dataSection">{foreach line inArray text.split(",")}{separator},{/separator}<br>${line|escapeforhtml}{/foreach}</span>
-  <br>${marks.dataEnd|escapeforhtml}<br>${marks.end|escapeforhtml}
+  <br>${statementParts.dataEnd|escapeforhtml}<br>${statementParts.end|escapeforhtml}
 {/macro}
 
 {/Template}

@@ -17,7 +17,7 @@ interface Sample {
 
 const sizes = ['small', 'normal', 'large'];
 
-const forSizes = (data: SampleData): Showcase['columns'] =>
+const createSizeColumns = (data: SampleData): Showcase['columns'] =>
   Object.fromEntries(sizes.map((sizeToDisplay) => [sizeToDisplay, { ...data, sizeToDisplay }]));
 
 const common = 'modules.core.ui.common';
@@ -64,10 +64,10 @@ const write = (value: unknown): string =>
 
 /** The templates to show, with sample data for each column. The keys are the titles of the cards on the demo page. */
 const showcases: Record<string, Showcase | undefined> = {
-  cardDateLeft: { ...date, columns: forSizes({ align: 'left', dateToDisplay: start, time: true }) },
-  cardDateRight: { ...date, columns: forSizes({ align: 'right', dateToDisplay: start, time: true }) },
-  cardCheckInCheckOutDay: { ...stay, columns: forSizes({ label: 'day', ...span }) },
-  cardCheckInCheckOutNight: { ...stay, columns: forSizes({ label: 'night', ...span }) },
+  cardDateLeft: { ...date, columns: createSizeColumns({ align: 'left', dateToDisplay: start, time: true }) },
+  cardDateRight: { ...date, columns: createSizeColumns({ align: 'right', dateToDisplay: start, time: true }) },
+  cardCheckInCheckOutDay: { ...stay, columns: createSizeColumns({ label: 'day', ...span }) },
+  cardCheckInCheckOutNight: { ...stay, columns: createSizeColumns({ label: 'night', ...span }) },
   tripListCard: {
     classpath: 'modules.core.ui.card.TripListCard',
     columns: {
@@ -111,9 +111,9 @@ export default Vanto.tplScriptDefinition({
      * The fixed parts of the template statement that the card displays as text. In the template itself, they would be
      * run as code.
      */
-    marks: { start: '{@html:Template{', data: 'data: {', dataEnd: '}', end: '}/}' },
+    statementParts: { start: '{@html:Template{', data: 'data: {', dataEnd: '}', end: '}/}' },
 
-    findSamples(): Sample[] {
+    createSamples(): Sample[] {
       const { title } = this.data;
       const showcase = showcases[title.replace('StopOverOutlook', 'StopOver')];
       if (!showcase) return [];

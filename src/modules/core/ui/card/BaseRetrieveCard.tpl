@@ -23,7 +23,7 @@
 {macro headerContent()}
   <div class="headerContent">
     {if data.iconShow}<div class="fLeft">{call headerIconDisplay()/}</div>{/if}
-    <div class="fLeft formatLocation" style="width: ${findTitleWidth()|escapeforhtml}">
+    <div class="fLeft formatLocation" style="width: ${getTitleWidth()|escapeforhtml}">
       <div class="fLeft">{call onlineSection()/}</div>
       {call titleMacro()/}
     </div>
@@ -69,7 +69,7 @@
 
 {macro titleMacro()}
   {if _titleHasSourceDestination(data.title)}
-    {foreach piece inArray findPlaces(data.title)}
+    {foreach piece inArray getKnownPlaces(data.title)}
       <div class="title formatTitle">${piece|escapeforhtml}</div>
     {/foreach}
   {else/}

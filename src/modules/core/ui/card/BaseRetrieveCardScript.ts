@@ -19,14 +19,14 @@ export default Vanto.tplScriptDefinition({
     /**
      * Returns the known places in a title such as "London > Nice". If both are known, the second one starts with ">".
      */
-    findPlaces(title: string): string[] {
+    getKnownPlaces(title: string): string[] {
       const isKnown = (place: string): boolean => place !== '' && place.trim() !== 'null';
       const [from, to] = this._titleSplit(title);
       if (!isKnown(from)) return [to].filter(isKnown);
       return isKnown(to) ? [from, `>${to}`] : [from];
     },
 
-    findTitleWidth(): string {
+    getTitleWidth(): string {
       const { cardDate, iconShow } = this.data;
       if (!cardDate) return '30%';
       return iconShow ? '55%' : '80%';

@@ -20,7 +20,7 @@
 {/macro}
 
 {macro flightStatInfo()}
-  {var changes = describeChanges()/}
+  {var changes = getChangeMessage()/}
   {if changes}<div class="fontXsmall tripChangeDetails">${changes|escapeforhtml}</div>{/if}
 {/macro}
 
@@ -28,8 +28,8 @@
   {if data.type == "CAR" || data.type == "HOTEL"}
     {call carDetails()/}
   {elseif ["AIR", "RAIL", "WEB_FARE", "EXTERNAL_PROVIDER"].includes(data.type)/}
-    {var line = describeLine(data)/}
-    {@html:Template { classpath: findLine(line), data: line }/}
+    {var line = createSegmentLine(data)/}
+    {@html:Template { classpath: getSegmentLineTemplate(line), data: line }/}
   {/if}
 {/macro}
 

@@ -1,4 +1,4 @@
-import { findLine } from '#kormex/js/shared/itineraryLine';
+import { getLineTemplate } from '#kormex/js/shared/itineraryLine';
 import type { TemplatePath } from '#types/definitions';
 import type { SegmentLineData } from '../common/SegmentLineData';
 import type { RideCardData, SegmentCardData } from './SegmentCardData';
@@ -9,11 +9,11 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as { data: SegmentCardData },
   $prototype: {
     /** Returns the message about changes to the flight, such as a delay. Undefined if there is none. */
-    describeChanges(): string | undefined {
+    getChangeMessage(): string | undefined {
       return 'status' in this.data ? this.data.status?.message?.label : undefined;
     },
 
-    describeLine(ride: RideCardData): SegmentLineData {
+    createSegmentLine(ride: RideCardData): SegmentLineData {
       return {
         detailsRequired: ride.type !== 'EXTERNAL_PROVIDER',
         ...ride,
@@ -25,8 +25,8 @@ export default Vanto.tplScriptDefinition({
      * Returns the template that shows a flight or train. If the flight has changes or `detailsRequired` is false, this
      * is always the ordinary template. The template for mail clients would hide the changes or the operating carrier.
      */
-    findLine({ status, detailsRequired }: SegmentLineData): TemplatePath {
-      return status?.changes || !detailsRequired ? 'modules.core.ui.common.LocationTimeStopOver' : findLine();
+    getSegmentLineTemplate({ status, detailsRequired }: SegmentLineData): TemplatePath {
+      return status?.changes || !detailsRequired ? 'modules.core.ui.common.LocationTimeStopOver' : getLineTemplate();
     },
   },
 });

@@ -14,7 +14,7 @@
     {foreach link inArray data.links || []}
       <div class="detailsLink" role="link" {call common.chooseTouchAction("openLink", this, link.address)/}>${link.text|escapeforhtml}</div>
     {/foreach}
-    {var checkin = findCheckin()/}
+    {var checkin = getCheckinData()/}
     {if checkin}
       <button type="button" class="sumPurchaseCondition" style="width: 90%" {call common.chooseTouchAction("onCheckInUrl", this, checkin)/}>
         ${moduleRes.res.Checkin.label.PageTitle|escapeforhtml}

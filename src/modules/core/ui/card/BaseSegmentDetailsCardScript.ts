@@ -8,7 +8,7 @@ interface ServiceLink {
   text: string;
 }
 
-interface Details extends Pick<RideCardData, 'status'> {
+interface SegmentDetails extends Pick<RideCardData, 'status'> {
   /** The departure gate. `depvalue` is "NA" if the gate isn't known. */
   gate?: { string: string; depvalue: string; isChanged: boolean };
   /** HTML that is inserted unchanged. The page that creates it must escape all texts in it. */
@@ -19,7 +19,7 @@ interface Details extends Pick<RideCardData, 'status'> {
   links?: ServiceLink[];
 }
 
-export type DetailsCardData = SegmentCardData & Details;
+export type DetailsCardData = SegmentCardData & SegmentDetails;
 
 /** The card of a trip element with all its details. */
 export default Vanto.tplScriptDefinition({
@@ -30,7 +30,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the URL of the web check-in, the airline code and the flight number. Null if the card doesn't offer web
      * check-in.
      */
-    findCheckin(): string[] | null {
+    getCheckinData(): string[] | null {
       const { appCtrl } = kormex;
       const { data } = this;
       const isOwnTrip = !appCtrl.isDemoMode() && this.moduleCtrl.getTripRight() === 'CHANGE';

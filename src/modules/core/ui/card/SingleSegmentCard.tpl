@@ -36,7 +36,7 @@
 {macro cardContent()}
   {@html:Template {
     classpath: kormex.appCtrl.getIsOutlookContext() ? "modules.core.ui.common.LocationTimeStopOverOutlook" : "modules.core.ui.common.LocationTimeStopOver",
-    data: describeLine()
+    data: createSegmentLine()
   }/}
 {/macro}
 

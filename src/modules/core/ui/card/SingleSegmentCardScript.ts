@@ -20,7 +20,7 @@ interface SingleSegmentCardData extends RetrieveCardData {
   arrivalDate: Date;
 }
 
-const writePlace = ({ cityName, locationName }: Place): string => [cityName, locationName].filter(Boolean).join(', ');
+const formatPlace = ({ cityName, locationName }: Place): string => [cityName, locationName].filter(Boolean).join(', ');
 
 /** A card that shows a single flight or train with its carrier. */
 export default Vanto.tplScriptDefinition({
@@ -28,7 +28,7 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Date'],
   $fields: {} as { data: SingleSegmentCardData },
   $prototype: {
-    describeLine(): SegmentLineData {
+    createSegmentLine(): SegmentLineData {
       const { type, company, origin, destination, departureDate, arrivalDate } = this.data;
       const isFlight = type === 'AIR' || type === 'WEB_FARE';
       return {
@@ -36,8 +36,8 @@ export default Vanto.tplScriptDefinition({
         company,
         departureTime: vanto.utils.Date.format(departureDate, 'HH:mm'),
         arrivalTime: vanto.utils.Date.format(arrivalDate, 'HH:mm'),
-        departureLocation: writePlace(origin),
-        arrivalLocation: writePlace(destination),
+        departureLocation: formatPlace(origin),
+        arrivalLocation: formatPlace(destination),
         departureLocationCode: isFlight ? origin.cityCode : '',
         arrivalLocationCode: isFlight ? destination.cityCode : '',
       };

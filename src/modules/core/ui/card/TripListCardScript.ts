@@ -1,5 +1,5 @@
 import { isOffline } from '#kormex/js/page/isOffline';
-import { writeDate } from '#kormex/js/shared/writeDate';
+import { formatDate } from '#kormex/js/shared/formatDate';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { RetrieveCardData } from './RetrieveCardData';
 
@@ -38,7 +38,7 @@ export default Vanto.tplScriptDefinition({
 
     /** Formats a date in capital letters, such as "03 AUG 2015". */
     format(date: Date): string {
-      return writeDate(date, 'dd MMM yyy').toUpperCase();
+      return formatDate(date, 'dd MMM yyy').toUpperCase();
     },
   },
 });

@@ -1,4 +1,4 @@
-type Label = 'scheduleDeparture' | 'schuledArrival' | 'estimatedDeparture' | 'estimatedArrival';
+type StatusLabelKey = 'scheduleDeparture' | 'schuledArrival' | 'estimatedDeparture' | 'estimatedArrival';
 
 /** The changes to a flight, such as a delay, and the texts that describe them. */
 export interface LegStatus {
@@ -12,7 +12,7 @@ export interface LegStatus {
     departureTerminal?: string;
     arrivalTerminal?: string;
   };
-  label?: Record<Label, string>;
+  label?: Record<StatusLabelKey, string>;
   /** A summary of the changes, shown on the flight's card. */
   message?: { label?: string };
   numberOfChanges?: number;

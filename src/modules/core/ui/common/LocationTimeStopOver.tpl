@@ -11,7 +11,7 @@
 }}
 
 {macro main()}
-  {var changes = findChanges()/}
+  {var changes = getFlightChanges()/}
   {var statusLabels = data.status?.label/}
   {if data.isImageRequired}
     <div class="imgSection" style="float: left; width: 17%; margin-right: 0.4em">
@@ -37,7 +37,7 @@
       {if changes.arrivalTime}<div class="estimatedDetails">${statusLabels?.estimatedArrival|escapeforhtml}</div>{/if}
       {call locationTime(data.arrivalTime, data.arrivalLocation, false)/}
     </div>
-    <div class="centerSection" style="${findCenterPosition()|escapeforhtml}">
+    <div class="centerSection" style="${getCenterStyle()|escapeforhtml}">
       {@html:Template {
         classpath: "modules.core.ui.common.StopOver",
         data: {
@@ -62,8 +62,8 @@
       ${data.company.name|escapeforhtml}&nbsp;${data.company.code|escapeforhtml}&nbsp;${data.tripNumber|escapeforhtml}
     </div>
     <div class="titleContentStar">{call carrierInfo.stars(data.preferredVendor)/}</div>
-    {if data.baggageAllowance && showsFareDetails()}{call baggage(data.baggageAllowance)/}{/if}
-    {if data.fareFamilyInfo && showsFareFamily()}{call fareFamily(data.fareFamilyInfo)/}{/if}
+    {if data.baggageAllowance && shouldShowFareDetails()}{call baggage(data.baggageAllowance)/}{/if}
+    {if data.fareFamilyInfo && shouldShowFareFamily()}{call fareFamily(data.fareFamilyInfo)/}{/if}
     <div class="right">${data.fareGroupName|default:""|escapeforhtml}</div>
   </div>
 {/macro}
@@ -92,9 +92,9 @@
 
 /* Shows a place with its time. If there is an estimated time, it replaces the scheduled one. */
 {macro locationTime(time, location, isFirst)}
-  {var changes = findChanges()/}
+  {var changes = getFlightChanges()/}
   {var estimated = isFirst ? changes.departureTime : changes.arrivalTime/}
-  <div class="time ${estimated ? "estimatedTime" : ""}" style="${findTimeStyle(time, isFirst)|escapeforhtml}">${estimated ? estimated : time|escapeforhtml}</div>
+  <div class="time ${estimated ? "estimatedTime" : ""}" style="${getTimeStyle(time, isFirst)|escapeforhtml}">${estimated ? estimated : time|escapeforhtml}</div>
   <div class="locationDisplay">${_formatLocation(location)|escapeforhtml}</div>
 {/macro}
 

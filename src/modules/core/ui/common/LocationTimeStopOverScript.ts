@@ -16,7 +16,7 @@ export default Vanto.tplScriptDefinition({
       return !!status?.changes;
     },
 
-    findChanges(): NonNullable<LegStatus['changes']> {
+    getFlightChanges(): NonNullable<LegStatus['changes']> {
       return this.data.status?.changes ?? {};
     },
 
@@ -24,7 +24,7 @@ export default Vanto.tplScriptDefinition({
      * Whether to show details of the fare, such as the baggage allowance. They aren't shown for trains, and the booking
      * site must have turned on baggage information or fare families.
      */
-    showsFareDetails(): boolean {
+    shouldShowFareDetails(): boolean {
       const { SITE_SHOW_BAGGAGE_INFO, SITE_ACTIVATE_FARE_FAMILY } = this.siteParameters;
       return this.data.type !== 'RAIL' && (SITE_SHOW_BAGGAGE_INFO === true || SITE_ACTIVATE_FARE_FAMILY === true);
     },
@@ -32,11 +32,12 @@ export default Vanto.tplScriptDefinition({
      * Whether to show the fare family. Only two pages show it: the confirmation, and the page of the trip plan if it
      * also shows other details of the fare. The booking site can turn off fare families.
      */
-    showsFareFamily(): boolean {
+    shouldShowFareFamily(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
-      const isKnown = page === 'kormex/tripConfirmation' || (page === 'kormex/summary' && this.showsFareDetails());
+      const isSupportedPage =
+        page === 'kormex/tripConfirmation' || (page === 'kormex/summary' && this.shouldShowFareDetails());
       const isActive = this.siteParameters.SITE_ACTIVATE_FARE_FAMILY !== false;
-      return isKnown && isActive && !!this.data.fareFamilyInfo?.fareFamilyName;
+      return isSupportedPage && isActive && !!this.data.fareFamilyInfo?.fareFamilyName;
     },
     onFareFamilyClick(_event: unknown, family: FareFamilyLink): void {
       this.moduleCtrl.transformFareFamilyContent(family);
@@ -46,13 +47,13 @@ export default Vanto.tplScriptDefinition({
      * Returns the style that aligns the stops and the duration with the times. The label above an estimated time moves
      * the times down.
      */
-    findCenterPosition(): string {
-      const { departureTime, arrivalTime } = this.findChanges();
+    getCenterStyle(): string {
+      const { departureTime, arrivalTime } = this.getFlightChanges();
       const top = this.data.detailsRequired ? 1.1 : 0.5;
       return `padding-top:${departureTime || arrivalTime ? top + 2 : top}em;`;
     },
 
-    findTimeStyle(time: string, isFirst: boolean): string {
+    getTimeStyle(time: string, isFirst: boolean): string {
       const margin = this.data.detailsRequired ? 'margin-top:.5em;' : '';
       return `${margin}${isFirst ? 'text-align:left;' : ''}${time === '' ? 'height:17px;' : ''}`;
     },

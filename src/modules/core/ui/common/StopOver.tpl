@@ -19,7 +19,7 @@
       <div class="stopLabel">${data.stops|default:""|escapeforhtml}</div>
       <div class="timeChange">
         {if data.daysDiff}
-          ${writeDays(Number(data.daysDiff), availLabel.DaysMore)|escapeforhtml}
+          ${formatDayDifference(Number(data.daysDiff), availLabel.DaysMore)|escapeforhtml}
         {else/}
           ${_formatDifference(data.difference)|default:""|escapeforhtml}
         {/if}

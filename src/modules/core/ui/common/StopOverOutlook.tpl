@@ -19,7 +19,7 @@
       <div class="stopLabel">${data.stops|default:""|escapeforhtml}</div>
       <div class="timeChange" {if data.stops}style="top:-0.7em;"{/if}>
         {if data.daysDiff}
-          ${writeDays(Number(data.daysDiff), moduleRes.res.availabilities.label.DaysMore)|escapeforhtml}
+          ${formatDayDifference(Number(data.daysDiff), moduleRes.res.availabilities.label.DaysMore)|escapeforhtml}
         {else/}
           ${_formatDifference(data.difference)|escapeforhtml}
         {/if}

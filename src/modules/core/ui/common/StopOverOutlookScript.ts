@@ -1,4 +1,4 @@
-import { writeDays } from '#kormex/js/shared/writeDays';
+import { formatDayDifference } from '#kormex/js/shared/formatDayDifference';
 import type { StopOverData } from './StopOverData';
 
 /** Shows the stops and the duration of a flight or train inside a mail client that embeds the application. */
@@ -6,14 +6,14 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.StopOverOutlookScript',
   $fields: {} as { data: StopOverData },
   $prototype: {
-    writeDays,
+    formatDayDifference,
 
     /** Formats a duration with two digits for the minutes: "2h5" becomes "2h05". */
     _formatDifference(duration?: string): string {
-      const [hours, rest] = duration?.split('h') ?? [];
-      if (rest === undefined) return '';
-      const needsZero = Number.parseInt(rest, 10) < 10 && !rest.startsWith('0');
-      return `${hours}h${needsZero ? '0' : ''}${rest}`;
+      const [hours, minutes] = duration?.split('h') ?? [];
+      if (minutes === undefined) return '';
+      const needsZero = Number.parseInt(minutes, 10) < 10 && !minutes.startsWith('0');
+      return `${hours}h${needsZero ? '0' : ''}${minutes}`;
     },
   },
 });

@@ -1,4 +1,4 @@
-import { writeDays } from '#kormex/js/shared/writeDays';
+import { formatDayDifference } from '#kormex/js/shared/formatDayDifference';
 import type { LegStatus } from './LegStatus';
 import type { StopOverData } from './StopOverData';
 
@@ -7,7 +7,7 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.common.StopOverScript',
   $fields: {} as { data: StopOverData },
   $prototype: {
-    writeDays,
+    formatDayDifference,
 
     isStatusAvailable(status: StopOverData['status']): status is LegStatus & Required<Pick<LegStatus, 'changes'>> {
       return !!status && !!status.changes;

@@ -1,26 +1,26 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import {
-  findPhoneLanguage,
-  followEnvironment,
+  applyEnvironment,
+  getPhoneLanguage,
   setRequestParameters,
   setSiteAddress,
 } from '#kormex/js/shared/bookingSite';
-import { dropActivation } from '#kormex/js/shared/defaultSite';
-import { isText } from '#kormex/js/shared/shapes';
+import { clearStoredActivation } from '#kormex/js/shared/defaultSite';
+import { isNonEmptyString } from '#kormex/js/shared/shapes';
 import { isActivation } from '#kormex/js/shared/storedActivation';
-import type { ActivationAnswer } from '#kormex/records/ActivationAnswer';
 import type { ActivationData } from '#kormex/records/ActivationData';
+import type { ActivationResponse } from '#kormex/records/ActivationResponse';
 import type { ActivationRequest } from '#kormex/records/actions/AccountActions';
 import { activationFields, passwordMarker } from '#kormex/records/activationFields';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { AnswerTo } from '../server/answers';
+import type { ResponseTo } from '../server/responses';
 import type { LoginCompletedCallback } from './AccountData';
 import { createDeviceIdCode } from './deviceIdCode';
 import { activationFieldId } from './loginFields';
 
 /** Returns the activation data that the embedding program has provided, or null if any of it is missing. */
-function readHostActivation(activationCode: string): ActivationAnswer | null {
+function readHostActivation(activationCode: string): ActivationResponse | null {
   const { activationTarget, activationLoginName, activationSiteCode, activationSSOStatus } = kormex;
   if (!activationTarget || !activationLoginName || !activationSiteCode || !activationSSOStatus) return null;
   return {
@@ -43,9 +43,9 @@ export const activation = members<Controller>()({
         const { activationLoading } = this.getResourceSet().res.loader.label;
         this.raiseEvent({ name: 'activation.loading', messages: [activationLoading] });
       }
-      dropActivation(this);
+      clearStoredActivation(this);
       // Send the request to the default booking site, because the site of an earlier activation may no longer exist.
-      followEnvironment(kormex.defaultTarget);
+      applyEnvironment(kormex.defaultTarget);
       this.__getFarmURLForActivation(code, callback);
       this.__preloadFirstPage();
     });
@@ -71,8 +71,8 @@ export const activation = members<Controller>()({
     this._submitJsonRequest('newActivation', input, responseCallback);
   },
 
-  __newActivationActionCallback(response: AnswerTo<'newActivation'>, callback?: LoginCompletedCallback): void {
-    followEnvironment();
+  __newActivationActionCallback(response: ResponseTo<'newActivation'>, callback?: LoginCompletedCallback): void {
+    applyEnvironment();
     const model = this.__handleResponse(response);
     if (!model || !this.__storeActivation({ ...model, farmUrl: kormex.activationTarget || model.farmUrl })) return;
     if (!kormex.appCtrl.getIsOutlookContext()) this.raiseEvent({ name: 'activation.loaded' });
@@ -80,15 +80,15 @@ export const activation = members<Controller>()({
     this.chooseLoginMethod(null, callback);
   },
 
-  __getFarmURLForActivationCallback(response: AnswerTo<'activate'>, args: { activationCode: string }): void {
+  __getFarmURLForActivationCallback(response: ResponseTo<'activate'>, args: { activationCode: string }): void {
     const model = this.__handleResponse(response);
-    if (!isText(model?.farmUrl)) {
-      followEnvironment();
+    if (!isNonEmptyString(model?.farmUrl)) {
+      applyEnvironment();
       if (model) this.__showActivationError();
       return;
     }
     this.data.farmUrl = model.farmUrl;
-    if (JSONData.isApp) setSiteAddress(`https://${model.farmUrl}`, findPhoneLanguage());
+    if (JSONData.isApp) setSiteAddress(`https://${model.farmUrl}`, getPhoneLanguage());
     this.activationManager.activate(model.farmUrl, args.activationCode, this.__getDeviceIdCode());
   },
 
@@ -96,13 +96,13 @@ export const activation = members<Controller>()({
     this._submitJsonRequest('newActivation', request, { fn: this.__activateLoginCallback, scope: this });
   },
 
-  __activateLoginCallback(response: AnswerTo<'newActivation'>): void {
-    followEnvironment();
+  __activateLoginCallback(response: ResponseTo<'newActivation'>): void {
+    applyEnvironment();
     if (this.__handleResponse(response)) this.activationComplete(response);
   },
 
-  activationComplete(response: AnswerTo<'newActivation'>): void {
-    const model = response.response?.model as ActivationAnswer;
+  activationComplete(response: ResponseTo<'newActivation'>): void {
+    const model = response.response?.model as ActivationResponse;
     if (!this.__storeActivation(model)) return;
     const helpdesk = model.helpdeskLoginName ? model : null;
     this.setHelpdeskLoginname(helpdesk?.loginName);
@@ -120,10 +120,10 @@ export const activation = members<Controller>()({
   },
 
   /** Stores the activation. Returns false, and reports an error, if the response is incomplete. */
-  __storeActivation(model: ActivationAnswer): boolean {
+  __storeActivation(model: ActivationResponse): boolean {
     const { farmUrl, siteCode, activationCode } = model;
     const result = { farmUrl, activationCode, activationData: model };
-    if (!isText(siteCode) || !this.__setActivationDataFromServletResult(result)) {
+    if (!isNonEmptyString(siteCode) || !this.__setActivationDataFromServletResult(result)) {
       this.__showActivationError();
       return false;
     }
@@ -136,7 +136,7 @@ export const activation = members<Controller>()({
   __setActivationDataFromServletResult(result: {
     farmUrl: string;
     activationCode: string;
-    activationData: Omit<ActivationAnswer, 'farmUrl' | 'activationCode'>;
+    activationData: Omit<ActivationResponse, 'farmUrl' | 'activationCode'>;
   }): boolean {
     const { farmUrl, activationCode, activationData } = result;
     const { siteCode, ssoStatus, loginName, language, selectedCommunity } = activationData;

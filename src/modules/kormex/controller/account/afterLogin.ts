@@ -1,14 +1,14 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { findSearchPage } from '#kormex/js/page/returnToSearch';
+import { getSearchPage } from '#kormex/js/page/returnToSearch';
 import { dayLength } from '#kormex/js/shared/days';
-import { readPhoneAnswer } from '#kormex/js/shared/phoneAnswer';
+import { parsePhoneResponse } from '#kormex/js/shared/phoneResponse';
 import type { RetrieveInput, TripCategory } from '#kormex/records/actions/TripActions';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import type { Controller } from '../Controller';
-import type { AnswerTo } from '../server/answers';
-import { readContent } from '../server/readContent';
+import { readResponse } from '../server/readResponse';
+import type { ResponseTo } from '../server/responses';
 
 interface FirstTripsOptions {
   category: TripCategory;
@@ -18,7 +18,7 @@ interface FirstTripsOptions {
 
 type LandingOptions = Partial<FirstTripsOptions>;
 
-type TripsResponse = AnswerTo<'getPnrsList'>;
+type TripsResponse = ResponseTo<'getPnrsList'>;
 
 /**
  * The time in milliseconds before the application handles a link that was opened. The page can load in the meantime.
@@ -58,7 +58,7 @@ export const afterLogin = members<Controller>()({
       return;
     }
     const onResponse = (response: unknown): void => {
-      const $resources = readPhoneAnswer<object>(response);
+      const $resources = parsePhoneResponse<object>(response);
       if ($resources) Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources });
       onLoaded();
     };
@@ -175,30 +175,30 @@ export const afterLogin = members<Controller>()({
     }
     // Links and mail clients swap the first name and the last name.
     const input = { recLoc: trip.recLoc, lastName: trip.firstName, firstName: trip.lastName };
-    this.__askForTrip(input, this.__getFirstTripCallback);
+    this.__requestTrip(input, this.__getFirstTripCallback);
   },
 
   /**
    * Usually shows the requested trip or, if it couldn't be loaded, the traveller's first page with an error message.
    */
-  __getFirstTripCallback(response: AnswerTo<'retrieve'>, input: RetrieveInput): void {
-    if (response.dropped === 'session') return;
+  __getFirstTripCallback(response: ResponseTo<'retrieve'>, input: RetrieveInput): void {
+    if (response.noResponseReason === 'session') return;
     kormex.appCtrl.endAutomaticLogin();
     // If a booking from the last session has been confirmed in the meantime, show its confirmation instead of the trip.
-    if (this.__showLateBooking()) {
+    if (this.__showBookingsFromEndedSession()) {
       kormex.pnrDataFromCalendar = null;
-    } else if (!this.__retrievePnrCallback({ ...response, isOfNewSession: true }, input)) {
+    } else if (!this.__retrievePnrCallback({ ...response, isPartOfLogin: true }, input)) {
       this.__openFirstPage();
     }
   },
 
   __openFirstPage(): void {
-    if (this.__staysOnPage()) {
+    if (this.__canStayOnPage()) {
       this.__openLandingPage(this.getCurrentLayout());
       return;
     }
     const alreadyLoadedSearchPage = this.__startsOnSearchPage();
-    if (alreadyLoadedSearchPage) this.__openLandingPage(findSearchPage(this));
+    if (alreadyLoadedSearchPage) this.__openLandingPage(getSearchPage(this));
     const callback = this.__isApprover() ? this.__getPnrsApproverCallback : this.__getPnrsListCallback;
     this.__requestFirstTrips(callback, { category: 'PLANNED', alreadyLoadedSearchPage });
   },
@@ -217,10 +217,10 @@ export const afterLogin = members<Controller>()({
   ): void {
     const onResponse = (response: TripsResponse): void => {
       // If the session has ended, ignore the response: the next login opens the first page.
-      if (response.dropped !== 'session') fn.call(this, response, landing);
+      if (response.noResponseReason !== 'session') fn.call(this, response, landing);
     };
-    const bringsFirstPage = !landing.alreadyLoadedSearchPage;
-    this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn: onResponse, bringsFirstPage });
+    const isNeededForFirstPage = !landing.alreadyLoadedSearchPage;
+    this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn: onResponse, isNeededForFirstPage });
   },
 
   /** Stores the approver's own trips, then requests the trips that await approval. */
@@ -228,7 +228,7 @@ export const afterLogin = members<Controller>()({
     this.__storeFirstTrips(response, landing.category);
     const approvalOptions: FirstTripsOptions = { category: 'REQUESTING_APPROVAL' };
     // If the request for the approver's own trips was dropped, don't send another one.
-    if (response.dropped) this.__getPnrsListCallback(response, approvalOptions);
+    if (response.noResponseReason) this.__getPnrsListCallback(response, approvalOptions);
     else this.__requestFirstTrips(this.__getPnrsListCallback, approvalOptions);
   },
 
@@ -243,9 +243,9 @@ export const afterLogin = members<Controller>()({
    * page that shows the list requests it again and reports the error.
    */
   __storeFirstTrips(response: TripsResponse, category: TripCategory): void {
-    const { model, errors, fatalErrors } = readContent(response);
+    const { model, errors, fatalErrors } = readResponse(response);
     const hasFailed = !model || errors.length + fatalErrors.length > 0;
-    this.__keepTrips(category, hasFailed ? null : (model.pnrsList ?? []));
+    this.__storeTripList(category, hasFailed ? null : (model.pnrsList ?? []));
   },
 
   __loadLandingPage({ category, alreadyLoadedSearchPage }: LandingOptions): void {
@@ -256,20 +256,20 @@ export const afterLogin = members<Controller>()({
     if (!user) return 'kormex/login';
     const isApprover = user.approver || category === 'REQUESTING_APPROVAL';
     if (isApprover && !kormex.appCtrl.getIsOutlookContext()) return 'kormex/approverPnrsList';
-    return user.traveller && this.isBookingFuncAvailable() ? findSearchPage(this) : 'kormex/pnrsList';
+    return user.traveller && this.isBookingFuncAvailable() ? getSearchPage(this) : 'kormex/pnrsList';
   },
 
   /** Usually opens the first page after a login. Then sends the traveller's requests that have waited for the login. */
   __openLandingPage(pageId: PageId): void {
     const { appCtrl } = kormex;
-    if (this.__staysOnPage()) {
+    if (this.__canStayOnPage()) {
       this.__showPendingMessages();
-    } else if (this.__waitingSteps.length > 0 || !this.__showLateBooking()) {
+    } else if (this.__waitingSteps.length > 0 || !this.__showBookingsFromEndedSession()) {
       appCtrl.load(pageId, null, true);
     }
     this.__applyDelayedLoginCallback();
-    this.__takeSteps();
-    this.__awaitRest();
+    this.__runWaitingSteps();
+    this.__showBookingsWhenIdle();
   },
 
   /** Asks the traveller what to do with an opened link that contains an activation code. */
@@ -281,7 +281,7 @@ export const afterLogin = members<Controller>()({
     const askAboutLink = (): void => {
       // If the traveller has logged out in the meantime, the login page may already have used the code.
       if (!kormex.activationToBePrefilled) return;
-      if (!this.isPageFree()) {
+      if (!this.canOpenPageAutomatically()) {
         setTimeout(askAboutLink, linkDelay);
         return;
       }

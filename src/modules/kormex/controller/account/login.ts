@@ -1,20 +1,20 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { setRequestParameters } from '#kormex/js/shared/bookingSite';
-import { readSwitches } from '#kormex/js/shared/readSwitches';
+import { normaliseSwitches } from '#kormex/js/shared/normaliseSwitches';
 import { isRecord } from '#kormex/js/shared/shapes';
 import type { ActivationData } from '#kormex/records/ActivationData';
 import type { LoginRequest } from '#kormex/records/actions/AccountActions';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
-import { automaticLogin, passwordMarker } from '#kormex/records/activationFields';
-import type { LoginAnswer } from '#kormex/records/LoginAnswer';
-import { activationFailed, openElsewhere } from '#kormex/records/messageCodes';
+import { automaticLoginKey, passwordMarker } from '#kormex/records/activationFields';
+import type { LoginResponse } from '#kormex/records/LoginResponse';
+import { activationFailed, sessionOpenElsewhere } from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
-import type { Answer } from '../server/answers';
-import { readContent } from '../server/readContent';
+import { readResponse } from '../server/readResponse';
+import type { ActionResponse } from '../server/responses';
 import type { LoginCompletedCallback } from './AccountData';
 import type { LoginInput } from './LoginInput';
 import { activationFieldId, passwordFieldId, userFieldId } from './loginFields';
@@ -124,7 +124,7 @@ export const login = members<Controller>()({
   /** Opens the login page. Discards the requests that wait for a login, since another traveller may log in there. */
   __openLoginPage(): void {
     if (this.getUser()) this.__addSessionEndMessage();
-    this.__dropSteps();
+    this.__discardWaitingSteps();
     kormex.appCtrl.load(kormex.appCtrl.loginPage);
   },
 
@@ -196,29 +196,29 @@ export const login = members<Controller>()({
     return typeof callback === 'object' && callback?.executeAfter === true;
   },
 
-  __loginCallback(response: Answer<LoginAnswer>, input: LoginInput): void {
-    const isLost = response.error || response.dropped === 'offline';
+  __loginCallback(response: ActionResponse<LoginResponse>, input: LoginInput): void {
+    const isLost = response.error || response.noResponseReason === 'offline';
     if (isLost && this.getUser() && this.getCurrentLayout() !== kormex.appCtrl.loginPage) {
       this.applyLoginCompletedCallback(0);
       this.__onSessionRenewalFailed(response);
       return;
     }
-    if (response.dropped) {
+    if (response.noResponseReason) {
       // In the state "due", the application logs in again when the device is back online. This works only for an
       // automatic login.
-      if (response.dropped === 'offline') this.data.loginState = input.isAutologin === 'TRUE' ? 'due' : null;
+      if (response.noResponseReason === 'offline') this.data.loginState = input.isAutologin === 'TRUE' ? 'due' : null;
       return;
     }
     if (!this.__isLoginCallbackDelayed()) this.applyLoginCompletedCallback();
-    const content = readContent(response);
-    const isOpenElsewhere = content.errors.some(({ code }) => String(code) === openElsewhere);
+    const content = readResponse(response);
+    const isOpenElsewhere = content.errors.some(({ code }) => String(code) === sessionOpenElsewhere);
     // Keep the password only if the traveller has a session open elsewhere: ending that session requires it again.
     if (!isOpenElsewhere) this.__clearPassword(input);
     // First report any requests that can't be sent without this login, because the login's own error message may open
     // another page.
-    if (!isOpenElsewhere && !content.model?.user) this.__dropSteps();
-    const model = this.__handleResponse({ ...response, isOfNewSession: true });
-    if (model?.user) model.user = readSwitches(model.user, booleanUserFields);
+    if (!isOpenElsewhere && !content.model?.user) this.__discardWaitingSteps();
+    const model = this.__handleResponse({ ...response, isPartOfLogin: true });
+    if (model?.user) model.user = normaliseSwitches(model.user, booleanUserFields);
     if (model?.user?.logged !== true) {
       this.__onLoginFailed(isOpenElsewhere);
       if (!model) return;
@@ -259,12 +259,12 @@ export const login = members<Controller>()({
    * session, so the login may still succeed.
    */
   __onLoginFailed(isOpenElsewhere = false): void {
-    if (!isOpenElsewhere) this.__dropSteps();
+    if (!isOpenElsewhere) this.__discardWaitingSteps();
     // If the demo couldn't be started, the next login has to be a real one.
     kormex.appCtrl.setDemoMode(false);
     this.data.loginState = this.getUser() ? 'due' : null;
     this.applyLoginCompletedCallback(0);
-    if (localStorage.getObject(automaticLogin)) localStorage.setObject(automaticLogin, false);
+    if (localStorage.getObject(automaticLoginKey)) localStorage.setObject(automaticLoginKey, false);
   },
 
   __showLoginError(message: ServerMessage): void {
@@ -272,10 +272,10 @@ export const login = members<Controller>()({
     this.raiseEvent({ name, messages: [message] });
   },
 
-  __storeLogin(model: LoginAnswer, user: User, { loginName, password }: LoginInput): void {
+  __storeLogin(model: LoginResponse, user: User, { loginName, password }: LoginInput): void {
     const { data } = this;
     this.__setUser(user);
-    this.__endRequests();
+    this.__endRequestsOfSession();
     this.__clearEndedSession();
     if (!kormex.appCtrl.isDemoMode()) this.__claimSession();
     Object.assign(data, { loginState: 'new', siteTrip: null } satisfies SessionData);
@@ -283,7 +283,7 @@ export const login = members<Controller>()({
     if (model.railCabins?.length) data.railCabins = model.railCabins;
     kormex.appCtrl.isLoggedIn = true;
     const site = isRecord(model.siteParameters) ? model.siteParameters : {};
-    sessionStorage.setObject('siteParameters', readSwitches(site));
+    sessionStorage.setObject('siteParameters', normaliseSwitches(site));
     data.projectVersion = model.projectVersion;
     // Store a marker instead of the password. The activation data only needs to show that a password was entered.
     if (password && data.activationData) Object.assign(data.activationData, { password: passwordMarker, loginName });
@@ -307,7 +307,7 @@ export const login = members<Controller>()({
   },
 
   /** Stores the login response, but never the session ID or the credit cards. */
-  __storeAccountData(loginName: string | undefined, model: LoginAnswer): void {
+  __storeAccountData(loginName: string | undefined, model: LoginResponse): void {
     if (!loginName) return;
     const { sessionId: _session, ...account } = model;
     storeAccount(loginName, { ...account, user: { ...model.user, creditCards: null } });
@@ -324,7 +324,7 @@ export const login = members<Controller>()({
     } else if (data.trackManualLogin) {
       this._trackAction('MOB_Login_Manual');
     }
-    if (!JSONData.isApp && activationData) localStorage.setObject(automaticLogin, true);
+    if (!JSONData.isApp && activationData) localStorage.setObject(automaticLoginKey, true);
 
     const language = this.getPreferredLanguage();
     setRequestParameters(this.getSiteCode(), language);
@@ -333,7 +333,7 @@ export const login = members<Controller>()({
     const preferredLocale = locale.toLowerCase() === 'ar_ma' ? 'ar_SA' : locale;
     this.preferredLocale = preferredLocale;
     // If `searchType` is set, the session was only renewed. The search form then keeps its contents.
-    if (!data.searchType) this.__beginForm();
+    if (!data.searchType) this.__resetSearchForm();
     const { Environment } = vanto.core.environment;
     Environment.setLanguage(preferredLocale, () => this.__refreshProviders(preferredLocale));
     this.checkOpenUrlStatus();

@@ -1,17 +1,17 @@
-import { pause } from '#kormex/js/page/pause';
+import { recheckInterval } from '#kormex/js/page/recheckInterval';
 import { attempt } from '#kormex/js/shared/attempt';
-import { findPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
+import { getPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
-import { isText } from '#kormex/js/shared/shapes';
+import { isNonEmptyString } from '#kormex/js/shared/shapes';
 import { actionRules } from '#kormex/records/actions/actionRules';
-import { automaticLogin } from '#kormex/records/activationFields';
+import { automaticLoginKey } from '#kormex/records/activationFields';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { findPhoneTexts } from '#plugins/phoneTexts';
+import { getPhoneTextFolder } from '#plugins/phoneTexts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { Answer } from '../server/answers';
-import { readContent } from '../server/readContent';
-import { isDeed } from '../server/waitingSteps';
+import { readResponse } from '../server/readResponse';
+import type { ActionResponse } from '../server/responses';
+import { isChange } from '../server/waitingSteps';
 import { clearStoredTravellerData } from './traveller';
 
 type LogoutCallback = (() => void) | { fn: () => void; scope?: object };
@@ -55,7 +55,7 @@ export const session = members<Controller>()({
    * logged in last.
    */
   ownsSession(): boolean {
-    const owner = localStorage.getObject(sessionOwnerStorageKey, isText);
+    const owner = localStorage.getObject(sessionOwnerStorageKey, isNonEmptyString);
     return !owner || !this.data.windowLoginId || owner === this.data.windowLoginId;
   },
   __claimSession(): void {
@@ -78,7 +78,7 @@ export const session = members<Controller>()({
    * would replace any page opened before.
    */
   __isLoginOrLogoutPending(): boolean {
-    return this.__isChangingSession() || this.__requests.some(({ bringsFirstPage }) => bringsFirstPage);
+    return this.__isChangingSession() || this.__requests.some(({ isNeededForFirstPage }) => isNeededForFirstPage);
   },
 
   /**
@@ -100,20 +100,20 @@ export const session = members<Controller>()({
     if (!this.getUser() || this.__getSessionTimeout() === null) this.raiseEvent({ name: 'login.loaded' });
     else if (!this.checkSessionTimeout()) this.__renewSession();
     // A pending request already keeps the session alive, so don't send another one.
-    else if (!this.isWaiting()) this.__keepUserAlive();
+    else if (!this.hasPendingRequests()) this.__keepUserAlive();
   },
   __keepUserAlive(): void {
     this._submitJsonRequest('mobileKeepAlive', {}, { fn: this.__keepUserAliveCallback, scope: this });
     // Start a new queue, so that the traveller's next requests don't wait for this response.
-    this.__leaveQueue();
+    this.__startNewRequestQueue();
   },
   /**
    * Handles the response to the keep-alive request. Renews the session only if the booking site reports an error: a
    * lost response doesn't mean that the session has ended.
    */
-  __keepUserAliveCallback(response: Answer): void {
-    if (response.dropped) return;
-    if (!response.error && readContent(response).errors.length > 0) this.__renewSession();
+  __keepUserAliveCallback(response: ActionResponse): void {
+    if (response.noResponseReason) return;
+    if (!response.error && readResponse(response).errors.length > 0) this.__renewSession();
     else this.raiseEvent({ name: 'login.loaded' });
   },
   /**
@@ -122,8 +122,8 @@ export const session = members<Controller>()({
    */
   __renewSession(): void {
     if (this.__isChangingSession()) return;
-    const isReading = this.__isReading();
-    if (isReading || !(kormex.appCtrl.isOnline() || this.mayBeBooked())) {
+    const isReading = this.__isReadingOrWriting();
+    if (isReading || !(kormex.appCtrl.isOnline() || this.hasUncertainBooking())) {
       this.data.loginState = 'due';
       this.raiseEvent({ name: 'login.loaded' });
       if (isReading) this.__renewSessionAfterReading();
@@ -133,9 +133,9 @@ export const session = members<Controller>()({
   },
   /** Waits until the traveller has finished reading, then renews the session if the current page needs one. */
   __renewSessionAfterReading(): void {
-    this.__startTimer('reader', pause, () => {
-      if (this.data.loginState !== 'due' || !this.__needsSession()) return;
-      if (this.__isReading()) this.__renewSessionAfterReading();
+    this.__startTimer('reader', recheckInterval, () => {
+      if (this.data.loginState !== 'due' || !this.__pageNeedsSession()) return;
+      if (this.__isReadingOrWriting()) this.__renewSessionAfterReading();
       else this.__renewSession();
     });
   },
@@ -148,8 +148,8 @@ export const session = members<Controller>()({
     if (this.__isChangingSession()) return;
     this.__addSessionEndMessage(this.__getUncertaintyMessage() ?? explanation);
     // If the trip may already be booked, reset the search form, so that the traveller isn't led to book it again.
-    if (this.mayBeBooked()) this.__beginForm();
-    this.__endRequests();
+    if (this.hasUncertainBooking()) this.__resetSearchForm();
+    this.__endRequestsOfSession();
     this.__clearCheckoutData();
     // Close any open question, since it belongs to the old session. If it is about an opened link, `handleOpenUrl`
     // makes the application ask again after the login.
@@ -164,9 +164,9 @@ export const session = members<Controller>()({
   __addSessionEndMessage(explanation?: string): void {
     const { appCtrl } = kormex;
     const { SessionTimeout } = this.getResourceSet().res.application.label;
-    const lines = [SessionTimeout, ...(appCtrl.takeSessionNote()?.split('<br/>') ?? []), explanation];
+    const lines = [SessionTimeout, ...(appCtrl.removeSessionMessage()?.split('<br/>') ?? []), explanation];
     const localizedMessage = [...new Set(lines)].filter(Boolean).join('<br/>');
-    appCtrl.keepMessages([{ localizedMessage, code: 'sessionTout', type: 'E' }]);
+    appCtrl.addPreviousWarnings([{ localizedMessage, code: 'sessionTout', type: 'E' }]);
   },
   /**
    * If a booking or change may have been made although its response is missing, returns a text that explains this to
@@ -175,7 +175,7 @@ export const session = members<Controller>()({
   __getUncertaintyMessage(): string | undefined {
     const { application, tripFinish } = this.getResourceSet().res;
     const { mayBeChanged, notConfirmed } = tripFinish.label;
-    if (this.mayBeBooked()) return this.getSummaryToPnr() ? mayBeChanged : notConfirmed;
+    if (this.hasUncertainBooking()) return this.getSummaryToPnr() ? mayBeChanged : notConfirmed;
     const isChanging = this.__requests.some(({ action }) => actionRules[action].changes === 'trip');
     return isChanging ? application.label.NotAnswered : undefined;
   },
@@ -205,17 +205,17 @@ export const session = members<Controller>()({
    * Called when the session couldn't be renewed because the login got no response. Usually opens the first page, where
    * the traveller can try again.
    */
-  __onSessionRenewalFailed(response: Answer): void {
+  __onSessionRenewalFailed(response: ActionResponse): void {
     this.data.loginState = 'due';
     const firstPage = this.__getLandingPage(this.getUser());
     const isOnFirstPage = this.getCurrentLayout() === firstPage && !kormex.appCtrl.getPreviousWarningsCount();
-    if (this.__staysOnPage() || isOnFirstPage) {
+    if (this.__canStayOnPage() || isOnFirstPage) {
       this.__showPendingMessages();
-      this.__dropSteps(response.dropped === 'offline' ? 'offline' : 'session');
+      this.__discardWaitingSteps(response.noResponseReason === 'offline' ? 'offline' : 'session');
       this.__handleResponse(response);
       return;
     }
-    this.__dropSteps();
+    this.__discardWaitingSteps();
     this.__addSessionEndMessage();
     this.__clearEndedSession();
     this.__openLandingPage(firstPage);
@@ -229,7 +229,7 @@ export const session = members<Controller>()({
     const { SessionTimeout } = this.getResourceSet().res.application.label;
     const pendingMessages = appCtrl.getPreviousWarnings() ?? [];
     const isOtherMessage = ({ localizedMessage }: ServerMessage): boolean => localizedMessage !== SessionTimeout;
-    const messages = this.__waitingSteps.some(isDeed) ? pendingMessages.filter(isOtherMessage) : pendingMessages;
+    const messages = this.__waitingSteps.some(isChange) ? pendingMessages.filter(isOtherMessage) : pendingMessages;
     if (messages.length > 0) appCtrl.load(this.getCurrentLayout(), messages);
   },
 
@@ -256,8 +256,8 @@ export const session = members<Controller>()({
         );
     });
   },
-  __logoutCallback({ dropped }: Answer, { shouldExit, callback }: Logout): void {
-    if (dropped) return;
+  __logoutCallback({ noResponseReason }: ActionResponse, { shouldExit, callback }: Logout): void {
+    if (noResponseReason) return;
     const { appCtrl } = kormex;
     this.cleanDataModel();
     // Restore the stored activation: another traveller may have logged in with a password since.
@@ -294,7 +294,7 @@ export const session = members<Controller>()({
       // Also clear the device code: together with the traveller's login name, it is sufficient for a login.
       Object.assign(this.data, { activationData: null, deviceIdCode: null, loginInput: null });
       this.setCurrentActivationCode(null);
-      localStorage.removeObject(automaticLogin);
+      localStorage.removeObject(automaticLoginKey);
       kormex.appCtrl.setPreviousWarnings(null);
       kormex.pnrDataFromCalendar = null;
       clearStoredTravellerData();
@@ -314,11 +314,11 @@ export const session = members<Controller>()({
   __resetToLoginPage(): void {
     this.raiseEvent({ name: 'logout.loading' });
     this.setSession({ paramName: 'jsessionid', id: '' });
-    this.__loadLanguageTexts(findPhoneTexts(locale), () => this.__finishReset());
+    this.__loadLanguageTexts(getPhoneTextFolder(locale), () => this.__finishReset());
   },
   __finishReset(): void {
     returnToDefaultSite();
-    setSiteAddress(JSONData.farmUrl, findPhoneLanguage());
+    setSiteAddress(JSONData.farmUrl, getPhoneLanguage());
     this.setActivationDataFromLocalStorage(true);
     setTimeout(() => {
       this.raiseEvent({ name: 'close.message' });

@@ -1,6 +1,6 @@
-import { forgetRecentPlaces } from '#kormex/js/shared/recentPlaces';
-import { isText } from '#kormex/js/shared/shapes';
-import { storedOffers } from '#kormex/js/shared/storedOffers';
+import { offersStorageKey } from '#kormex/js/shared/offersStorageKey';
+import { clearRecentPlaces } from '#kormex/js/shared/recentPlaces';
+import { isNonEmptyString } from '#kormex/js/shared/shapes';
 import type { PublicData } from '#kormex/records/PublicData';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
@@ -51,15 +51,15 @@ export function storeAccount(loginName: string, account: object): void {
 }
 
 function removeStoredAccount(): void {
-  localStorage.removeObject(localStorage.getObject<string>(lastAccountStorageKey, isText) ?? '');
+  localStorage.removeObject(localStorage.getObject<string>(lastAccountStorageKey, isNonEmptyString) ?? '');
   localStorage.removeObject(lastAccountStorageKey);
 }
 
 /** Removes the traveller's data from the local storage, except for the activation. */
 export function clearStoredTravellerData(): void {
   removeStoredAccount();
-  for (const key of [storedOffers, lastTravellerStorageKey]) localStorage.removeObject(key);
-  forgetRecentPlaces();
+  for (const key of [offersStorageKey, lastTravellerStorageKey]) localStorage.removeObject(key);
+  clearRecentPlaces();
 }
 
 /** Separates the data of travellers who use the same device. Nobody may see what was fetched for another traveller. */
@@ -83,8 +83,8 @@ export const traveller = members<Controller>()({
   },
 
   __clearTravellerData(): void {
-    this.__dropSteps();
-    this.__drop(this.__requests, 'session');
+    this.__discardWaitingSteps();
+    this.__endWithoutResponse(this.__requests, 'session');
     this.__clearSearchAndPlan();
     this.__clearFlows('traveller', 'login', 'form');
     for (const name of Object.keys(this._data) as (keyof PublicData)[]) {
@@ -95,7 +95,7 @@ export const traveller = members<Controller>()({
     appCtrl.setTripPNRsListLength(null);
     appCtrl.setApproverPNRsListLength(null);
     appCtrl.classicData = undefined;
-    this.bookingCtrl?.forgetTraveller();
-    this.packageShopper?.forgetTraveller();
+    this.bookingCtrl?.clearTravellerData();
+    this.packageShopper?.clearTravellerData();
   },
 });

@@ -1,12 +1,12 @@
 import { listHotels } from '#kormex/js/trips/listHotels';
 import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
 import type { CheckoutInput } from '#kormex/records/booking/CheckoutRequest';
-import type { ChosenCodes } from '#kormex/records/booking/ChosenCodes';
+import type { SelectedCodes } from '#kormex/records/booking/SelectedCodes';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { AnswerTo } from '../server/answers';
-import { listMessages } from '../server/readContent';
+import { listMessages } from '../server/readResponse';
+import type { ResponseTo } from '../server/responses';
 
 /** A step of the checkout. "bookingdetails" requests the final prices of low-cost flights. */
 type BookingStep =
@@ -16,7 +16,7 @@ type BookingStep =
 export const booking = members<Controller>()({
   bookingEntryPoint(...[mode, input]: BookingStep): void {
     this.bookingCtrl.setTimeout(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT);
-    if (this.__hasOpenChange()) return;
+    if (this.__askAboutUncertainChange()) return;
     if (mode === 'tripFinish') {
       this.__clearCheckoutData();
       this.bookingCtrl.tripFinish(this.getPageTicket(), this.__getProductsToBook());
@@ -54,13 +54,13 @@ export const booking = members<Controller>()({
   },
 
   /** Sends the codes of the project to which the trip is charged, then opens the checkout form. */
-  engagementCodesFlow(codes: ChosenCodes): void {
+  engagementCodesFlow(codes: SelectedCodes): void {
     this.raiseEvent('summary.loading');
     const tripType = this.__getPlannedProducts();
     const callback = { fn: this.__showTripFinish, args: tripType };
     this._submitJsonRequest('engagementCodesFlow', { ...codes, tripType }, callback);
   },
-  __showTripFinish(response: AnswerTo<'engagementCodesFlow'>, tripType: TripProducts): void {
+  __showTripFinish(response: ResponseTo<'engagementCodesFlow'>, tripType: TripProducts): void {
     this.raiseEvent('summary.loaded');
     const model = this.__handleResponse(response);
     if (!model) return;

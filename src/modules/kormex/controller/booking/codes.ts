@@ -1,7 +1,7 @@
 import type { ActivityCode } from '#kormex/records/actions/LookUpActions';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { AnswerTo } from '../server/answers';
+import type { ResponseTo } from '../server/responses';
 import type { CodeSearch, CustomFieldValue } from './BookingData';
 
 /** Whether a code can be selected. It needs a label, because the trip is charged to that label. */
@@ -22,7 +22,7 @@ export const codes = members<Controller>()({
     const callback = { fn: this.__showEngagementCodes, args: this.__startCodeSearch(input) };
     this._submitJsonRequest('getProjectCodes', { input }, callback);
   },
-  __showEngagementCodes(response: AnswerTo<'getProjectCodes'>, codeSearch: CodeSearch): void {
+  __showEngagementCodes(response: ResponseTo<'getProjectCodes'>, codeSearch: CodeSearch): void {
     if (codeSearch !== this.data.codeSearch) return;
     const model = this.__handleResponse(response);
     this.raiseEvent({
@@ -36,7 +36,7 @@ export const codes = members<Controller>()({
     this._submitJsonRequest('getActivityCodes', { input }, { fn: this.__showActivityCodes, args: input });
   },
   /** Shows the activity codes of a project, unless the traveller has selected another project in the meantime. */
-  __showActivityCodes(response: AnswerTo<'getActivityCodes'>, project: string): void {
+  __showActivityCodes(response: ResponseTo<'getActivityCodes'>, project: string): void {
     const model = this.__handleResponse(response);
     if (!model || this.getEngagementCode()?.label !== project) return;
     this.setActivityCodes((model.activityCodes ?? []).filter(hasLabel));
@@ -51,7 +51,7 @@ export const codes = members<Controller>()({
     const callback = { fn: this.__showCustomFields, args: this.__startCodeSearch(text) };
     this._submitJsonRequest('getCustomFields', { input: `CUSTOM_FIELD_${id}` }, callback);
   },
-  __showCustomFields(response: AnswerTo<'getCustomFields'>, codeSearch: CodeSearch): void {
+  __showCustomFields(response: ResponseTo<'getCustomFields'>, codeSearch: CodeSearch): void {
     if (codeSearch !== this.data.codeSearch) return;
     const model = this.__handleResponse(response);
     const searchText = codeSearch.text.toUpperCase();

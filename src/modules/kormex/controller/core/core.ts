@@ -99,8 +99,8 @@ export const core = members<Controller>()({
    * trip lists, except for the past trips.
    */
   cleanDataModel(): void {
-    this.__dropSteps();
-    this.__endRequests();
+    this.__discardWaitingSteps();
+    this.__endRequestsOfSession();
     this.__clearSearchAndPlan();
     this.__clearFlows('login', 'form');
     Object.assign(this.data, {
@@ -110,6 +110,6 @@ export const core = members<Controller>()({
       isFseClickable: false,
     } satisfies SessionData);
     this.jsessionid = null;
-    this.bookingCtrl?.forgetTraveller();
+    this.bookingCtrl?.clearTravellerData();
   },
 });

@@ -27,8 +27,8 @@ export const endings = members<Controller>()({
    * checkout data.
    */
   __clearTripPlan(): void {
-    this.__dropOpenChange();
-    this.endAddition();
+    this.__discardUncertainChange();
+    this.restoreFormAfterAddition();
     this.__clearCheckoutData();
     this.__clearFlows('plan', 'change');
   },
@@ -46,24 +46,24 @@ export const endings = members<Controller>()({
    * shows.
    */
   onTripBooked(): void {
-    this.__forgetTrips('PLANNED');
+    this.__clearTripList('PLANNED');
     this.__clearSearchAndPlan(confirmationEntries);
   },
 
   /** Clears the data of a session that has ended, except for what the current page still needs. */
   __clearEndedSession(): void {
     this.setPastTrips(null);
-    if (!this.__staysOnPage()) {
+    if (!this.__canStayOnPage()) {
       this.__clearSearchAndPlan();
       return;
     }
     // If the traveller may still be reading a confirmation, keep its data. Otherwise keep `summaryToPnr`, so that an
     // open trip can still be changed.
-    this.__clearSearchAndPlan(this.__isLeftAlone() ? confirmationEntries : ['summaryToPnr']);
+    this.__clearSearchAndPlan(this.__shouldKeepPageOpen() ? confirmationEntries : ['summaryToPnr']);
     // Clear the trip lists, so that they are loaded again when they are next shown. The first page after a login would
     // load them, but here the current page stays open.
-    this.__forgetTrips('PLANNED');
-    this.__forgetTrips('REQUESTING_APPROVAL');
+    this.__clearTripList('PLANNED');
+    this.__clearTripList('REQUESTING_APPROVAL');
   },
 
   /**

@@ -1,5 +1,5 @@
 import { isRecord } from '#kormex/js/shared/shapes';
-import { listProducts } from '#kormex/js/trips/additions';
+import { listEnabledProducts } from '#kormex/js/trips/additions';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
@@ -21,7 +21,7 @@ export const environment = members<Controller>()({
   isBookingFuncAvailable(): boolean {
     const site = this.getSiteParameters() as SiteParameters;
     if (site.SITE_MOB_FDISPLAY_PSBOOK === true) return true;
-    return site.SITE_MOB_FDISPLAY_SVBOOK !== false && listProducts(site).length > 0;
+    return site.SITE_MOB_FDISPLAY_SVBOOK !== false && listEnabledProducts(site).length > 0;
   },
 
   getFarmUrl(): string {

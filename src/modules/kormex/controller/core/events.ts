@@ -1,5 +1,5 @@
 import { attempt } from '#kormex/js/shared/attempt';
-import { keepRecentPlace } from '#kormex/js/shared/recentPlaces';
+import { addRecentPlace } from '#kormex/js/shared/recentPlaces';
 import type { ModuleEvent, PlainEventName } from '#kormex/records/ModuleEvent';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import { members } from '#vanto/global/members';
@@ -60,6 +60,6 @@ export const events = members<Controller>()({
   __addRecentPlace(place: SearchPlace): void {
     place.iata = place.locationCode;
     place.airportName = place.locationName;
-    keepRecentPlace(this.getSearchType(), place);
+    addRecentPlace(this.getSearchType(), place);
   },
 });

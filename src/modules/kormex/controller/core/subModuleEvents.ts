@@ -13,8 +13,8 @@ import type { Controller } from '../Controller';
 import type { HostMessage } from '../host/hostMessages';
 import type { SessionData } from '../SessionData';
 import type { SearchPrefill } from '../search/searchState';
-import type { Answer } from '../server/answers';
-import { isSessionOver } from '../server/messageRules';
+import { isSessionEndMessage } from '../server/messageRules';
+import type { ActionResponse } from '../server/responses';
 import type { ActionRequest } from '../server/transport';
 
 interface ConditionsOutput {
@@ -43,7 +43,7 @@ interface SubModuleEvent {
   };
   actionParams: ActionRequest;
   actionCb: HotelSummaryCallback;
-  response: Answer<TripPlan>;
+  response: ActionResponse<TripPlan>;
   data: HostMessage & SearchPrefill;
 }
 
@@ -65,7 +65,7 @@ const pages: Partial<Record<SubModuleEventName, NextPage>> = {
       controller._trackAction('MOB_BookConfirmed');
       controller.data.middleName = controller._data.checkOutData?.tsaData?.middleName ?? controller.data.middleName;
       controller.__clearCheckoutData();
-      controller.__beginForm();
+      controller.__resetSearchForm();
     },
   },
   'obfeeDetails.loadTpl': { page: 'kormex/ObFeesDetails' },
@@ -88,7 +88,7 @@ const handleExpiredSession = (controller: Controller): void =>
   controller.sessionExpired(controller.getResourceSet().res.application.label.NothingBooked);
 
 const showErrors: Route = (controller, { args: { errors } }) => {
-  if (errors?.some(isSessionOver)) handleExpiredSession(controller);
+  if (errors?.some(isSessionEndMessage)) handleExpiredSession(controller);
   else controller.raiseEvent({ name: 'error.display', messages: errors });
 };
 const showWarnings: Route = (controller, { args }) =>
@@ -117,7 +117,7 @@ const routes: Partial<Record<SubModuleEventName, Route>> = {
   },
   'packageShopper.booked': (controller, { args }) => {
     if (args.confirmationData) controller._setConfirmationData(args.confirmationData);
-    controller.__beginForm();
+    controller.__resetSearchForm();
     kormex.appCtrl.load('kormex/tripConfirmation', [...(args.errors ?? []), ...(args.warnings ?? [])], true);
   },
 

@@ -1,9 +1,9 @@
-import { readSwitches } from '#kormex/js/shared/readSwitches';
+import { normaliseSwitches } from '#kormex/js/shared/normaliseSwitches';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
-import type { Answer } from '../server/answers';
+import type { ActionResponse } from '../server/responses';
 
 /** Hooks for test automation. Callbacks are stored only if `testCallBackEnabled` is true. */
 export const automation = members<Controller>()({
@@ -23,10 +23,10 @@ export const automation = members<Controller>()({
     else callback?.fn.call(callback.scope, argument);
   },
   setMockedSiteParameters(parameters: SiteParameters, callback?: { fn: () => void; scope?: object }): void {
-    sessionStorage.setObject('siteParameters', readSwitches(parameters));
+    sessionStorage.setObject('siteParameters', normaliseSwitches(parameters));
     callback?.fn.call(callback.scope);
   },
-  mockHandleResponse(processed: Answer): void {
+  mockHandleResponse(processed: ActionResponse): void {
     this.__handleResponse(processed);
   },
 });

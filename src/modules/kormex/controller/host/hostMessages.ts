@@ -1,11 +1,11 @@
 import type { ActivationData } from '#kormex/records/ActivationData';
-import type { BookingAnswer, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import type { BookingResponse, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import type { HostConfig, HostTexts } from '#kormex/records/HostSettings';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 
 /** The booking site's response to a booking, with the trips that were booked. */
-interface BookedTrips extends Omit<BookingAnswer, 'pnr' | 'pnrList'> {
+interface BookedTrips extends Omit<BookingResponse, 'pnr' | 'pnrList'> {
   /** The first booked trip. */
   pnr: ConfirmedTrip;
   pnrList: ConfirmedTrip[];

@@ -1,4 +1,4 @@
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import { whenIdle } from '#kormex/js/shared/whenIdle';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
@@ -53,7 +53,7 @@ export const tracking = members<Controller>()({
   },
 
   _trackAction(action: string): void {
-    this.tracePageView(describeUse(action));
+    this.tracePageView(createTrackingRecord(action));
   },
 
   __getTrackingAddress(): string {

@@ -1,5 +1,5 @@
-import { ask } from '#kormex/js/page/ask';
-import { markPullStrip } from '#kormex/js/page/pullStrip';
+import { askYesNoQuestion } from '#kormex/js/page/ask';
+import { setPullStripBusy } from '#kormex/js/page/pullStrip';
 import { members } from '#vanto/global/members';
 import type { Controller, PublicController } from '../Controller';
 import { backSteps } from './backSteps';
@@ -59,14 +59,14 @@ export const backNavigation = members<Controller>()({
     }
     if (document.querySelector('.errorDialog')) return;
     const { ExitConfirmMsg } = this.getResourceSet().res.application.label;
-    ask(this.$publicInterface() as PublicController, ExitConfirmMsg, () => {
+    askYesNoQuestion(this.$publicInterface() as PublicController, ExitConfirmMsg, () => {
       this._trackAction('MOB_Exit');
       this.logout(!!globalThis.plugins?.application);
     });
   },
 
   changeOnlineStatus(isOnline: boolean): void {
-    markPullStrip(false);
+    setPullStripBusy(false);
     const { loginState, user } = this.data;
     if (isOnline && loginState === 'due') {
       if (user) this.__renewSession();
@@ -75,7 +75,7 @@ export const backNavigation = members<Controller>()({
     const pageID = this.getCurrentLayout().replace('/', '-');
     this.raiseEvent({ name: 'mainRefresh', pageID });
     if (isOnline) {
-      this.__hasOpenChange();
+      this.__askAboutUncertainChange();
       this.raiseEvent({ name: pageID === 'kormex-login' ? 'online.login' : 'online.pnrlist', pageID });
       return;
     }
@@ -85,9 +85,9 @@ export const backNavigation = members<Controller>()({
       this.raiseEvent({ name: 'offline.pnrlist', pageID });
       this.callOfflineSelect();
     }
-    this.__loseRequests();
+    this.__endRequestsWhenOffline();
     // Both events can hide the loader. Don't raise them while a booking is pending, as its response may still arrive.
-    if (!this.isWaiting()) {
+    if (!this.hasPendingRequests()) {
       this.raiseEvent({ name: 'login.loaded' });
       const localizedMessage = this.getResourceSet().res.application.label.NotConnected;
       this.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }], data: 'hide' });

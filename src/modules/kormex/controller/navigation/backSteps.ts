@@ -1,6 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { findCloser } from '#kormex/js/access/elements';
-import { ask } from '#kormex/js/page/ask';
+import { findCloseButton } from '#kormex/js/access/elements';
+import { askYesNoQuestion } from '#kormex/js/page/ask';
 import type { Controller, PublicController } from '../Controller';
 
 interface BackStep {
@@ -24,7 +24,7 @@ const isChangeFromTripPage = (controller: Controller): boolean =>
  */
 function askToCancelAddition(controller: Controller): void {
   const { backToTripSummary } = controller.getResourceSet().res.summary.label;
-  ask(controller.$publicInterface() as PublicController, backToTripSummary, () => {
+  askYesNoQuestion(controller.$publicInterface() as PublicController, backToTripSummary, () => {
     controller.fireListing(true);
     kormex.appCtrl.load('kormex/summary');
   });
@@ -47,7 +47,7 @@ function hasCombinedResults(controller: Controller): boolean {
  * goes back in the page history.
  */
 export const backSteps: BackStep[] = [
-  { condition: () => !!findCloser(), run: () => findCloser()?.click() },
+  { condition: () => !!findCloseButton(), run: () => findCloseButton()?.click() },
 
   { pages: ['kormex/settings'], run: (controller) => controller.__loadLandingPage({}) },
 
@@ -63,7 +63,7 @@ export const backSteps: BackStep[] = [
     run: (controller) => controller.raiseEvent({ name: 'justification.showWarning' }),
   },
 
-  { pages: ['kormex/summary'], condition: isChangingTrip, run: (controller) => controller.__leavePlan() },
+  { pages: ['kormex/summary'], condition: isChangingTrip, run: (controller) => controller.__abandonPlan() },
   { pages: ['kormex/summary'], run: (controller) => controller.raiseEvent({ name: 'summary.showWarning' }) },
 
   {

@@ -1,5 +1,5 @@
-import type { FareChoice } from '#kormex/records/fares/BoundInput';
-import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { FareSelection } from '#kormex/records/fares/BoundInput';
+import type { ClassicSelection } from '#kormex/records/fares/ClassicSelection';
 import type { ConditionsSegment } from '#kormex/records/fares/ConditionsSegment';
 import type { OneWayPair } from '#kormex/records/fares/OneWayPair';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
@@ -60,10 +60,10 @@ export interface SearchData {
 
   selectedRecommendation: SelectedRecommendation;
   selectedFlight: SelectedFlight;
-  selectedOutbound: FareChoice;
-  selectedInbound: FareChoice | OneWayPair;
+  selectedOutbound: FareSelection;
+  selectedInbound: FareSelection | OneWayPair;
   /** The last offer for a whole trip that the traveller has selected. */
-  boundInput: ClassicChoice;
+  boundInput: ClassicSelection;
   /** The fare groups of the selected prices, in the order of their selection. */
   boundInputFaregroup: FareGroup[];
   hotelInputData: HotelResult;

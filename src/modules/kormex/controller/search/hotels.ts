@@ -7,7 +7,7 @@ import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
-import type { Answer, AnswerTo } from '../server/answers';
+import type { ActionResponse, ResponseTo } from '../server/responses';
 
 /**
  * The methods and events that the booking site's hotel search can use. The names of an event's arguments follow its
@@ -60,7 +60,7 @@ export const hotels = members<Controller>()({
     this.data.hotelInputData = result;
     if (result.justification) this.raiseEvent('summary.loading');
     const { awards, thumbnailUrl } = result;
-    const onResponse = (response: Answer<TripPlan>): void => {
+    const onResponse = (response: ActionResponse<TripPlan>): void => {
       const take = (): void => this.__onHotelPlanResponse(response, { awards, thumbnailUrl });
       const isMissing = response.response?.model?.errors?.some(({ code }) => code === hotelNotAdded);
       if (isMissing) this.__allowNextRoom(take);
@@ -74,13 +74,13 @@ export const hotels = members<Controller>()({
    */
   __allowNextRoom(goOn: () => void): void {
     if (this.getIsRebooking()) this._submitJsonRequest('initTripSummary', {}, { fn: goOn });
-    else this.__leaveSiteTrip(null, goOn);
+    else this.__closeSiteTrip(null, goOn);
   },
   /**
    * Adds the selected hotel to the trip plan. If the hotel is outside the travel policy, the traveller has to give a
    * reason first.
    */
-  __onHotelPlanResponse(response: Answer<TripPlan>, extraData: HotelExtras): void {
+  __onHotelPlanResponse(response: ActionResponse<TripPlan>, extraData: HotelExtras): void {
     const model = this.__handleResponse(response);
     if (!model) return;
     const justifications: JustificationReasons | null | undefined = model.justifications;
@@ -91,7 +91,7 @@ export const hotels = members<Controller>()({
       kormex.appCtrl.load('kormex/justification');
     } else {
       this.data.hotelInputData = null;
-      this.__keepPlan({ ...model, extraData });
+      this.__storeAndShowPlan({ ...model, extraData });
     }
   },
 
@@ -100,7 +100,7 @@ export const hotels = members<Controller>()({
     this._trackAction('MOB_HotelFeatures');
     this._submitJsonRequest('hotelDetails', { PROPERTY }, { fn: this.__hotelDetailsCallback });
   },
-  __hotelDetailsCallback(response: AnswerTo<'hotelDetails'>): void {
+  __hotelDetailsCallback(response: ResponseTo<'hotelDetails'>): void {
     const model = this.__handleResponse(response);
     if (model) this.setHotelContent(model.hotelContent);
   },

@@ -2,7 +2,7 @@ import { isPlaceFile } from '#kormex/js/shared/isPlaceFile';
 import type { AutocompleteFileRequest } from '#kormex/records/search/AutocompleteFile';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { AnswerTo } from '../server/answers';
+import type { ResponseTo } from '../server/responses';
 
 /** Downloads lists of places for the place pickers, one file for each first letter, and stores them on the device. */
 export const placeFiles = members<Controller>()({
@@ -21,10 +21,10 @@ export const placeFiles = members<Controller>()({
     const callback = { fn: this.__getAutocompleteFileCallback, scope: this, args: request.fileLabel };
     this._submitJsonRequest('autoComplete', request, callback);
   },
-  __getAutocompleteFileCallback(answer: AnswerTo<'autoComplete'>, fileLabel: string): void {
+  __getAutocompleteFileCallback(response: ResponseTo<'autoComplete'>, fileLabel: string): void {
     // End the loading state only if no other file has been requested in the meantime.
     if (fileLabel === this.data.lastAutoCompleteCall?.fileLabel) this.data.autoCompleteLoading = false;
-    const file = this.__handleResponse(answer);
+    const file = this.__handleResponse(response);
     if (!file) {
       // Clear the last request, so that the next typed letter requests the file again. The event makes the place picker
       // update its loading state.

@@ -1,5 +1,5 @@
 import { attempt } from '#kormex/js/shared/attempt';
-import { readClock } from '#kormex/js/shared/days';
+import { toTripTime } from '#kormex/js/shared/days';
 import type { Company } from '#kormex/records/search/Company';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
@@ -20,7 +20,7 @@ function createPlace(code: string): SearchPlace {
 }
 
 /** Returns the first list for the outbound (`bound` is 0), or the second list for the inbound (`bound` is 1). */
-const ofBound = <List>(bound: number, ...lists: List[]): List | undefined =>
+const getListOfBound = <List>(bound: number, ...lists: List[]): List | undefined =>
   lists.find((_list, index) => index === bound);
 
 /** The state of the search form and of the result lists, preserved while other pages are shown. */
@@ -47,13 +47,13 @@ export const searchState = members<Controller>()({
    * sells.
    */
   getSearchType(): SearchType | null | undefined {
-    this.data.searchType ??= this.__findSearchType();
+    this.data.searchType ??= this.__getDefaultSearchType();
     return this.data.searchType;
   },
   setSearchType(type?: SearchType | null): void {
     this.data.searchType = type;
   },
-  __findSearchType(): SearchType | null {
+  __getDefaultSearchType(): SearchType | null {
     const site = this.getSiteParameters() ?? {};
     const showsHotels = site.SITE_HOTEL === true && site.SITE_MOB_FDISPLAY_HOTEL === true;
     if (showsHotels && site.SITE_DEFAULT_BOOKING_PAGE === 'Hotel') return 'HOTEL';
@@ -82,7 +82,7 @@ export const searchState = members<Controller>()({
   /** Prefills the search form with the trip details from the embedding mail client. */
   setSearchInput({ eLocation, bDateTime, eDateTime }: SearchPrefill): void {
     if (bDateTime && eDateTime) {
-      this.data.eventDates = { departure: readClock(bDateTime), back: readClock(eDateTime) };
+      this.data.eventDates = { departure: toTripTime(bDateTime), back: toTripTime(eDateTime) };
     }
     if (eLocation) this.setArrivalLocation(createPlace(eLocation));
   },
@@ -101,10 +101,10 @@ export const searchState = members<Controller>()({
   },
 
   getCompanyList(bound: number): Company[] | null | undefined {
-    return ofBound(bound, this.data.OutCompanyList, this.data.InCompanyList);
+    return getListOfBound(bound, this.data.OutCompanyList, this.data.InCompanyList);
   },
   getStopsList(bound: number): number[] | null | undefined {
-    return ofBound(bound, this.data.OutStopsList, this.data.InStopsList);
+    return getListOfBound(bound, this.data.OutStopsList, this.data.InStopsList);
   },
 
   /**

@@ -1,27 +1,27 @@
 import * as codes from '#kormex/records/messageCodes';
-import type { LabelName } from '#kormex/records/ResourceSections';
+import type { LabelPath } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { activationFieldId, passwordFieldId } from '../account/loginFields';
 import type { Controller } from '../Controller';
-import type { Answer, ErrorReaction } from './answers';
-import { readContent } from './readContent';
+import { readResponse } from './readResponse';
+import type { ActionResponse, ErrorHandlingOptions } from './responses';
 
-interface Circumstances {
+interface MessageContext {
   message: ServerMessage;
   /** The errors of the response, including `message`. */
   errors: ServerMessage[];
-  answer: ErrorReaction;
+  response: ErrorHandlingOptions;
 }
 
 interface MessageRule {
   /** The section and key of the application's own text that replaces the text of the message. */
-  text?: LabelName;
+  text?: LabelPath;
   /** The element id of the input field on the login page that the message belongs to. */
   field?: string;
   isHidden?: boolean;
   /** True if the response can be used in spite of the error. */
   isHarmless?: boolean;
-  effect?(controller: Controller, circumstances: Circumstances): void;
+  effect?(controller: Controller, context: MessageContext): void;
 }
 
 /** Used when the booking site no longer accepts logins from this device without a password. */
@@ -44,15 +44,15 @@ const wrongCredentials: MessageRule = { field: passwordFieldId };
 const sessionEnded: MessageRule = { isHidden: true, effect: (controller) => controller.sessionExpired() };
 
 /** Shows the errors now, and again on the page that opens next. */
-const shownTwice: MessageRule = {
+const shownAgainOnNextPage: MessageRule = {
   isHarmless: true,
   effect: (_controller, { errors }) => kormex.appCtrl.setPreviousWarnings(errors),
 };
 
 const approvalFailed: MessageRule = {
   isHarmless: true,
-  effect(_controller, { message, answer }) {
-    if (String(message.subMessages?.[0]?.code) !== codes.decisionTaken) answer.hasErrorCallback = true;
+  effect(_controller, { message, response }) {
+    if (String(message.subMessages?.[0]?.code) !== codes.decisionRecorded) response.hasErrorCallback = true;
   },
 };
 
@@ -69,14 +69,14 @@ const rules: [codes: string[], rule: MessageRule][] = [
   [['httpAndorid', 'httpAndroid'], phoneFailed],
   [[codes.activationCodeUsed], { field: activationFieldId }],
   [
-    [codes.openElsewhere],
+    [codes.sessionOpenElsewhere],
     {
       text: ['activation', 'LoginDuplicateSession'],
       field: passwordFieldId,
       isHidden: true,
       effect(_controller, { message }) {
         message.type = 'W';
-        const note = kormex.appCtrl.takeSessionNote();
+        const note = kormex.appCtrl.removeSessionMessage();
         if (note) message.localizedMessage = `${note}<br/>${message.localizedMessage}`;
       },
     },
@@ -86,25 +86,28 @@ const rules: [codes: string[], rule: MessageRule][] = [
   [[codes.activationExpired], { text: ['activation', 'ActivationMsg'], field: passwordFieldId }],
   [[codes.passwordWrong, ...codes.loginRefused], wrongCredentials],
   [codes.sessionEnded, sessionEnded],
-  [[codes.decisionRemark, codes.formRemark, ...codes.otherRemarks], shownTwice],
+  [[codes.decisionRemark, codes.formRemark, ...codes.harmlessErrors], shownAgainOnNextPage],
   [[codes.decisionFailed], approvalFailed],
 ];
 
-export const isSessionOver = ({ code }: ServerMessage): boolean => codes.sessionEnded.includes(String(code));
+export const isSessionEndMessage = ({ code }: ServerMessage): boolean => codes.sessionEnded.includes(String(code));
 
 /** Whether a request has failed because its session has ended. */
-export const endsSession = (answer: Answer): boolean =>
-  answer.dropped === 'session' || readContent(answer).errors.some(isSessionOver);
+export const hasSessionEnded = (response: ActionResponse): boolean =>
+  response.noResponseReason === 'session' || readResponse(response).errors.some(isSessionEndMessage);
 
 /** Whether a request has resulted in errors. False if one of them reports the end of the session. */
-export function isRefused(answer: Answer): boolean {
-  const { errors, fatalErrors } = readContent(answer);
-  return errors.length + fatalErrors.length > 0 && !errors.some(isSessionOver);
+export function isRefused(response: ActionResponse): boolean {
+  const { errors, fatalErrors } = readResponse(response);
+  return errors.length + fatalErrors.length > 0 && !errors.some(isSessionEndMessage);
 }
 
-export function findRule({ code, localizedMessage, subMessages }: ServerMessage, answer: ErrorReaction): MessageRule {
+export function findRule(
+  { code, localizedMessage, subMessages }: ServerMessage,
+  response: ErrorHandlingOptions,
+): MessageRule {
   const [, rule] = rules.find(([known]) => known.includes(String(code))) ?? [];
-  if (rule === sessionEnded && answer.isOfNewSession) return {};
+  if (rule === sessionEnded && response.isPartOfLogin) return {};
   if (rule && (rule !== approvalFailed || subMessages?.length)) return rule;
   // An error message that contains "uncatalogued" has no text for the traveller. Show a general text instead.
   return localizedMessage?.includes('uncatalogued') ? { text: ['application', 'RequestExpired'] } : {};

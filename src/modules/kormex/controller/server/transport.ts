@@ -2,40 +2,40 @@ import { postAction } from '#kormex/io/postAction';
 import { createOfflineMessages } from '#kormex/js/shared/offlineMessages';
 import { type ActionRule, actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
-import { timeoutOf } from '#kormex/records/actions/timeouts';
+import { getActionTimeout } from '#kormex/records/actions/timeouts';
 import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { Answer } from './answers';
 import type { Request } from './requests';
+import type { ActionResponse } from './responses';
 
 /** The callback of a server action. `fn` is called at most once, with the response and `args`. */
-export interface AnswerCallback<Model = never> {
+export interface ResponseCallback<Model = never> {
   // biome-ignore lint/suspicious/noExplicitAny: each caller declares the type of its own `args`
-  fn: (answer: Answer<Model>, args: any) => void;
+  fn: (response: ActionResponse<Model>, args: any) => void;
   scope?: object;
   args?: unknown;
   /**
    * If the session has ended, this is called after the next login to repeat the step. Set it only for steps that don't
    * depend on data of the old session.
    */
-  again?: () => void;
+  runAfterLogin?: () => void;
   /** True if the first page after a login waits for the response to this request. */
-  bringsFirstPage?: boolean;
+  isNeededForFirstPage?: boolean;
 }
 
 /** An action that a sub-module asks the controller to send. */
 export type ActionRequest<Name extends ActionName = ActionName> = {
-  [Own in Name]: { actionName: Own; actionInput: InputOf<Own>; actionCallback: AnswerCallback<ModelOf<Own>> };
+  [Own in Name]: { actionName: Own; actionInput: InputOf<Own>; actionCallback: ResponseCallback<ModelOf<Own>> };
 }[Name];
 
 type Input = Request['input'];
 
 /** Matches the names of fields whose text must be sent unchanged, such as codes, keys and passwords. */
-const exactFields = /(^cc|code|id|key|loginName|password|reason|value)$/i;
+const verbatimFieldNames = /(^cc|code|id|key|loginName|password|reason|value)$/i;
 
 /** Whether an action changes something or is part of a booking. Such actions are sent one at a time. */
-const isStep = ({ changes, isBookingStep }: ActionRule): boolean => !!changes || !!isBookingStep;
+const isSentAlone = ({ changes, isBookingStep }: ActionRule): boolean => !!changes || !!isBookingStep;
 
 /** Sends server actions to the booking site, either through the phone's own HTTP client or through the framework. */
 export const transport = members<Controller>()({
@@ -46,88 +46,98 @@ export const transport = members<Controller>()({
   _submitJsonRequest<Name extends ActionName, Given>(
     action: Name,
     input: Given & NoInfer<InputOf<Name> & WithoutExtras<Given, InputOf<Name>>>,
-    callback: AnswerCallback<ModelOf<NoInfer<Name>>>,
+    callback: ResponseCallback<ModelOf<NoInfer<Name>>>,
   ): void {
     const rule = actionRules[action];
-    const end = (answer: Answer): void => void this.$callback(callback, answer);
-    const { again, bringsFirstPage } = callback;
-    if (again && this.__needsLogin()) {
-      this.__waitForLogin({ action, end, again });
+    const end = (response: ActionResponse): void => void this.$callback(callback, response);
+    const { runAfterLogin, isNeededForFirstPage } = callback;
+    if (runAfterLogin && this.__needsLogin()) {
+      this.__waitForLogin({ action, end, runAfterLogin });
       return;
     }
     const isLoggingIn = this.__isChangingSession();
-    const dropped = this.__findHindrance(rule);
-    if (dropped) {
-      end({ dropped });
+    const noResponseReason = this.__findReasonNotToSend(rule);
+    if (noResponseReason) {
+      end({ noResponseReason });
       if (isLoggingIn && (!rule.isSilent || kormex.appCtrl.isLoading)) this.__showLoginLoader();
       return;
     }
-    const sent = this.__cleanJsonInput<Input>(input, rule.keepsTexts);
-    const hasTicket = rule.givesTicket && Object.hasOwn(input, 'pageTicket');
+    const sentInput = this.__cleanJsonInput<Input>(input, rule.sendsTextsUnchanged);
+    const needsTicket = rule.returnsPageTicket && Object.hasOwn(input, 'pageTicket');
     const pageTicket = this.getPageTicket();
-    if (hasTicket && pageTicket) sent.pageTicket = pageTicket;
+    if (needsTicket && pageTicket) sentInput.pageTicket = pageTicket;
     const { uncertainBookingRequest } = this.data;
     if (rule.isBookingStep && uncertainBookingRequest) {
       // The response to the last booking was lost. If exactly the same request is sent again, the booking site returns
       // that response instead of booking twice. Any other request might book a second time.
-      if (action === uncertainBookingRequest.action && this.json.equals(sent, uncertainBookingRequest.input)) {
+      if (action === uncertainBookingRequest.action && this.json.equals(sentInput, uncertainBookingRequest.input)) {
         this.__send({ ...uncertainBookingRequest, end, isRepeated: true });
       } else {
         this.data.uncertainBookingRequest = null;
-        end({ dropped: 'doubt' });
+        end({ noResponseReason: 'doubt' });
       }
       return;
     }
-    if (hasTicket && this.__isTicketDoubtful()) {
-      const refuse = (answer: Answer): void => {
+    if (needsTicket && this.__isTicketUncertain()) {
+      const onTicketFailure = (response: ActionResponse): void => {
         // `answer` belongs to the request for a new page ticket. If that request got no response, the action itself was
         // never sent, so report that instead of an unknown result.
-        const [messageBean] = this.createError('xxx', 'E', this.__describeUnsent(rule));
-        end(answer.error ? { response: { messageBean } } : answer);
+        const [messageBean] = this.createError('xxx', 'E', this.__getUnsentMessage(rule));
+        end(response.error ? { response: { messageBean } } : response);
       };
-      this.__renewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback), refuse);
+      this.__requestNewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback), onTicketFailure);
       return;
     }
-    this.__send({ action, input: sent, end, again, bringsFirstPage, sentAt: 0, trip: this.__findChangedTrip() });
+    this.__send({
+      action,
+      input: sentInput,
+      end,
+      runAfterLogin,
+      isNeededForFirstPage,
+      sentAt: 0,
+      trip: this.__getChangedTripLocator(),
+    });
   },
 
   /**
    * Returns the reason why an action can't be sent now, or undefined if it can be sent. Depending on the reason, also
    * informs the traveller.
    */
-  __findHindrance(rule: ActionRule): Answer['dropped'] {
+  __findReasonNotToSend(rule: ActionRule): ActionResponse['noResponseReason'] {
     if (!kormex.appCtrl.isOnline()) {
-      this.__refuseOffline(rule);
+      this.__showOfflineMessage(rule);
       return 'offline';
     }
-    if (rule.isOfLogin) return;
+    if (rule.isLoginAction) return;
     if (this.__isChangingSession()) return 'session';
     if (!this.checkSessionTimeout()) {
-      this.sessionExpired(rule.isBookingStep ? this.__describeUnsent(rule) : undefined);
+      this.sessionExpired(rule.isBookingStep ? this.__getUnsentMessage(rule) : undefined);
       return 'session';
     }
-    const isBusy = this.__requests.some(({ action, isLate }) => !isLate && isStep(actionRules[action]));
-    if (isStep(rule) && isBusy) return 'busy';
-    return rule.changes === 'plan' && this.__hasOpenChange() ? 'busy' : undefined;
+    const isBusy = this.__requests.some(
+      ({ action, isFromEndedSession }) => !isFromEndedSession && isSentAlone(actionRules[action]),
+    );
+    if (isSentAlone(rule) && isBusy) return 'busy';
+    return rule.changes === 'plan' && this.__askAboutUncertainChange() ? 'busy' : undefined;
   },
 
-  __describeUnsent({ isBookingStep }: ActionRule): string {
+  __getUnsentMessage({ isBookingStep }: ActionRule): string {
     const { NotSent, NothingBooked } = this.getResourceSet().res.application.label;
     return isBookingStep ? NothingBooked : NotSent;
   },
 
   __send(request: Request): void {
     const { action, input } = request;
-    if (actionRules[action].changes === 'plan') this.__touchSiteTrip();
-    vanto.core.IO.defaultTimeout = timeoutOf(action);
+    if (actionRules[action].changes === 'plan') this.__markSiteTripChanged();
+    vanto.core.IO.defaultTimeout = getActionTimeout(action);
     localStorage.setObject('sleepTimestamp', Date.now());
     request.sentAt = performance.now();
-    this.__keepRequests([...this.__requests, request]);
+    this.__setRequests([...this.__requests, request]);
     const isNative = globalThis.plugins?.nativeHttpRequest && !kormex.appCtrl.isDemoMode();
-    if (isNative && !actionRules[action].isOfPage) {
-      postAction(this, action, input, (answer, session) => this.__receive(request, answer, session));
+    if (isNative && !actionRules[action].isSentByPage) {
+      postAction(this, action, input, (response, session) => this.__onServerResponse(request, response, session));
     } else {
-      this.submitJsonRequest(action, input, (answer: Answer) => this.__receive(request, answer));
+      this.submitJsonRequest(action, input, (response: ActionResponse) => this.__onServerResponse(request, response));
     }
   },
 
@@ -142,12 +152,12 @@ export const transport = members<Controller>()({
     const entries = Object.entries(value).flatMap(([name, entry]): [string, unknown][] => {
       // Omit the data model's metadata, which contains circular references.
       if (entry === undefined || this.json.isMetadata(name)) return [];
-      return [[name, this.__cleanJsonInput(entry, keepsTexts || exactFields.test(name))]];
+      return [[name, this.__cleanJsonInput(entry, keepsTexts || verbatimFieldNames.test(name))]];
     });
     return Object.fromEntries(entries) as Value;
   },
 
-  __refuseOffline({ isSilent }: ActionRule): void {
+  __showOfflineMessage({ isSilent }: ActionRule): void {
     const messages = createOfflineMessages(this.getResourceSet().res, !isSilent);
     this.raiseEvent({ name: 'mainRefresh' });
     this.raiseEvent({ name: 'login.loaded' });
@@ -155,7 +165,7 @@ export const transport = members<Controller>()({
     this.raiseEvent({ name: 'offline.pnrlist', pageID: this.getCurrentLayout().replace('/', '-') });
   },
 
-  __keepSession(id: string): void {
+  __setSessionId(id: string): void {
     this.setSession({ paramName: 'jsessionid', id });
     this.jsessionid = id;
   },

@@ -40,7 +40,7 @@ export interface PlanData {
   /** The traveller's middle name, which the confirmation page shows. */
   middleName: string;
   /** The last request to change the trip plan, if its response was lost. The change may or may not have been made. */
-  openChange: Request;
+  uncertainChangeRequest: Request;
   /** True if the trip plan may have been booked although no confirmation has arrived. */
-  isBookingDoubtful: boolean;
+  isBookingUncertain: boolean;
 }

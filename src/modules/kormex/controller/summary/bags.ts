@@ -1,79 +1,79 @@
-import { enableButton } from '#kormex/js/page/enableButton';
+import { setButtonEnabled } from '#kormex/js/page/setButtonEnabled';
 import { tooManyBags } from '#kormex/records/messageCodes';
-import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
 import type { BaggageOfferRequest } from '#kormex/records/tripPlan/BaggageOffer';
+import type { BaggageSelection } from '#kormex/records/tripPlan/BaggageSelection';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { Answer, AnswerModel, AnswerTo } from '../server/answers';
+import type { ActionResponse, ResponseModel, ResponseTo } from '../server/responses';
 import { readPlan } from './readPlan';
 
 /** Adds baggage to the flights of the trip plan, and removes it. */
 export const bags = members<Controller>()({
   onAdditionalBaggage(input: BaggageOfferRequest): void {
-    this.__beginBags('MOB_Baggage');
+    this.__prepareBagRequest('MOB_Baggage');
     this._submitJsonRequest('additionalBaggage', { ...input }, { fn: this.__showBags });
   },
-  __showBags(answer: AnswerTo<'additionalBaggage'>): void {
-    const model = this.__endBags(answer);
+  __showBags(response: ResponseTo<'additionalBaggage'>): void {
+    const model = this.__handleBagResponse(response);
     if (!model) return;
     this.setBaggageData(model);
     kormex.appCtrl.load('kormex/additionalBaggage');
   },
 
   /** Requests the price of the selected bags. */
-  priceBasketSubmit(choice: BaggageChoice): void {
-    this.__priceBags(choice, 'MOB_Baggage', this.__takePrice);
+  priceBasketSubmit(selection: BaggageSelection): void {
+    this.__requestBagPrice(selection, 'MOB_Baggage', this.__onBagPriceResponse);
   },
   /** Requests the new price after the traveller has removed some of the selected bags. */
-  deleteBaggageForSegment(choice: BaggageChoice): void {
-    this.__priceBags(choice, 'MOB_BaggageDelete', this.__takeWithdrawal);
+  deleteBaggageForSegment(selection: BaggageSelection): void {
+    this.__requestBagPrice(selection, 'MOB_BaggageDelete', this.__onBagRemovalResponse);
   },
-  __priceBags(
-    choice: BaggageChoice,
-    use: string,
-    fn: (answer: AnswerTo<'onPriceSelection'>, sent: BaggageChoice) => void,
+  __requestBagPrice(
+    selection: BaggageSelection,
+    trackedAction: string,
+    fn: (response: ResponseTo<'onPriceSelection'>, sent: BaggageSelection) => void,
   ): void {
     // Copy `choice`, since the page may change it while the request is pending.
-    const sent = vanto.utils.Json.copy(choice);
-    this.__beginBags(use);
+    const sent = vanto.utils.Json.copy(selection);
+    this.__prepareBagRequest(trackedAction);
     this._submitJsonRequest('onPriceSelection', sent, { fn, args: sent });
   },
-  __takePrice(answer: AnswerTo<'onPriceSelection'>): void {
-    const model = this.__endBags(answer);
+  __onBagPriceResponse(response: ResponseTo<'onPriceSelection'>): void {
+    const model = this.__handleBagResponse(response);
     if (!model) return;
-    this.__judgeBags(model);
-    this.__showPrice(model);
+    this.__updateAddBagsButton(model);
+    this.__showBagPrice(model);
   },
-  __takeWithdrawal(answer: AnswerTo<'onPriceSelection'>, { BaggageList }: BaggageChoice): void {
-    const model = this.__endBags(answer);
+  __onBagRemovalResponse(response: ResponseTo<'onPriceSelection'>, { BaggageList }: BaggageSelection): void {
+    const model = this.__handleBagResponse(response);
     if (!model) return;
     for (const { deleteSegment, indexForHide } of BaggageList)
-      if (deleteSegment) enableButton(`#bagButton_ID${indexForHide}`, true);
-    if (BaggageList.length === 1) enableButton('#addTrip_ID', false);
-    else if (BaggageList.length > 1) this.__judgeBags(model);
+      if (deleteSegment) setButtonEnabled(`#bagButton_ID${indexForHide}`, true);
+    if (BaggageList.length === 1) setButtonEnabled('#addTrip_ID', false);
+    else if (BaggageList.length > 1) this.__updateAddBagsButton(model);
     jQuery('#footerSection_ID, #slider_ID').show();
-    this.__showPrice(model);
+    this.__showBagPrice(model);
   },
   /**
    * Enables the button that adds the bags, or disables it if there are too many. Other warnings don't affect the
    * button.
    */
-  __judgeBags({ warnings }: AnswerModel): void {
+  __updateAddBagsButton({ warnings }: ResponseModel): void {
     const [warning] = warnings ?? [];
-    if (!warning || String(warning.code) === tooManyBags) enableButton('#addTrip_ID', !warning);
+    if (!warning || String(warning.code) === tooManyBags) setButtonEnabled('#addTrip_ID', !warning);
   },
-  __showPrice(priceForSelection: AnswerModel): void {
+  __showBagPrice(priceForSelection: ResponseModel): void {
     this.setPriceSelection(priceForSelection);
     this.$raiseEvent({ name: 'baggageSelectionForDisplay', args: { priceForSelection } });
   },
 
-  addTripPlan(choice: BaggageChoice): void {
-    const sent = vanto.utils.Json.copy(choice);
-    this.__beginBags('MOB_Baggage');
+  addTripPlan(selection: BaggageSelection): void {
+    const sent = vanto.utils.Json.copy(selection);
+    this.__prepareBagRequest('MOB_Baggage');
     this._submitJsonRequest('onAddTripPlan', sent, { fn: this.__addTripPlanCallback, args: sent });
   },
-  __addTripPlanCallback(answer: AnswerTo<'onAddTripPlan'>, baggageInput: BaggageChoice): void {
-    const model = this.__endBags(answer);
+  __addTripPlanCallback(response: ResponseTo<'onAddTripPlan'>, baggageInput: BaggageSelection): void {
+    const model = this.__handleBagResponse(response);
     if (!model) return;
     this.setBaggagePrice(Object.assign(model, { baggageInput }));
     // Store the total price including the bags in the trip plan. It is valid until the booking site sends a newer
@@ -87,8 +87,8 @@ export const bags = members<Controller>()({
     this._trackAction('MOB_BaggageDelete');
     this._submitJsonRequest('deleteSpecialService', {}, { fn: this.__deleteBaggageElementCallback });
   },
-  __deleteBaggageElementCallback(answer: AnswerTo<'deleteSpecialService'>): void {
-    const model = this.__handleResponse(answer);
+  __deleteBaggageElementCallback(response: ResponseTo<'deleteSpecialService'>): void {
+    const model = this.__handleResponse(response);
     if (!model) return;
     const plan = readPlan(model);
     if (plan.boundTrips.length === 0) {
@@ -96,15 +96,15 @@ export const bags = members<Controller>()({
       return;
     }
     this.setBaggagePrice(null);
-    this.__showRest(plan);
+    this.__showRemainingPlan(plan);
   },
 
-  __beginBags(use: string): void {
-    this._trackAction(use);
+  __prepareBagRequest(trackedAction: string): void {
+    this._trackAction(trackedAction);
     this.raiseEvent('baggage.loading');
   },
-  __endBags<Model>(answer: Answer<Model>): (Model & AnswerModel) | null | undefined {
+  __handleBagResponse<Model>(response: ActionResponse<Model>): (Model & ResponseModel) | null | undefined {
     this.raiseEvent('baggage.loaded');
-    return this.__handleResponse(answer);
+    return this.__handleResponse(response);
   },
 });

@@ -1,5 +1,5 @@
-import { describeUse } from '#kormex/js/shared/describeUse';
-import { writeBagPrice } from '#kormex/js/shared/prices';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
+import { formatCurrencyFirstPrice } from '#kormex/js/shared/prices';
 import type { FareFamilyContent } from '#kormex/records/FareFamilyContent';
 import type { FlightServices } from '#kormex/records/FlightServices';
 import type {
@@ -18,11 +18,11 @@ import type { BoundItinerary, PlanBound } from '#kormex/records/tripPlan/BoundTr
 import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { AnswerModel, AnswerTo } from '../server/answers';
-import { readContent } from '../server/readContent';
+import { readResponse } from '../server/readResponse';
+import type { ResponseModel, ResponseTo } from '../server/responses';
 
 /** Receives the alternative fares, or null and the errors. These errors haven't been shown to the traveller yet. */
-type FaresCallback = (model: (MultipleFaresModel & AnswerModel) | null, errors: ServerMessage[]) => void;
+type FaresCallback = (model: (MultipleFaresModel & ResponseModel) | null, errors: ServerMessage[]) => void;
 
 type AnyBound = BoundItinerary | PlanBound | null | undefined;
 
@@ -31,7 +31,7 @@ const isFlight = (bound: AnyBound): boolean => bound?.productType === 'AIR';
  * Whether the bound is a train or a low-cost flight (a web fare). These are sold separately from the other flights in a
  * trip plan.
  */
-const isApart = (bound: AnyBound): boolean =>
+const isSoldSeparately = (bound: AnyBound): boolean =>
   bound?.productType === 'RAIL' || (!!bound && 'webfare' in bound && bound.webfare);
 
 /** Requests information about a fare: its conditions and services, and alternative fares for the same flights. */
@@ -43,13 +43,13 @@ export const fareQuestions = members<Controller>()({
    * Passes the alternative fares to the callback. If `isClassicSearchActive` returns false, the traveller can continue
    * without them, so errors from the booking site are passed to the callback instead of being shown.
    */
-  __multipleFaresCallback(answer: AnswerTo<'multipleFares'>, callback: FaresCallback): void {
-    const errors = answer.error || answer.dropped ? [] : readContent(answer).errors;
+  __multipleFaresCallback(response: ResponseTo<'multipleFares'>, callback: FaresCallback): void {
+    const errors = response.error || response.noResponseReason ? [] : readResponse(response).errors;
     if (errors.length > 0 && !this.isClassicSearchActive()) {
       callback(null, errors);
       return;
     }
-    const model = this.__handleResponse(answer);
+    const model = this.__handleResponse(response);
     if (!model) return;
     callback(model, []);
   },
@@ -59,13 +59,13 @@ export const fareQuestions = members<Controller>()({
       CATEGORY_1: first,
       CATEGORY_2: second,
       pageTicket: this.getPageTicket(),
-      pricingSolutionId: this.__findPricingSolution(),
+      pricingSolutionId: this.__getPricingSolutionId(),
     };
     this.raiseEvent({ name: 'purchaseCondition.conditionLoading', code: first });
     this._submitJsonRequest('retrievePurcCond', request, { fn: this.__showConditions, args: first });
   },
-  __showConditions(answer: AnswerTo<'retrievePurcCond'>, code: FirstCategory): void {
-    const obj = this.__handleResponse(answer)?.purcCondtions;
+  __showConditions(response: ResponseTo<'retrievePurcCond'>, code: FirstCategory): void {
+    const obj = this.__handleResponse(response)?.purcCondtions;
     if (obj?.length) this.raiseEvent({ name: 'purchaseCondition.conditionLoaded', obj, code });
     else this.raiseEvent({ name: 'purchaseCondition.errorDuringLoad', code });
   },
@@ -73,12 +73,12 @@ export const fareQuestions = members<Controller>()({
    * Returns the ID of the price whose conditions are requested. For a flight combined with one train or low-cost
    * flight, this is the price of the regular flight.
    */
-  __findPricingSolution(): string | undefined {
+  __getPricingSolutionId(): string | undefined {
     const { boundItineraryList, outbound, inbound, pricingSolutionsIds } = this.getSummaryData() ?? {};
     const [first, second]: AnyBound[] = boundItineraryList ?? [outbound, inbound];
     const [firstId, secondId, thirdId] = pricingSolutionsIds ?? [];
-    if (!thirdId && isFlight(first) && isApart(second)) return firstId || undefined;
-    if (!thirdId && isApart(first) && isFlight(second)) return secondId || firstId || undefined;
+    if (!thirdId && isFlight(first) && isSoldSeparately(second)) return firstId || undefined;
+    if (!thirdId && isSoldSeparately(first) && isFlight(second)) return secondId || firstId || undefined;
     return this.getBoundPricingId() || undefined;
   },
 
@@ -87,8 +87,8 @@ export const fareQuestions = members<Controller>()({
     input.pageTicket = this.getPageTicket();
     this._submitJsonRequest('retrieveMiniRules', input, { fn: this.__showMiniRules });
   },
-  __showMiniRules(answer: AnswerTo<'retrieveMiniRules'>): void {
-    const model = this.__handleResponse(answer);
+  __showMiniRules(response: ResponseTo<'retrieveMiniRules'>): void {
+    const model = this.__handleResponse(response);
     if (!model) return;
     this.raiseEvent('miniRules.loaded');
     this.data.minirules = model.minirules;
@@ -100,19 +100,19 @@ export const fareQuestions = members<Controller>()({
     const callback = { fn: this.__showFareFamilies, args: fareFamilyBeanList };
     this._submitJsonRequest('fareFamilyDescription', { fareFamilyBeanList }, callback);
   },
-  __showFareFamilies(answer: AnswerTo<'fareFamilyDescription'>, flights: FareFamilyBean[]): void {
-    const model = this.__handleResponse(answer);
+  __showFareFamilies(response: ResponseTo<'fareFamilyDescription'>, flights: FareFamilyBean[]): void {
+    const model = this.__handleResponse(response);
     if (!model) return;
     const families: FareFamilyContent[] = [];
     for (const { fareFamilyCode, fareFamilyServiceInfos } of model.fareFamilyServiceContents ?? []) {
       const associatedSegments = flights.filter((flight) => flight.fareFamilyCode === fareFamilyCode);
       const isKnown = families.some((family) => family.fareFamilyCode === fareFamilyCode);
       if (associatedSegments.length === 0 || isKnown) continue;
-      const listServices = (category: string): [string, FareFamilyServiceInfo[]] => [
+      const createCategoryEntry = (category: string): [string, FareFamilyServiceInfo[]] => [
         category,
         (fareFamilyServiceInfos ?? []).filter(({ type }) => type === category),
       ];
-      const fareFamilyCategorized = Object.fromEntries(serviceCategories.map(listServices));
+      const fareFamilyCategorized = Object.fromEntries(serviceCategories.map(createCategoryEntry));
       families.push({ fareFamilyCode, associatedSegments, fareFamilyCategorized });
     }
     this._data.fareFamilyContentsToBeDisplayed = families;
@@ -121,19 +121,19 @@ export const fareQuestions = members<Controller>()({
 
   /** Requests the bags that can be bought for the given flights. */
   servicesAvailibility(request: ServicesRequest): void {
-    this.tracePageView(describeUse('MOB_Baggage'));
+    this.tracePageView(createTrackingRecord('MOB_Baggage'));
     this.raiseEvent('baggage.loading');
     this._submitJsonRequest('servicesAvailiability', request, { fn: this.__showServices, args: request.ServiceList });
   },
   /** Shows the bags that can be bought. The response contains one list, which applies to each of the flights. */
-  __showServices(answer: AnswerTo<'servicesAvailiability'>, flights: ServiceFlight[]): void {
-    const model = this.__handleResponse(answer);
+  __showServices(response: ResponseTo<'servicesAvailiability'>, flights: ServiceFlight[]): void {
+    const model = this.__handleResponse(response);
     if (!model) return;
     this.setBaggageServices(model);
     const bags = model.list_service?.filter(({ categoryCode }) => categoryCode === 'BAG');
     const services = bags?.map(({ name, serviceKey }) => {
       const price = model.list_price?.find((entry) => entry.serviceKey === serviceKey);
-      return { baggageName: name, price: writeBagPrice(price) };
+      return { baggageName: name, price: formatCurrencyFirstPrice(price) };
     });
     this._data.baggageServicesToBeDisplayed = flights.map(
       ({ mktAirline, flightNumber, depLocation, arrLocation }): FlightServices => ({
@@ -161,8 +161,8 @@ export const fareQuestions = members<Controller>()({
   },
   getFareFamilyName(segmentNumber: number | string): string | null {
     const number = Number.parseInt(String(segmentNumber), 10);
-    const isMeant = ({ LIST_SEGMENT_ID }: FareFamilySegments): boolean =>
+    const hasSegment = ({ LIST_SEGMENT_ID }: FareFamilySegments): boolean =>
       LIST_SEGMENT_ID.some(({ SEGMENT_ID }) => SEGMENT_ID === number);
-    return this.getFareFamilyInfo().find(isMeant)?.FARE_FAMILY_NAME ?? null;
+    return this.getFareFamilyInfo().find(hasSegment)?.FARE_FAMILY_NAME ?? null;
   },
 });

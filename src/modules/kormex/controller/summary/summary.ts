@@ -1,9 +1,9 @@
-import type { FareChoice } from '#kormex/records/fares/BoundInput';
-import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { FareSelection } from '#kormex/records/fares/BoundInput';
+import type { ClassicSelection } from '#kormex/records/fares/ClassicSelection';
 import type { FareDetails } from '#kormex/records/fares/FareDetails';
 import type { OneWayPair } from '#kormex/records/fares/OneWayPair';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
-import type { NoFlight, SelectedFlight } from '#kormex/records/fares/SelectedFlight';
+import type { NoSelectedFlight, SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type {
   OneWayFaresRequest,
   PlanRequest,
@@ -13,12 +13,12 @@ import type {
 } from '#kormex/records/fares/SummaryRequest';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { Justification, JustificationReasons } from '#kormex/records/tripPlan/JustificationReason';
-import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
-import type { Answer } from '../server/answers';
-import { listOffered, listOthers, listTapped } from './plannedFares';
+import type { ActionResponse } from '../server/responses';
+import { createPlannedFares, getOfferFares, getSelectedFares } from './plannedFares';
 import { readPlan } from './readPlan';
 
 interface Bound {
@@ -26,11 +26,11 @@ interface Bound {
   closeFareDetailsWindow?: () => void;
 }
 
-type AnyRequest = SummaryRequest | SelectFareRequest | OneWayFaresRequest;
-type PlanAnswer = Answer<TripPlanAnswer>;
+type FareSelectionRequest = SummaryRequest | SelectFareRequest | OneWayFaresRequest;
+type PlanResponse = ActionResponse<TripPlanResponse>;
 
-interface Sent {
-  request: AnyRequest;
+interface FareSubmission {
+  request: FareSelectionRequest;
   /** The fares to add to the trip plan if the booking site accepts the selection. */
   fares: PlannedFare[];
   /** Closes the fare details. */
@@ -53,20 +53,20 @@ function copyBound<Given extends Bound>(bound: Given): Given {
  * a reason first.
  */
 export const summary = members<Controller>()({
-  justification(given: FareChoice | ClassicChoice | string): void {
-    const choice = readRecord(given);
-    this.setBoundInputCurrencyCode(choice.price.currency.code);
-    if (choice.fromClassicFlow) {
-      this.data.boundInput = choice;
-      this.summaryClassic(choice);
+  justification(selectionOrJson: FareSelection | ClassicSelection | string): void {
+    const selection = readRecord(selectionOrJson);
+    this.setBoundInputCurrencyCode(selection.price.currency.code);
+    if (selection.fromClassicFlow) {
+      this.data.boundInput = selection;
+      this.summaryClassic(selection);
     } else {
-      this.__keepChoice(choice);
-      this.summary(choice);
+      this.__storeSelectedFare(selection);
+      this.summary(selection);
     }
   },
-  __keepChoice(choice: FareChoice): void {
-    if (this.getTripType() === 'O') this.data.selectedOutbound = choice;
-    else this.data.selectedInbound = choice;
+  __storeSelectedFare(selection: FareSelection): void {
+    if (this.getTripType() === 'O') this.data.selectedOutbound = selection;
+    else this.data.selectedInbound = selection;
   },
 
   /** Sends the selected fare or hotel again, now with the traveller's reason for the choice. */
@@ -84,34 +84,34 @@ export const summary = members<Controller>()({
    * Submits the fares that were selected separately for the outbound and the inbound, or an alternative fare for the
    * same flights.
    */
-  summary(given: FareChoice | Resubmission | string): void {
-    const input = readRecord(given);
+  summary(inputOrJson: FareSelection | Resubmission | string): void {
+    const input = readRecord(inputOrJson);
     this.raiseEvent('summary.loading');
-    if ('boundInput' in input) this.__sendPair(input.boundInput, input.justification);
-    else if ('justification' in input) this.__sendBounds(input.inbound, input.justification);
-    else if (input.svmidmarket) this.__sendMoreFare(input);
-    else this.__sendBounds(input);
+    if ('boundInput' in input) this.__submitOneWayFares(input.boundInput, input.justification);
+    else if ('justification' in input) this.__submitBounds(input.inbound, input.justification);
+    else if (input.svmidmarket) this.__submitAlternativeFare(input);
+    else this.__submitBounds(input);
   },
-  __sendBounds(inbound: FareChoice | null | undefined, justification?: Justification): void {
-    const sent = this.__describeBounds(inbound, justification);
-    this._submitJsonRequest('summary', sent.request, this.__awaitPlan(sent));
+  __submitBounds(inbound: FareSelection | null | undefined, justification?: Justification): void {
+    const submission = this.__createBoundsSubmission(inbound, justification);
+    this._submitJsonRequest('summary', submission.request, this.__createPlanCallback(submission));
   },
-  __describeBounds(
-    last: FareChoice | null | undefined,
+  __createBoundsSubmission(
+    last: FareSelection | null | undefined,
     justification?: Justification,
-  ): Sent & { request: SummaryRequest } {
-    const outbound = copyBound(this.data.selectedOutbound as FareChoice);
+  ): FareSubmission & { request: SummaryRequest } {
+    const outbound = copyBound(this.data.selectedOutbound as FareSelection);
     const inbound = last && this.getTripType() === 'R' ? copyBound(last) : null;
     const { svmidmarket, pricingSolutionId } = inbound ?? outbound;
     const request = {
-      ...this.__describePlan(justification),
+      ...this.__createPlanRequest(justification),
       outbound,
       ...(inbound && { inbound }),
       ...(svmidmarket && { pricingSolutionId }),
     };
-    return { request, fares: listTapped(inbound ? [outbound, inbound] : [outbound]) };
+    return { request, fares: getSelectedFares(inbound ? [outbound, inbound] : [outbound]) };
   },
-  __describePlan(justification: Justification | null = null): PlanRequest {
+  __createPlanRequest(justification: Justification | null = null): PlanRequest {
     return { justification, pageTicket: this.getPageTicket(), isRebooking: !!this.getIsRebooking() };
   },
 
@@ -119,43 +119,48 @@ export const summary = members<Controller>()({
    * Submits an alternative fare for the whole trip. Its policy status (`inPolicy`) applies to both the outbound and the
    * inbound.
    */
-  __sendMoreFare({ price: chosen, pricingSolutionId = '', closeFareDetailsWindow: close }: FareChoice): void {
-    const [outbound, inbound] = this.__copyTapped();
-    for (const { recommendation, price } of [outbound, inbound]) if (recommendation) price.inPolicy = chosen.inPolicy;
-    const request = { ...this.__describePlan(), outbound, inbound, pricingSolutionId };
-    this.selectFare(request, listOthers([outbound, inbound], chosen, chosen), close);
+  __submitAlternativeFare({
+    price: selectedPrice,
+    pricingSolutionId = '',
+    closeFareDetailsWindow: close,
+  }: FareSelection): void {
+    const [outbound, inbound] = this.__copySelectedBounds();
+    for (const { recommendation, price } of [outbound, inbound])
+      if (recommendation) price.inPolicy = selectedPrice.inPolicy;
+    const request = { ...this.__createPlanRequest(), outbound, inbound, pricingSolutionId };
+    this.selectFare(request, createPlannedFares([outbound, inbound], selectedPrice, selectedPrice), close);
   },
   /** Returns copies of the outbound and the inbound that the fare details show. */
-  __copyTapped(): [outbound: SelectedFlight, inbound: SelectedFlight | NoFlight] {
+  __copySelectedBounds(): [outbound: SelectedFlight, inbound: SelectedFlight | NoSelectedFlight] {
     const { fareDetails } = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
     const { outBoundData, inBoundData } = fareDetails as FareDetails;
     return [copyBound(outBoundData), copyBound(inBoundData)];
   },
 
   /** Submits the offer for a whole trip that the traveller has selected. */
-  summaryClassic(choice: ClassicChoice): void {
+  summaryClassic(selection: ClassicSelection): void {
     this.raiseEvent('summary.loading');
-    const { outbound, inbound, price, fromClassicFlow, productType, afAccountId, justification } = choice;
+    const { outbound, inbound, price, fromClassicFlow, productType, afAccountId, justification } = selection;
     const request = {
-      ...this.__describePlan(justification),
+      ...this.__createPlanRequest(justification),
       ...vanto.utils.Json.copy({ outbound, inbound }),
       fromClassicFlow,
       productType,
       afAccountId,
-      RECOMMENDATION_ID: choice.recommendationId,
-      isAirFranceSubscriber: choice.airFranceSubscriber,
+      RECOMMENDATION_ID: selection.recommendationId,
+      isAirFranceSubscriber: selection.airFranceSubscriber,
     };
-    const fares = listOffered(choice);
-    if (!choice.midmarket) {
-      this._submitJsonRequest('summary', request, this.__awaitPlan({ request, fares }));
+    const fares = getOfferFares(selection);
+    if (!selection.midmarket) {
+      this._submitJsonRequest('summary', request, this.__createPlanCallback({ request, fares }));
       return;
     }
     for (const bound of [request.outbound, request.inbound]) if (bound) bound.price.inPolicy = price.inPolicy;
-    this.selectFare({ ...request, pricingSolutionId: choice.pricingSolutionId as string }, fares);
+    this.selectFare({ ...request, pricingSolutionId: selection.pricingSolutionId as string }, fares);
   },
 
   selectFare(request: SelectFareRequest, fares: PlannedFare[] = [], close?: () => void): void {
-    this._submitJsonRequest('selectFare', request, this.__awaitPlan({ request, fares, close }));
+    this._submitJsonRequest('selectFare', request, this.__createPlanCallback({ request, fares, close }));
   },
 
   /** Submits a round trip as two one-way fares, so that the outbound and the inbound get separate tickets. */
@@ -163,37 +168,40 @@ export const summary = members<Controller>()({
     this.data.selectedInbound = pair;
     kormex.appCtrl.logInfo('bookflowForonewayFares::Entering justification function');
     this.raiseEvent('summary.loading');
-    this.__sendPair(pair);
+    this.__submitOneWayFares(pair);
   },
-  __sendPair(pair: OneWayPair, justification?: Justification): void {
-    const request = { ...vanto.utils.Json.copy(pair), ...this.__describePlan(justification) };
-    const fares = listOthers(this.__copyTapped(), pair.outbound.price, pair.inbound.price);
-    this._submitJsonRequest('onewayFares', request, this.__awaitPlan({ request, fares }));
+  __submitOneWayFares(pair: OneWayPair, justification?: Justification): void {
+    const request = { ...vanto.utils.Json.copy(pair), ...this.__createPlanRequest(justification) };
+    const fares = createPlannedFares(this.__copySelectedBounds(), pair.outbound.price, pair.inbound.price);
+    this._submitJsonRequest('onewayFares', request, this.__createPlanCallback({ request, fares }));
   },
 
   /** Like `justification`, but opens the trip plan even if the booking site asks for a reason for the selected fare. */
-  skipJustification(given: FareChoice | string): void {
-    const choice = readRecord(given);
-    this.__keepChoice(choice);
-    this.skipSummary(choice);
+  skipJustification(selectionOrJson: FareSelection | string): void {
+    const selection = readRecord(selectionOrJson);
+    this.__storeSelectedFare(selection);
+    this.skipSummary(selection);
   },
-  skipSummary(given: FareChoice | string): void {
+  skipSummary(selectionOrJson: FareSelection | string): void {
     this.raiseEvent('summary.loading');
-    const sent = this.__describeBounds(readRecord(given));
-    this._submitJsonRequest('summary', sent.request, { fn: this.__skipSummaryCallback, args: sent });
+    const submission = this.__createBoundsSubmission(readRecord(selectionOrJson));
+    this._submitJsonRequest('summary', submission.request, { fn: this.__skipSummaryCallback, args: submission });
   },
-  __skipSummaryCallback(answer: PlanAnswer, { fares }: Sent): void {
+  __skipSummaryCallback(response: PlanResponse, { fares }: FareSubmission): void {
     this.data.summaryDataModel = null;
-    const model = this.__handleResponse(answer);
+    const model = this.__handleResponse(response);
     if (!model) return;
-    this.__keepPlan(readPlan(model), fares);
+    this.__storeAndShowPlan(readPlan(model), fares);
   },
 
-  __awaitPlan(sent: Sent): { fn: (answer: PlanAnswer, sent: Sent) => void; args: Sent } {
-    return { fn: this.__takePlan, args: sent };
+  __createPlanCallback(sent: FareSubmission): {
+    fn: (response: PlanResponse, sent: FareSubmission) => void;
+    args: FareSubmission;
+  } {
+    return { fn: this.__onPlanResponse, args: sent };
   },
-  __takePlan(answer: PlanAnswer, { request, fares, close }: Sent): void {
-    const model = this.__handleResponse(answer);
+  __onPlanResponse(response: PlanResponse, { request, fares, close }: FareSubmission): void {
+    const model = this.__handleResponse(response);
     if (!model) return;
     const justifications: JustificationReasons | null | undefined = model.justifications;
     if (justifications) justifications.textMandatory = !!model.textMandatory;
@@ -206,7 +214,7 @@ export const summary = members<Controller>()({
       this.data.hotelInputData = null;
       kormex.appCtrl.load('kormex/justification');
     } else {
-      this.__keepPlan(readPlan(model), fares);
+      this.__storeAndShowPlan(readPlan(model), fares);
     }
   },
 });

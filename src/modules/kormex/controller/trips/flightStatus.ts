@@ -1,16 +1,16 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { markPullStrip } from '#kormex/js/page/pullStrip';
+import { setPullStripBusy } from '#kormex/js/page/pullStrip';
 import { dayLength } from '#kormex/js/shared/days';
 import { isFlight } from '#kormex/js/trips/isFlight';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
-import type { FlightQuestion } from '#kormex/records/actions/TripActions';
+import type { FlightStatusRequest } from '#kormex/records/actions/TripActions';
 import type { FlightStatus } from '#kormex/records/FlightStatus';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { AnswerTo } from '../server/answers';
+import type { ResponseTo } from '../server/responses';
 
 /** A trip with those of its flights whose status is requested. */
 export interface FlightsOfTrip {
@@ -28,7 +28,7 @@ const flightPages: PageId[] = ['kormex/pnr', 'kormex/segmentDetails'];
  * Whether a departure is less than 36 hours from now, in the past or in the future. `date` is in local time at the
  * place of departure.
  */
-const isNear = (date: string): boolean => Math.round(Math.abs(Date.parse(date) - Date.now()) / dayLength) < 2;
+const isWithin36Hours = (date: string): boolean => Math.round(Math.abs(Date.parse(date) - Date.now()) / dayLength) < 2;
 
 const hasChanges = ({ changes }: FlightStatus): boolean => !!changes?.length;
 
@@ -42,12 +42,12 @@ function merge(old: FlightStatus[], latest: FlightStatus[]): FlightStatus[] {
   return [...old.filter((status) => !isReplaced(status)), ...latest].filter(hasChanges);
 }
 
-const listFlights = ({ recLoc, airItineraries }: TripRecord): FlightsOfTrip => ({
+const getFlightsOfTrip = ({ recLoc, airItineraries }: TripRecord): FlightsOfTrip => ({
   recLoc,
   segments: (airItineraries ?? []).flatMap(({ segments }) => segments),
 });
 
-function describeFlights({ recLoc, segments }: FlightsOfTrip, travelerId = ''): FlightQuestion[] {
+function createFlightStatusInput({ recLoc, segments }: FlightsOfTrip, travelerId = ''): FlightStatusRequest[] {
   return segments.map((segment) => ({
     flightNumber: segment.flightNumber,
     boardPoint: segment.departureLocation.locationCode,
@@ -70,24 +70,24 @@ function describeFlights({ recLoc, segments }: FlightsOfTrip, travelerId = ''): 
  * changed.
  */
 export const flightStatus = members<Controller>()({
-  __hasFlightStatus(): boolean {
+  __isFlightStatusEnabled(): boolean {
     return this.getSiteParameters()?.SITE_MOB_ENABLE_FSE === true;
   },
   /** Whether the traveller can pull down the current page to request the flight status. */
   scrollDownAvailable(): boolean {
-    return this.__hasFlightStatus() && !!kormex.appCtrl.getPageTraits(this.getCurrentLayout()).flightStatusMethod;
+    return this.__isFlightStatusEnabled() && !!kormex.appCtrl.getPageTraits(this.getCurrentLayout()).flightStatusMethod;
   },
 
   /**
    * Called when a new trip list has arrived. If the booking site provides flight statuses, either requests them or
    * marks the trips with the changes that are already known.
    */
-  __followTripList(): void {
+  __onTripListLoaded(): void {
     // If the traveller has pulled the page down, a spinner is shown above the list. Hide the spinner.
-    markPullStrip(false);
-    if (!this.__hasFlightStatus()) return;
-    const isToAsk = kormex.appCtrl.fseCallForPnrs && this.isFseAvailable();
-    if (!isToAsk) this.__markTripList();
+    setPullStripBusy(false);
+    if (!this.__isFlightStatusEnabled()) return;
+    const shouldRequestStatus = kormex.appCtrl.fseCallForPnrs && this.isFseAvailable();
+    if (!shouldRequestStatus) this.__showChangesInTripList();
     else if (this.getPnrsList()?.length) this.onFlightStatusClick();
   },
 
@@ -97,41 +97,41 @@ export const flightStatus = members<Controller>()({
       this.retrievePnrsList({ category: 'PLANNED' });
       return;
     }
-    const near = (this.getPnrsList() ?? []).filter(
+    const tripsToCheck = (this.getPnrsList() ?? []).filter(
       ({ containingAirSegment, containingWebfareSegment, itinerary }) =>
-        (containingAirSegment || containingWebfareSegment) && isNear(itinerary.departureDate),
+        (containingAirSegment || containingWebfareSegment) && isWithin36Hours(itinerary.departureDate),
     );
-    if (near.length === 0) {
-      this.__endFlightStatus();
+    if (tripsToCheck.length === 0) {
+      this.__finishFlightStatusRequest();
       return;
     }
-    const cover = (): void => {
+    const showLoader = (): void => {
       if (this.isFseAvailable() && kormex.appCtrl.isOnline()) jQuery('#loader').show();
     };
-    if (this.isFseAvailable()) this.__startTimer('flightStatus', loaderDelay, cover);
+    if (this.isFseAvailable()) this.__startTimer('flightStatus', loaderDelay, showLoader);
     this.clearFsePnrData();
     const { lastName = '', firstName = '' } = this.getUser() ?? {};
-    this.retrieveFsePnr({ recLocsList: near.map(({ recordLocator }) => recordLocator), lastName, firstName });
+    this.retrieveFsePnr({ recLocsList: tripsToCheck.map(({ recordLocator }) => recordLocator), lastName, firstName });
   },
   onFlightPnrClick(): void {
     const trip = this.getCurrentPnr();
-    this.__askForFlights(trip ? [listFlights(trip)] : []);
+    this.__requestFlightStatus(trip ? [getFlightsOfTrip(trip)] : []);
   },
   onFlightStatSegClick(): void {
     const { recLoc = '' } = this.getCurrentPnr() ?? {};
     const selected = this.getSelectedPnrItinerary();
-    this.__askForFlights(isFlight(selected) ? [{ recLoc, segments: selected.segments }] : []);
+    this.__requestFlightStatus(isFlight(selected) ? [{ recLoc, segments: selected.segments }] : []);
   },
-  __askForFlights(trips: FlightsOfTrip[]): void {
-    this.requestInputForFse({ finalFseSegs: this.__findNearFlights(trips) });
+  __requestFlightStatus(trips: FlightsOfTrip[]): void {
+    this.requestInputForFse({ finalFseSegs: this.__findFlightsWithin36Hours(trips) });
   },
-  __findNearFlights(trips: FlightsOfTrip[]): FlightsOfTrip[] {
-    const near = trips.map(({ recLoc, segments }) => ({ recLoc, segments: this.getFseSegments(segments) }));
-    return near.filter(({ segments }) => segments.length > 0);
+  __findFlightsWithin36Hours(trips: FlightsOfTrip[]): FlightsOfTrip[] {
+    const filteredTrips = trips.map(({ recLoc, segments }) => ({ recLoc, segments: this.getFseSegments(segments) }));
+    return filteredTrips.filter(({ segments }) => segments.length > 0);
   },
   /** Returns the flights that depart soon or have just departed. */
   getFseSegments(segments: TripSegment[]): TripSegment[] {
-    return segments.filter(({ departureDate }) => isNear(departureDate.date));
+    return segments.filter(({ departureDate }) => isWithin36Hours(departureDate.date));
   },
 
   /** Retrieves the complete trips, since the trip list doesn't contain their flights. */
@@ -139,15 +139,15 @@ export const flightStatus = members<Controller>()({
     this._trackAction('MOB_RetrievePNR');
     this._submitJsonRequest('retrievePnrs', input, { fn: this.__retrieveFsePnrCallback, scope: this });
   },
-  __retrieveFsePnrCallback(answer: AnswerTo<'retrievePnrs'>): void {
-    const model = this.__handleResponse(answer);
+  __retrieveFsePnrCallback(response: ResponseTo<'retrievePnrs'>): void {
+    const model = this.__handleResponse(response);
     if (!Array.isArray(model)) {
-      this.__abandonFlightStatus();
+      this.__endFlightStatusLoading();
       return;
     }
     const trips = model.filter(({ errors }) => !errors?.length);
     this.setFsePnr(trips);
-    const finalFseSegs = this.__findNearFlights(trips.map(listFlights));
+    const finalFseSegs = this.__findFlightsWithin36Hours(trips.map(getFlightsOfTrip));
     const page = this.getCurrentLayout();
     if (page === 'kormex/search') {
       this.requestInputForFse({ finalFseSegs });
@@ -156,7 +156,7 @@ export const flightStatus = members<Controller>()({
     this.raiseEvent({ name: 'flightStatusRequest', args: { finalFseSegs } });
     // Only the page with the trip list handles this event, by requesting the flight status. On other pages, the process
     // ends here.
-    if (page !== 'kormex/pnrsList') this.__abandonFlightStatus();
+    if (page !== 'kormex/pnrsList') this.__endFlightStatusLoading();
   },
   clearFsePnrData(): void {
     this.setFsePnr(null);
@@ -164,40 +164,42 @@ export const flightStatus = members<Controller>()({
 
   requestInputForFse({ finalFseSegs = [] }: { finalFseSegs?: FlightsOfTrip[] } = {}): void {
     if (finalFseSegs.length === 0) {
-      this.__endFlightStatus();
+      this.__finishFlightStatusRequest();
       return;
     }
     const travelerId = this.getUser()?.travelerId;
-    this.flightStatusRequest({ fsePnrInput: finalFseSegs.flatMap((trip) => describeFlights(trip, travelerId)) });
+    this.flightStatusRequest({
+      fsePnrInput: finalFseSegs.flatMap((trip) => createFlightStatusInput(trip, travelerId)),
+    });
   },
   flightStatusRequest(input: InputOf<'getTripFlightInfo'>): void {
     this._trackAction('MOB_FsePNR');
     this._submitJsonRequest('getTripFlightInfo', input, { fn: this.__flightStatusCallback, scope: this });
   },
-  __flightStatusCallback(answer: AnswerTo<'getTripFlightInfo'>): void {
-    const latest = this.__handleResponse(answer);
+  __flightStatusCallback(response: ResponseTo<'getTripFlightInfo'>): void {
+    const latest = this.__handleResponse(response);
     if (!Array.isArray(latest)) {
-      this.__abandonFlightStatus();
+      this.__endFlightStatusLoading();
       return;
     }
     const known = this.getFseData();
     this.setFseData(known ? merge(known, latest) : latest);
-    if (flightPages.includes(this.getCurrentLayout())) this.__markOpenTrip();
-    else this.__markTripList();
-    this.__endFlightStatus();
+    if (flightPages.includes(this.getCurrentLayout())) this.__showChangesInOpenTrip();
+    else this.__showChangesInTripList();
+    this.__finishFlightStatusRequest();
   },
 
-  __markOpenTrip(): void {
+  __showChangesInOpenTrip(): void {
     const { airItineraries } = this.getCurrentPnr() ?? {};
     const changes = this.getFseData();
-    if (!this.__hasFlightStatus() || !airItineraries || !changes) return;
+    if (!this.__isFlightStatusEnabled() || !airItineraries || !changes) return;
     this.setFseDataForPnr(airItineraries, changes);
     const selected = this.getSelectedPnrItinerary();
     if (isFlight(selected)) this.setFseAtItinerary(null, selected);
     this.setFseStatusForPnrs(this.getPnrsList() ?? [], changes);
     this.raiseEvent({ name: 'refreshFseSegments' });
   },
-  __markTripList(): void {
+  __showChangesInTripList(): void {
     const trips = this.getPnrsList();
     const changes = this.getFseData();
     if (!trips || !changes) return;
@@ -207,17 +209,17 @@ export const flightStatus = members<Controller>()({
   setFseStatusForPnrs(trips: TripListEntry[], statuses: FlightStatus[]): void {
     const changed = statuses.filter(hasChanges);
     for (const trip of trips) {
-      const own = changed.filter(({ pnrRec }) => pnrRec === trip.recordLocator);
-      trip.displayFlightStatInfo = own.length > 0;
-      trip.changes = own.length > 0 ? own.map(({ changes }) => changes ?? []) : null;
+      const tripChanges = changed.filter(({ pnrRec }) => pnrRec === trip.recordLocator);
+      trip.displayFlightStatInfo = tripChanges.length > 0;
+      trip.changes = tripChanges.length > 0 ? tripChanges.map(({ changes }) => changes ?? []) : null;
     }
   },
   setFseDataForPnr(itineraries: Pick<AirItinerary, 'segments'>[], statuses: FlightStatus[]): void {
     const recordLocator = this.getCurrentPnr()?.recLoc;
-    const own = statuses.filter((status) => status.pnrRec === recordLocator && hasChanges(status));
+    const tripChanges = statuses.filter((status) => status.pnrRec === recordLocator && hasChanges(status));
     for (const segment of itineraries.flatMap(({ segments }) => segments ?? [])) {
       const departure = segment.departureDate.formatDateTimeAsYYYYMMddHHMM;
-      segment.fseChanges = own.findLast(({ departureDate }) => departureDate === departure) ?? null;
+      segment.fseChanges = tripChanges.findLast(({ departureDate }) => departureDate === departure) ?? null;
     }
   },
   setFseAtItinerary(_unused: unknown, itinerary: Pick<AirItinerary, 'segments'>): void {
@@ -228,15 +230,15 @@ export const flightStatus = members<Controller>()({
    * Called when a flight status request is complete. From now on, opening the trip list no longer requests the status
    * automatically.
    */
-  __endFlightStatus(): void {
+  __finishFlightStatusRequest(): void {
     kormex.appCtrl.fseCallForPnrs = false;
-    this.__abandonFlightStatus();
+    this.__endFlightStatusLoading();
   },
   /** Ends the loading state of a flight status request, for example after the request has failed. */
-  __abandonFlightStatus(): void {
+  __endFlightStatusLoading(): void {
     this.setFseAvailable(false);
     clearTimeout(this.__timers.flightStatus);
     if (!kormex.appCtrl.isLoading) jQuery('#loader').hide();
-    markPullStrip(false);
+    setPullStripBusy(false);
   },
 });

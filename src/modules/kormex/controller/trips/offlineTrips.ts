@@ -1,12 +1,12 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import {
+  createErrorLogger,
   createTables,
-  listColumns,
   openOfflineStore,
-  readOfflineStore,
-  reportFailure,
+  queryOfflineStore,
+  tripListColumns,
 } from '#kormex/js/shared/offlineStore';
-import { isRecord, readJson } from '#kormex/js/shared/shapes';
+import { isRecord, parseJson } from '#kormex/js/shared/shapes';
 import { readTripList } from '#kormex/records/readTripList';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
@@ -36,25 +36,25 @@ export const offlineTrips = members<Controller>()({
       (transaction) => {
         transaction.executeSql('DROP TABLE IF EXISTS TRIPLIST');
         createTables(transaction);
-        transaction.executeSql(`INSERT INTO TRIPLIST (${listColumns}) VALUES(?,?,?,?,?)`, row);
+        transaction.executeSql(`INSERT INTO TRIPLIST (${tripListColumns}) VALUES(?,?,?,?,?)`, row);
         appCtrl.logInfo(`${name} Table Created`);
       },
-      reportFailure(name),
+      createErrorLogger(name),
       () => appCtrl.logInfo(' Sucess Full transaction...'),
     );
   },
 
   callOfflineSelect(): void {
-    const question = { owner: this.$class, method: 'callOfflineSelect', query: 'SELECT * FROM TRIPLIST' };
-    readOfflineStore(question, (rows) => {
+    const storeQuery = { className: this.$class, method: 'callOfflineSelect', query: 'SELECT * FROM TRIPLIST' };
+    queryOfflineStore(storeQuery, (rows) => {
       const userId = this.getUser()?.userId;
-      const own = rows.find((row) => userId && row.UserId === userId) as Record<string, string> | undefined;
-      const { UserId: offlineUid, FirstName: offlineFn, LastName: offlineLn, PnrsList } = own ?? {};
+      const ownRow = rows.find((row) => userId && row.UserId === userId) as Record<string, string> | undefined;
+      const { UserId: offlineUid, FirstName: offlineFn, LastName: offlineLn, PnrsList } = ownRow ?? {};
       Object.assign(this.data, {
         offlineUid,
         offlineFn,
         offlineLn,
-        offlinePl: own && readTripList(readJson(PnrsList ?? null)),
+        offlinePl: ownRow && readTripList(parseJson(PnrsList ?? null)),
       });
       this.raiseEvent('mainRefresh');
       this.raiseEvent('offline.pnrlist');
@@ -63,9 +63,9 @@ export const offlineTrips = members<Controller>()({
 
   callOffPnrDtlSelect(recordLocator: string): void {
     const query = 'SELECT * FROM TRIPDTLLIST WHERE Pnr = ?';
-    const question = { owner: this.$class, method: 'callOffPnrDtlSelect', query, values: [recordLocator] };
-    readOfflineStore(question, ([row]) => {
-      const trip = row && readJson<TripRecord>(String(row.PnrDtl), isRecord);
+    const storeQuery = { className: this.$class, method: 'callOffPnrDtlSelect', query, values: [recordLocator] };
+    queryOfflineStore(storeQuery, ([row]) => {
+      const trip = row && parseJson<TripRecord>(String(row.PnrDtl), isRecord);
       if (row) Object.assign(this.data, { offlinePnr: String(row.Pnr), offlinePnrDtl: trip });
       if (detailPages.includes(this.getCurrentLayout())) return;
       // Make this the current trip, so that it can be changed if the device goes online again. Only the traveller's own
@@ -85,10 +85,10 @@ export const offlineTrips = members<Controller>()({
   /**
    * Updates a trip in the list that is kept for offline use. If `correct` returns an empty array, the trip is removed.
    */
-  __correctStored(recordLocator: string, correct: (trip: TripListEntry) => TripListEntry | []): void {
+  __updateOfflineTrip(recordLocator: string, update: (trip: TripListEntry) => TripListEntry | []): void {
     const { offlinePnrsList } = this.data;
     this.data.offlinePnrsList = offlinePnrsList?.flatMap((trip) =>
-      trip.recordLocator === recordLocator ? correct(trip) : trip,
+      trip.recordLocator === recordLocator ? update(trip) : trip,
     );
   },
   getofflineFn(): string | undefined {

@@ -5,8 +5,8 @@ import type { TripRecord } from '#kormex/records/TripRecord';
 import type { PlaceholderSearch } from '#kormex/records/tripPlan/PlaceholderSearch';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
-import type { AnswerTo } from '../server/answers';
-import { endsSession, isRefused } from '../server/messageRules';
+import { hasSessionEnded, isRefused } from '../server/messageRules';
+import type { ResponseTo } from '../server/responses';
 
 /**
  * The trip plan or booked trip that is currently open for changes on the booking site. Only one can be open at a time.
@@ -29,7 +29,7 @@ const placeholderSearch: PlaceholderSearch = {
  * Returns a string for comparing two versions of a trip. It is the same if both contain the same flights, trains and
  * hotels.
  */
-const describeParts = ({ airItineraries, trains, hotels }: TripRecord): string =>
+const getComparisonKey = ({ airItineraries, trains, hotels }: TripRecord): string =>
   JSON.stringify(
     [airItineraries, trains, hotels].map((parts) =>
       (parts ?? []).map(({ itemId, departureDate, confirmationNumber }) => [
@@ -46,52 +46,52 @@ const describeParts = ({ airItineraries, trains, hotels }: TripRecord): string =
  */
 export const siteTrip = members<Controller>()({
   /** Opens a booked trip on the booking site. The trip can then be changed if `input.action` is "MODIFY". */
-  __openTrip(
+  __openSiteTrip(
     input: RetrieveInput,
-    fn: (answer: AnswerTo<'retrieve'>, input: RetrieveInput) => void,
-    again?: () => void,
+    fn: (response: ResponseTo<'retrieve'>, input: RetrieveInput) => void,
+    runAfterLogin?: () => void,
   ): void {
-    const opened: SiteTrip = { recLoc: null };
-    if (input.action) this.data.siteTrip = opened;
-    const take = (answer: AnswerTo<'retrieve'>): void => {
+    const openedTrip: SiteTrip = { recLoc: null };
+    if (input.action) this.data.siteTrip = openedTrip;
+    const onResponse = (response: ResponseTo<'retrieve'>): void => {
       // If a trip has been opened or changed in the meantime, `siteTrip` refers to a different object by now, and this
       // assignment doesn't affect it.
-      opened.recLoc = answer.response?.model?.recLoc ?? null;
-      fn.call(this, answer, input);
+      openedTrip.recLoc = response.response?.model?.recLoc ?? null;
+      fn.call(this, response, input);
     };
-    this._submitJsonRequest('retrieve', input, { fn: take, again });
+    this._submitJsonRequest('retrieve', input, { fn: onResponse, runAfterLogin });
   },
 
   /** Called when a request creates a trip plan on the booking site, or changes the plan or trip that is open there. */
-  __touchSiteTrip(): void {
+  __markSiteTripChanged(): void {
     this.data.siteTrip = { recLoc: null };
   },
 
   /** Has the booking site discard the open trip plan. If a booked trip is open, it remains as it was booked. */
-  __leaveSiteTrip(search: SearchInput | null | undefined, fn: (answer: AnswerTo<'ignoreTripPlan'>) => void): void {
+  __closeSiteTrip(search: SearchInput | null | undefined, fn: (response: ResponseTo<'ignoreTripPlan'>) => void): void {
     const left = this.data.siteTrip;
-    const take = (answer: AnswerTo<'ignoreTripPlan'>): void => {
+    const onResponse = (response: ResponseTo<'ignoreTripPlan'>): void => {
       // Clear `siteTrip` only if no other trip has been opened in the meantime.
-      if (!answer.dropped && !isRefused(answer) && this.data.siteTrip === left) this.data.siteTrip = null;
-      fn(answer);
+      if (!response.noResponseReason && !isRefused(response) && this.data.siteTrip === left) this.data.siteTrip = null;
+      fn(response);
     };
-    this._submitJsonRequest('ignoreTripPlan', search ?? placeholderSearch, { fn: take });
+    this._submitJsonRequest('ignoreTripPlan', search ?? placeholderSearch, { fn: onResponse });
   },
 
   /**
    * Called before a search. Closes the trip plan or booked trip that is open on the booking site, unless the traveller
    * is searching for something to add to it.
    */
-  beginPlan(goOn: () => void): void {
+  closeSiteTripBeforeSearch(startSearch: () => void): void {
     // A new search ignores an unconfirmed booking: the traveller has already been told where to check it.
-    if (!this.getIsRebooking()) Object.assign(this.data, { uncertainBookingRequest: null, isBookingDoubtful: false });
+    if (!this.getIsRebooking()) Object.assign(this.data, { uncertainBookingRequest: null, isBookingUncertain: false });
     if (this.getIsRebooking() || !this.data.siteTrip) {
-      goOn();
+      startSearch();
       return;
     }
-    this.__leaveSiteTrip(null, (answer) => {
-      if (answer.error || endsSession(answer)) this.__handleResponse(answer);
-      else goOn();
+    this.__closeSiteTrip(null, (response) => {
+      if (response.error || hasSessionEnded(response)) this.__handleResponse(response);
+      else startSearch();
     });
   },
 
@@ -99,18 +99,18 @@ export const siteTrip = members<Controller>()({
    * Called before a trip plan or a booked trip is changed. For the first change of a booked trip, makes sure that this
    * trip is open on the booking site.
    */
-  __beginChange(goOn: () => void): void {
-    const shown = this.getCurrentPnr();
-    if (!this.__beginsChange() || !shown || this.data.siteTrip?.recLoc === shown.recLoc) {
-      goOn();
+  __ensureSiteTripIsOpen(onOpen: () => void): void {
+    const shownTrip = this.getCurrentPnr();
+    if (!this.__isFirstTripChange() || !shownTrip || this.data.siteTrip?.recLoc === shownTrip.recLoc) {
+      onOpen();
       return;
     }
     const { lastName = '', firstName = '' } = this.getUser() ?? {};
-    this.__openTrip({ recLoc: shown.recLoc, lastName, firstName, action: 'MODIFY' }, (answer) => {
-      const trip = this.__handleResponse(answer);
+    this.__openSiteTrip({ recLoc: shownTrip.recLoc, lastName, firstName, action: 'MODIFY' }, (response) => {
+      const trip = this.__handleResponse(response);
       if (!trip) return;
-      if (describeParts(trip) === describeParts(shown)) {
-        goOn();
+      if (getComparisonKey(trip) === getComparisonKey(shownTrip)) {
+        onOpen();
         return;
       }
       this.setCurrentPnr(trip);

@@ -1,9 +1,9 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
-import { isStoring } from '#kormex/js/shared/offlineStore';
-import { writeDate } from '#kormex/js/shared/writeDate';
-import { describeRest } from '#kormex/js/trips/confirmation';
-import { listParts } from '#kormex/js/trips/tripParts';
+import { formatDate } from '#kormex/js/shared/formatDate';
+import { shouldStoreTrips } from '#kormex/js/shared/offlineStore';
+import { formatOtherBookings } from '#kormex/js/trips/confirmation';
+import { listTripParts } from '#kormex/js/trips/tripParts';
 import type {
   ApprovalInput,
   RetrieveInput,
@@ -19,36 +19,36 @@ import type { User } from '#kormex/records/User';
 import { members } from '#vanto/global/members';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
-import type { AnswerTo, ErrorReaction } from '../server/answers';
-import { endsSession } from '../server/messageRules';
+import { hasSessionEnded } from '../server/messageRules';
+import type { ErrorHandlingOptions, ResponseTo } from '../server/responses';
 
-interface CurrentTrips extends TripListInput {
+interface CurrentTripsInput extends TripListInput {
   category: TripCategory;
 }
 
-type TripsAnswer = AnswerTo<'getPnrsList'>;
+type TripListResponse = ResponseTo<'getPnrsList'>;
 
 /** The pages that show the trip lists. */
-const listPages: Record<TripCategory, PageId> = {
+const tripListPages: Record<TripCategory, PageId> = {
   PLANNED: 'kormex/pnrsList',
   REQUESTING_APPROVAL: 'kormex/approverPnrsList',
 };
 
 /** An approver's decision. `errorCallback` isn't sent to the booking site. */
-export type Decision = ApprovalInput & Pick<ErrorReaction, 'errorCallback'>;
+export type ApprovalDecision = ApprovalInput & Pick<ErrorHandlingOptions, 'errorCallback'>;
 
 /** How airlines spell letters that can't be split into a plain letter and an accent. */
-const plain: Record<string, string> = { Æ: 'AE', Ø: 'O', Œ: 'OE', Ð: 'D', Đ: 'D', Þ: 'TH', Ł: 'L' };
+const airlineSpellings: Record<string, string> = { Æ: 'AE', Ø: 'O', Œ: 'OE', Ð: 'D', Đ: 'D', Þ: 'TH', Ł: 'L' };
 
 /** Returns both spellings that airlines use for a name: "MULLER" and "MUELLER" for "Müller". */
 function listSpellings(name?: string | null): string[] {
   const letters = (name ?? '').normalize('NFD').toUpperCase();
-  const long = letters
+  const expandedLetters = letters
     .replace(/\u0308/g, 'E')
     .replace(/A\u030a/g, 'AA')
     .replace(/Ø/g, 'OE');
-  return [letters, long].map((text) =>
-    text.replace(/\p{M}/gu, '').replace(/[^A-Z]/g, (letter) => plain[letter] ?? letter),
+  return [letters, expandedLetters].map((text) =>
+    text.replace(/\p{M}/gu, '').replace(/[^A-Z]/g, (letter) => airlineSpellings[letter] ?? letter),
   );
 }
 
@@ -56,7 +56,7 @@ function listSpellings(name?: string | null): string[] {
  * Returns a pattern that finds a name even if its letters are separated, for example by spaces or hyphens. A title such
  * as "MR" may directly follow the name.
  */
-const findName = (name: string): RegExp =>
+const createNamePattern = (name: string): RegExp =>
   new RegExp(`(^|\\P{Lu})${name.match(/\p{L}/gu)?.join('\\P{L}*')}(M(R|I?S|ME|LLE)S?|DR)?(?!\\p{Lu})`, 'u');
 
 /**
@@ -65,49 +65,51 @@ const findName = (name: string): RegExp =>
  */
 const isTravellerOf = ({ travellers }: TripRecord, { firstName, lastName }: User): boolean =>
   Object.values(travellers ?? {}).some(({ fullName }) =>
-    [firstName, lastName].every((own) =>
-      listSpellings(own).some((name) => name && findName(name).test(listSpellings(fullName).join())),
+    [firstName, lastName].every((userName) =>
+      listSpellings(userName).some((name) => name && createNamePattern(name).test(listSpellings(fullName).join())),
     ),
   );
 
 /** Loads trip lists, opens, e-mails and cancels trips, and submits the decisions of approvers. */
 export const trips = members<Controller>()({
-  retrievePnrsList(input: CurrentTrips): void {
-    attempt(this.$class, 'retrievePnrsList', () => this.__askForTrips(input, this.__retrievePnrsListCallback));
+  retrievePnrsList(input: CurrentTripsInput): void {
+    attempt(this.$class, 'retrievePnrsList', () => this.__requestTripList(input, this.__retrievePnrsListCallback));
   },
   retrievePastTripsList(input: { category: 'PAST' }): void {
-    attempt(this.$class, 'retrievePastTripsList', () => this.__askForTrips(input, this.__retrievePastTripsCallback));
+    attempt(this.$class, 'retrievePastTripsList', () =>
+      this.__requestTripList(input, this.__retrievePastTripsCallback),
+    );
   },
-  __askForTrips<Input extends TripListInput>(
+  __requestTripList<Input extends TripListInput>(
     input: Input,
-    fn: (answer: TripsAnswer, input: Input, from: PageId) => void,
+    fn: (response: TripListResponse, input: Input, from: PageId) => void,
   ): void {
     this.raiseEvent({ name: 'pnrsList.loading', messages: [this.getResourceSet().res.loader.label.upcomingTrips] });
-    const again = (): void => this.__askForTrips(input, fn);
+    const runAfterLogin = (): void => this.__requestTripList(input, fn);
     const from = this.getCurrentLayout();
-    const take = (answer: TripsAnswer): void => fn.call(this, answer, input, from);
-    this._submitJsonRequest<'getPnrsList', TripListInput>('getPnrsList', input, { fn: take, again });
+    const onResponse = (response: TripListResponse): void => fn.call(this, response, input, from);
+    this._submitJsonRequest<'getPnrsList', TripListInput>('getPnrsList', input, { fn: onResponse, runAfterLogin });
   },
 
-  __retrievePnrsListCallback(answer: TripsAnswer, { category }: CurrentTrips, from: PageId): void {
+  __retrievePnrsListCallback(response: TripListResponse, { category }: CurrentTripsInput, from: PageId): void {
     attempt(this.$class, '__retrievePnrsListCallback', () => {
-      const page = listPages[category];
+      const page = tripListPages[category];
       // The request may have waited for a login. If the traveller has left the list page in the meantime, ignore the
       // response, since the page requests its list again when it next opens.
       if (from === page && this.getCurrentLayout() !== page) return;
-      const model = this.__handleResponse(answer);
+      const model = this.__handleResponse(response);
       // If the device is offline, continue without a response: the page then shows the trips stored on the device.
-      if (!model && answer.dropped !== 'offline') return;
+      if (!model && response.noResponseReason !== 'offline') return;
       kormex.appCtrl.setFlowType(category);
-      if (model) this.__keepTrips(category, model.pnrsList ?? []);
+      if (model) this.__storeTripList(category, model.pnrsList ?? []);
       if (category === 'PLANNED' && this.getIsRebooking()) this.deleteTripPlan(true);
       this.__showTrips(page);
-      if (model && category === 'PLANNED') this.__followTripList();
+      if (model && category === 'PLANNED') this.__onTripListLoaded();
     });
   },
   /** Stores a trip list, and shows its length in the menu. `given` is null if the list couldn't be loaded. */
-  __keepTrips(category: TripCategory, given: TripListEntry[] | null): void {
-    const trips = given && readTripList(given);
+  __storeTripList(category: TripCategory, receivedTrips: TripListEntry[] | null): void {
+    const trips = receivedTrips && readTripList(receivedTrips);
     const count = trips?.length ?? null;
     if (category === 'REQUESTING_APPROVAL') {
       this.setApprovePnrList(trips);
@@ -119,7 +121,7 @@ export const trips = members<Controller>()({
     if (!trips) return;
     this.data.offlinePnrsList = trips;
     // The trip list page stores the trips on the device only when it opens, so store them here if it is already open.
-    if (this.getCurrentLayout() === 'kormex/pnrsList' && isStoring()) this.populateOfflineStorageDB();
+    if (this.getCurrentLayout() === 'kormex/pnrsList' && shouldStoreTrips()) this.populateOfflineStorageDB();
   },
   __showTrips(pageId: PageId): void {
     this.raiseEvent({ name: 'pnrsList.loaded' });
@@ -128,10 +130,10 @@ export const trips = members<Controller>()({
     this._notifyStepEnd();
   },
 
-  __retrievePastTripsCallback(answer: TripsAnswer): void {
+  __retrievePastTripsCallback(response: TripListResponse): void {
     attempt(this.$class, '__retrievePastTripsCallback', () => {
       this.raiseEvent({ name: 'pnrsList.loaded' });
-      const model = this.__handleResponse(answer);
+      const model = this.__handleResponse(response);
       if (!model) return;
       this.setPastTrips(readTripList(model.pnrsList ?? []));
       this.raiseEvent({ name: 'pastTripsList' });
@@ -140,40 +142,43 @@ export const trips = members<Controller>()({
   },
 
   retrievePnr(input: RetrieveInput): void {
-    attempt(this.$class, 'retrievePnr', () => this.__askForTrip(input, this.__retrievePnrCallback));
+    attempt(this.$class, 'retrievePnr', () => this.__requestTrip(input, this.__retrievePnrCallback));
   },
-  __askForTrip(given: RetrieveInput, fn: (answer: AnswerTo<'retrieve'>, input: RetrieveInput) => void): void {
-    const pnrInput = vanto.utils.Json.copy(given);
+  __requestTrip(
+    retrieveInput: RetrieveInput,
+    fn: (response: ResponseTo<'retrieve'>, input: RetrieveInput) => void,
+  ): void {
+    const pnrInput = vanto.utils.Json.copy(retrieveInput);
     this._trackAction('MOB_RetrievePNR');
     const open = (): void => {
       this.raiseEvent({ name: 'pnr.loading', pnrInput });
-      this.__openTrip(pnrInput, fn, open);
+      this.__openSiteTrip(pnrInput, fn, open);
     };
     open();
   },
   /** Shows the opened trip. Returns false if it couldn't be loaded. */
-  __retrievePnrCallback(answer: AnswerTo<'retrieve'>, input: RetrieveInput): boolean {
-    const trip = this.__handleResponse(answer);
+  __retrievePnrCallback(response: ResponseTo<'retrieve'>, input: RetrieveInput): boolean {
+    const trip = this.__handleResponse(response);
     if (!trip) {
       // The trip may have been opened by a link. Discard the link, unless it will be opened again after a new login.
-      if (answer.isOfNewSession || !endsSession(answer)) kormex.pnrDataFromCalendar = null;
+      if (response.isPartOfLogin || !hasSessionEnded(response)) kormex.pnrDataFromCalendar = null;
       return false;
     }
     const { approvalExpiryDate: lastDay, airItineraries, warnings } = trip;
     // The names of the two location fields are swapped: `arrLocation` is the departure. A link provides neither, so use
     // the name of the trip's first element, such as its route.
-    const { pattern, arrLocation = listParts(trip)[0]?.name, depLocation } = input;
+    const { pattern, arrLocation = listTripParts(trip)[0]?.name, depLocation } = input;
     Object.assign(this.data, {
       currentPNR: trip,
-      tripRight: this.__findRight(trip, input),
-      ApproverExpDate: pattern && lastDay ? writeDate(new Date(lastDay.date), 'EEE, dd MMM yyy', true) : null,
+      tripRight: this.__determineTripRight(trip, input),
+      ApproverExpDate: pattern && lastDay ? formatDate(new Date(lastDay.date), 'EEE, dd MMM yyy', true) : null,
       Departure: arrLocation,
       Arrival: depLocation === arrLocation ? null : depLocation,
       // Discard the offline copy of a trip that was opened earlier.
       offlinePnrDtl: null,
     } satisfies SessionData);
     const changes = this.getFseData();
-    if (this.__hasFlightStatus() && airItineraries && changes) this.setFseDataForPnr(airItineraries, changes);
+    if (this.__isFlightStatusEnabled() && airItineraries && changes) this.setFseDataForPnr(airItineraries, changes);
     this.raiseEvent({ name: 'pnr.loaded' });
     const isForApproval = this.getTripRight() === 'APPROVE';
     kormex.appCtrl.setFlowType(isForApproval ? 'REQUESTING_APPROVAL' : 'PLANNED');
@@ -183,7 +188,7 @@ export const trips = members<Controller>()({
     return true;
   },
   /** Returns what the user may do with the trip. A trip that was opened by a link may belong to somebody else. */
-  __findRight(trip: TripRecord, { action, pattern }: RetrieveInput): NonNullable<SessionData['tripRight']> {
+  __determineTripRight(trip: TripRecord, { action, pattern }: RetrieveInput): NonNullable<SessionData['tripRight']> {
     const user = this.getUser();
     if (pattern) return 'APPROVE';
     const isListed = this.data.pnrsList?.some(({ recordLocator }) => recordLocator === trip.recLoc);
@@ -193,49 +198,49 @@ export const trips = members<Controller>()({
 
   tripMail(mail: TripMail): void {
     attempt(this.$class, 'tripMail', () => {
-      const again = (): void => this.tripMail(mail);
+      const runAfterLogin = (): void => this.tripMail(mail);
       this.raiseEvent('tripMail.loading');
-      this._submitJsonRequest('tripMail', mail, { fn: this.__tripMailCallback, scope: this, again });
+      this._submitJsonRequest('tripMail', mail, { fn: this.__tripMailCallback, scope: this, runAfterLogin });
     });
   },
-  __tripMailCallback(answer: AnswerTo<'tripMail'>): void {
+  __tripMailCallback(response: ResponseTo<'tripMail'>): void {
     attempt(this.$class, '__tripMailCallback', () => {
       // "busy" means that another request is still in progress. The loader belongs to that request, so don't hide it.
-      if (answer.dropped === 'busy') return;
+      if (response.noResponseReason === 'busy') return;
       this.raiseEvent('tripMail.loaded');
-      if (!this.__handleResponse(answer)) return;
-      this.__inform('tripMailed', this.getResourceSet().res.composeMail.label.successMessage);
+      if (!this.__handleResponse(response)) return;
+      this.__showInfoMessage('tripMailed', this.getResourceSet().res.composeMail.label.successMessage);
     });
   },
 
   pnrGlobalDelete(input: { pnr: string }): void {
     attempt(this.$class, 'pnrGlobalDelete', () => {
-      const again = (): void => this.pnrGlobalDelete(input);
-      const callback = { fn: this.__pnrGlobalDeleteCallback, scope: this, args: input.pnr, again };
+      const runAfterLogin = (): void => this.pnrGlobalDelete(input);
+      const callback = { fn: this.__pnrGlobalDeleteCallback, scope: this, args: input.pnr, runAfterLogin };
       this._submitJsonRequest('pnrGlobalDelete', input, callback);
     });
   },
-  __pnrGlobalDeleteCallback(answer: AnswerTo<'pnrGlobalDelete'>, recordLocator: string): void {
+  __pnrGlobalDeleteCallback(response: ResponseTo<'pnrGlobalDelete'>, recordLocator: string): void {
     attempt(this.$class, '__pnrGlobalDeleteCallback', () => {
       this.raiseEvent({ name: 'deletePNR.loaded' });
-      if (answer.dropped) return;
-      if (answer.error) {
-        this.__correctStored(recordLocator, (trip) => ({ ...trip, tripStatus: null }));
-        this.__referToTrips('PLANNED');
+      if (response.noResponseReason) return;
+      if (response.error) {
+        this.__updateOfflineTrip(recordLocator, (trip) => ({ ...trip, tripStatus: null }));
+        this.__reportMissingResponse('PLANNED');
         return;
       }
-      this.__forgetTrips('PLANNED');
-      const model = this.__handleResponse(answer);
+      this.__clearTripList('PLANNED');
+      const model = this.__handleResponse(response);
       if (!model) return;
-      this.__correctStored(recordLocator, () => []);
-      this.__noteCancelled(recordLocator);
+      this.__updateOfflineTrip(recordLocator, () => []);
+      this.__addCancelledTrip(recordLocator);
       const { SuccessfulCancelMessage, SuccessfulCancelMessageWithHotel } = this.getResourceSet().res.tripCancel.label;
       const hotels = (model.hotelCancellationInformations ?? []).flatMap(({ cancellationNumber }) =>
         cancellationNumber ? ` ${cancellationNumber}` : [],
       );
       const text = hotels.length > 0 ? SuccessfulCancelMessageWithHotel : SuccessfulCancelMessage;
       const cancelled = jQuery.substitute(text, [recordLocator, hotels.join(', ')]);
-      this.__inform('tripCancel', `${cancelled} ${describeRest(this, recordLocator)}`.trim());
+      this.__showInfoMessage('tripCancel', `${cancelled} ${formatOtherBookings(this, recordLocator)}`.trim());
       const count = kormex.appCtrl.getTripPNRsListLength();
       if (count !== null) kormex.appCtrl.setTripPNRsListLength(count - 1);
     });
@@ -244,58 +249,59 @@ export const trips = members<Controller>()({
    * Tells the traveller that no response has arrived. The request may still have succeeded, so a new trip list is
    * loaded when the message is closed.
    */
-  __referToTrips(category: TripCategory): void {
-    this.__forgetTrips(category);
+  __reportMissingResponse(category: TripCategory): void {
+    this.__clearTripList(category);
     const { NotAnswered: localizedMessage } = this.getResourceSet().res.application.label;
     const errorCallback = (): void => this.retrievePnrsList({ category });
     const messages: ServerMessage[] = [{ localizedMessage, code: 'xxx', type: 'E' }];
     this.raiseEvent({ name: 'error.display', messages, extraData: { errorCallback } });
   },
   /** Clears a trip list that may be outdated. It is requested again when it is next shown. */
-  __forgetTrips(category: TripCategory): void {
+  __clearTripList(category: TripCategory): void {
     if (category === 'PLANNED') this.data.pnrsList = null;
     else this.setApprovePnrList(null);
   },
   /** Shows a message. Its code determines what happens when the traveller closes it. */
-  __inform(code: string, localizedMessage: string): void {
+  __showInfoMessage(code: string, localizedMessage: string): void {
     const messages: ServerMessage[] = [{ localizedMessage, code, type: 'I' }];
     this.raiseEvent({ name: 'error.display', messages });
   },
 
-  singleApproval(given: Decision | string): void {
+  singleApproval(decisionOrJson: ApprovalDecision | string): void {
     jQuery('#validation').hide();
-    const travelApproverInput: Decision = typeof given === 'string' ? JSON.parse(given) : vanto.utils.Json.copy(given);
+    const travelApproverInput: ApprovalDecision =
+      typeof decisionOrJson === 'string' ? JSON.parse(decisionOrJson) : vanto.utils.Json.copy(decisionOrJson);
     this._trackAction('MOB_Approval');
     this.raiseEvent({ name: 'approval.loading', travelApproverInput });
     const { errorCallback, ...input } = travelApproverInput;
-    const again = (): void => this.singleApproval(travelApproverInput);
-    const callback = { fn: this.__singleApprovalCallback, scope: this, args: { input, errorCallback }, again };
+    const runAfterLogin = (): void => this.singleApproval(travelApproverInput);
+    const callback = { fn: this.__singleApprovalCallback, scope: this, args: { input, errorCallback }, runAfterLogin };
     this._submitJsonRequest('approve', input, callback);
   },
   __singleApprovalCallback(
-    answer: AnswerTo<'approve'>,
-    { input, errorCallback }: { input: ApprovalInput } & ErrorReaction,
+    serverResponse: ResponseTo<'approve'>,
+    { input, errorCallback }: { input: ApprovalInput } & ErrorHandlingOptions,
   ): void {
     const { response, hasErrorCallback } = input;
     this.raiseEvent({ name: 'approval.loaded' });
-    if (answer.dropped) {
+    if (serverResponse.noResponseReason) {
       jQuery('#overlay').hide();
       return;
     }
-    if (answer.error) {
-      this.__referToTrips('REQUESTING_APPROVAL');
+    if (serverResponse.error) {
+      this.__reportMissingResponse('REQUESTING_APPROVAL');
       return;
     }
-    this.__forgetTrips('REQUESTING_APPROVAL');
-    Object.assign(answer, { hasErrorCallback, errorCallback });
-    const model = this.__handleResponse(answer);
+    this.__clearTripList('REQUESTING_APPROVAL');
+    Object.assign(serverResponse, { hasErrorCallback, errorCallback });
+    const model = this.__handleResponse(serverResponse);
     // Record whether the decision was refused. If it wasn't, its result is shown when the traveller closes an error
     // message.
-    this._data.isRefused = !model;
+    this._data.isDecisionRefused = !model;
     if (!model) return;
     if (response) jQuery('#statusMsg').text(response);
     // If `hasErrorCallback` is true, an error message is open. Closing this message shows the result.
-    if (answer.hasErrorCallback) return;
+    if (serverResponse.hasErrorCallback) return;
     const showResult = (): void => void jQuery('.overlay, #overlay, #confirmed').show();
     // If a message is open, the result is shown after the traveller has closed it.
     if (this._data.errorDialogOpen) this._data.extraData = { errorCallback: showResult };

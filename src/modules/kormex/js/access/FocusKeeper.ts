@@ -1,5 +1,14 @@
-import { backdrops, type Finder, findAll, findCloser, findControls, findLevel, isInReach, isShown } from './elements';
-import { findAgain, findPlace, type Place } from './place';
+import { type ElementPath, findElementAtPath, getElementPath } from './elementPath';
+import {
+  backdrops,
+  type Finder,
+  findAll,
+  findCloseButton,
+  findFocusableElements,
+  getMaxZIndex,
+  isShown,
+  isUsable,
+} from './elements';
 
 /** Selects the modal layers above the page: pop-ups, messages and the open menu. */
 const layers = '[aria-modal=true], #innermenu:not([inert])';
@@ -17,15 +26,15 @@ const masks = `${backdrops}, #pageContentMask, #loader`;
  * Returns all parts of `parent` except the kept elements. A part that contains a kept element is split into its
  * children.
  */
-function findOthers(parent: Element, kept: Element[]): Element[] {
+function getPartsExcept(parent: Element, kept: Element[]): Element[] {
   return [...parent.children].flatMap((child) => {
     if (kept.includes(child)) return [];
-    return kept.some((element) => child.contains(element)) ? findOthers(child, kept) : [child];
+    return kept.some((element) => child.contains(element)) ? getPartsExcept(child, kept) : [child];
   });
 }
 
-function focusOn(element: HTMLElement | null | undefined): boolean {
-  if (!element || !isInReach(element)) return false;
+function tryToFocus(element: HTMLElement | null | undefined): boolean {
+  if (!element || !isUsable(element)) return false;
   element.focus({ preventScroll: true });
   return element === document.activeElement;
 }
@@ -34,10 +43,10 @@ function focusOn(element: HTMLElement | null | undefined): boolean {
  * Moves the focus into a layer, such as a pop-up. A dialog gets the focus itself, so that a screen reader reads it from
  * the start. In other layers, the first control gets the focus or, if there is none, the layer itself.
  */
-function enter(layer: HTMLElement): void {
-  if (!layer.matches('[role=dialog]') && focusOn(findAll('[data-tap]', layer).find(isInReach))) return;
+function focusLayer(layer: HTMLElement): void {
+  if (!layer.matches('[role=dialog]') && tryToFocus(findAll('[data-tap]', layer).find(isUsable))) return;
   layer.tabIndex = -1;
-  focusOn(layer);
+  tryToFocus(layer);
 }
 
 /**
@@ -50,66 +59,69 @@ export class FocusKeeper {
    * The open layers in the order of opening. Each has the path to the element that gets the focus when the layer
    * closes.
    */
-  private readonly openers = new Map<HTMLElement, Place>();
+  private readonly returnPaths = new Map<HTMLElement, ElementPath>();
   private top?: HTMLElement;
   private covered: Element[] = [];
   private title: HTMLElement | null = null;
-  private last: Place = [];
+  private last: ElementPath = [];
 
   constructor(signal: AbortSignal) {
-    const remember = ({ target }: FocusEvent): void => {
-      this.last = findPlace(target as Element);
+    const storeFocusedPath = ({ target }: FocusEvent): void => {
+      this.last = getElementPath(target as Element);
     };
-    addEventListener('focusin', remember, { signal });
+    addEventListener('focusin', storeFocusedPath, { signal });
     addEventListener('keydown', (event) => this.onKey(event), { signal, capture: true });
   }
 
   /** Called after the document has changed. Updates the list of open layers, and moves the focus if necessary. */
-  settle(find: Finder): void {
+  onDocumentChange(find: Finder): void {
     const title = document.getElementById('pageHeading');
     const isNewPage = title !== this.title;
     this.title = title;
     const wasRemoved = this.last[0]?.element.isConnected === false;
     const hadFocus = wasRemoved || this.last[0]?.element === document.activeElement;
-    const way = this.followLayers(find(layers).filter(isShown), hadFocus ? this.last : [], isNewPage);
+    const returnPath = this.updateLayers(find(layers).filter(isShown), hadFocus ? this.last : [], isNewPage);
 
     const before = this.top;
-    const opened = [...this.openers.keys()];
+    const opened = [...this.returnPaths.keys()];
     this.top =
-      opened.findLast((layer) => layer.matches(messages)) ?? opened.sort((a, b) => findLevel(a) - findLevel(b)).at(-1);
-    this.cover();
+      opened.findLast((layer) => layer.matches(messages)) ??
+      opened.sort((a, b) => getMaxZIndex(a) - getMaxZIndex(b)).at(-1);
+    this.disableCoveredElements();
     if (!isNewPage && !wasRemoved && this.top === before) return;
 
     const { top } = this;
     const focused = document.activeElement;
     // Keep the focus where it is if the focused element can still be used. Otherwise, try to return the focus to the
     // element that had it before.
-    if ((focused && focused !== document.body && isInReach(focused)) || focusOn(findAgain(way))) return;
+    if ((focused && focused !== document.body && isUsable(focused)) || tryToFocus(findElementAtPath(returnPath)))
+      return;
     this.last = [];
-    if (top) enter(top);
-    else focusOn((!isNewPage && findAll('[data-autofocus]')[0]) || title);
+    if (top) focusLayer(top);
+    else tryToFocus((!isNewPage && findAll('[data-autofocus]')[0]) || title);
   }
 
   /**
    * Updates the list of open layers. Returns the path to the element that should get the focus back. On a new page, the
    * path is empty.
    */
-  private followLayers(shown: HTMLElement[], current: Place, isNewPage: boolean): Place {
-    const closed = [...this.openers].filter(([layer]) => !shown.includes(layer));
-    const way = isNewPage ? [] : (closed[0]?.[1] ?? current);
-    for (const [layer] of closed) this.openers.delete(layer);
-    for (const layer of shown) if (!this.openers.has(layer)) this.openers.set(layer, way);
-    return way;
+  private updateLayers(shown: HTMLElement[], current: ElementPath, isNewPage: boolean): ElementPath {
+    const closed = [...this.returnPaths].filter(([layer]) => !shown.includes(layer));
+    const returnPath = isNewPage ? [] : (closed[0]?.[1] ?? current);
+    for (const [layer] of closed) this.returnPaths.delete(layer);
+    for (const layer of shown) if (!this.returnPaths.has(layer)) this.returnPaths.set(layer, returnPath);
+    return returnPath;
   }
 
   /**
    * While a pop-up or the menu is open, makes the rest of the application inert, except for the masks and the loader.
    * Elements that the phone's shell adds outside the application stay usable.
    */
-  private cover(): void {
+  private disableCoveredElements(): void {
     const { top } = this;
     const application = top?.closest('body > *');
-    const others = top && application && top !== application ? findOthers(application, [top, ...findAll(masks)]) : [];
+    const others =
+      top && application && top !== application ? getPartsExcept(application, [top, ...findAll(masks)]) : [];
     for (const element of this.covered) if (!others.includes(element)) element.removeAttribute('inert');
     this.covered = others.filter((element) => this.covered.includes(element) || !element.hasAttribute('inert'));
     for (const element of this.covered) element.toggleAttribute('inert', true);
@@ -122,12 +134,12 @@ export class FocusKeeper {
   private onKey(event: KeyboardEvent): void {
     if (!this.top || document.querySelector('dialog[open]')) return;
     if (event.key === 'Escape' && !event.repeat) {
-      const closer = findCloser();
+      const closeButton = findCloseButton();
       // Stop the event, so that the Escape key doesn't also act as the phone's back button.
-      if (closer) event.stopPropagation();
-      closer?.click();
+      if (closeButton) event.stopPropagation();
+      closeButton?.click();
     } else if (event.key === 'Tab') {
-      const controls = event.shiftKey ? findControls().reverse() : findControls();
+      const controls = event.shiftKey ? findFocusableElements().reverse() : findFocusableElements();
       const isAtEnd = event.target === controls.at(-1) || (event.shiftKey && event.target === this.top);
       if (!isAtEnd) return;
       event.preventDefault();

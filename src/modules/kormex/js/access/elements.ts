@@ -16,25 +16,27 @@ export type Finder = (selector: string) => HTMLElement[];
 
 export const isShown = (element: Element): boolean => element.getClientRects().length > 0;
 
-export const isInReach = (element: Element): boolean => !element.closest('[inert], :disabled') && isShown(element);
+export const isUsable = (element: Element): boolean => !element.closest('[inert], :disabled') && isShown(element);
 
-const findLayer = (element: Element): Element | null => element.closest('[aria-modal=true]');
+const findModalLayer = (element: Element): Element | null => element.closest('[aria-modal=true]');
 
 /**
  * Returns the `data-dismiss` element that closes the top layer, such as a pop-up. The element itself may be hidden, for
  * example in another tab of the pop-up.
  */
-export function findCloser(): HTMLElement | undefined {
-  const closers = findAll('[data-dismiss]').filter((closer) => isInReach(findLayer(closer) ?? closer));
-  return closers.find(findLayer) ?? closers[0];
+export function findCloseButton(): HTMLElement | undefined {
+  const closeButtons = findAll('[data-dismiss]').filter((closeButton) =>
+    isUsable(findModalLayer(closeButton) ?? closeButton),
+  );
+  return closeButtons.find(findModalLayer) ?? closeButtons[0];
 }
 
 /** Returns the elements that can be reached with the Tab key. */
-export const findControls = (root?: ParentNode): HTMLElement[] =>
-  findAll(`${nativeControls}, [tabindex="0"]`, root).filter(isInReach);
+export const findFocusableElements = (root?: ParentNode): HTMLElement[] =>
+  findAll(`${nativeControls}, [tabindex="0"]`, root).filter(isUsable);
 
 /** Returns the highest z-index of an element and its ancestors. */
-export function findLevel(element: Element | null): number {
+export function getMaxZIndex(element: Element | null): number {
   if (!element) return 0;
-  return Math.max(Number(getComputedStyle(element).zIndex) || 0, findLevel(element.parentElement));
+  return Math.max(Number(getComputedStyle(element).zIndex) || 0, getMaxZIndex(element.parentElement));
 }

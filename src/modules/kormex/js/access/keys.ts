@@ -1,4 +1,4 @@
-import { findAll, findLevel, isShown } from './elements';
+import { findAll, getMaxZIndex, isShown } from './elements';
 
 /**
  * Whether the loader covers an element. The loader blocks taps but not keys, so pressing a key could otherwise send the
@@ -6,7 +6,7 @@ import { findAll, findLevel, isShown } from './elements';
  */
 function isUnderLoader(element: Element): boolean {
   const loader = document.getElementById('loader');
-  return !!loader && isShown(loader) && findLevel(loader) > findLevel(element);
+  return !!loader && isShown(loader) && getMaxZIndex(loader) > getMaxZIndex(element);
 }
 
 function tap(click: MouseEvent): void {
@@ -20,7 +20,7 @@ function tap(click: MouseEvent): void {
   if (event.hasPreventDefault) click.preventDefault();
 }
 
-const steps: Record<string, 'previousElementSibling' | 'nextElementSibling' | undefined> = {
+const arrowKeySiblings: Record<string, 'previousElementSibling' | 'nextElementSibling' | undefined> = {
   ArrowLeft: 'previousElementSibling',
   ArrowRight: 'nextElementSibling',
 };
@@ -30,7 +30,7 @@ const steps: Record<string, 'previousElementSibling' | 'nextElementSibling' | un
  * because the footer can disappear while the phone's keyboard is open. If Enter only completes a word in an input
  * method, `keyCode` isn't 13.
  */
-function submitField(event: KeyboardEvent): void {
+function submitOnEnter(event: KeyboardEvent): void {
   const isEntered = event.keyCode === 13 && !event.repeat && !event.defaultPrevented;
   if (!isEntered || !(event.target as HTMLElement).matches?.('input:read-write')) return;
   const button = findAll('[data-submit]').find((element) => !element.closest('[inert], :disabled'));
@@ -48,8 +48,8 @@ const tappable = '[data-tap=control], [data-tap=group], input[readonly][data-tap
 
 function onKey(event: KeyboardEvent): void {
   const target = event.target as HTMLElement;
-  submitField(event);
-  const step = steps[event.key];
+  submitOnEnter(event);
+  const step = arrowKeySiblings[event.key];
   if (step && target.matches?.('[role=tab]')) (target[step] as HTMLElement | null)?.focus();
   if (event.key !== 'Enter' && event.key !== ' ') return;
   // Ignore the repeated events of a key that is held down. Otherwise, the key that has opened a dialog would also
@@ -64,26 +64,26 @@ function onKey(event: KeyboardEvent): void {
  * Raises a tap event for each click that comes from the keyboard or a screen reader, and not from a finger or the
  * mouse.
  */
-export function hearKeysAndReaders(signal: AbortSignal): void {
+export function addKeyboardAndReaderSupport(signal: AbortSignal): void {
   const { classList } = document.documentElement;
   const first = { signal, capture: true };
   /**
    * True just after a finger or mouse button was released. The gesture has already raised a tap event, so the click
    * that the browser sends next is ignored.
    */
-  let isPressed = false;
+  let isPointerClick = false;
   const onRelease = (): void => {
-    isPressed = true;
+    isPointerClick = true;
     setTimeout(() => {
-      isPressed = false;
+      isPointerClick = false;
     });
   };
   const onAnyKey = (): void => {
-    isPressed = false;
+    isPointerClick = false;
     classList.toggle('usesKeys', true);
   };
   addEventListener('mouseup', onRelease, first);
-  addEventListener('click', (click) => isPressed || tap(click), first);
+  addEventListener('click', (click) => isPointerClick || tap(click), first);
   addEventListener('keydown', onAnyKey, first);
   addEventListener('pointerdown', () => classList.toggle('usesKeys', false), first);
   addEventListener('keydown', onKey, { signal });

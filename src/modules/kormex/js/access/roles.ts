@@ -4,7 +4,7 @@ import { backdrops, type Finder, findAll, isShown, nativeControls } from './elem
  * Returns the role of a tappable element. The default is "button", or "group" if the element contains other controls,
  * because screen readers ignore controls inside a button.
  */
-function findRole(element: HTMLElement): string {
+function getTappableRole(element: HTMLElement): string {
   if (element.matches(backdrops)) return 'none';
   if (element.matches('.tab > *')) return 'tab';
   if (element.matches('.onoffswitch')) return 'switch';
@@ -15,12 +15,12 @@ function findRole(element: HTMLElement): string {
  * Stores the kind of a tappable element in `data-tap`, for use in the style sheets and the key handling. An element
  * that isn't a native control also gets a role and, unless its role is "none", becomes focusable.
  */
-function describeTappable(element: HTMLElement): void {
+function makeTappableAccessible(element: HTMLElement): void {
   if (element.matches(nativeControls)) {
     element.dataset.tap = 'native';
     return;
   }
-  const role = element.getAttribute('role') ?? findRole(element);
+  const role = element.getAttribute('role') ?? getTappableRole(element);
   element.setAttribute('role', role);
   element.dataset.tap = role === 'none' || role === 'group' ? role : 'control';
   if (role === 'none') return;
@@ -30,7 +30,7 @@ function describeTappable(element: HTMLElement): void {
     parent.setAttribute('role', role === 'tab' ? 'tablist' : 'none');
 }
 
-function describePopUp(box: HTMLElement): void {
+function makePopUpAccessible(box: HTMLElement): void {
   const title = box.querySelector('.header, .titlePop')?.textContent.trim();
   box.setAttribute('role', 'dialog');
   box.setAttribute('aria-modal', 'true');
@@ -39,21 +39,21 @@ function describePopUp(box: HTMLElement): void {
   for (const text of findAll('.scrollbar, .contentPop', box)) text.tabIndex = 0;
 }
 
-function setState(element: Element, state: string, isOn: boolean): void {
+function setAriaState(element: Element, state: string, isOn: boolean): void {
   if (element.getAttribute(state) !== String(isOn)) element.setAttribute(state, String(isOn));
 }
 
 /** Sets the roles of new elements for screen readers, and updates the states of tabs, expandable parts and switches. */
-export function describeElements(find: Finder): void {
-  find('[data-tap=""]').forEach(describeTappable);
-  find('.modal:not([role])').forEach(describePopUp);
-  for (const tab of find('.tab > [role=tab]')) setState(tab, 'aria-selected', tab.matches('.selected'));
+export function updateRolesAndStates(find: Finder): void {
+  find('[data-tap=""]').forEach(makeTappableAccessible);
+  find('.modal:not([role])').forEach(makePopUpAccessible);
+  for (const tab of find('.tab > [role=tab]')) setAriaState(tab, 'aria-selected', tab.matches('.selected'));
   for (const opener of find('[aria-expanded][aria-controls]')) {
     const content = document.getElementById(opener.getAttribute('aria-controls') ?? '');
-    setState(opener, 'aria-expanded', !!content && isShown(content));
+    setAriaState(opener, 'aria-expanded', !!content && isShown(content));
   }
   for (const toggle of find('.onoffswitch[role=switch]')) {
     const isOn = !!toggle.querySelector(':checked') || !findAll('.onoffswitch-inactive', toggle).some(isShown);
-    setState(toggle, 'aria-checked', isOn);
+    setAriaState(toggle, 'aria-checked', isOn);
   }
 }

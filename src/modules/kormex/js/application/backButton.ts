@@ -16,11 +16,11 @@ export const backButton = members<Application>()({
     if (controller.getData().popupYesNoQuestionOpen) {
       // `openChange` is a change of the trip plan whose response was lost. The traveller must answer the question
       // whether to repeat it, so the back button doesn't close that question.
-      if (!controller.getControllerData('openChange')) controller.raiseEvent({ name: 'close.message' });
+      if (!controller.getControllerData('uncertainChangeRequest')) controller.raiseEvent({ name: 'close.message' });
     } else if (!findAll('#confirmed').some(isShown)) {
       // On the confirmation page and inside a mail client, don't ask whether to leave the application.
-      const asks = page !== 'kormex/tripConfirmation' && !this.bIsOutlookContext;
-      controller.handleBack(asks && !!getPageTraits(page).isRoot);
+      const mayAskToLeave = page !== 'kormex/tripConfirmation' && !this.bIsOutlookContext;
+      controller.handleBack(mayAskToLeave && !!getPageTraits(page).isRoot);
     }
   },
 });

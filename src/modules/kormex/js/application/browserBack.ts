@@ -6,25 +6,25 @@ import type { Application } from './Application';
  * leaves the page. Used only if the URL contains the page ID.
  */
 export const browserBack = members<Application>()({
-  _followBrowser(): void {
-    const follow = (event: HashChangeEvent): void => {
+  _listenForBrowserBack(): void {
+    const onHashChange = (event: HashChangeEvent): void => {
       // Ignore the entry of the visible page. Also ignore an entry without a number, because it belongs to a page that
       // is still loading.
-      if (typeof history.state !== 'number' || history.state === this._historyStep) return;
+      if (typeof history.state !== 'number' || history.state === this._historyEntryNumber) return;
       event.stopImmediatePropagation();
-      this._numberEntry();
+      this._numberHistoryEntry();
       this._onBackButton();
     };
     // Capture the event, so that this listener runs before the page engine's own listener.
-    addEventListener('hashchange', follow, { capture: true, signal: this._listening.signal });
+    addEventListener('hashchange', onHashChange, { capture: true, signal: this._abortController.signal });
   },
 
   /**
    * Numbers the browser's current history entry, and adds the ID of the visible page to the URL. The number shows later
    * whether the browser has moved to another entry.
    */
-  _numberEntry(): void {
-    this._historyStep++;
-    history.replaceState(this._historyStep, '', `#${this.pageEngine?.currentPageId}`);
+  _numberHistoryEntry(): void {
+    this._historyEntryNumber++;
+    history.replaceState(this._historyEntryNumber, '', `#${this.pageEngine?.currentPageId}`);
   },
 });

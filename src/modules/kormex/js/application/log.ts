@@ -13,7 +13,7 @@ export const log = members<Application>()({
   },
   logError(text: string, error?: unknown): void {
     this.log(0, text, error);
-    modules.kormex.io.AnswerGuard.notice(error);
+    modules.kormex.io.ExceptionReporter.onException(error);
   },
   logWarning(text: string, error?: unknown): void {
     this.log(1, text, error);

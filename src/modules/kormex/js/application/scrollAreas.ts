@@ -2,7 +2,7 @@ import { getPageTraits } from '#kormex/cfg/pageTraits';
 import type { Scroller, ScrollStart } from '#types/phone';
 import { members } from '#vanto/global/members';
 import { findAll, isShown } from '../access/elements';
-import { markPullStrip } from '../page/pullStrip';
+import { setPullStripBusy } from '../page/pullStrip';
 import type { Application } from './Application';
 
 /** A page script that has a scroll area. */
@@ -32,10 +32,10 @@ const scrollToTop = (isShown: boolean): void => {
   jQuery('#scrollToTop').stop(true, true)[isShown ? 'fadeIn' : 'fadeOut'](fadeTime);
 };
 
-const findTop = (id: string): number => jQuery(`#${id}`).offset()?.top ?? 0;
+const getTopOffset = (id: string): number => jQuery(`#${id}`).offset()?.top ?? 0;
 
 /** Prevents the default action of a touch, except on form fields. */
-function beforeScroll(event: ScrollStart): void {
+function preventTouchDefault(event: ScrollStart): void {
   const target = event.target as Node | null;
   const element = target instanceof Element ? target : target?.parentElement;
   if (!element?.matches('select, input, textarea')) event.preventDefault();
@@ -54,17 +54,17 @@ export const scrollAreas = members<Application>()({
     const create = (): void => {
       if (!scope.isCreatingIscroll) return;
       scope.myScroll = new TouchScroller(wrapperId, {
-        beforeStart: beforeScroll,
+        beforeStart: preventTouchDefault,
         move() {
-          if (isCombined) scrollToTop(!!scope.lastOffset && scope.lastOffset < findTop('wrapper'));
-          else application._followPull(this);
+          if (isCombined) scrollToTop(!!scope.lastOffset && scope.lastOffset < getTopOffset('wrapper'));
+          else application._updatePullState(this);
         },
         end() {
           if (isCombined) {
-            scope.lastOffset = findTop('wrapper');
+            scope.lastOffset = getTopOffset('wrapper');
             if (scope.lastOffset > 0 && scope.lastOffset < 100) scrollToTop(false);
           } else {
-            application._endPull(this);
+            application._onPullEnd(this);
           }
         },
       });
@@ -89,18 +89,18 @@ export const scrollAreas = members<Application>()({
   },
 
   /** While the traveller pulls the page down, shows whether releasing it will request the flight status. */
-  _followPull(scroller: Scroller): void {
-    const canAsk = findAll('#pullToRefresh').some(isShown) && this._controller?.scrollDownAvailable();
-    if (!canAsk || !this.isOnline()) return;
+  _updatePullState(scroller: Scroller): void {
+    const canRequestStatus = findAll('#pullToRefresh').some(isShown) && this._controller?.scrollDownAvailable();
+    if (!canRequestStatus || !this.isOnline()) return;
     const isArmed = scroller.y > pullDistance;
     // Show the spinner if releasing the page will request the flight status. Hide it if the traveller has moved back
     // up.
-    if (isArmed !== !!scroller.callForFse) markPullStrip(isArmed);
+    if (isArmed !== !!scroller.callForFse) setPullStripBusy(isArmed);
     scroller.callForFse = isArmed;
     if (isArmed) scroller.minScrollY = 0;
   },
 
-  _endPull(scroller: Scroller): void {
+  _onPullEnd(scroller: Scroller): void {
     if (!scroller.callForFse || !document.getElementById('pullToRefresh')) return;
     const controller = this._controller;
     const request = controller && getPageTraits(controller.getCurrentLayout()).flightStatusMethod;
@@ -113,12 +113,12 @@ export const scrollAreas = members<Application>()({
    * results scroll inside the element `mainTable`.
    */
   handleDocumentListeners(): void {
-    const follow = ({ target }: Event): void => {
+    const onScroll = ({ target }: Event): void => {
       if (!(target instanceof Element) || target.id !== 'mainTable') return;
       const position = target.scrollTop;
       if (position !== this.last_scroll || position <= 15) scrollToTop(position > 15 && position < this.last_scroll);
       this.last_scroll = position;
     };
-    document.addEventListener('scroll', follow, { capture: true, signal: this._listening.signal });
+    document.addEventListener('scroll', onScroll, { capture: true, signal: this._abortController.signal });
   },
 });

@@ -7,8 +7,8 @@ import type { Application } from './Application';
  * Calls `use` for each element if animations are enabled. `isEven` refers to the element's index, which starts at 0. So
  * `isEven` is true for the first element.
  */
-function forEach(elements: JQuery, use: (element: JQuery, isEven: boolean) => void): void {
-  if (kormex.animationRequired) elements.each((index, element) => use(jQuery(element), index % 2 === 0));
+function forEach(elements: JQuery, animate: (element: JQuery, isEven: boolean) => void): void {
+  if (kormex.animationRequired) elements.each((index, element) => animate(jQuery(element), index % 2 === 0));
 }
 
 function slide(element: JQuery, from: string): void {
@@ -51,10 +51,10 @@ export const slides = members<Application>()({
   },
 
   /** Creates a global function that calls the handler. Returns the function's name, so that markup can refer to it. */
-  registerHandler(handler: AnyFunction, scope: object, ...further: unknown[]): string {
+  registerHandler(handler: AnyFunction, scope: object, ...extraArgs: unknown[]): string {
     const name = `handler${Date.now()}${Math.ceil(Math.random() * 100)}`;
     const call = (...args: unknown[]): boolean => {
-      attempt('AppCtrl', `registerHandler::${name}`, () => handler.apply(scope, [...args, ...further]));
+      attempt('AppCtrl', `registerHandler::${name}`, () => handler.apply(scope, [...args, ...extraArgs]));
       return false;
     };
     Object.assign(globalThis, { [name]: call });

@@ -4,8 +4,8 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
 import type { FlexibilityTexts } from '#kormex/records/search/ClassicSearchModel';
 import type { Company } from '#kormex/records/search/Company';
-import { describeFlight, sellsBags } from './enquiries';
-import { readFlexibility } from './flexibility';
+import { createSegmentInfo, hasBagPrices } from './enquiries';
+import { getFlexibilityText } from './flexibility';
 
 /** Returns the bounds of an offer: one for a one-way trip, two for a round trip. */
 export const listBounds = ({ outBound, inBound }: ClassicRecommendation): ClassicBound[] =>
@@ -27,18 +27,18 @@ export interface Conditions {
 export function readConditions(offer: ClassicRecommendation, controller: PublicController): Conditions {
   const labels = controller.getResourceSet().res.availabilities.label;
   const { midmarket, midmarketChangeabilityText, midmarketRefundabilityText, flexibilityInfo } = offer;
-  const find = (texts?: FlexibilityTexts | null, key?: string | null) => texts?.displayTexts?.[key ?? ''];
-  const change = find(controller.getClassicSearchChangeabilityInfo(), flexibilityInfo?.changeabilityText);
-  const refund = find(controller.getClassicSearchRefundabilityInfo(), flexibilityInfo?.refundabilityText);
+  const getText = (texts?: FlexibilityTexts | null, key?: string | null) => texts?.displayTexts?.[key ?? ''];
+  const change = getText(controller.getClassicSearchChangeabilityInfo(), flexibilityInfo?.changeabilityText);
+  const refund = getText(controller.getClassicSearchRefundabilityInfo(), flexibilityInfo?.refundabilityText);
   return {
-    change: readFlexibility(midmarket ? midmarketChangeabilityText : change, labels),
-    refund: readFlexibility(midmarket ? midmarketRefundabilityText : refund, labels),
+    change: getFlexibilityText(midmarket ? midmarketChangeabilityText : change, labels),
+    refund: getFlexibilityText(midmarket ? midmarketRefundabilityText : refund, labels),
   };
 }
 
 /** Whether the booking site provides the prices of bags for the flights of an offer. */
 export function hasBagServices({ productType, isWebfare }: ClassicRecommendation, site: SiteParameters): boolean {
-  return sellsBags(site) && productType === 'AIR' && !isWebfare;
+  return hasBagPrices(site) && productType === 'AIR' && !isWebfare;
 }
 
 export const getCompany = ({ airLineCode, airLineName }: ClassicSegment): Company => ({
@@ -46,5 +46,5 @@ export const getCompany = ({ airLineCode, airLineName }: ClassicSegment): Compan
   name: airLineName,
 });
 
-export const describeSegment = (segment: ClassicSegment): SegmentInfo =>
-  describeFlight(segment, getCompany(segment), segment.flightNumber);
+export const createClassicSegmentInfo = (segment: ClassicSegment): SegmentInfo =>
+  createSegmentInfo(segment, getCompany(segment), segment.flightNumber);

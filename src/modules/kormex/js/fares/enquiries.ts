@@ -7,7 +7,7 @@ import type { Journey, ServiceKeys } from '#kormex/records/search/Journey';
 import type { ServiceFlight } from '#kormex/records/tripPlan/AvailableServices';
 
 /** Describes a flight for a request about its fare family. The caller adds the code and name of the fare family. */
-export function describeFlight(
+export function createSegmentInfo(
   { origin, destination }: Pick<Journey, 'origin' | 'destination'>,
   { code, name }: Company,
   flightNumber: string,
@@ -26,11 +26,11 @@ export function describeFlight(
 }
 
 /** Whether the booking site provides the prices of bags. */
-export const sellsBags = (site: SiteParameters | null): boolean =>
+export const hasBagPrices = (site: SiteParameters | null): boolean =>
   site?.SITE_MOB_ENABLE_BAG === true && site.SITE_SPEC_SERV_CHARGEABLE === true && site.SITE_CSSR_NEW_OUTPUT === true;
 
 /** Describes a flight for a request about the bags that can be bought for it. */
-export function describeServices(
+export function createServiceFlight(
   { origin, destination, departureDateFormatted, arrivalDateFormatted, fareCode, fareBasis }: Journey & ServiceKeys,
   flight: Pick<ServiceFlight, 'mktAirline' | 'productType' | 'flightNumber' | 'boundIndex'>,
   controller: Pick<PublicController, 'getPageTicket' | 'getSelectedTripReason'>,
@@ -53,17 +53,21 @@ export function describeServices(
   };
 }
 
-type Enquirer = Pick<PublicController, 'raiseEvent' | 'fareFamilyDescription'>;
+type FareFamilyController = Pick<PublicController, 'raiseEvent' | 'fareFamilyDescription'>;
 
 /**
  * Shows the loader, and requests descriptions of what fare families include. If the request can't be sent, hides the
  * loader again, because no response will do so.
  */
-export function askAboutFamilies(controller: Enquirer, owner: string, listFlights: () => FareFamilyBean[]): void {
+export function requestFareFamilies(
+  controller: FareFamilyController,
+  owner: string,
+  listFlights: () => FareFamilyBean[],
+): void {
   controller.raiseEvent('fareFamily.loading');
-  const isAsked = attempt(owner, 'onFareFamilyClick', () => {
+  const isRequested = attempt(owner, 'onFareFamilyClick', () => {
     controller.fareFamilyDescription({ fareFamilyBeanList: listFlights() });
     return true;
   });
-  if (!isAsked) controller.raiseEvent('fareFamily.loaded');
+  if (!isRequested) controller.raiseEvent('fareFamily.loaded');
 }

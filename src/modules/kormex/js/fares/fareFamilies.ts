@@ -19,7 +19,7 @@ export function joinFareFamilies(codes: (string | null | undefined)[]): string {
 /**
  * Joins the fare family texts of the outbound and return journeys. If the two texts are equal, returns the text once.
  */
-export function nameFareFamilies(outbound: string, inbound: string, tripType: TripType): string {
+export function joinBoundFamilies(outbound: string, inbound: string, tripType: TripType): string {
   if (outbound === inbound) return outbound;
   const inboundName = inbound || (tripType === 'R' ? noFamily : '');
   return (outbound || noFamily) + (inboundName && ` / ${inboundName}`);
@@ -39,12 +39,12 @@ export function joinSegmentFamilies(segments: MidMarketSegment[]): string {
  * Returns the name of an alternative fare, and whether the booking site can describe its fare families. Also stores the
  * name and the flights of each direction in `fare`.
  */
-export function readFareFamily(fare: MidMarketFare, tripType: TripType): { Name: string; FareFamily: boolean } {
+export function prepareFareFamilyLabel(fare: MidMarketFare, tripType: TripType): { Name: string; FareFamily: boolean } {
   const [outbound, inbound] = (['outbound', 'inbound'] as const).map((bound) =>
     fare.segments.filter((segment) => segment.bound === bound),
   );
   if (outbound.length > 0) fare.outBound = { segments: outbound };
   if (inbound.length > 0) fare.inBound = { segments: inbound };
-  fare.fareFamilyServiceName = nameFareFamilies(joinSegmentFamilies(outbound), joinSegmentFamilies(inbound), tripType);
+  fare.fareFamilyServiceName = joinBoundFamilies(joinSegmentFamilies(outbound), joinSegmentFamilies(inbound), tripType);
   return { Name: removeTags(fare.fareFamilyServiceName), FareFamily: outbound[0]?.isFareFamily !== false };
 }

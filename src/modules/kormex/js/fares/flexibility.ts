@@ -1,7 +1,7 @@
 import type { Labels } from '#kormex/records/ResourceSections';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 
-const standIns: Record<string, 'noChangeInfo' | 'noRefundInfo' | undefined> = {
+const placeholderLabels: Record<string, 'noChangeInfo' | 'noRefundInfo' | undefined> = {
   '???tx_no_change_information???': 'noChangeInfo',
   '???tx_no_refund_information???': 'noRefundInfo',
 };
@@ -10,16 +10,16 @@ const standIns: Record<string, 'noChangeInfo' | 'noRefundInfo' | undefined> = {
  * Returns the booking site's text about changes or refunds. If the site has no information, it sends a placeholder,
  * which is replaced with a text of the application.
  */
-export function readFlexibility(text: string | null | undefined, labels: Labels<'availabilities'>): string {
-  const key = standIns[text ?? ''];
+export function getFlexibilityText(text: string | null | undefined, labels: Labels<'availabilities'>): string {
+  const key = placeholderLabels[text ?? ''];
   return key ? labels[key] : (text ?? '');
 }
 
 /** Returns the booking site's texts about changes and refunds for one price in the search results. */
-export function findConditions({ indicatorList }: AvailabilityPrice, labels: Labels<'availabilities'>): string[] {
+export function getConditionTexts({ indicatorList }: AvailabilityPrice, labels: Labels<'availabilities'>): string[] {
   const texts = ['CHANGEABILITY', 'REFUNDABILITY'].map((kind) => {
     const codes = [`MINI_RULE_${kind}_EMPTY`, `MINI_RULE_${kind}`];
-    return readFlexibility(indicatorList?.find(({ code }) => codes.includes(code))?.displayValue, labels);
+    return getFlexibilityText(indicatorList?.find(({ code }) => codes.includes(code))?.displayValue, labels);
   });
   return texts.filter(Boolean);
 }

@@ -1,11 +1,11 @@
+import { formatDuration } from '#kormex/js/shared/formatDuration';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeDuration } from '#kormex/js/shared/writeDuration';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { Journey } from '#kormex/records/search/Journey';
 
 /** Returns the name of a place or, if the booking site hasn't sent one, its code. */
-export const namePlace = (place?: Partial<LocationBean> | null): string =>
+export const getPlaceName = (place?: Partial<LocationBean> | null): string =>
   toProperCase(place?.locationName) || (place?.locationCode ?? '');
 
 /**
@@ -13,7 +13,7 @@ export const namePlace = (place?: Partial<LocationBean> | null): string =>
  * site may not send any codes. An unknown place counts as the same, since a text couldn't name it.
  */
 export function isSamePlace(one?: Partial<LocationBean> | null, other?: Partial<LocationBean> | null): boolean {
-  const [name, otherName] = [one, other].map(namePlace);
+  const [name, otherName] = [one, other].map(getPlaceName);
   const hasSameCode = !!one?.locationCode && one.locationCode === other?.locationCode;
   return hasSameCode || !name || !otherName || name === otherName;
 }
@@ -22,16 +22,16 @@ export function isSamePlace(one?: Partial<LocationBean> | null, other?: Partial<
  * Describes how long the traveller waits between two flights or trains. If the second one leaves from another airport
  * or station, the text also names both places.
  */
-export function describeLayover(
+export function formatLayover(
   arriving: Pick<Journey, 'arrivalDateTime' | 'destination'>,
   leaving: Pick<Journey, 'departureDateTime' | 'origin'>,
   type: string,
   texts: ResourceSections,
 ): string {
   const minutes = (leaving.departureDateTime - arriving.arrivalDateTime) / 60_000;
-  const wait = `${texts.summary.label.layover} ${writeDuration(minutes)}`;
+  const layover = `${texts.summary.label.layover} ${formatDuration(minutes)}`;
   const [from, to] = [arriving.destination, leaving.origin];
-  if (isSamePlace(from, to)) return wait;
+  if (isSamePlace(from, to)) return layover;
   const { Airport, Station, ChangeFrom, To } = texts.searchByClassic.label;
-  return `${wait}.  ${type === 'RAIL' ? Station : Airport} ${ChangeFrom} ${namePlace(from)} ${To} ${namePlace(to)}`;
+  return `${layover}.  ${type === 'RAIL' ? Station : Airport} ${ChangeFrom} ${getPlaceName(from)} ${To} ${getPlaceName(to)}`;
 }

@@ -1,7 +1,7 @@
 import type { Company } from '#kormex/records/search/Company';
 
 /** The codes that belong only to rail and bus companies. */
-const ownCodes = 'DB SJ ES GB KP LT ML NR NS OR RE SB SE SV SW SX TB TH SLT GTT VT YB 2R AX'.split(' ');
+const railOnlyCodes = 'DB SJ ES GB KP LT ML NR NS OR RE SB SE SV SW SX TB TH SLT GTT VT YB 2R AX'.split(' ');
 
 /**
  * The codes that a rail or bus company shares with an airline. For each code, the table has the name of one of the two
@@ -19,7 +19,7 @@ const sharedCodes: Record<string, { rail: string } | { air: string } | undefined
 
 /** Whether a carrier runs trains or buses. Used for the results of searches that include trains. */
 export function isRailProvider({ code, name }: Company): boolean {
-  if (ownCodes.includes(code)) return true;
+  if (railOnlyCodes.includes(code)) return true;
   const names = sharedCodes[code];
   if (!names || !name) return false;
   return 'rail' in names ? names.rail === name.toLowerCase() : names.air !== name.toLowerCase();

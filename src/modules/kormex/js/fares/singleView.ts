@@ -3,34 +3,34 @@ import type { FareFamilyBean } from '#kormex/records/fares/FareFamilyDescription
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { Segment } from '#kormex/records/search/Recommendation';
-import { describeFlight, describeServices } from './enquiries';
+import { createSegmentInfo, createServiceFlight } from './enquiries';
 
 /**
  * Copies the bags and the fare families of the selected price into its flight records, so that the itinerary can show
  * them.
  */
-export function markFlights({ recommendation, baggage, fareFamilyServices }: SelectedFlight): void {
+export function copyFareDetailsToSegments({ recommendation, baggage, fareFamilyServices }: SelectedFlight): void {
   for (const [index, segment] of recommendation.segments.entries()) {
     segment.baggageAllowance = baggage?.segmentbaggages?.[index] ?? null;
     segment.fareFamilyServiceName = fareFamilyServices?.fareFamilyServices?.[index]?.code ?? null;
   }
 }
 
-export const describeSegment = (segment: Segment) => describeFlight(segment, segment.company, segment.tripNumber);
+export const toSegmentInfo = (segment: Segment) => createSegmentInfo(segment, segment.company, segment.tripNumber);
 
 /** Returns the flights of a selected price, for a request about what their fare families include. */
-export const listFamilies = ({ recommendation, fareFamilyServices }: SelectedFlight): FareFamilyBean[] =>
+export const createFareFamilyBeans = ({ recommendation, fareFamilyServices }: SelectedFlight): FareFamilyBean[] =>
   recommendation.segments.map((segment, index) => {
     const { name = null, code = null } = fareFamilyServices?.fareFamilyServices?.[index] ?? {};
-    return { ...describeSegment(segment), fareFamilyName: name, fareFamilyCode: code };
+    return { ...toSegmentInfo(segment), fareFamilyName: name, fareFamilyCode: code };
   });
 
 /** Asks the booking site which bags can be bought for the given flights. */
-export function askForServices(controller: PublicController, segments: Segment[]): void {
+export function requestBagServices(controller: PublicController, segments: Segment[]): void {
   const ServiceList = segments.map((segment) => {
     const { company, tripNumber, boundElementId } = segment;
     const flight = { mktAirline: company.code, flightNumber: tripNumber, boundIndex: boundElementId };
-    return describeServices(segment, { ...flight, productType: 'AIR' }, controller);
+    return createServiceFlight(segment, { ...flight, productType: 'AIR' }, controller);
   });
   controller.servicesAvailibility({ ServiceList });
 }
@@ -39,5 +39,5 @@ export function askForServices(controller: PublicController, segments: Segment[]
  * Whether each price shows the name of its fare family in the single view, the results page on which the outbound and
  * the return are selected separately.
  */
-export const showsFareFamilies = (site: SiteParameters): boolean =>
+export const shouldShowFareFamilies = (site: SiteParameters): boolean =>
   site.SITE_SV_CELL_SHOW_FF_NAME !== false && site.SITE_ACTIVATE_FARE_FAMILY !== false;

@@ -8,7 +8,7 @@ export default Vanto.classDefinition({
     ACTIVATION_ROOT_SITE_CODE: 'OFSFJKVW',
     ACTIVATION_ROOT_LANGUAGE_CODE: 'GB',
     ACTIVATION_CODE_NO_MATCH: Number(codes.activationCodeUnknown),
-    APPLICATION_ALREADY_ACTIVATED: Number(codes.openElsewhere),
+    APPLICATION_ALREADY_ACTIVATED: Number(codes.sessionOpenElsewhere),
     APPLICATION_ALREADY_ACTIVATED_NEW: Number(codes.activationCodeUsed),
     VALIDATION_FAIL_DURING_LOGIN: Number(codes.activationReplaced),
     ACTIVATION_UNKNOWN_ERROR: Number(codes.activationFailed),

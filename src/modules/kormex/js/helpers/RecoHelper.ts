@@ -1,8 +1,14 @@
 import { attempt } from '../shared/attempt';
-import { writeDuration } from '../shared/writeDuration';
-import { defaultLogos, findImage } from './images';
+import { formatDuration } from '../shared/formatDuration';
+import { defaultLogos, getImageUrl } from './images';
 
-const folders: Record<string, string> = { AIR: 'air/', WEB_FARE: 'air/', RAIL: 'rail/', CAR: 'car/', HOTEL: 'hotel/' };
+const logoFolders: Record<string, string> = {
+  AIR: 'air/',
+  WEB_FARE: 'air/',
+  RAIL: 'rail/',
+  CAR: 'car/',
+  HOTEL: 'hotel/',
+};
 
 /** Finds the logos of providers, and formats durations. */
 export default Vanto.classDefinition({
@@ -15,8 +21,8 @@ export default Vanto.classDefinition({
     getProviderLogo(provider: { code?: string }, type: string): string {
       const product = type.toUpperCase();
       if (provider.code) provider.code = provider.code.trim();
-      if (product && provider.code) return findImage(`logos/${folders[product] ?? ''}${provider.code}.png`);
-      return findImage(defaultLogos[product] ?? 'logos/nologo.png');
+      if (product && provider.code) return getImageUrl(`logos/${logoFolders[product] ?? ''}${provider.code}.png`);
+      return getImageUrl(defaultLogos[product] ?? 'logos/nologo.png');
     },
 
     /**
@@ -25,14 +31,14 @@ export default Vanto.classDefinition({
     getDuration(time: string | number | null, end?: number | null): string | undefined {
       return attempt('RecoHelper', 'getDuration', () => {
         const [, hours, minutes] = /^(\d+):(\d+)$/.exec(String(time)) ?? [];
-        if (minutes) return writeDuration(Number(hours) * 60 + Number(minutes));
+        if (minutes) return formatDuration(Number(hours) * 60 + Number(minutes));
         if (typeof time !== 'number' || typeof end !== 'number') return '';
-        return writeDuration(Math.floor((end - time) / 60_000));
+        return formatDuration(Math.floor((end - time) / 60_000));
       });
     },
 
     getLoader(kind: string): string {
-      return findImage(`${kind}/loader.gif`);
+      return getImageUrl(`${kind}/loader.gif`);
     },
   },
 });

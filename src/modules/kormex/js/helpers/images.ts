@@ -6,4 +6,4 @@ export const defaultLogos: Record<string, string> = {
 };
 
 /** Returns the URL of an image in the application package, relative to the start page. */
-export const findImage = (path: string): string => `modules/kormex/img/${path}`;
+export const getImageUrl = (path: string): string => `modules/kormex/img/${path}`;

@@ -2,36 +2,45 @@ import type { PublicController } from '#kormex/controller/Controller';
 import { stop, type TapEvent } from './taps';
 
 /** Asks the traveller a yes/no question, for example before something is deleted. Either answer closes the question. */
-export function ask(moduleCtrl: PublicController, message: string, onYes: () => void, onNo?: () => void): void {
-  const answer = (work?: () => void) => (event: TapEvent) => {
+export function askYesNoQuestion(
+  moduleCtrl: PublicController,
+  message: string,
+  onYes: () => void,
+  onNo?: () => void,
+): void {
+  const createButtonHandler = (onAnswer?: () => void) => (event: TapEvent) => {
     stop(event);
     moduleCtrl.raiseEvent('close.message');
-    work?.();
+    onAnswer?.();
   };
   moduleCtrl.raiseEvent({
     name: 'popupYesNoQuestion.display',
     message,
-    callbackYes: answer(onYes),
-    callbackNo: answer(onNo),
+    callbackYes: createButtonHandler(onYes),
+    callbackNo: createButtonHandler(onNo),
   });
 }
 
 /** Asks for confirmation before a part of a trip is removed. */
-export function askToDelete(moduleCtrl: PublicController, part: string, onYes: () => void): void {
-  ask(moduleCtrl, `${moduleCtrl.getResourceSet().res.summary.label.deleteMessage.trim()}<br/>${part}`, onYes);
+export function askBeforeDeleting(moduleCtrl: PublicController, part: string, onYes: () => void): void {
+  askYesNoQuestion(
+    moduleCtrl,
+    `${moduleCtrl.getResourceSet().res.summary.label.deleteMessage.trim()}<br/>${part}`,
+    onYes,
+  );
 }
 
 /** Asks for confirmation before the trip plan is discarded and the search form opens. */
-export function askToDropPlan(moduleCtrl: PublicController): void {
-  ask(moduleCtrl, moduleCtrl.getResourceSet().res.summary.label.warningText, () => {
+export function askBeforeDiscardingPlan(moduleCtrl: PublicController): void {
+  askYesNoQuestion(moduleCtrl, moduleCtrl.getResourceSet().res.summary.label.warningText, () => {
     moduleCtrl.raiseEvent('summary.loading');
     moduleCtrl.deleteTripPlan(false, true);
   });
 }
 
 /** Asks for confirmation before a booked trip is cancelled. */
-export function askToCancelTrip(moduleCtrl: PublicController, question: string, recordLocator: string): void {
-  ask(moduleCtrl, question, () => {
+export function askBeforeCancellingTrip(moduleCtrl: PublicController, question: string, recordLocator: string): void {
+  askYesNoQuestion(moduleCtrl, question, () => {
     moduleCtrl.raiseEvent('deletePNR.loading');
     moduleCtrl.pnrGlobalDelete({ pnr: recordLocator });
   });

@@ -14,7 +14,7 @@ const isChecked = (field: Field): boolean => field instanceof HTMLInputElement &
  * Returns the form fields inside `area` by key. A key consists of the form's id, the field's id and name, and a number
  * that distinguishes fields for which the rest of the key is the same.
  */
-function listFields(area: JQuery): Map<string, Field> {
+function getFieldsByKey(area: JQuery): Map<string, Field> {
   const fields = new Map<string, Field>();
   const counts: Record<string, number> = {};
   for (const field of area.find('input, select, textarea').get() as Field[]) {
@@ -26,23 +26,24 @@ function listFields(area: JQuery): Map<string, Field> {
 }
 
 export const readFields = (area: JQuery): EnteredField[] =>
-  [...listFields(area)].map(([key, field]) => ({ key, value: field.value, isChecked: isChecked(field) }));
+  [...getFieldsByKey(area)].map(([key, field]) => ({ key, value: field.value, isChecked: isChecked(field) }));
 
 /**
  * Restores the values that the traveller entered before a refresh. `select` elements come first, because a change of
  * their value may add more fields to the page.
  */
-export function fillAgain(area: JQuery, entered: EnteredField[]): void {
-  const put = (isList: boolean): void => {
+export function restoreFields(area: JQuery, entered: EnteredField[]): void {
+  const restore = (isSelect: boolean): void => {
     for (const { key, value, isChecked: wasChecked } of entered) {
-      const field = listFields(area).get(key);
-      if (!field || field instanceof HTMLSelectElement !== isList || ('readOnly' in field && field.readOnly)) continue;
+      const field = getFieldsByKey(area).get(key);
+      if (!field || field instanceof HTMLSelectElement !== isSelect || ('readOnly' in field && field.readOnly))
+        continue;
       if (field.value === value && isChecked(field) === wasChecked) continue;
       field.value = value;
       if (field instanceof HTMLInputElement) field.checked = wasChecked;
-      if (isList) field.dispatchEvent(new Event('change', { bubbles: true }));
+      if (isSelect) field.dispatchEvent(new Event('change', { bubbles: true }));
     }
   };
-  put(true);
-  put(false);
+  restore(true);
+  restore(false);
 }

@@ -1,12 +1,12 @@
 /**
  * Runs the body of a method. If it throws an exception, logs it and returns undefined, so that the page keeps working.
  */
-export function attempt<T>(owner: string, method: string, work: () => T): T | undefined {
-  kormex.appCtrl.logInfo(`${owner}::Entering ${method} function`);
+export function attempt<T>(className: string, method: string, work: () => T): T | undefined {
+  kormex.appCtrl.logInfo(`${className}::Entering ${method} function`);
   try {
     return work();
   } catch (error) {
-    kormex.appCtrl.logError(`${owner}::An error occured in ${method} function`, error);
+    kormex.appCtrl.logError(`${className}::An error occured in ${method} function`, error);
     return undefined;
   }
 }

@@ -25,13 +25,13 @@ export function setRequestParameters(site: string, language: string): void {
 }
 
 /** Sets the address and the parameters for server actions to those of the given environment. */
-export function followEnvironment({ farmUrl, site, language }: EnvironmentRecord = JSONData): void {
+export function applyEnvironment({ farmUrl, site, language }: EnvironmentRecord = JSONData): void {
   setSiteAddress(farmUrl);
   setRequestParameters(site, language);
 }
 
 /** Returns the phone's own language, or undefined if it isn't known. */
-export function findPhoneLanguage(): FrameworkLanguage | undefined {
+export function getPhoneLanguage(): FrameworkLanguage | undefined {
   const { language, country } = locale;
   return language ? { primaryLanguage: language, region: country?.toUpperCase() } : undefined;
 }

@@ -7,7 +7,8 @@ export type Day = number;
 export const dayLength = 86_400_000;
 
 /** Returns the calendar day of a date in the phone's time zone. Without a date, returns today. */
-export const findDay = (date = new Date()): Day => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate(), 12);
+export const getCalendarDay = (date = new Date()): Day =>
+  Date.UTC(date.getFullYear(), date.getMonth(), date.getDate(), 12);
 
 /**
  * A day and an hour in the phone's time zone. The hour may be written as "8" or "08", and "24" means any time of the
@@ -18,4 +19,4 @@ export interface TripTime {
   hour: string;
 }
 
-export const readClock = (date: Date): TripTime => ({ day: findDay(date), hour: String(date.getHours()) });
+export const toTripTime = (date: Date): TripTime => ({ day: getCalendarDay(date), hour: String(date.getHours()) });

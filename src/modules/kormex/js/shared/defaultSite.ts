@@ -1,4 +1,4 @@
-import { followEnvironment } from './bookingSite';
+import { applyEnvironment } from './bookingSite';
 
 /** Whether requests go to the default booking site, as they do before the activation. */
 export const isOnDefaultSite = (): boolean => JSONData.site === defaultSite;
@@ -6,16 +6,16 @@ export const isOnDefaultSite = (): boolean => JSONData.site === defaultSite;
 /** Directs all further requests to the default booking site. */
 export function returnToDefaultSite(): void {
   globalThis.JSONData = { ...kormex.defaultTarget };
-  followEnvironment();
+  applyEnvironment();
 }
 
-type Account = Pick<
+type ActivationController = Pick<
   modules.kormex.IKormExModuleCtrl,
   'saveActivationData' | 'setActivationDataFromLocalStorage' | 'setCurrentActivationCode'
 >;
 
 /** Removes the stored activation, so that the next start of the application doesn't log in automatically. */
-export function dropActivation(controller: Account): void {
+export function clearStoredActivation(controller: ActivationController): void {
   controller.saveActivationData();
   controller.setActivationDataFromLocalStorage(false);
   // The login page ignores an activation code that equals the current one. Clear the current code, so that the
@@ -24,7 +24,7 @@ export function dropActivation(controller: Account): void {
 }
 
 /** Removes the stored activation and returns to the default booking site. */
-export function forgetActivation(controller: Account): void {
-  dropActivation(controller);
+export function resetActivation(controller: ActivationController): void {
+  clearStoredActivation(controller);
   returnToDefaultSite();
 }

@@ -5,8 +5,8 @@ import type { ServerMessage } from '#kormex/records/ServerMessage';
  * Creates the message that the device is offline. If the traveller has requested an action (`isAskedFor`), a second
  * message says that the request wasn't sent.
  */
-export function createOfflineMessages({ application }: ResourceSections, isAskedFor = true): ServerMessage[] {
+export function createOfflineMessages({ application }: ResourceSections, isTravellerRequest = true): ServerMessage[] {
   const { NotConnectedAction, NotSent } = application.label;
-  const texts = isAskedFor ? [NotConnectedAction, NotSent] : [NotConnectedAction];
+  const texts = isTravellerRequest ? [NotConnectedAction, NotSent] : [NotConnectedAction];
   return texts.map((localizedMessage) => ({ localizedMessage, code: 'xxx' }));
 }

@@ -14,76 +14,79 @@ export const openOfflineStore = (): SqlDatabase => openDatabase('KORMEX', '1.0',
  * Whether the trips on the screen should also be stored on the device. The trips of the demo are never stored, because
  * they don't belong to a real traveller.
  */
-export function isStoring(): boolean {
+export function shouldStoreTrips(): boolean {
   const { appCtrl } = kormex;
   return JSONData.isApp && appCtrl.isOnline() && !appCtrl.isDemoMode();
 }
 
-export const listColumns = 'UserId,Password,FirstName,LastName,PnrsList';
+export const tripListColumns = 'UserId,Password,FirstName,LastName,PnrsList';
 
 /**
  * Creates the tables if they don't exist yet. Called before reading, too, because nothing has been stored on a new
  * device.
  */
 export function createTables(transaction: SqlTransaction): void {
-  transaction.executeSql(`CREATE TABLE IF NOT EXISTS TRIPLIST (${listColumns})`);
+  transaction.executeSql(`CREATE TABLE IF NOT EXISTS TRIPLIST (${tripListColumns})`);
   transaction.executeSql('CREATE TABLE IF NOT EXISTS TRIPDTLLIST (Pnr PRIMARY KEY,PnrDtl)');
 }
 
 /** Returns a callback that logs a database error. The traveller isn't informed. */
-export const reportFailure =
+export const createErrorLogger =
   (text: string) =>
   ({ code, message }: SqlError): void =>
     kormex.appCtrl.logError(`${text}....  ${code}  ${message}`);
 
-interface Question {
+interface OfflineQuery {
   /** The class that runs the query, for the log. */
-  owner: string;
+  className: string;
   method: string;
   query: string;
   values?: unknown[];
 }
 
 /** Runs a query, and passes the rows that it finds to `use`. A failure is only logged. */
-export function readOfflineStore({ owner, method, query, values }: Question, use: (rows: Row[]) => void): void {
-  const name = ` [${owner} ${method}]`;
-  let found: Row[] = [];
+export function queryOfflineStore(
+  { className, method, query, values }: OfflineQuery,
+  onRows: (rows: Row[]) => void,
+): void {
+  const name = ` [${className} ${method}]`;
+  let foundRows: Row[] = [];
   openOfflineStore().transaction(
     (transaction) => {
-      const fail = reportFailure(`${name} ERROR WHILE EXECUTING SELECT`);
+      const logQueryError = createErrorLogger(`${name} ERROR WHILE EXECUTING SELECT`);
       createTables(transaction);
       transaction.executeSql(
         query,
         values,
         (_transaction, { rows }) => {
-          found = Array.from({ length: rows.length }, (_row, index) => rows.item(index));
+          foundRows = Array.from({ length: rows.length }, (_row, index) => rows.item(index));
         },
-        (_transaction, error) => fail(error),
+        (_transaction, error) => logQueryError(error),
       );
     },
-    reportFailure(`${name}ERRROR OOCURRED IN SELECT`),
+    createErrorLogger(`${name}ERRROR OOCURRED IN SELECT`),
     () => {
-      kormex.appCtrl.logInfo(`${name} SUCESS OF SELECT....${found.length}`);
-      attempt(owner, method, () => use(found));
+      kormex.appCtrl.logInfo(`${name} SUCESS OF SELECT....${foundRows.length}`);
+      attempt(className, method, () => onRows(foundRows));
     },
   );
 }
 
 /** Stores an opened trip, replacing an earlier copy. */
-export function storeTrip(owner: string, trip: TripRecord): void {
+export function storeTrip(className: string, trip: TripRecord): void {
   openOfflineStore().transaction(
     (transaction) => {
       createTables(transaction);
       transaction.executeSql('DELETE FROM TRIPDTLLIST WHERE Pnr = ?', [trip.recLoc]);
       transaction.executeSql('INSERT INTO TRIPDTLLIST (Pnr,PnrDtl) VALUES(?,?)', [trip.recLoc, JSON.stringify(trip)]);
     },
-    reportFailure(`[${owner} storeTrip]`),
+    createErrorLogger(`[${className} storeTrip]`),
   );
 }
 
 /** Reads the record locators of the trips that can be opened offline, and passes them to the application controller. */
-export function readOfflineIndex(owner: string): void {
-  readOfflineStore({ owner, method: 'getOffPnrDtl', query: 'SELECT * FROM TRIPDTLLIST' }, (rows) => {
+export function loadOfflineTripIndex(className: string): void {
+  queryOfflineStore({ className, method: 'getOffPnrDtl', query: 'SELECT * FROM TRIPDTLLIST' }, (rows) => {
     const pnrs = rows.map(({ Pnr }) => ({ pnr: String(Pnr) }));
     kormex.appCtrl.setValue(rows.length > 0 ? { pnrs, pnrLength: rows.length } : { pnrs });
   });

@@ -6,18 +6,18 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Whether the value is a string that isn't empty. */
-export const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+export const isNonEmptyString = (value: unknown): value is string => typeof value === 'string' && value !== '';
 
-export const isListOf = (value: unknown, fits: (entry: unknown) => boolean): boolean =>
-  Array.isArray(value) && value.every(fits);
+export const isListOf = (value: unknown, isValid: (entry: unknown) => boolean): boolean =>
+  Array.isArray(value) && value.every(isValid);
 
 export const isRecordList = (value: unknown): boolean => isListOf(value, isRecord);
 
 /** Parses a JSON string. Returns null if the string is invalid, or if `fits` rejects the value. */
-export function readJson<T>(text: string | null, fits?: (value: unknown) => boolean): T | null {
+export function parseJson<T>(text: string | null, isValid?: (value: unknown) => boolean): T | null {
   try {
     const value = JSON.parse(text ?? 'null');
-    return !fits || fits(value) ? value : null;
+    return !isValid || isValid(value) ? value : null;
   } catch {
     return null;
   }

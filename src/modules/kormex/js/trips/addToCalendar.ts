@@ -1,13 +1,13 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import type { LabelKey } from '#kormex/records/ResourceSections';
 import type { TripRecord } from '#kormex/records/TripRecord';
-import { listCalendarEvents } from './calendarEvents';
+import { createCalendarEvents } from './calendarEvents';
 
 /**
  * Maps result codes of the phone's calendar to messages. Any other code except `nothingToAdd` means that the trip has
  * been added.
  */
-const answers: Record<number, LabelKey<'moreOptions'>> = { 500: 'noPermission', 200: 'tripExistsInCal' };
+const resultMessages: Record<number, LabelKey<'moreOptions'>> = { 500: 'noPermission', 200: 'tripExistsInCal' };
 const nothingToAdd = 400;
 
 const ignore = (): void => {};
@@ -16,22 +16,22 @@ const ignore = (): void => {};
  * Calls `use` if the application may read and write the phone's calendar. Otherwise asks the traveller for the missing
  * permission. After granting the permission to write, the traveller has to repeat the action.
  */
-function askForCalendar(use: () => void): void {
+function requestCalendarAccess(onGranted: () => void): void {
   const { permissions } = globalThis.plugins ?? {};
-  const checkWriting = (): void =>
+  const checkWritePermission = (): void =>
     permissions?.check(
       'WRITE_CALENDAR',
       ({ hasPermission }) => {
-        if (hasPermission) use();
+        if (hasPermission) onGranted();
         else permissions.request('WRITE_CALENDAR', ignore, ignore);
       },
       ignore,
     );
   permissions?.check(
     'READ_CALENDAR',
-    (reading) => {
-      if (reading.hasPermission) checkWriting();
-      else permissions.request('READ_CALENDAR', ({ hasPermission }) => hasPermission && checkWriting(), ignore);
+    (readPermission) => {
+      if (readPermission.hasPermission) checkWritePermission();
+      else permissions.request('READ_CALENDAR', ({ hasPermission }) => hasPermission && checkWritePermission(), ignore);
     },
     ignore,
   );
@@ -49,24 +49,24 @@ export function addToCalendar(trips: Partial<TripRecord>[], moduleCtrl: PublicCo
   const isIncomplete = trips.some(({ trains, cars, externalProviders }) =>
     [trains, cars, externalProviders].some((elements) => elements?.length),
   );
-  const events = trips.flatMap((trip) => listCalendarEvents(trip, texts));
+  const events = trips.flatMap((trip) => createCalendarEvents(trip, texts));
 
-  const tell = (text: string): void => {
+  const showMessage = (text: string): void => {
     if (dialogs) dialogs.alert(text, ignore, appName, texts.location.label.OK);
     else alert(text);
   };
-  const report = (answer: number): void => {
-    if (answer === nothingToAdd) return;
-    const key = answers[answer] ?? 'tripAddedToCal';
-    if (!dialogs) tell(answer === 200 ? `Message :${answer}` : labels[key]);
-    else tell(labels[isIncomplete && key !== 'noPermission' ? 'nonSupportedOption' : key]);
+  const showResult = (resultCode: number): void => {
+    if (resultCode === nothingToAdd) return;
+    const key = resultMessages[resultCode] ?? 'tripAddedToCal';
+    if (!dialogs) showMessage(resultCode === 200 ? `Message :${resultCode}` : labels[key]);
+    else showMessage(labels[isIncomplete && key !== 'noPermission' ? 'nonSupportedOption' : key]);
   };
-  const reportError = (error: unknown): void => tell(dialogs ? String(error) : `Message :${error}`);
-  const add = (): void => calendar?.createEvents(events, report, reportError);
+  const showError = (error: unknown): void => showMessage(dialogs ? String(error) : `Message :${error}`);
+  const add = (): void => calendar?.createEvents(events, showResult, showError);
 
   const { android, iphone } = operatingSystem;
   const isPhone = android || iphone;
-  if (!isPhone || (isIncomplete && events.length === 0)) tell(labels.nonSupportedOption);
-  if (android) askForCalendar(add);
+  if (!isPhone || (isIncomplete && events.length === 0)) showMessage(labels.nonSupportedOption);
+  if (android) requestCalendarAccess(add);
   else if (iphone) add();
 }

@@ -1,5 +1,5 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import { type Day, findDay } from '#kormex/js/shared/days';
+import { type Day, getCalendarDay } from '#kormex/js/shared/days';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
@@ -10,15 +10,15 @@ export type Product = 'AIR' | 'RAIL' | 'HOTEL';
 const products: Product[] = ['AIR', 'RAIL', 'HOTEL'];
 
 /** The maximum number of hotels in a trip, even if the booking site allows more. */
-const mostHotels = 6;
+const maxHotels = 6;
 
-export const listProducts = (site: SiteParameters): Product[] =>
+export const listEnabledProducts = (site: SiteParameters): Product[] =>
   products.filter((product) => site[`SITE_${product}`] === true && site[`SITE_MOB_FDISPLAY_${product}`] === true);
 
 /** Whether another hotel can be added to a trip that already has the given number of hotels. */
-export function hasRoomForHotel(hotels: number, { SITE_MAX_HOTEL_IN_SB }: SiteParameters): boolean {
+export function canAddHotel(hotels: number, { SITE_MAX_HOTEL_IN_SB }: SiteParameters): boolean {
   const limit = Number.parseInt(String(SITE_MAX_HOTEL_IN_SB), 10);
-  return hotels < (Number.isNaN(limit) ? mostHotels : Math.min(limit, mostHotels));
+  return hotels < (Number.isNaN(limit) ? maxHotels : Math.min(limit, maxHotels));
 }
 
 /**
@@ -31,9 +31,9 @@ export interface Stay {
   to: Date | null;
 }
 
-const readDay = (date: Date | null): Day | undefined => (date ? findDay(date) : undefined);
+const toOptionalDay = (date: Date | null): Day | undefined => (date ? getCalendarDay(date) : undefined);
 
-const readPlace = ({ cityCode = '', cityName = '', locationCode = '' }: Stay['place']): SearchPlace => ({
+const createSearchPlace = ({ cityCode = '', cityName = '', locationCode = '' }: Stay['place']): SearchPlace => ({
   userInput: false,
   type: '',
   locationCode: cityCode,
@@ -44,7 +44,7 @@ const readPlace = ({ cityCode = '', cityName = '', locationCode = '' }: Stay['pl
 /**
  * Starts a search for an element to add to the trip. The search uses the trip's existing reason, `selectTripReason`.
  */
-export function addProduct(
+export function startProductSearch(
   moduleCtrl: PublicController,
   product: Product,
   selectTripReason: string | undefined,
@@ -61,9 +61,9 @@ export function addProduct(
     searchType: product,
     selectTripReason,
     ...(stay && {
-      departureDate: readDay(stay.from),
-      arrivalDate: readDay(stay.to),
-      arrivalLocation: readPlace(stay.place),
+      departureDate: toOptionalDay(stay.from),
+      arrivalDate: toOptionalDay(stay.to),
+      arrivalLocation: createSearchPlace(stay.place),
     }),
   });
 }

@@ -1,12 +1,12 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import type { Labels } from '#kormex/records/ResourceSections';
-import { listParts } from './tripParts';
+import { listTripParts } from './tripParts';
 
-type Source = Pick<PublicController, 'getConfirmationData' | 'getResourceSet'>;
+type ConfirmationController = Pick<PublicController, 'getConfirmationData' | 'getResourceSet'>;
 
 /** Returns the result of the latest booking, or null if there is none or it has been cleared since. */
-export function findConfirmation(moduleCtrl: Source): ConfirmationData | null {
+export function getConfirmation(moduleCtrl: ConfirmationController): ConfirmationData | null {
   const confirmation = moduleCtrl.getConfirmationData();
   return confirmation && 'booked' in confirmation ? confirmation : null;
 }
@@ -15,37 +15,38 @@ export function findConfirmation(moduleCtrl: Source): ConfirmationData | null {
  * Returns the currency of the amount to be paid. If the response doesn't contain the currency, it is taken from the
  * last booking in `booked`.
  */
-export const findCurrency = ({ currency, booked }: ConfirmationData): string | undefined =>
+export const getPaymentCurrency = ({ currency, booked }: ConfirmationData): string | undefined =>
   currency?.code || booked.at(-1)?.totalPrice?.currency?.code;
 
-export const nameTrip = ({ recLoc, status }: Pick<ConfirmedTrip, 'recLoc' | 'status'>): string => recLoc || status;
+export const getLocatorOrStatus = ({ recLoc, status }: Pick<ConfirmedTrip, 'recLoc' | 'status'>): string =>
+  recLoc || status;
 
 /**
  * Returns a message that lists the parts of the trip plan that weren't booked, or an empty string if there are none.
  */
-export const writeNotBooked = (
+export const formatUnbookedParts = (
   { notBooked: parts }: ConfirmationData,
   { notBooked }: Labels<'tripConfirmation'>,
 ): string => (parts.length > 0 ? jQuery.substitute(notBooked, [parts.map(({ name }) => name).join(', ')]) : '');
 
 /** Lists the statuses of several bookings without repetition, such as "Confirmed, Pending approval". */
-export const writeStatuses = (trips: Pick<ConfirmedTrip, 'status'>[]): string =>
+export const formatStatuses = (trips: Pick<ConfirmedTrip, 'status'>[]): string =>
   [...new Set(trips.map(({ status }) => status))].filter(Boolean).join(', ');
 
 /** Formats the parts and the record locator of a booking, such as "London > Copenhagen (K7WQ2M)". */
-export function describeTrip(trip: ConfirmedTrip): string {
-  const parts = listParts(trip).map(({ name }) => name);
-  return parts.length > 0 ? `${parts.join(', ')} (${nameTrip(trip)})` : nameTrip(trip);
+export function formatBooking(trip: ConfirmedTrip): string {
+  const parts = listTripParts(trip).map(({ name }) => name);
+  return parts.length > 0 ? `${parts.join(', ')} (${getLocatorOrStatus(trip)})` : getLocatorOrStatus(trip);
 }
 
 /**
  * Returns a message for a traveller who cancels one of a trip's bookings. It lists the trip's other bookings, which
  * aren't cancelled. Returns an empty string if no other booking is known.
  */
-export function describeRest(moduleCtrl: Source, recordLocator: string): string {
-  const { booked = [] } = findConfirmation(moduleCtrl) ?? {};
+export function formatOtherBookings(moduleCtrl: ConfirmationController, recordLocator: string): string {
+  const { booked = [] } = getConfirmation(moduleCtrl) ?? {};
   const others = booked.filter(({ recLoc }) => recLoc !== recordLocator);
   if (others.length === 0 || others.length === booked.length) return '';
   const { stillBooked } = moduleCtrl.getResourceSet().res.tripCancel.label;
-  return jQuery.substitute(stillBooked, others.map(describeTrip).join('; '));
+  return jQuery.substitute(stillBooked, others.map(formatBooking).join('; '));
 }

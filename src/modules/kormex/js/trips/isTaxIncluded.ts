@@ -1,4 +1,4 @@
-import { writeExactPrice, writeSums } from '#kormex/js/shared/prices';
+import { formatPriceWithDecimals, formatTotalsByCurrency } from '#kormex/js/shared/prices';
 import type { HotelStay } from '#kormex/records/HotelStay';
 
 /** Whether the rates per night include the tax. They do if they add up to the total price of the stay. */
@@ -6,7 +6,9 @@ export function isTaxIncluded({ rateList, totalRateList, numOfNights }: HotelSta
   const rates = (rateList ?? []).map(({ listPrices }) => listPrices?.[0]);
   // A single rate applies to every night.
   const nights = rates.length === 1 ? Array.from({ length: numOfNights }, () => rates[0]) : rates;
-  const [cost] = writeSums(nights.map((rate) => ({ amount: rate?.price, code: rate?.currency.code })));
+  const [sumOfRates] = formatTotalsByCurrency(
+    nights.map((rate) => ({ amount: rate?.price, code: rate?.currency.code })),
+  );
   const [total] = totalRateList ?? [];
-  return !!cost && cost === writeExactPrice(total?.price, total?.currency.code);
+  return !!sumOfRates && sumOfRates === formatPriceWithDecimals(total?.price, total?.currency.code);
 }

@@ -1,19 +1,19 @@
 import { isRecord } from '#kormex/js/shared/shapes';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import type { AnsweredTrip, TripPart } from '#kormex/records/booking/ConfirmationData';
+import type { ReturnedBooking, TripPart } from '#kormex/records/booking/ConfirmationData';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { nameHotel, namePlannedHotel } from './nameHotel';
+import { getHotelName, getPlannedHotelName } from './hotelNames';
 
 type Name = string | null | undefined;
 
 /** Formats a route, such as "London > Copenhagen". */
-export const writeRoute = (from: Name, to: Name): string => [from, to].map(toProperCase).join(' > ');
+export const formatRoute = (from: Name, to: Name): string => [from, to].map(toProperCase).join(' > ');
 
 /** Formats the names of several parts of the same kind, such as "Air: London > Copenhagen, Copenhagen > London". */
-export const describeParts = (kind: 'AIR' | 'RAIL' | 'HOTEL', names: string[], { search }: ResourceSections): string =>
+export const formatParts = (kind: 'AIR' | 'RAIL' | 'HOTEL', names: string[], { search }: ResourceSections): string =>
   `${search.label.SearchType[kind]}: ${names.join(', ')}`;
 
 /**
@@ -26,32 +26,32 @@ const list = <Entry extends object>(entries?: Entry[] | Entry | null): Entry[] =
 const listRides = (kind: TripPart['kind'], rides?: TripElement[] | null): TripPart[] =>
   list(rides).map(({ departureLocation: from, arrivalLocation: to }) => ({
     kind,
-    name: writeRoute(from?.cityName, to?.cityName),
+    name: formatRoute(from?.cityName, to?.cityName),
   }));
 
 /** Returns the parts of a booking: its flights, trains, hotels and cars. */
-export const listParts = ({ airItineraries, trains, hotels, cars }: Partial<AnsweredTrip>): TripPart[] => [
+export const listTripParts = ({ airItineraries, trains, hotels, cars }: Partial<ReturnedBooking>): TripPart[] => [
   ...listRides('AIR', airItineraries),
   ...listRides('RAIL', trains),
-  ...list(hotels).map((stay): TripPart => ({ kind: 'HOTEL', name: nameHotel(stay) })),
+  ...list(hotels).map((stay): TripPart => ({ kind: 'HOTEL', name: getHotelName(stay) })),
   ...list(cars).map(({ companyName }): TripPart => ({ kind: 'CAR', name: companyName })),
 ];
 
 /** Returns the parts of a trip plan, without the hotels that have been deleted from it. */
-export const listPlanned = (plan?: TripPlan | null): TripPart[] => [
+export const listPlannedParts = (plan?: TripPlan | null): TripPart[] => [
   ...list(plan?.boundTrips)
     .flatMap(({ boundItineraryList }) => list(boundItineraryList))
     .map(({ productType, itinerary }): TripPart => {
       const { origin, destination } = itinerary ?? {};
-      return { kind: productType, name: writeRoute(origin?.cityName, destination?.cityName) };
+      return { kind: productType, name: formatRoute(origin?.cityName, destination?.cityName) };
     }),
   ...list(plan?.json?.HOTEL)
     .filter(({ DELETED_ELEMENT }) => !DELETED_ELEMENT)
-    .map((hotel): TripPart => ({ kind: 'HOTEL', name: namePlannedHotel(hotel) })),
+    .map((hotel): TripPart => ({ kind: 'HOTEL', name: getPlannedHotelName(hotel) })),
 ];
 
 export function listOfferParts(offer: PackageRecommendation): TripPart[] {
   if (offer.type === 'HOTEL') return [{ kind: 'HOTEL', name: offer.hotel?.name }];
   if (offer.type === 'CAR') return [{ kind: 'CAR', name: offer.company?.name }];
-  return list(offer.bounds).map(({ from, to }) => ({ kind: 'AIR', name: writeRoute(from.city.name, to.city.name) }));
+  return list(offer.bounds).map(({ from, to }) => ({ kind: 'AIR', name: formatRoute(from.city.name, to.city.name) }));
 }

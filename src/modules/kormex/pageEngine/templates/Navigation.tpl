@@ -9,7 +9,7 @@
 }}
 
 {macro main(headerButton)}
-  {var engineData = findEngineData()/}
+  {var engineData = getEngineData()/}
   {var isHotelList = engineData.pageData.myId == "kormex-hotel/multi"/}
   <header class="clearfix">
     <div class="left">{call leftIconSection(headerButton)/}</div>
@@ -21,7 +21,7 @@
 {/macro}
 
 {macro leftIconSection(headerButton)}
-  {var action = findLeftAction(headerButton)/}
+  {var action = getLeftButtonAction(headerButton)/}
   {var isMenuPage = headerButton == "menu"/}
   {if action == "showAppMenu"}
     <div class="headerMenuButton ${isMenuPage ? "headerMenuButtonBiggerPadding" : ""}" aria-label="${moduleRes.res.home.label.Menu|escapeforhtml}" {call common.chooseTouchAction(action, this)/}>
@@ -36,7 +36,7 @@
 
 {macro titleSection(engineData)}
   {var pageData = engineData.pageData/}
-  {var route = findRoute(pageData.myId)/}
+  {var route = getHeaderRoute(pageData.myId)/}
   {var isHotel = pageData.myId == "kormex-hotel/single"/}
   {if route}
     <div class="center hascaption">
@@ -49,7 +49,7 @@
       {call segmentDetails()/}
     {else/}
       {var isDemo = kormex.appCtrl.isDemoMode() && !kormex.appCtrl.getIsOutlookContext()/}
-      ${findTitle(pageData)|escapeforhtml}{if isDemo}&nbsp;-&nbsp;${moduleRes.res.application.label.DemoMode|escapeforhtml}{/if}
+      ${getPageTitle(pageData)|escapeforhtml}{if isDemo}&nbsp;-&nbsp;${moduleRes.res.application.label.DemoMode|escapeforhtml}{/if}
     {/if}
   </div>
 {/macro}
@@ -72,7 +72,7 @@
 
 /* The departure and arrival places of the selected trip element. */
 {macro segmentDetails()}
-  {var places = findPlaces()/}
+  {var places = getElementPlaces()/}
   <div class="headerWidth ${kormex.appCtrl.isDemoMode() ? "inline" : ""}">
     {if places.departure}<div class="departurePos">${places.departure|escapeforhtml}</div>{/if}
     {if places.arrival}<div class="arrivalPos">&gt; ${places.arrival|escapeforhtml}</div>{/if}

@@ -1,10 +1,10 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { getTitleResourceKey } from '#kormex/cfg/pageRows';
-import { findPlaces } from '#kormex/js/fares/foundPlaces';
+import { getSearchedPlaces } from '#kormex/js/fares/searchedPlaces';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
+import { formatDate } from '#kormex/js/shared/formatDate';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeDate } from '#kormex/js/shared/writeDate';
 import { isFlight } from '#kormex/js/trips/isFlight';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 
@@ -21,7 +21,7 @@ interface PageData {
  * Pages that can have a button for more options while a trip is being changed, in addition to the pages that list
  * offers.
  */
-const pagesOfChange: PageId[] = ['kormex/justification', 'kormex/hotel/single', 'kormex/hotel/rateDetails'];
+const pagesWithChangeOptions: PageId[] = ['kormex/justification', 'kormex/hotel/single', 'kormex/hotel/rateDetails'];
 
 /** The width isn't in pixels, because the phone may be rotated while the menu is open. */
 const menuWidth = '75vw';
@@ -51,12 +51,12 @@ export default Vanto.tplScriptDefinition({
       }
     },
 
-    findEngineData(): { pageData: PageData } {
+    getEngineData(): { pageData: PageData } {
       return kormex.appCtrl.pageEngine?.getData() as { pageData: PageData };
     },
 
     /** Returns the name of the method that the left button calls, or null if the page has no left button. */
-    findLeftAction(headerButton: string): 'showAppMenu' | 'navigateToPrevious' | null {
+    getLeftButtonAction(headerButton: string): 'showAppMenu' | 'navigateToPrevious' | null {
       const page = this.moduleCtrl.getCurrentLayout();
       if (headerButton === 'back') {
         const isEmbeddedSettings = kormex.appCtrl.getIsOutlookContext() && page === 'kormex/settings';
@@ -87,7 +87,7 @@ export default Vanto.tplScriptDefinition({
     /** Whether the page has a button for more options while a trip is being changed. */
     isDisplayed(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
-      if (!kormex.appCtrl.getPageTraits(page).hasOffers && !pagesOfChange.includes(page)) return false;
+      if (!kormex.appCtrl.getPageTraits(page).hasOffers && !pagesWithChangeOptions.includes(page)) return false;
       if (page === 'kormex/hotel/rateDetails') return !this.moduleCtrl.getPurcConditionFromSummary();
       if (page !== 'kormex/justification' && page !== 'kormex/hotel/single') return true;
       return !(this.moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr);
@@ -118,7 +118,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the route and the dates of a trip or search, for pages that show them in the header. Returns null for
      * other pages.
      */
-    findRoute(myId: string): { title: string; dates: string[] } | null {
+    getHeaderRoute(myId: string): { title: string; dates: string[] } | null {
       const { moduleCtrl } = this;
       if (myId === 'kormex-approval') {
         const title = this._joinPlaces(moduleCtrl.getDeparture(), moduleCtrl.getArrival());
@@ -126,17 +126,17 @@ export default Vanto.tplScriptDefinition({
       }
       if (!myId.startsWith('kormex-classicsearch')) return null;
       const dates = [moduleCtrl.getDepartureDate(), moduleCtrl.getArrivalDate()];
-      const [departure, arrival] = findPlaces(moduleCtrl);
+      const [departure, arrival] = getSearchedPlaces(moduleCtrl);
       return {
         title: this._joinPlaces(departure?.cityName, arrival?.cityName),
-        dates: dates.flatMap((date) => (date && writeDate(new Date(date), 'dd MMM', true)) || []),
+        dates: dates.flatMap((date) => (date && formatDate(new Date(date), 'dd MMM', true)) || []),
       };
     },
     _joinPlaces(departure?: string | null, arrival?: string | null): string {
       return [departure, arrival].flatMap((place) => (place ? toProperCase(place) : [])).join(' > ');
     },
 
-    findTitle({ myId, bundle, key }: PageData): string {
+    getPageTitle({ myId, bundle, key }: PageData): string {
       const { moduleCtrl } = this;
       const page = moduleCtrl.getCurrentLayout();
       if (page === 'kormex/pnr') return moduleCtrl.getCurrentPnr()?.recLoc ?? '';
@@ -153,25 +153,25 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Returns the departure and arrival places of the selected trip element. */
-    findPlaces(): { departure: string; arrival: string } {
+    getElementPlaces(): { departure: string; arrival: string } {
       const element = this.moduleCtrl.getSelectedPnrItinerary();
       if (!element) return { departure: '', arrival: '' };
       const { type, departureLocation } = element;
       const arrivalLocation = isFlight(element) ? element.segments.at(-1)?.arrivalLocation : element.arrivalLocation;
-      const member = type === 'EXTERNAL_PROVIDER' ? 'locationName' : 'cityName';
+      const nameField = type === 'EXTERNAL_PROVIDER' ? 'locationName' : 'cityName';
       return {
-        departure: toProperCase(departureLocation?.[member]),
-        arrival: toProperCase(arrivalLocation?.[member]),
+        departure: toProperCase(departureLocation?.[nameField]),
+        arrival: toProperCase(arrivalLocation?.[nameField]),
       };
     },
 
     getLocalizedText(section: string, key: string): string {
-      const find = (): string => {
+      const getText = (): string => {
         if (!section || !key) return '';
         const sections: Record<string, { label: Record<string, unknown> }> = this.moduleCtrl.getResourceSet().res;
         return String(sections[section].label[getTitleResourceKey(key)] ?? '');
       };
-      return attempt('NavigationScript', 'getLocalizedText', find) ?? '';
+      return attempt('NavigationScript', 'getLocalizedText', getText) ?? '';
     },
 
     /** Slides the page aside to show the menu, or back to hide it. */

@@ -1,5 +1,5 @@
-import type { ActivationAnswer } from '../ActivationAnswer';
-import type { LoginAnswer } from '../LoginAnswer';
+import type { ActivationResponse } from '../ActivationResponse';
+import type { LoginResponse } from '../LoginResponse';
 import type { ServerAction } from './ServerAction';
 
 /** The codes with which a device is activated. Inside a mail client, the activation request contains nothing else. */
@@ -54,11 +54,11 @@ export interface PushRegistration {
 /** The server actions for activation, login and the session. */
 export interface AccountActions {
   activate: ServerAction<{ activationCode: string }, { farmUrl?: string }>;
-  newActivation: ServerAction<ActivationRequest | DeviceActivation, ActivationAnswer>;
+  newActivation: ServerAction<ActivationRequest | DeviceActivation, ActivationResponse>;
   /** In demo mode, the input is empty and is never sent. */
-  mobileLogin: ServerAction<LoginRequest | Record<string, never>, LoginAnswer>;
+  mobileLogin: ServerAction<LoginRequest | Record<string, never>, LoginResponse>;
   /** Repeats the login, which ends the traveller's other session. */
-  mobileSessionDuplicated: ServerAction<LoginRequest, LoginAnswer>;
+  mobileSessionDuplicated: ServerAction<LoginRequest, LoginResponse>;
   mobileKeepAlive: ServerAction<Record<string, never>>;
   locout: ServerAction<{ loginName: string }>;
   notificationSave: ServerAction<PushRegistration>;

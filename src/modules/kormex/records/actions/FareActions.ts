@@ -3,14 +3,14 @@ import type { MiniRuleList, MiniRulesRequest, PlanMiniRulesRequest } from '../fa
 import type { MultipleFaresModel, MultipleFaresRequest } from '../fares/MultipleFares';
 import type { FlowConditionsRequest, PlanConditionsRequest, PurchaseCondition } from '../fares/PurchaseCondition';
 import type { OneWayFaresRequest, SelectFareRequest, SummaryRequest } from '../fares/SummaryRequest';
-import type { TripPlanAnswer } from '../tripPlan/TripPlan';
+import type { TripPlanResponse } from '../tripPlan/TripPlan';
 import type { ServerAction } from './ServerAction';
 
 /** The server actions that create the trip plan from a selected fare, and those that request details of fares. */
 export interface FareActions {
-  summary: ServerAction<SummaryRequest, TripPlanAnswer>;
-  selectFare: ServerAction<SelectFareRequest, TripPlanAnswer>;
-  onewayFares: ServerAction<OneWayFaresRequest, TripPlanAnswer>;
+  summary: ServerAction<SummaryRequest, TripPlanResponse>;
+  selectFare: ServerAction<SelectFareRequest, TripPlanResponse>;
+  onewayFares: ServerAction<OneWayFaresRequest, TripPlanResponse>;
 
   multipleFares: ServerAction<MultipleFaresRequest, MultipleFaresModel>;
   fareFamilyDescription: ServerAction<FareFamilyRequest, FareFamilyDescription>;

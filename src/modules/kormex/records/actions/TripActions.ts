@@ -34,7 +34,7 @@ export interface RetrieveInput {
 }
 
 /** A flight whose status is requested. */
-export interface FlightQuestion {
+export interface FlightStatusRequest {
   flightNumber: string;
   /** The airport codes of departure (`boardPoint`) and arrival (`offPoint`). */
   boardPoint: string;
@@ -75,11 +75,11 @@ interface Reassignment {
 }
 
 /** The next approver and the progress of the approval. Sent when the trip is passed on to that approver. */
-type NextStep = Omit<Approval['nextApprovalsData'][number], 'groupName'> &
+type NextApprovalStep = Omit<Approval['nextApprovalsData'][number], 'groupName'> &
   Omit<Approval['travelerData'], 'approvalGroupCode'>;
 
 /** The approver's decision on a trip. */
-export interface ApprovalInput extends Partial<Reassignment>, Partial<NextStep> {
+export interface ApprovalInput extends Partial<Reassignment>, Partial<NextApprovalStep> {
   /** "APPROVE_1" forwards the trip to the next approver, "APPROVE_2" to the next level of approvers. */
   action: 'APPROVE' | 'APPROVE_1' | 'APPROVE_2' | 'REJECT' | 'ACTION_REJECT_CANCEL' | 'ACTION_REASSIGN';
   recLoc: string;
@@ -104,7 +104,7 @@ export interface TripActions {
     { recLocsList: string[]; lastName: string; firstName: string },
     (TripRecord & { errors?: ServerMessage[] | null })[]
   >;
-  getTripFlightInfo: ServerAction<{ fsePnrInput: FlightQuestion[] }, FlightStatus[]>;
+  getTripFlightInfo: ServerAction<{ fsePnrInput: FlightStatusRequest[] }, FlightStatus[]>;
   tripMail: ServerAction<TripMail>;
   pnrGlobalDelete: ServerAction<
     { pnr: string },

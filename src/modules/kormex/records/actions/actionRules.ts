@@ -17,11 +17,11 @@ export interface ActionRule {
    * The response may contain a new page ticket for the controller to store. A page ticket is the booking site's token
    * for the booking in progress.
    */
-  givesTicket?: true;
+  returnsPageTicket?: true;
   /** A response without a data model isn't an error, since the application doesn't need any data from it. */
-  needsNoModel?: true;
+  allowsMissingModel?: true;
   /** The action is part of the activation, login or logout, so it can be sent without an active session. */
-  isOfLogin?: true;
+  isLoginAction?: true;
   /**
    * The application usually sends the action in the background, for example on each keystroke. If the device is
    * offline, the traveller isn't told that the action wasn't sent.
@@ -31,51 +31,51 @@ export interface ActionRule {
    * All strings of the input are sent unchanged. For other actions, the first "&" in a string is replaced with "and",
    * except in codes, keys and similar fields.
    */
-  keepsTexts?: true;
+  sendsTextsUnchanged?: true;
   /** The framework sends the request from the web page, even if the phone provides its own HTTP client. */
-  isOfPage?: true;
+  isSentByPage?: true;
 }
 
-const each = <Names extends string>(names: Names, rule: ActionRule): Record<Words<Names>, ActionRule> =>
+const createRules = <Names extends string>(names: Names, rule: ActionRule): Record<Words<Names>, ActionRule> =>
   Object.fromEntries(names.split(/\s+/).map((name) => [name, rule])) as Record<Words<Names>, ActionRule>;
 
-const step: ActionRule = { givesTicket: true };
-const notice: ActionRule = { needsNoModel: true };
-const bookingStep: ActionRule = { isBookingStep: true, keepsTexts: true, ...step };
-const ofModule: ActionRule = { keepsTexts: true, isOfPage: true };
+const step: ActionRule = { returnsPageTicket: true };
+const optionalModelRule: ActionRule = { allowsMissingModel: true };
+const bookingStepRule: ActionRule = { isBookingStep: true, sendsTextsUnchanged: true, ...step };
+const subModuleRule: ActionRule = { sendsTextsUnchanged: true, isSentByPage: true };
 
 export const actionRules: Record<ActionName, ActionRule> = {
   // Activation, login and logout, and requests that the application usually sends in the background.
-  ...each('activate newActivation mobileLogin mobileSessionDuplicated', { isOfLogin: true, isSilent: true }),
-  locout: { isOfLogin: true, ...notice },
-  ...each('mobileKeepAlive notificationSave ignoreTripPlan', { isSilent: true, ...notice }),
-  ...each('autoComplete getProjectCodes getPnrsList retrievePnrs getTripFlightInfo', { isSilent: true }),
+  ...createRules('activate newActivation mobileLogin mobileSessionDuplicated', { isLoginAction: true, isSilent: true }),
+  locout: { isLoginAction: true, ...optionalModelRule },
+  ...createRules('mobileKeepAlive notificationSave ignoreTripPlan', { isSilent: true, ...optionalModelRule }),
+  ...createRules('autoComplete getProjectCodes getPnrsList retrievePnrs getTripFlightInfo', { isSilent: true }),
   getCustomFields: { isSilent: true, ...step },
-  ...each('init@outlook autocomplete@airrail/search', { isSilent: true, ...ofModule }),
+  ...createRules('init@outlook autocomplete@airrail/search', { isSilent: true, ...subModuleRule }),
 
   // Mostly requests for information, such as trips, offers and fare conditions.
-  ...each('getActivityCodes retrieve', { keepsTexts: true }),
-  ...each('initTripSummary mixedStartOver', notice),
-  ...each(
+  ...createRules('getActivityCodes retrieve', { sendsTextsUnchanged: true }),
+  ...createRules('initTripSummary mixedStartOver', optionalModelRule),
+  ...createRules(
     `classicSearch multipleFares fareFamilyDescription retrievePurcCond retrieveMiniRules hotelDetails
     servicesAvailiability additionalBaggage onPriceSelection`,
     step,
   ),
-  ...each(
+  ...createRules(
     `PurchaseCondition@purchaseconditions MiniRules@purchaseconditions searchPackageShopper@packageshopper
     getCarTerms@packageshopper getHotelPurchaseConditions@packageshopper`,
-    { ...ofModule, ...step },
+    { ...subModuleRule, ...step },
   ),
 
   // The steps from the search to the booking, and actions on booked trips.
-  ...each('initSearch initAirportsForMixedSearch search searchInbound engagementCodesFlow', step),
-  ...each(`summary selectFare onewayFares summary@checkout deleteElement onAddTripPlan deleteSpecialService`, {
+  ...createRules('initSearch initAirportsForMixedSearch search searchInbound engagementCodesFlow', step),
+  ...createRules(`summary selectFare onewayFares summary@checkout deleteElement onAddTripPlan deleteSpecialService`, {
     changes: 'plan',
     ...step,
   }),
-  ...each('tripFinish noHotelJustification checkoutOBFeesfare checkoutWebfare', bookingStep),
-  checkout: { ...bookingStep, changes: 'booking' },
-  'bookPackageShopper@packageshopper': { ...ofModule, ...step, isBookingStep: true, changes: 'booking' },
-  ...each('pnrGlobalDelete approve', { changes: 'trip' }),
-  tripMail: { changes: 'mail', ...notice },
+  ...createRules('tripFinish noHotelJustification checkoutOBFeesfare checkoutWebfare', bookingStepRule),
+  checkout: { ...bookingStepRule, changes: 'booking' },
+  'bookPackageShopper@packageshopper': { ...subModuleRule, ...step, isBookingStep: true, changes: 'booking' },
+  ...createRules('pnrGlobalDelete approve', { changes: 'trip' }),
+  tripMail: { changes: 'mail', ...optionalModelRule },
 };

@@ -9,7 +9,7 @@ const timeouts: ReadonlyMap<string, number> = new Map<ActionName, number>([
   ['checkoutOBFeesfare', 180_000],
   ['checkout', 180_000],
 ]);
-const usualTimeout = 120_000;
+const defaultTimeout = 120_000;
 
 /** Returns how long the booking site may take to respond to a server action, in milliseconds. */
-export const timeoutOf = (action: string): number => timeouts.get(action) ?? usualTimeout;
+export const getActionTimeout = (action: string): number => timeouts.get(action) ?? defaultTimeout;

@@ -13,7 +13,7 @@ export interface WebfareDocument {
 }
 
 /** The fields that are added to the traveller's input when the checkout form is confirmed. */
-export interface Completion {
+export interface CheckoutCompletion {
   pageTicket: PageTicket;
   /**
    * The products of the trip. If the trip has ticketless flights, `isAir` is set to false. This also changes the form's
@@ -36,7 +36,7 @@ export interface Completion {
 }
 
 /** The traveller's input in the checkout form. It can contain card numbers: never log or store it. */
-export interface CheckOutData extends PaymentInput, DeliveryInput, TravellerInput, Partial<Completion> {
+export interface CheckOutData extends PaymentInput, DeliveryInput, TravellerInput, Partial<CheckoutCompletion> {
   /**
    * The selected guarantee for each hotel. When the traveller leaves the hotel step, `hotelList` is created from this
    * list.
@@ -49,4 +49,4 @@ export interface CheckOutData extends PaymentInput, DeliveryInput, TravellerInpu
 export type CheckOutEntry = { [Key in keyof CheckOutData]-?: [key: Key, value: CheckOutData[Key]] }[keyof CheckOutData];
 
 /** The traveller's input after the checkout form was confirmed. */
-export type ConfirmedCheckOut = CheckOutData & Completion;
+export type ConfirmedCheckOut = CheckOutData & CheckoutCompletion;

@@ -1,6 +1,6 @@
 import type { PageTicket } from '../PageTicket';
 import type { Justification } from '../tripPlan/JustificationReason';
-import type { Completion, ConfirmedCheckOut } from './CheckOutData';
+import type { CheckoutCompletion, ConfirmedCheckOut } from './CheckOutData';
 import type { DeliveryInput } from './DeliveryInput';
 import type { PaymentInput } from './PaymentInput';
 import type { TravellerInput } from './TravellerInput';
@@ -9,7 +9,7 @@ import type { TravellerInput } from './TravellerInput';
  * The confirmed checkout form, as it is sent to the booking site. Some of the fields below record which additional
  * steps are done, such as accepting a card fee.
  */
-export interface CheckoutRequest extends PaymentInput, DeliveryInput, TravellerInput, Completion {
+export interface CheckoutRequest extends PaymentInput, DeliveryInput, TravellerInput, CheckoutCompletion {
   hotelListMOP: null;
   railMod: Record<string, never>;
   /** Set when a booked trip is being changed. */

@@ -8,13 +8,13 @@ import type { TripRecord } from '../TripRecord';
  * A booking as it appears in a response. `recLoc` can be null even if the booking has succeeded: its record locator may
  * be in another field of the response, such as `rec_locList`.
  */
-export interface AnsweredTrip extends Omit<TripRecord, 'recLoc' | 'status'> {
+export interface ReturnedBooking extends Omit<TripRecord, 'recLoc' | 'status'> {
   recLoc: string | null;
   status: string | null;
 }
 
 /** The response to a booking request for a trip or a package. Use `readBookings` to interpret it. */
-export interface BookingAnswer {
+export interface BookingResponse {
   amount: string | number;
   currency?: CodeAndName | null;
   /** The code is "A" for a trip that waits for approval, and "Q" for a confirmed one. */
@@ -22,12 +22,12 @@ export interface BookingAnswer {
   firstName: string;
   lastName: string;
   /** If the trip needs several bookings, this list has an entry for each of them. */
-  pnrList?: (AnsweredTrip | null)[] | null;
+  pnrList?: (ReturnedBooking | null)[] | null;
 
   // A package has none of the following fields.
   pageTicket?: string | null;
   /** The first booking. */
-  pnr?: AnsweredTrip | null;
+  pnr?: ReturnedBooking | null;
   /** The label of the trip reason. */
   tripReason?: string | null;
   cancellationAllowed?: 'true' | 'false';
@@ -35,10 +35,10 @@ export interface BookingAnswer {
   trainPnr?: string | null;
 }
 
-export interface CheckoutAnswer extends BookingAnswer {
+export interface CheckoutResponse extends BookingResponse {
   /** A decimal number, such as "173.3". */
   amount: string;
-  pnr: AnsweredTrip | null;
+  pnr: ReturnedBooking | null;
   /** The record locator of the first booking. */
   rec_loc?: string | null;
   rec_locList?: (string | null)[] | null;
@@ -73,10 +73,10 @@ export interface BookingOutcome {
    * True if the response contains a booking that has no record locator and isn't known to be waiting for approval. That
    * booking may have failed.
    */
-  isDoubtful: boolean;
+  isUncertain: boolean;
   /** True if the response doesn't show whether the whole trip is booked, for example because it has no trip status. */
   isOpen: boolean;
 }
 
 /** The response to the latest booking request, with the result read from it. */
-export type ConfirmationData = BookingAnswer & BookingOutcome;
+export type ConfirmationData = BookingResponse & BookingOutcome;

@@ -8,6 +8,6 @@ export interface NoHotelJustifications {
 }
 
 /** The response with the reasons for a trip without a hotel. If there are none, the booking continues immediately. */
-export interface NoHotelAnswer extends Omit<NoHotelJustifications, 'justifications'> {
+export interface NoHotelResponse extends Omit<NoHotelJustifications, 'justifications'> {
   justifications?: JustificationReason[] | null;
 }

@@ -10,7 +10,7 @@ export interface BillingAddress {
   addressCountry?: string;
 }
 
-interface TypedCard {
+interface EnteredCard {
   /** The `code` of a card type, such as "VI". */
   CCType: string;
   CCNumber: string;
@@ -21,7 +21,7 @@ interface TypedCard {
 }
 
 /** A card that isn't in the profile. The traveller has entered its details to pay for the flights. */
-export interface OtherCard extends TypedCard, BillingAddress {
+export interface OtherCard extends EnteredCard, BillingAddress {
   /** The name on the card. */
   CCName: string;
   /** The `ADDRESS_ID` of an address from the profile, or "AIR_1" for an address that the traveller has entered. */
@@ -33,7 +33,7 @@ export interface OtherWebfareCard extends OtherCard {
 }
 
 /** The details that the traveller has entered to guarantee a hotel booking. */
-export interface GuaranteeCardDetails extends Partial<TypedCard>, BillingAddress {
+export interface GuaranteeCardDetails extends Partial<EnteredCard>, BillingAddress {
   CCNameOnCard?: string;
   CCFirstName?: string;
   CCLastName?: string;

@@ -33,7 +33,7 @@ interface Traveller {
  * The response with the options for the checkout form. In field names, "mop" is a means of payment, "mod" a mode of
  * delivery, and "foid" a form of identification. Missing, null and empty lists mean the same.
  */
-export interface TripFinishAnswer
+export interface TripFinishResponse
   extends AirPaymentOffer,
     AirDeliveryOffer,
     WebfareOffer,
@@ -58,18 +58,21 @@ export interface TripFinishAnswer
 }
 
 /** The means of payment and modes of delivery that the site can preselect. */
-export type SiteChoices = Pick<CheckOutData, 'airMOP' | 'webfareMOP' | 'railMOP' | 'airMOD' | 'airMOD2' | 'railMOD'>;
+export type SitePreselection = Pick<
+  CheckOutData,
+  'airMOP' | 'webfareMOP' | 'railMOP' | 'airMOD' | 'airMOD2' | 'railMOD'
+>;
 
 /**
  * The options of the checkout form. Most defaults, such as `selected_air_mop`, are set to null once they have been
  * applied, so that they don't override the traveller's own selection later.
  */
-export interface TripFinishModel extends TripFinishAnswer, HotelGuaranteeState {
+export interface TripFinishModel extends TripFinishResponse, HotelGuaranteeState {
   /**
    * The options that the booking site has preselected. Comparing them with the current selection shows what the
    * traveller has changed.
    */
-  siteChoices?: SiteChoices;
+  sitePreselection?: SitePreselection;
   /** The products for which the form was requested. */
   tripType: TripProducts;
 }

@@ -14,7 +14,7 @@ export interface BoundInput {
  * The price selected for the last bound: the return, or the outbound of a one-way trip. The traveller can still replace
  * this price with an alternative fare.
  */
-export interface FareChoice extends Omit<BoundInput, 'price'> {
+export interface FareSelection extends Omit<BoundInput, 'price'> {
   /**
    * The selected price. An alternative fare has only the fields of `OfferPrice`, and its price is for the whole trip.
    */

@@ -1,6 +1,6 @@
-import type { FareChoice } from './BoundInput';
+import type { FareSelection } from './BoundInput';
 import type { MidMarketFare } from './MidMarketFare';
-import type { NoFlight, SelectedFlight } from './SelectedFlight';
+import type { NoSelectedFlight, SelectedFlight } from './SelectedFlight';
 
 /**
  * The data for the window with the selected flights and their alternative fares. It opens when the traveller has
@@ -8,10 +8,10 @@ import type { NoFlight, SelectedFlight } from './SelectedFlight';
  */
 export interface FareDetails {
   outBoundData: SelectedFlight;
-  inBoundData: SelectedFlight | NoFlight;
+  inBoundData: SelectedFlight | NoSelectedFlight;
   moreFares: MidMarketFare[];
   moreFaresTab?: boolean;
-  boundInput?: FareChoice;
+  boundInput?: FareSelection;
   /** The alternative fares for each bound, if each bound can have its own ticket. */
   outboundFares?: MidMarketFare[];
   inboundFares?: MidMarketFare[];

@@ -14,4 +14,4 @@ export interface SelectedFlight {
 }
 
 /** An empty record. It takes the place of the return flight if none is selected. */
-export type NoFlight = { [Name in keyof SelectedFlight]?: undefined };
+export type NoSelectedFlight = { [Name in keyof SelectedFlight]?: undefined };

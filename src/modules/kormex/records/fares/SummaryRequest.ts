@@ -1,9 +1,9 @@
 import type { PageTicket } from '../PageTicket';
 import type { ClassicBound, ClassicProductType } from '../search/ClassicRecommendation';
 import type { Justification } from '../tripPlan/JustificationReason';
-import type { FareChoice } from './BoundInput';
+import type { FareSelection } from './BoundInput';
 import type { OneWayPair } from './OneWayPair';
-import type { NoFlight, SelectedFlight } from './SelectedFlight';
+import type { NoSelectedFlight, SelectedFlight } from './SelectedFlight';
 
 /** The fields that all requests for a trip plan have in common. */
 export interface PlanRequest {
@@ -17,8 +17,8 @@ export interface PlanRequest {
  * traveller has selected an alternative fare.
  */
 export interface SingleViewRequest extends PlanRequest {
-  outbound: FareChoice;
-  inbound?: FareChoice | null;
+  outbound: FareSelection;
+  inbound?: FareSelection | null;
   pricingSolutionId?: string;
 }
 
@@ -28,7 +28,7 @@ export interface SingleViewRequest extends PlanRequest {
  */
 export interface MoreFareRequest extends PlanRequest {
   outbound: SelectedFlight;
-  inbound: SelectedFlight | NoFlight;
+  inbound: SelectedFlight | NoSelectedFlight;
   pricingSolutionId: string;
 }
 
@@ -61,6 +61,6 @@ export type OneWayFaresRequest = OneWayPair & PlanRequest;
 
 /** The selected fares, sent again with the reason that the booking site has asked for. */
 export type Resubmission = { justification: Justification } & (
-  | { inbound: FareChoice | null | undefined }
+  | { inbound: FareSelection | null | undefined }
   | { boundInput: OneWayPair }
 );

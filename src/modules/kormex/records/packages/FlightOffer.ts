@@ -9,7 +9,7 @@ export interface PackagePlace {
   stateCode: string | null;
 }
 
-interface Stretch {
+interface FlightRoute {
   from: PackagePlace;
   to: PackagePlace;
   fromDate: string;
@@ -18,7 +18,7 @@ interface Stretch {
   toTerminal: string | null;
 }
 
-export interface PackageSegment extends Stretch {
+export interface PackageSegment extends FlightRoute {
   /** The flight number. */
   carrierNumber: string;
   supplier: CodeAndName;
@@ -29,7 +29,7 @@ export interface PackageSegment extends Stretch {
   rateType: CodeAndName;
 }
 
-export interface PackageBound extends Stretch {
+export interface PackageBound extends FlightRoute {
   airlines: CodeAndName[];
   /** The duration in minutes. */
   duration: number;

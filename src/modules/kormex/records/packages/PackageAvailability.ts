@@ -1,5 +1,5 @@
 import type { CodeAndName } from '../CodeAndName';
-import type { FullList } from '../FullList';
+import type { NonEmptyList } from '../NonEmptyList';
 import type { ServerMessage } from '../ServerMessage';
 import type { PackageProductType, PackageRecommendation } from './PackageRecommendation';
 import type { PackageSelection } from './PackageSelection';
@@ -25,7 +25,7 @@ export interface PackageProduct {
 /** A combination of offers that can be booked together. */
 export interface PackageCombination {
   /** The `index` of one offer for each product, in the same order as the products. */
-  recos: FullList<number>;
+  recos: NonEmptyList<number>;
 }
 
 export interface ProductAlternatives {
@@ -46,7 +46,7 @@ export interface FoundPackages extends PackageOutcome {
   pageTicket: string;
   /** The currency in which the total price is shown when the traveller has removed all products from the package. */
   defaultCurrency: CodeAndName;
-  products: FullList<PackageProduct>;
+  products: NonEmptyList<PackageProduct>;
   /**
    * The combinations of offers that can be booked together. If several of them match a selected offer equally well, the
    * first one is used.
@@ -55,7 +55,7 @@ export interface FoundPackages extends PackageOutcome {
   selection: PackageSelection;
 }
 
-export type PackageSearchAnswer = FoundPackages | (PackageOutcome & { avail: FoundPackages });
+export type PackageSearchResponse = FoundPackages | (PackageOutcome & { avail: FoundPackages });
 
 /**
  * The response to a search for packages, as the application stores it. When the traveller changes the package, the

@@ -1,10 +1,10 @@
 import type { Amount } from '../Amount';
-import type { AnsweredTrip, BookingAnswer, BookingOutcome } from '../booking/ConfirmationData';
+import type { BookingOutcome, BookingResponse, ReturnedBooking } from '../booking/ConfirmationData';
 import type { PackageOutcome } from './PackageAvailability';
 
-export interface PackageBookAnswer extends BookingAnswer, PackageOutcome {
+export interface PackageBookAnswer extends BookingResponse, PackageOutcome {
   amount: Amount;
-  pnrList: (AnsweredTrip | null)[] | null;
+  pnrList: (ReturnedBooking | null)[] | null;
   recordLocatorList: (string | null)[];
   success: boolean;
 }

@@ -1,4 +1,4 @@
-import type { FullList } from '../FullList';
+import type { NonEmptyList } from '../NonEmptyList';
 import type { PackagePrice } from './PackagePrice';
 import type { PackageRecommendation } from './PackageRecommendation';
 
@@ -23,7 +23,7 @@ export interface SelectedProduct<Offer extends PackageRecommendation = PackageRe
 /** The package to book. It starts as the booking site's proposal, and the traveller can change it. */
 export interface PackageSelection {
   /** One entry for each product, in the same order as the `products` of the search response. */
-  products: FullList<SelectedProduct>;
+  products: NonEmptyList<SelectedProduct>;
   /**
    * The total price of the products that haven't been removed. Null if one of them has no price, or if their currencies
    * differ.

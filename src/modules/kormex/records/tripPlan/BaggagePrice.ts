@@ -1,4 +1,4 @@
-import type { BaggageChoice } from './BaggageChoice';
+import type { BaggageSelection } from './BaggageSelection';
 
 /**
  * The total price of the trip including its bags. `bagPrices` can contain the same total a second time, in another
@@ -11,11 +11,11 @@ export interface BagTotal {
 }
 
 /** The response after bags have been added to the trip plan. */
-export interface BaggagePriceAnswer {
+export interface BaggagePriceResponse {
   bagPrices: BagTotal[];
 }
 
 /** The total price after bags have been added, together with the bags that the application has sent. */
-export interface BaggagePrice extends Partial<BaggagePriceAnswer> {
-  baggageInput?: BaggageChoice;
+export interface BaggagePrice extends Partial<BaggagePriceResponse> {
+  baggageInput?: BaggageSelection;
 }

@@ -6,7 +6,7 @@ import type { JustificationReason } from './JustificationReason';
 import type { SummaryJson } from './SummaryJson';
 
 /** The trip plan as the booking site sends it after an element has been added. */
-export interface TripPlanAnswer {
+export interface TripPlanResponse {
   /** "HOTEL" if the trip plan contains only hotels. */
   type?: 'HOTEL' | null;
   pageTicket?: string | null;
@@ -37,13 +37,13 @@ export interface TripPlanAnswer {
 }
 
 /** The trip plan after an element has been removed. Fields that haven't changed can be missing. */
-export interface RestOfPlan extends Partial<Omit<TripPlanAnswer, 'boundTrips'>> {
+export interface RemainingTripPlan extends Partial<Omit<TripPlanResponse, 'boundTrips'>> {
   /** If the plan has only one part, the booking site may send that part without an array around it. */
   boundTrips?: (BoundTrip | null)[] | BoundTrip | null;
 }
 
 /** The trip plan as the application stores it. */
-export interface TripPlan extends Omit<RestOfPlan, 'boundTrips' | 'json'> {
+export interface TripPlan extends Omit<RemainingTripPlan, 'boundTrips' | 'json'> {
   boundTrips?: BoundTrip[];
   json?: SummaryJson | null;
   /** Details of the hotel that the traveller has selected in the hotel search. */

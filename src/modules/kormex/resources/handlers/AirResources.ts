@@ -1,6 +1,6 @@
 import type { Callback } from '#types/definitions';
 import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
-import { readPlaceFile } from './placeFile';
+import { readOrRequestPlaceFile } from './placeFile';
 
 type FoundEntry = ReturnType<vanto.resources.handlers.AIRResourcesHandler['_findEntries']>[number];
 
@@ -17,7 +17,7 @@ export default Vanto.classDefinition({
      * file to search isn't on the device yet, requests the file and doesn't call the callback.
      */
     getSuggestions(text: string, callback: Callback): void {
-      const file = readPlaceFile(text, 'AIRCAR', kormex.appCtrl.getCtrl().getPreferredLanguage());
+      const file = readOrRequestPlaceFile(text, 'AIRCAR', kormex.appCtrl.getCtrl().getPreferredLanguage());
       if (file !== undefined) this.$callback(callback, file && this._getSuggestions(text, file));
     },
 
@@ -38,8 +38,8 @@ export default Vanto.classDefinition({
       const added: LocationSuggestion[] = [];
       this.$AIRResourcesHandler._addCity.call(this, fileText, entry, added);
       for (const suggestion of added) {
-        const isOther = entry.marker === '{' && fileText.includes(`#${suggestion.iata}|`);
-        if (!isOther) this._addSuggestion(suggestions, suggestion);
+        const isListedAsCity = entry.marker === '{' && fileText.includes(`#${suggestion.iata}|`);
+        if (!isListedAsCity) this._addSuggestion(suggestions, suggestion);
       }
     },
   },

@@ -1,9 +1,9 @@
 import type { Callback } from '#types/definitions';
 import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
-import { readPlaceFile } from './placeFile';
+import { readOrRequestPlaceFile } from './placeFile';
 import type { RailSuggestion } from './RailSuggestion';
 
-const most = 10;
+const maxSuggestions = 10;
 
 /**
  * Suggests stations that match the typed text. Finds them in files from the booking site, which are stored on the
@@ -18,11 +18,11 @@ export default Vanto.classDefinition({
      * isn't on the device yet, requests the file and doesn't call the callback.
      */
     getSuggestions(text: string, callback: Callback): void {
-      const file = readPlaceFile(text, kormex.appCtrl.getCtrl().getRailProvider(), null);
+      const file = readOrRequestPlaceFile(text, kormex.appCtrl.getCtrl().getRailProvider(), null);
       if (file === null) this.$callback(callback, null);
       if (!file) return;
       const stations = this._getSuggestions(text, file) ?? [];
-      const suggestions = stations.slice(0, most).map(({ cityName, countryCode }): RailSuggestion => {
+      const suggestions = stations.slice(0, maxSuggestions).map(({ cityName, countryCode }): RailSuggestion => {
         const names = { locationName: cityName, cityName, IATAcode: cityName, locationCode: cityName };
         return { type: 'rail', ...names, countryCode };
       });

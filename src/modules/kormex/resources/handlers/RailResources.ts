@@ -12,9 +12,9 @@ interface Station {
   state: string;
 }
 
-type Answer = ProcessedResponse<{ model?: { content?: { locationList?: Station[] } } }>;
+type StationsResponse = ProcessedResponse<{ model?: { content?: { locationList?: Station[] } } }>;
 
-const shortest = 3;
+const minTextLength = 3;
 
 /** Suggests stations that match the typed text. The booking site searches for them. */
 export default Vanto.classDefinition({
@@ -24,15 +24,15 @@ export default Vanto.classDefinition({
     getSuggestions(text: string, callback: Callback): void {
       const { language, site } = JSONData;
       const input = { term: text, lang: language, site, railProviderList: ['SJ', 'FRR'], product: 'RAIL' };
-      const answer = ({ response }: Answer): void => {
+      const onResponse = ({ response }: StationsResponse): void => {
         const stations = response?.model?.content?.locationList ?? [];
-        this.$callback(callback, text.length < shortest ? [] : stations.map(this._describe));
+        this.$callback(callback, text.length < minTextLength ? [] : stations.map(this._createSuggestion));
       };
       const action = { moduleName: 'modules.airrail.search', actionName: 'autocomplete' };
-      vanto.modules.RequestMgr.submitJsonRequest(action, input, { fn: answer, scope: this });
+      vanto.modules.RequestMgr.submitJsonRequest(action, input, { fn: onResponse, scope: this });
     },
 
-    _describe({ alias, city, country, iata, location, state }: Station): RailSuggestion {
+    _createSuggestion({ alias, city, country, iata, location, state }: Station): RailSuggestion {
       return {
         type: 'rail',
         airportName: '',

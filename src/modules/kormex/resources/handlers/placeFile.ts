@@ -5,7 +5,7 @@ import { withoutAccents } from '#vanto/global/withoutAccents';
  * Returns the first letter of a text, in upper case and without its accent. Null if the text doesn't start with a
  * letter.
  */
-function findFirstLetter(text: string): string | null {
+function getFirstLetter(text: string): string | null {
   const first = withoutAccents(text).toUpperCase().charAt(0);
   return /[A-Z]/.test(first) || first.charCodeAt(0) >= 128 ? first : null;
 }
@@ -14,8 +14,12 @@ function findFirstLetter(text: string): string | null {
  * Returns the content of the file with the places that begin with the same letter as the text. Null if the text doesn't
  * start with a letter. If the file isn't on the device yet, requests it and returns undefined.
  */
-export function readPlaceFile(text: string, folder: string, language: string | null): string | null | undefined {
-  const firstChar = findFirstLetter(text);
+export function readOrRequestPlaceFile(
+  text: string,
+  folder: string,
+  language: string | null,
+): string | null | undefined {
+  const firstChar = getFirstLetter(text);
   if (!firstChar) return null;
   const fileLabel = [folder, language, firstChar].filter(Boolean).join('_');
   const file = localStorage.getObject<string>(fileLabel, isPlaceFile);

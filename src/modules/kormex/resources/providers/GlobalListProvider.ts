@@ -15,11 +15,11 @@ export default Vanto.classDefinition({
         this.$DXKGlobalListProvider._downloadResources.call(this, callback, caller, names);
         return;
       }
-      const receive = (answer: unknown): void => {
-        const responseText = typeof answer === 'string' ? answer : JSON.stringify(answer);
+      const onResponse = (response: unknown): void => {
+        const responseText = typeof response === 'string' ? response : JSON.stringify(response);
         this.__fetchDataCB({ responseText } as IOResponse, { callback, caller });
       };
-      plugins.resources.get({ name: this._handler, locale: locale.selectedLanguage }, receive, receive);
+      plugins.resources.get({ name: this._handler, locale: locale.selectedLanguage }, onResponse, onResponse);
     },
   },
 });

@@ -1,15 +1,15 @@
-import type { AnswerModel, AnswerTo } from '#kormex/controller/server/answers';
-import { isSessionOver } from '#kormex/controller/server/messageRules';
-import { readContent } from '#kormex/controller/server/readContent';
+import { isSessionEndMessage } from '#kormex/controller/server/messageRules';
+import { readResponse } from '#kormex/controller/server/readResponse';
+import type { ResponseModel, ResponseTo } from '#kormex/controller/server/responses';
 import { findCardFee } from '#kormex/js/shared/findCardFee';
-import { createGeneralMessage } from '#kormex/js/shared/generalMessage';
-import { isRecordList, readJson } from '#kormex/js/shared/shapes';
-import { changesTripWithFlights } from '#kormex/js/trips/changesTripWithFlights';
-import { isChanged, readBookings } from '#kormex/js/trips/readBookings';
-import { listParts, listPlanned } from '#kormex/js/trips/tripParts';
+import { createGeneralErrorMessage } from '#kormex/js/shared/generalMessage';
+import { isRecordList, parseJson } from '#kormex/js/shared/shapes';
+import { isChanged, parseBookingOutcome } from '#kormex/js/trips/bookingOutcome';
+import { isChangingTripWithFlights } from '#kormex/js/trips/isChangingTripWithFlights';
+import { listPlannedParts, listTripParts } from '#kormex/js/trips/tripParts';
 import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
 import type { CheckoutInput, CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
-import type { BookingOutcome, CheckoutAnswer, TripPart } from '#kormex/records/booking/ConfirmationData';
+import type { BookingOutcome, CheckoutResponse, TripPart } from '#kormex/records/booking/ConfirmationData';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import { members } from '#vanto/global/members';
@@ -21,7 +21,7 @@ import { createRequest } from './createRequest';
 const paymentsWithoutCard = ['ACC', 'CON', 'INV'];
 
 /** Whether the traveller has to accept a card fee, or a warning about card fees, before the booking can continue. */
-function hasFeeToAccept({ listOBFeesBookingDetails, warnings }: CardFeeDetails & AnswerModel, payment = ''): boolean {
+function hasFeeToAccept({ listOBFeesBookingDetails, warnings }: CardFeeDetails & ResponseModel, payment = ''): boolean {
   const prices = (listOBFeesBookingDetails ?? []).flatMap(({ obFeeBookingPrice }) => obFeeBookingPrice ?? []);
   if (!prices.length) return false;
   if (warnings?.length) return true;
@@ -40,21 +40,23 @@ interface PlannedTrip {
 /** Books the trip. The traveller may first have to give a reason for not booking a hotel, or accept a card fee. */
 export const checkout = members<Booking>()({
   checkout(input: CheckoutInput): void {
-    if (this.__showBooked()) return;
+    if (this.__showConfirmationIfBooked()) return;
     const request = 'isLowCostSubmit' in input ? this.data.webfareCheckout : createRequest(input, input.hotelListMOP);
     if (!request) {
-      this.__refuse();
+      this.__showGeneralError();
       return;
     }
     this.raiseEvent({ name: 'inSubtemplate.loading', messages: [this.getResourceSet().res.loader.label.confirmation] });
-    this.__complete(request);
+    this.__addReasonAndTicket(request);
     if (this.isHotelJustificationRequired()) {
-      this.__askForReasons(request);
+      this.__requestNoHotelReasons(request);
       return;
     }
     if (kormex.appCtrl.getCtrl().getSummaryToPnr()) request.isModificationFlow = true;
     if (this.__mayHaveFees(request))
-      this._submitJsonRequest('checkoutOBFeesfare', request, (answer) => this.__takeFees(answer, request));
+      this._submitJsonRequest('checkoutOBFeesfare', request, (response) =>
+        this.__onCardFeesResponse(response, request),
+      );
     else this.__book(request);
   },
 
@@ -62,7 +64,7 @@ export const checkout = members<Booking>()({
    * Adds what has changed since the traveller confirmed the form: the reason for not booking a hotel, and the page
    * ticket. The page ticket is a token that the booking site requires.
    */
-  __complete(request: CheckoutRequest): void {
+  __addReasonAndTicket(request: CheckoutRequest): void {
     const { justification, noHoteljustificationComplete } = this.data.tempCheckoutDataBackup ?? {};
     if (justification) request.justification = justification;
     if (noHoteljustificationComplete) request.noHoteljustificationComplete = true;
@@ -70,17 +72,22 @@ export const checkout = members<Booking>()({
   },
 
   /** Whether the traveller is changing a booked trip that has flights. */
-  __changesFlights(): boolean {
-    return changesTripWithFlights(kormex.appCtrl.getCtrl());
+  __isChangingTripWithFlights(): boolean {
+    return isChangingTripWithFlights(kormex.appCtrl.getCtrl());
   },
   __mayHaveFees({ isObFeesFlowDone }: CheckoutRequest): boolean {
-    const isAsked = kormex.appCtrl.getCtrl().getSiteParameters()?.SITE_OB_FEE_ACTIVATION === true;
-    return isAsked && !isObFeesFlowDone && !!this.data.tripFinish?.tripType.isAir && !this.__changesFlights();
+    const areFeesEnabled = kormex.appCtrl.getCtrl().getSiteParameters()?.SITE_OB_FEE_ACTIVATION === true;
+    return (
+      areFeesEnabled &&
+      !isObFeesFlowDone &&
+      !!this.data.tripFinish?.tripType.isAir &&
+      !this.__isChangingTripWithFlights()
+    );
   },
-  __takeFees(answer: AnswerTo<'checkoutOBFeesfare'>, request: CheckoutRequest): void {
-    const { model, errors } = readContent(answer);
+  __onCardFeesResponse(response: ResponseTo<'checkoutOBFeesfare'>, request: CheckoutRequest): void {
+    const { model, errors } = readResponse(response);
     if (!model || errors.length) {
-      this.__handleResponse(answer);
+      this.__handleResponse(response);
       this.__returnToForm(errors);
       return;
     }
@@ -98,56 +105,56 @@ export const checkout = members<Booking>()({
     const main = kormex.appCtrl.getCtrl();
     // Store the parts of the trip before sending the request. When the response arrives, a new session may have begun,
     // and the trip plan may be gone.
-    const sent = {
-      planned: listPlanned(main.getSummaryData()),
-      before: main.getSummaryToPnr() && listParts(main.getCurrentPnr() ?? {}),
+    const plannedTrip = {
+      planned: listPlannedParts(main.getSummaryData()),
+      before: main.getSummaryToPnr() && listTripParts(main.getCurrentPnr() ?? {}),
     };
-    this._submitJsonRequest('checkout', request, (answer) => this.__takeBooking(answer, sent));
+    this._submitJsonRequest('checkout', request, (response) => this.__onBookingResponse(response, plannedTrip));
   },
   /**
    * Handles the response to the booking request. If the response shows that the trip was booked or changed, the
    * confirmation opens even if there are also errors, so that the traveller doesn't send the form again and book twice.
    */
-  __takeBooking(answer: AnswerTo<'checkout'>, { planned, before }: PlannedTrip): void {
-    if (answer.error) {
+  __onBookingResponse(response: ResponseTo<'checkout'>, { planned, before }: PlannedTrip): void {
+    if (response.error) {
       // The response was lost, but the booking may have succeeded. So ask the traveller to check the trip list.
-      const notConfirmed = this.__listNotConfirmed();
-      this.raiseEvent({ name: 'error.display', messages: notConfirmed });
-      this.__returnToForm(notConfirmed);
+      const uncertaintyMessages = this.__createUncertaintyMessages();
+      this.raiseEvent({ name: 'error.display', messages: uncertaintyMessages });
+      this.__returnToForm(uncertaintyMessages);
       return;
     }
-    const { model, errors, fatalErrors, warnings } = readContent(answer);
+    const { model, errors, fatalErrors, warnings } = readResponse(response);
     const failures = [...errors, ...fatalErrors];
-    const outcome = model && readBookings(model, planned);
+    const outcome = model && parseBookingOutcome(model, planned);
     const isBooked = !!outcome?.booked.length;
     // When a booked trip is changed, the response may list the trip even if the change has failed. So after an error,
     // compare the parts of the trip to find out whether the change was made.
-    const isMade = isBooked && failures.length && before ? isChanged(outcome.booked, planned, before) : isBooked;
-    if (model && outcome && isMade) {
-      const hints = outcome.isOpen ? this.__listNotConfirmed() : [];
-      this.__confirm({ ...model, ...outcome }, [...failures, ...warnings, ...hints]);
+    const hasSucceeded = isBooked && failures.length && before ? isChanged(outcome.booked, planned, before) : isBooked;
+    if (model && outcome && hasSucceeded) {
+      const hints = outcome.isOpen ? this.__createUncertaintyMessages() : [];
+      this.__showConfirmation({ ...model, ...outcome }, [...failures, ...warnings, ...hints]);
       return;
     }
-    const words = [...warnings, ...(model?.infos ?? [])];
-    if (outcome?.isDoubtful && !failures.length) {
-      kormex.appCtrl.getCtrl().doubtBooking();
-      this.__leaveForm(words);
+    const notices = [...warnings, ...(model?.infos ?? [])];
+    if (outcome?.isUncertain && !failures.length) {
+      kormex.appCtrl.getCtrl().markBookingUncertain();
+      this.__leaveUncertainCheckout(notices);
       return;
     }
-    if (model && isMade === null) {
+    if (model && hasSucceeded === null) {
       const { mayBeChanged } = this.getResourceSet().res.tripFinish.label;
       warnings.push({ localizedMessage: mayBeChanged, code: 'xxx', type: 'W' });
       model.warnings = warnings;
-      kormex.appCtrl.getCtrl().doubtBooking();
+      kormex.appCtrl.getCtrl().markBookingUncertain();
     }
-    this.__handleResponse(answer);
-    if (!failures.length) this.raiseEvent({ name: 'error.display', messages: words });
-    this.__returnToForm([...failures, ...words]);
+    this.__handleResponse(response);
+    if (!failures.length) this.raiseEvent({ name: 'error.display', messages: notices });
+    this.__returnToForm([...failures, ...notices]);
   },
-  __confirm(confirmation: CheckoutAnswer & BookingOutcome, messages: ServerMessage[]): void {
+  __showConfirmation(confirmation: CheckoutResponse & BookingOutcome, messages: ServerMessage[]): void {
     const { fareFamilySegments } = confirmation;
     if (fareFamilySegments) {
-      const families = readJson<FareFamilySegments[]>(fareFamilySegments, isRecordList);
+      const families = parseJson<FareFamilySegments[]>(fareFamilySegments, isRecordList);
       if (families) kormex.appCtrl.getCtrl().setFareFamilySegments(families);
       else kormex.appCtrl.logWarning('The fare families of the booked trip cannot be read');
     }
@@ -159,12 +166,12 @@ export const checkout = members<Booking>()({
    * If the trip is already booked, shows the confirmation and returns true. This prevents a second booking if the
    * confirmation page failed to open and the traveller confirms the form again.
    */
-  __showBooked(): boolean {
+  __showConfirmationIfBooked(): boolean {
     if (this.data.isBooked) this.raiseEvent({ name: 'checkout.loadTpl' });
     return !!this.data.isBooked;
   },
 
-  __listNotConfirmed(): ServerMessage[] {
+  __createUncertaintyMessages(): ServerMessage[] {
     const { mayBeChanged, notConfirmed } = this.getResourceSet().res.tripFinish.label;
     const localizedMessage = kormex.appCtrl.getCtrl().getSummaryToPnr() ? mayBeChanged : notConfirmed;
     return [{ localizedMessage, code: 'xxx', type: 'E' }];
@@ -173,15 +180,15 @@ export const checkout = members<Booking>()({
    * Leaves the checkout form when we can't tell whether the booking succeeded, since submitting the form again could
    * book twice. Returns to the trip plan and asks the traveller to check the trip list first.
    */
-  __leaveForm(words: ServerMessage[] = []): void {
+  __leaveUncertainCheckout(notices: ServerMessage[] = []): void {
     this.clearBackupData();
     this.raiseEvent({ name: 'inSubtemplate.loaded' });
-    kormex.appCtrl.load('kormex/summary', [...words, ...this.__listNotConfirmed()]);
+    kormex.appCtrl.load('kormex/summary', [...notices, ...this.__createUncertaintyMessages()]);
   },
 
   /** Shows a general error message. Called if the stored request has been discarded and can't be sent. */
-  __refuse(): void {
-    this.raiseEvent({ name: 'error.display', messages: [createGeneralMessage()] });
+  __showGeneralError(): void {
+    this.raiseEvent({ name: 'error.display', messages: [createGeneralErrorMessage()] });
   },
 
   /**
@@ -189,7 +196,7 @@ export const checkout = members<Booking>()({
    * the form belongs to that session.
    */
   __returnToForm(errors: ServerMessage[]): void {
-    if (errors.some(isSessionOver)) return;
+    if (errors.some(isSessionEndMessage)) return;
     const main = kormex.appCtrl.getCtrl();
     // Confirming the form has removed the details for the delivery of train tickets. This event restores them.
     main.raiseEvent('tripFinish.clearData');

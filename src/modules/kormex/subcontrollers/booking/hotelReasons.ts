@@ -1,5 +1,5 @@
-import type { AnswerTo } from '#kormex/controller/server/answers';
-import { listMessages, readContent } from '#kormex/controller/server/readContent';
+import { listMessages, readResponse } from '#kormex/controller/server/readResponse';
+import type { ResponseTo } from '#kormex/controller/server/responses';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import { members } from '#vanto/global/members';
 import type { Booking } from './Booking';
@@ -7,20 +7,21 @@ import type { Booking } from './Booking';
 /** Asks the traveller why the trip has no hotel, if the booking site requires a reason. */
 export const hotelReasons = members<Booking>()({
   isHotelJustificationRequired(): boolean {
-    const { tempCheckoutDataBackup: kept, tripFinish } = this.data;
-    if (kept?.noHoteljustificationComplete || kept?.justification || tripFinish?.tripType.isHotel) return false;
+    const { tempCheckoutDataBackup: storedRequest, tripFinish } = this.data;
+    if (storedRequest?.noHoteljustificationComplete || storedRequest?.justification || tripFinish?.tripType.isHotel)
+      return false;
     return kormex.appCtrl.getCtrl().getSiteParameters()?.SITE_JUSTIFY_NOHOTEL === 'Y';
   },
 
-  __askForReasons(request: CheckoutRequest): void {
-    this._submitJsonRequest('noHotelJustification', { ...request, justification: null }, (answer) =>
-      this.__takeReasons(answer, request),
+  __requestNoHotelReasons(request: CheckoutRequest): void {
+    this._submitJsonRequest('noHotelJustification', { ...request, justification: null }, (response) =>
+      this.__onNoHotelReasonsResponse(response, request),
     );
   },
-  __takeReasons(answer: AnswerTo<'noHotelJustification'>, request: CheckoutRequest): void {
-    const model = this.__handleResponse(answer);
+  __onNoHotelReasonsResponse(response: ResponseTo<'noHotelJustification'>, request: CheckoutRequest): void {
+    const model = this.__handleResponse(response);
     if (!model) {
-      this.__returnToForm(readContent(answer).errors);
+      this.__returnToForm(readResponse(response).errors);
       return;
     }
     this.data.tempCheckoutDataBackup = request;
@@ -30,29 +31,33 @@ export const hotelReasons = members<Booking>()({
       this.raiseEvent({ name: 'noHotelJustification.loadTpl', messages: listMessages(model) });
     } else {
       request.noHoteljustificationComplete = true;
-      this.__goOn(request);
+      this.__continueCheckout(request);
     }
   },
 
   /** Sends the reason that the traveller has entered. If the booking site accepts it, continues with the booking. */
   saveNoHotelJustification(code: string, text: string): void {
-    if (this.__showBooked()) return;
-    const kept = this.data.tempCheckoutDataBackup;
-    if (!kept) {
-      this.__refuse();
+    if (this.__showConfirmationIfBooked()) return;
+    const storedRequest = this.data.tempCheckoutDataBackup;
+    if (!storedRequest) {
+      this.__showGeneralError();
       return;
     }
-    const request = { ...kept, justification: { code, text }, pageTicket: kormex.appCtrl.getCtrl().getPageTicket() };
-    this._submitJsonRequest('noHotelJustification', request, (answer) => {
-      if (!this.__handleResponse(answer)) return;
+    const request = {
+      ...storedRequest,
+      justification: { code, text },
+      pageTicket: kormex.appCtrl.getCtrl().getPageTicket(),
+    };
+    this._submitJsonRequest('noHotelJustification', request, (response) => {
+      if (!this.__handleResponse(response)) return;
       this.data.tempCheckoutDataBackup = request;
-      this.__goOn(request);
+      this.__continueCheckout(request);
     });
   },
 
-  __goOn(request: CheckoutRequest): void {
-    const hasPrices = !!this.data.tripFinish?.tripType.isLowCost && !this.__changesFlights();
-    if (hasPrices) this.checkoutWebBookingDetails(request);
+  __continueCheckout(request: CheckoutRequest): void {
+    const needsWebfarePrices = !!this.data.tripFinish?.tripType.isLowCost && !this.__isChangingTripWithFlights();
+    if (needsWebfarePrices) this.checkoutWebBookingDetails(request);
     else this.checkout(request);
   },
 });

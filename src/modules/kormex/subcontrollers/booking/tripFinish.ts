@@ -1,7 +1,7 @@
-import type { AnswerTo } from '#kormex/controller/server/answers';
-import { listMessages } from '#kormex/controller/server/readContent';
-import { findOnly } from '#kormex/js/shared/findOnly';
-import type { TripFinishAnswer } from '#kormex/records/booking/TripFinishModel';
+import { listMessages } from '#kormex/controller/server/readResponse';
+import type { ResponseTo } from '#kormex/controller/server/responses';
+import { getOnlyEntry } from '#kormex/js/shared/getOnlyEntry';
+import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import type { PageTicket } from '#kormex/records/PageTicket';
 import { members } from '#vanto/global/members';
@@ -16,10 +16,12 @@ export const tripFinish = members<Booking>()({
       name: 'inSubtemplate.loading',
       messages: [this.getResourceSet().res.loader.label.finalizeOnSummary],
     });
-    this._submitJsonRequest('tripFinish', { pageTicket, tripType }, (answer) => this.__takeOffer(answer, tripType));
+    this._submitJsonRequest('tripFinish', { pageTicket, tripType }, (response) =>
+      this.__onCheckoutOptionsResponse(response, tripType),
+    );
   },
-  __takeOffer(answer: AnswerTo<'tripFinish'>, tripType: TripProducts): void {
-    const model = this.__handleResponse(answer);
+  __onCheckoutOptionsResponse(response: ResponseTo<'tripFinish'>, tripType: TripProducts): void {
+    const model = this.__handleResponse(response);
     if (!model) return;
     this.checkForDefaultValues(model);
     this.setData({ ...model, tripType });
@@ -39,10 +41,10 @@ export const tripFinish = members<Booking>()({
   },
 
   /** Preselects the ticket delivery, the payment for trains and the approver, each only if there is a single option. */
-  checkForDefaultValues(model: TripFinishAnswer): void {
-    model.selected_air_mod ||= findOnly(model.list_air_mod);
-    model.selected_rail_mop ||= findOnly(model.rail_mop)?.code;
-    model.selected_rail_mod ||= findOnly(model.rail_mod)?.code;
-    model.selected_approver = findOnly(model.travel_approver) ?? model.selected_approver;
+  checkForDefaultValues(model: TripFinishResponse): void {
+    model.selected_air_mod ||= getOnlyEntry(model.list_air_mod);
+    model.selected_rail_mop ||= getOnlyEntry(model.rail_mop)?.code;
+    model.selected_rail_mod ||= getOnlyEntry(model.rail_mod)?.code;
+    model.selected_approver = getOnlyEntry(model.travel_approver) ?? model.selected_approver;
   },
 });

@@ -1,5 +1,5 @@
-import type { AnswerTo } from '#kormex/controller/server/answers';
-import { listMessages, readContent } from '#kormex/controller/server/readContent';
+import { listMessages, readResponse } from '#kormex/controller/server/readResponse';
+import type { ResponseTo } from '#kormex/controller/server/responses';
 import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import { members } from '#vanto/global/members';
@@ -10,24 +10,26 @@ import { createRequest } from './createRequest';
 /** Requests the final prices of low-cost flights, which the traveller then accepts on a separate page. */
 export const webfares = members<Booking>()({
   checkoutWebBookingDetails(input: ConfirmedCheckOut | CheckoutRequest): void {
-    if (this.__showBooked()) return;
+    if (this.__showConfirmationIfBooked()) return;
     const request = createRequest(input);
     this.raiseEvent({ name: 'inSubtemplate.loading' });
-    this.__complete(request);
+    this.__addReasonAndTicket(request);
     if (this.isHotelJustificationRequired()) {
-      this.__askForReasons(request);
+      this.__requestNoHotelReasons(request);
       return;
     }
-    const accepted = createRequest(input, input.hotelListMOP);
-    this._submitJsonRequest('checkoutWebfare', request, (answer) => this.__takePrices(answer, accepted));
+    const bookingRequest = createRequest(input, input.hotelListMOP);
+    this._submitJsonRequest('checkoutWebfare', request, (response) =>
+      this.__onWebfarePricesResponse(response, bookingRequest),
+    );
   },
-  __takePrices(answer: AnswerTo<'checkoutWebfare'>, accepted: CheckoutRequest): void {
-    const model = this.__handleResponse(answer);
+  __onWebfarePricesResponse(response: ResponseTo<'checkoutWebfare'>, bookingRequest: CheckoutRequest): void {
+    const model = this.__handleResponse(response);
     if (!model) {
-      this.__returnToForm(readContent(answer).errors);
+      this.__returnToForm(readResponse(response).errors);
       return;
     }
-    Object.assign(this.data, { confirmation: model, webfareCheckout: accepted } satisfies BookingState);
+    Object.assign(this.data, { confirmation: model, webfareCheckout: bookingRequest } satisfies BookingState);
     this.raiseEvent({ name: 'checkoutWebBookingDetails.loadTpl', messages: listMessages(model) });
   },
 });

@@ -1,4 +1,4 @@
-import { fillAgain, readFields } from '#kormex/js/page/enteredFields';
+import { readFields, restoreFields } from '#kormex/js/page/enteredFields';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { IconMacros } from '../lib/iconLibrary';
 import type { icons } from '../lib/icons';
@@ -9,7 +9,7 @@ interface CardConfiguration {
 }
 
 /** The delay before the page's scroll area is updated after a card's height has changed, in milliseconds. */
-const heightTime = 500;
+const heightChangeDelay = 500;
 
 /** A card that opens and closes when its title is tapped. */
 export default Vanto.tplScriptDefinition({
@@ -32,16 +32,16 @@ export default Vanto.tplScriptDefinition({
     onAccordionClick(): void {
       attempt('ExpendableCardLayoutScript', 'onAccordionClick', () => {
         const card = jQuery(`#${this.$getId('accordion')}`);
-        const entered = readFields(card);
+        const enteredValues = readFields(card);
         vanto.utils.Json.setValue(this.config, 'cardCollapsed', !this.config.cardCollapsed);
-        fillAgain(card, entered);
+        restoreFields(card, enteredValues);
         this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
       });
     },
 
     /** Updates the page's scroll area once the card has reached its new height. */
-    _measureAgain(): void {
-      this.$wait(heightTime, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
+    _refreshScrollerAfterResize(): void {
+      this.$wait(heightChangeDelay, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
     },
   },
 });

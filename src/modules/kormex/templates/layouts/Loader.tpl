@@ -26,7 +26,7 @@
           {call common.loader(getPlatform())/}
           <div id="loaderMessages"></div>
         </div>
-      {elseif isLocating()/}
+      {elseif isLocatingDevice()/}
         <div class="loader">
           <div class="loaderImg rotate-animation">{call svgResources.loading("large")/}</div>
           <div id="loaderMessages" class="loaderLabel">${moduleRes.res.location.label.LocationFetch|escapeforhtml}</div>

@@ -5,7 +5,7 @@ import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 type LoadingEvent = Extract<ModuleEvent, { name: `${string}.loading` }>;
 
 /** The pages on which the traveller selects the departure or the destination. */
-const pickers: PageId[] = ['kormex/from', 'kormex/to'];
+const placeSelectionPages: PageId[] = ['kormex/from', 'kormex/to'];
 
 /**
  * Covers the screen with the loader while the application is busy. Module events with ".loading" in their names show
@@ -74,8 +74,8 @@ export default Vanto.tplScriptDefinition({
      * Whether the loader's message should say that the device is being located. True on a page where the traveller
      * selects a place, as long as the nearest airport isn't known.
      */
-    isLocating(): boolean {
-      return pickers.includes(this.moduleCtrl.getCurrentLayout()) && !this.moduleCtrl.getNearestAirport();
+    isLocatingDevice(): boolean {
+      return placeSelectionPages.includes(this.moduleCtrl.getCurrentLayout()) && !this.moduleCtrl.getNearestAirport();
     },
 
     /** Returns the name of the image folder that contains the platform's loading animation. */

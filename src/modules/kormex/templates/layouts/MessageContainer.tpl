@@ -56,7 +56,7 @@
             </div>
           {/if}
           <div class="closeError positiveElement" data-dismiss {call common.chooseTouchAction("onErrorCloseClick", this)/}>
-            ${findCloseText()|escapeforhtml}
+            ${getCloseLabel()|escapeforhtml}
           </div>
         </div>
       </div>
@@ -70,7 +70,7 @@
 
 {macro popupYesNoQuestionMacro()}
   {if data.popupYesNoQuestionOpen}
-    {var labels = findAnswers()/}
+    {var labels = getQuestionButtons()/}
     <div class="popupYesNoQuestionContainer" role="alertdialog" aria-modal="true" aria-labelledby="questionText">
       <div class="popupYesNoQuestionBackground"></div>
       <div class="popupYesNoQuestionDialog">
@@ -92,7 +92,7 @@
 {macro popUpView()}
   {if data.popUpView}
     <div id="overlay" class="popupMask" data-dismiss {call common.chooseTouchAction("closeFilterPopup", this)/}></div>
-    <div id="validation">{@html:Template { classpath: findPopUpCard() }/}</div>
+    <div id="validation">{@html:Template { classpath: getPopUpCardPath() }/}</div>
   {/if}
 {/macro}
 

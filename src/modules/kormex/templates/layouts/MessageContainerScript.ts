@@ -12,9 +12,9 @@ import { serviceCategories } from '#kormex/records/serviceCategories';
 import type { TemplatePath } from '#types/definitions';
 import { runCloseAction } from './closeActions';
 
-type Named<Fields> = Fields & { name: EventName };
+type NamedEvent<Fields> = Fields & { name: EventName };
 
-type Flag =
+type DialogFlag =
   'errorDialogOpen' | 'popupYesNoQuestionOpen' | 'popUpView' | 'fareFamilyContentView' | 'catalogServicesView';
 
 /** The fields with the content of a dialog. They are set before the dialog opens. */
@@ -24,10 +24,10 @@ type DialogContent = 'messages' | 'message' | 'cbYes' | 'cbNo' | 'baggageService
  * The codes of login errors. If a session has ended and the new login fails with one of these errors, the dialog
  * reports the end of the session instead of the error.
  */
-const sessionCodes = [codes.passwordWrong, ...codes.loginRefused, ...codes.passwordNeeded];
+const loginErrorCodes = [codes.passwordWrong, ...codes.loginRefused, ...codes.passwordNeeded];
 
 /** The pages that list the offers for the outbound or the return. They show the selected fare in a pop-up. */
-const farePages: PageId[] = ['kormex/outbound', 'kormex/inbound'];
+const boundPages: PageId[] = ['kormex/outbound', 'kormex/inbound'];
 
 /** The pages that show a trip. Their pop-up offers actions for the trip, such as sharing it. */
 const tripPages: PageId[] = ['kormex/tripConfirmation', 'kormex/pnr'];
@@ -38,20 +38,20 @@ const indicatorKeys: Record<string, LabelKey<'fareFamily'> | undefined> = {
   NOF: 'serviceNotOffered',
 };
 
-const successTime = 10_000;
-const keyboardTime = 500;
+const successDuration = 10_000;
+const keyboardCloseDelay = 500;
 
 /** Maps patterns for event names to the methods that handle the events. The first matching pattern is used. */
-const reactions = [
+const eventHandlers = [
   [/(error|warning|success)\.display/, '_onMessages'],
   [/(error|warning|success)\.hide/, '_closeMessages'],
   [/popupYesNoQuestion\.display|^kormex\.showActivationWarning$/, '_onQuestion'],
   [/^close\.message$/, '_closeDialogs'],
-  [/^popUpView\.display$/, '_onPopUpView'],
+  [/^popUpView\.display$/, '_openPopUpView'],
   [/^popUpView\.close$/, '_closePopUpView'],
-  [/^fareFamilyContentView\.display$/, '_onFareFamilies'],
+  [/^fareFamilyContentView\.display$/, '_openFareFamilies'],
   [/^fareFamilyContentView\.close$/, '_closeFareFamilies'],
-  [/^catalogServicesView\.display$/, '_onBaggageServices'],
+  [/^catalogServicesView\.display$/, '_openBaggageServices'],
   [/^catalogServicesView\.close$/, '_closeBaggageServices'],
 ] as const;
 
@@ -74,47 +74,47 @@ export default Vanto.tplScriptDefinition({
     /** Shows the messages that were stored for this page before it opened. */
     $viewReady(): void {
       attempt('MessageContainerScript', '$viewReady', () => {
-        const kept = kormex.appCtrl.getPreviousWarnings();
-        if (kept?.length) this._showMessages(kept);
+        const storedMessages = kormex.appCtrl.getPreviousWarnings();
+        if (storedMessages?.length) this._showMessages(storedMessages);
       });
     },
 
     onModuleEvent(event: ModuleEvent): void {
       attempt('MessageContainerScript', 'onModuleEvent', () => {
-        const [, reaction] = reactions.find(([name]) => name.test(event.name)) ?? [];
-        if (reaction) this[reaction](event as Named<DisplayEvent & QuestionEvent>);
+        const [, handler] = eventHandlers.find(([name]) => name.test(event.name)) ?? [];
+        if (handler) this[handler](event as NamedEvent<DisplayEvent & QuestionEvent>);
       });
     },
 
     /** Opens a dialog. If the dialog is already open, renders it again. */
-    _show(flag: Flag): void {
+    _openDialog(flag: DialogFlag): void {
       // Close the menu first: while it is open, the page is moved aside, and the dialog with it.
       if (kormex.appCtrl.getIsMenuDisplayed()) this.moduleCtrl.toggleMenu();
       this.data[flag] = false;
       vanto.utils.Json.setValue(this.data, flag, true);
     },
-    _close(...flags: Flag[]): void {
+    _clearDialogFlags(...flags: DialogFlag[]): void {
       for (const flag of flags) vanto.utils.Json.setValue(this.data, flag, false);
     },
 
-    _onMessages({ name, messages, data, extraData }: Named<DisplayEvent>): void {
-      const unread = this.data.errorDialogOpen ? this.data.extraData?.errorCallback : undefined;
+    _onMessages({ name, messages, data, extraData }: NamedEvent<DisplayEvent>): void {
+      const pendingCallback = this.data.errorDialogOpen ? this.data.extraData?.errorCallback : undefined;
       if (messages && data !== 'hide') {
         if (messages.some((message) => String(message?.code) === codes.typedTextRefused)) this.hideKeyboard();
         if (messages.some((message) => message?.localizedMessage)) this._showMessages(messages);
       }
       if (extraData) {
         const errorCallback = (): void => {
-          unread?.();
+          pendingCallback?.();
           extraData.errorCallback?.();
         };
-        this.data.extraData = unread ? { errorCallback } : extraData;
+        this.data.extraData = pendingCallback ? { errorCallback } : extraData;
       }
       if (!name.includes('success.display')) return;
-      const shown = this.data.messages;
-      this.$wait(successTime, () => {
+      const shownMessages = this.data.messages;
+      this.$wait(successDuration, () => {
         // Leave the dialog open if other messages have been added since.
-        if (this.data.messages !== shown) return;
+        if (this.data.messages !== shownMessages) return;
         this.data.messages = [];
         this._closeMessages();
       });
@@ -123,73 +123,79 @@ export default Vanto.tplScriptDefinition({
      * Opens the message dialog. Messages that the traveller hasn't closed yet are kept, and a text that is already
      * shown isn't repeated.
      */
-    _showMessages(given: ServerMessage[]): void {
-      const { errorDialogOpen, messages: shown = [], messageGroups = [] } = this.data;
-      const [unread, groups] = errorDialogOpen ? [shown, messageGroups] : [[], []];
-      const isSaid = (text?: string): boolean => unread.some((message) => message?.localizedMessage === text);
-      const messages = given.filter((message) => !isSaid(message?.localizedMessage));
+    _showMessages(newMessages: ServerMessage[]): void {
+      const { errorDialogOpen, messages: shownMessages = [], messageGroups = [] } = this.data;
+      const [unreadMessages, groups] = errorDialogOpen ? [shownMessages, messageGroups] : [[], []];
+      const isAlreadyShown = (text?: string): boolean =>
+        unreadMessages.some((message) => message?.localizedMessage === text);
+      const messages = newMessages.filter((message) => !isAlreadyShown(message?.localizedMessage));
       const group = { page: this.moduleCtrl.getCurrentLayout(), messages };
       Object.assign(this.data, {
-        messages: [...unread, ...messages],
+        messages: [...unreadMessages, ...messages],
         messageGroups: messages.length > 0 ? [...groups, group] : groups,
       } satisfies PublicData);
-      this._show('errorDialogOpen');
+      this._openDialog('errorDialogOpen');
     },
     _closeMessages(): void {
-      this._close('errorDialogOpen');
+      this._clearDialogFlags('errorDialogOpen');
     },
 
-    _onQuestion({ name, message, callbackScope, callbackYes, callbackNo }: Named<QuestionEvent>): void {
+    _onQuestion({ name, message, callbackScope, callbackYes, callbackNo }: NamedEvent<QuestionEvent>): void {
       const activationWarning = name === 'kormex.showActivationWarning';
       const callbacks = { cbScope: callbackScope, cbYes: callbackYes, cbNo: callbackNo };
       Object.assign(this.data, { message, activationWarning }, callbacks);
-      this._show('popupYesNoQuestionOpen');
+      this._openDialog('popupYesNoQuestionOpen');
     },
     _closeDialogs(): void {
-      this._close('errorDialogOpen', 'popupYesNoQuestionOpen', 'fareFamilyContentView', 'catalogServicesView');
+      this._clearDialogFlags(
+        'errorDialogOpen',
+        'popupYesNoQuestionOpen',
+        'fareFamilyContentView',
+        'catalogServicesView',
+      );
     },
 
-    _onPopUpView(): void {
-      this._show('popUpView');
+    _openPopUpView(): void {
+      this._openDialog('popUpView');
       if (this.moduleCtrl.getCurrentLayout() !== 'kormex/hotel/multi') return;
       this.moduleCtrl.raiseEvent({ name: 'storeValues', messages: [this.data.valueToSave] });
     },
     _closePopUpView(): void {
-      this._close('popUpView');
+      this._clearDialogFlags('popUpView');
     },
 
-    _onFareFamilies(): void {
+    _openFareFamilies(): void {
       this.moduleCtrl.raiseEvent({ name: 'fareFamily.loaded' });
-      this._hideResultPopUp();
-      this._show('fareFamilyContentView');
+      this._hideSelectedFarePopUp();
+      this._openDialog('fareFamilyContentView');
     },
     _closeFareFamilies(): void {
-      this._close('fareFamilyContentView');
-      this._showResultPopUp();
+      this._clearDialogFlags('fareFamilyContentView');
+      this._showSelectedFarePopUp();
     },
 
-    _onBaggageServices(): void {
+    _openBaggageServices(): void {
       this.moduleCtrl.raiseEvent({ name: 'baggage.loaded' });
-      this._hideResultPopUp();
-      this._show('catalogServicesView');
+      this._hideSelectedFarePopUp();
+      this._openDialog('catalogServicesView');
     },
     _closeBaggageServices(): void {
-      this._close('catalogServicesView');
-      this._showResultPopUp();
+      this._clearDialogFlags('catalogServicesView');
+      this._showSelectedFarePopUp();
     },
 
     /**
      * Hides the pop-up with the selected fare before another dialog opens. When that dialog closes, `_showResultPopUp`
      * shows the pop-up again.
      */
-    _hideResultPopUp(): void {
-      if (!farePages.includes(this.moduleCtrl.getCurrentLayout())) return;
+    _hideSelectedFarePopUp(): void {
+      if (!boundPages.includes(this.moduleCtrl.getCurrentLayout())) return;
       const details = jQuery('#fareDetails');
       const isDetails = this.moduleCtrl.shouldShowFareDetails && details.is(':visible');
       (isDetails ? details : jQuery('#popup')).hide();
     },
-    _showResultPopUp(): void {
-      if (!farePages.includes(this.moduleCtrl.getCurrentLayout())) return;
+    _showSelectedFarePopUp(): void {
+      if (!boundPages.includes(this.moduleCtrl.getCurrentLayout())) return;
       const details = jQuery('#fareDetails');
       const isDetails = this.moduleCtrl.shouldShowFareDetails && !details.is(':visible');
       (isDetails ? details : jQuery('#popup')).show();
@@ -201,7 +207,7 @@ export default Vanto.tplScriptDefinition({
      */
     hideKeyboard(): void {
       (document.activeElement as HTMLElement | null)?.blur();
-      this.$wait(keyboardTime, () => this.$refresh());
+      this.$wait(keyboardCloseDelay, () => this.$refresh());
     },
 
     /**
@@ -213,19 +219,19 @@ export default Vanto.tplScriptDefinition({
       for (const message of messages) {
         if (message?.localizedMessage == null) continue;
         const line = `${this.capitalizeFirstLetter(message.localizedMessage)}<br/>`;
-        const note = this._takeSessionNote(message);
+        const sessionEndMessage = this._consumeSessionEndMessage(message);
         if (message.type === 'I') texts.infoMessages += line;
         else if (message.type === 'W') texts.warningMessages += line;
-        else if (note) texts.errorMessages = `${note}<br/>${texts.errorMessages}`;
+        else if (sessionEndMessage) texts.errorMessages = `${sessionEndMessage}<br/>${texts.errorMessages}`;
         else texts.errorMessages += line;
       }
       return texts;
     },
 
     /** For a login error, returns and removes the stored note that the session has ended, if there is one. */
-    _takeSessionNote({ code, type }: ServerMessage): string | undefined {
-      if (type === 'I' || type === 'W' || !sessionCodes.includes(String(code))) return;
-      return kormex.appCtrl.takeSessionNote();
+    _consumeSessionEndMessage({ code, type }: ServerMessage): string | undefined {
+      if (type === 'I' || type === 'W' || !loginErrorCodes.includes(String(code))) return;
+      return kormex.appCtrl.removeSessionMessage();
     },
 
     capitalizeFirstLetter(text: string): string {
@@ -233,14 +239,14 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Returns the label of the button below the messages. */
-    findCloseText(): string {
+    getCloseLabel(): string {
       const { justification, location } = this.moduleCtrl.getResourceSet().res;
-      const isRemark = String(this.data.messages[0]?.code) === codes.bagsNotIncluded;
-      return isRemark ? justification.label.Continue : location.label.OK;
+      const isBaggageNotice = String(this.data.messages[0]?.code) === codes.bagsNotIncluded;
+      return isBaggageNotice ? justification.label.Continue : location.label.OK;
     },
 
     /** Returns the labels of the question's two buttons, and whether they have icons. */
-    findAnswers(): { no: string; yes: string; hasIcons?: boolean } {
+    getQuestionButtons(): { no: string; yes: string; hasIcons?: boolean } {
       const { activation, boundPopup, footer, justification, settings } = this.moduleCtrl.getResourceSet().res;
       const yes = justification.label.Continue;
       if (this.data.message === activation.label.LoginDuplicateSession) return { no: boundPopup.label.cancel, yes };
@@ -248,7 +254,7 @@ export default Vanto.tplScriptDefinition({
       return { no: settings.label.No, yes: settings.label.Yes, hasIcons: true };
     },
 
-    findPopUpCard(): TemplatePath {
+    getPopUpCardPath(): TemplatePath {
       const card = tripPages.includes(this.moduleCtrl.getCurrentLayout()) ? 'MoreOptionsCard' : 'FilterPopupCard';
       return `modules.kormex.templates.cards.cards.${card}`;
     },
@@ -263,19 +269,19 @@ export default Vanto.tplScriptDefinition({
         stop(event);
         if (!jQuery('.modal').is(':visible')) jQuery('#overlay').hide();
         this._closeMessages();
-        const { messages, messageGroups = [], extraData, showButton, isRefused } = this.data;
+        const { messages, messageGroups = [], extraData, showButton, isDecisionRefused } = this.data;
         if (!messages?.length) return;
         // Remove the closed messages from the stored ones, so that the next page doesn't show them again.
-        const kept = kormex.appCtrl.getPreviousWarnings() ?? [];
-        kormex.appCtrl.setPreviousWarnings(kept.filter((message) => !messages.includes(message)));
+        const storedMessages = kormex.appCtrl.getPreviousWarnings() ?? [];
+        kormex.appCtrl.setPreviousWarnings(storedMessages.filter((message) => !messages.includes(message)));
         this.data.extraData = null;
         // Read these values first: the callbacks below may open another page, which removes this template.
         const { moduleCtrl: controller } = this;
         const layout = controller.getCurrentLayout();
-        const isApproving = showButton === true && !isRefused;
+        const isApproving = showButton === true && !isDecisionRefused;
         extraData?.errorCallback?.();
         for (const { page, messages } of messageGroups)
-          runCloseAction({ messages, controller, isApproving, hasMoved: page !== layout });
+          runCloseAction({ messages, controller, isApproving, hasPageChanged: page !== layout });
       });
     },
 

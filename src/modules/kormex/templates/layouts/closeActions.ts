@@ -1,32 +1,32 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import type { PublicController } from '#kormex/controller/Controller';
-import { enableButton } from '#kormex/js/page/enableButton';
-import { findSearchPage } from '#kormex/js/page/returnToSearch';
-import { forgetActivation } from '#kormex/js/shared/defaultSite';
+import { getSearchPage } from '#kormex/js/page/returnToSearch';
+import { setButtonEnabled } from '#kormex/js/page/setButtonEnabled';
+import { resetActivation } from '#kormex/js/shared/defaultSite';
 import * as codes from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
 /** The messages that the traveller has closed, and the state of the page at that moment. */
-interface Closed {
+interface ClosedMessages {
   messages: ServerMessage[];
   controller: PublicController;
   /** True if an approver has selected a decision about a trip, and the booking site hasn't refused the decision. */
   isApproving: boolean;
   /** Whether another page has opened since the messages arrived. */
-  hasMoved: boolean;
+  hasPageChanged: boolean;
 }
 
 interface CloseAction {
   /** The action can only run if the first of the closed messages has one of these codes. */
   codes: string[];
-  condition?: (closed: Closed) => boolean;
-  run(closed: Closed): void;
+  condition?: (closed: ClosedMessages) => boolean;
+  run(closed: ClosedMessages): void;
 }
 
-const codeOf = (message?: ServerMessage): string => String(message?.code);
+const getMessageCode = (message?: ServerMessage): string => String(message?.code);
 const load = (pageId: PageId): void => kormex.appCtrl.load(pageId);
 
-function reloadTrips({ controller }: Closed): void {
+function reloadTrips({ controller }: ClosedMessages): void {
   controller.getData().messages = [];
   kormex.appCtrl.setPreviousWarnings([]);
   const category = kormex.appCtrl.getFlowType();
@@ -34,15 +34,15 @@ function reloadTrips({ controller }: Closed): void {
   controller.raiseEvent({ name: 'refresh.Pnrslist' });
 }
 
-function afterFailedLogin({ controller, messages }: Closed): void {
-  const needsPassword = codes.passwordNeeded.includes(codeOf(messages[0]));
+function onLoginErrorClosed({ controller, messages }: ClosedMessages): void {
+  const needsPassword = codes.passwordNeeded.includes(getMessageCode(messages[0]));
   const isAutomatic = controller.getActivationData() && /^true$/i.test(controller.getIsDirect()?.isAutologin ?? '');
   if (controller.getCurrentLayout() === 'kormex/settings') {
     load('kormex/login');
     controller.raiseEvent({ name: 'hideActivation' });
     return;
   }
-  if (isAutomatic && !needsPassword && controller.isStoredActivationCurrent()) forgetActivation(controller);
+  if (isAutomatic && !needsPassword && controller.isStoredActivationCurrent()) resetActivation(controller);
   if (isAutomatic) load('kormex/login');
   if (needsPassword) controller.raiseEvent({ name: 'hideActivation' });
 }
@@ -52,42 +52,44 @@ function afterFailedLogin({ controller, messages }: Closed): void {
  * search, opens the search form. If there is no other message, returns to the open trip plan, unless the traveller is
  * on the trip list.
  */
-function afterEmptySearch({ controller, messages }: Closed): void {
+function onNoResultsClosed({ controller, messages }: ClosedMessages): void {
   if (messages.length === 1) {
     if (controller.getSummaryData() && controller.getCurrentLayout() !== 'kormex/pnrsList') load('kormex/summary');
     return;
   }
-  const told = messages.map(codeOf);
-  const isToSearch = told.some((code, index) => code === codes.nothingFound && told[index + 1] === codes.searchAnew);
-  if (isToSearch) load(findSearchPage(controller));
+  const messageCodes = messages.map(getMessageCode);
+  const isSearchRecommended = messageCodes.some(
+    (code, index) => code === codes.nothingFound && messageCodes[index + 1] === codes.newSearchSuggested,
+  );
+  if (isSearchRecommended) load(getSearchPage(controller));
 }
 
 /** Starts a new login after the session has ended. */
-function logIn({ controller }: Closed): void {
+function logIn({ controller }: ClosedMessages): void {
   controller.raiseEvent({ name: 'login.loading' });
   controller.chooseLoginMethod();
 }
 
-const isStillThere = ({ hasMoved }: Closed): boolean => !hasMoved;
+const isOnSamePage = ({ hasPageChanged }: ClosedMessages): boolean => !hasPageChanged;
 
 const actions: CloseAction[] = [
-  { codes: [codes.listOutdated], condition: isStillThere, run: reloadTrips },
-  { codes: [codes.openElsewhere], run: ({ controller }) => controller.handleSessionDuplicated() },
-  { codes: [codes.tooManyBags], run: () => enableButton('#addTrip_ID', false) },
-  { codes: [...codes.passwordNeeded, ...codes.loginRefused], run: afterFailedLogin },
+  { codes: [codes.listOutdated], condition: isOnSamePage, run: reloadTrips },
+  { codes: [codes.sessionOpenElsewhere], run: ({ controller }) => controller.handleSessionDuplicated() },
+  { codes: [codes.tooManyBags], run: () => setButtonEnabled('#addTrip_ID', false) },
+  { codes: [...codes.passwordNeeded, ...codes.loginRefused], run: onLoginErrorClosed },
   {
     codes: [codes.passwordWrong],
     condition: ({ controller }) => !!controller.getActivationData(),
-    run: afterFailedLogin,
+    run: onLoginErrorClosed,
   },
-  { codes: [codes.nothingFound], condition: isStillThere, run: afterEmptySearch },
+  { codes: [codes.nothingFound], condition: isOnSamePage, run: onNoResultsClosed },
   {
     codes: ['sessionTout'],
     // Don't log in again if a new session has already begun, or if the message `openElsewhere` is also shown: its own
     // action starts a new session.
     condition: ({ controller }) =>
       controller.getControllerData('loginState') === 'due' &&
-      !controller.getData().messages?.some((message) => codeOf(message) === codes.openElsewhere),
+      !controller.getData().messages?.some((message) => getMessageCode(message) === codes.sessionOpenElsewhere),
     run: logIn,
   },
   // The traveller can log in or enter a new activation code on the login page.
@@ -97,7 +99,11 @@ const actions: CloseAction[] = [
     condition: ({ controller, isApproving }) => isApproving && controller.getCurrentLayout() === 'kormex/approval',
     run: () => jQuery('#confirmed, #overlay').show(),
   },
-  { codes: [codes.searchAnew], condition: isStillThere, run: ({ controller }) => load(findSearchPage(controller)) },
+  {
+    codes: [codes.newSearchSuggested],
+    condition: isOnSamePage,
+    run: ({ controller }) => load(getSearchPage(controller)),
+  },
   {
     codes: ['tripMailed'],
     run({ controller }) {
@@ -108,7 +114,7 @@ const actions: CloseAction[] = [
   {
     codes: [codes.activationFailed],
     condition: ({ messages }) => messages[0].fieldRef === 'kormex-login-password',
-    run: ({ controller }) => forgetActivation(controller),
+    run: ({ controller }) => resetActivation(controller),
   },
   {
     codes: ['tripCancel'],
@@ -122,8 +128,9 @@ const actions: CloseAction[] = [
 ];
 
 /** Runs the action that belongs to the first of the closed messages, if there is one. */
-export function runCloseAction(closed: Closed): void {
-  const code = codeOf(closed.messages[0]);
-  const fits = (action: CloseAction): boolean => action.codes.includes(code) && (action.condition?.(closed) ?? true);
-  actions.find(fits)?.run(closed);
+export function runCloseAction(closed: ClosedMessages): void {
+  const code = getMessageCode(closed.messages[0]);
+  const isApplicable = (action: CloseAction): boolean =>
+    action.codes.includes(code) && (action.condition?.(closed) ?? true);
+  actions.find(isApplicable)?.run(closed);
 }

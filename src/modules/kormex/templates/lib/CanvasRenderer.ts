@@ -1,6 +1,6 @@
-const attempts = 20;
-const pause = 100;
-const look = ['fill', 'stroke', 'stroke-width', 'font-family'];
+const maxRetries = 20;
+const retryDelay = 100;
+const inlinedProperties = ['fill', 'stroke', 'stroke-width', 'font-family'];
 
 /** Draws SVG markup into canvas elements. */
 export default Vanto.classDefinition({
@@ -12,21 +12,21 @@ export default Vanto.classDefinition({
      * Draws the markup into the canvas with this id. If the canvas isn't in the page yet, tries again for about two
      * seconds.
      */
-    render(id: string, markup: string, remaining = attempts): void {
+    render(id: string, markup: string, remaining = maxRetries): void {
       const canvas = document.getElementById(id) as HTMLCanvasElement | null;
       if (canvas) this._paint(canvas, markup);
       else if (remaining > 0) {
         vanto.core.Timer.addCallback({
           fn: () => this.render(id, markup, remaining - 1),
           scope: this,
-          delay: pause,
+          delay: retryDelay,
         });
       }
     },
 
     _paint(canvas: HTMLCanvasElement, markup: string): void {
       const svg = new DOMParser().parseFromString(markup, 'image/svg+xml').documentElement;
-      this._takeLook(svg, canvas);
+      this._inlineStyles(svg, canvas);
       // Draw at the full resolution of the screen. The two styles keep the size of the canvas on the page unchanged.
       canvas.style.contain = 'size';
       canvas.style.containIntrinsicSize = `${canvas.width}px ${canvas.height}px`;
@@ -43,11 +43,11 @@ export default Vanto.classDefinition({
      * Writes the page's styles, such as the fill colour, into the drawing itself, because the page's style sheets don't
      * apply inside an image. The drawing is briefly added to the page, so that the browser computes these styles.
      */
-    _takeLook(svg: HTMLElement, canvas: HTMLCanvasElement): void {
+    _inlineStyles(svg: HTMLElement, canvas: HTMLCanvasElement): void {
       canvas.before(svg);
       for (const element of [svg, ...svg.querySelectorAll<SVGElement>('*')]) {
         const style = getComputedStyle(element);
-        for (const property of look) element.style.setProperty(property, style.getPropertyValue(property));
+        for (const property of inlinedProperties) element.style.setProperty(property, style.getPropertyValue(property));
       }
       svg.remove();
     },

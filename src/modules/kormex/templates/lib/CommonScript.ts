@@ -1,5 +1,5 @@
-import { defaultLogos, findImage } from '#kormex/js/helpers/images';
-import { checkAddress } from '#kormex/js/shared/addresses';
+import { defaultLogos, getImageUrl } from '#kormex/js/helpers/images';
+import { getSafeAddress } from '#kormex/js/shared/addresses';
 import { attempt } from '#kormex/js/shared/attempt';
 
 const logos = { ...defaultLogos, AIR: 'icons/default_provider.png' };
@@ -15,7 +15,7 @@ export default Vanto.tplScriptDefinition({
     this.recoHelper.$dispose();
   },
   $prototype: {
-    checkAddress,
+    getSafeAddress,
 
     /**
      * Returns the URL of a provider's logo. If `provider` is missing or "DEFAULT", returns the URL of the default logo
@@ -24,12 +24,12 @@ export default Vanto.tplScriptDefinition({
     getProviderLogoUrl(provider: { code?: string } | 'DEFAULT' | null | undefined, type: string): string | undefined {
       return attempt('CommonScript', 'getProviderLogoUrl', () => {
         if (provider && provider !== 'DEFAULT') return this.recoHelper.getProviderLogo(provider, type);
-        return findImage(logos[type as 'AIR'] ?? 'logos/nologo.png');
+        return getImageUrl(logos[type as 'AIR'] ?? 'logos/nologo.png');
       });
     },
 
     getLoader(platform: string): string {
-      return findImage(`${platform}/loading.gif`);
+      return getImageUrl(`${platform}/loading.gif`);
     },
 
     getDuration(duration: string): string | undefined {

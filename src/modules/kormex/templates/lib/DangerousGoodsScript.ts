@@ -16,7 +16,7 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.lib.DangerousGoodsScript',
   $fields: {} as { svgResources: IconMacros<typeof icons> },
   $prototype: {
-    findGoods(): typeof goods {
+    getDangerousGoods(): typeof goods {
       return goods;
     },
     macro_icon(name: (typeof goods)[number]): void {

@@ -45,4 +45,4 @@ export interface FieldRow {
 }
 
 export const required = { validators: 'req', codes: '350004' };
-export const digits = { validators: 'req|number', codes: '350004|350005' };
+export const requiredNumber = { validators: 'req|number', codes: '350004|350005' };

@@ -1,4 +1,4 @@
-import { readAmount, writeGivenPrice } from '#kormex/js/shared/prices';
+import { formatRawPrice, parseAmount } from '#kormex/js/shared/prices';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { FlightOffer, PackageBound, PackageSegment } from '#kormex/records/packages/FlightOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
@@ -22,7 +22,7 @@ export interface Feature {
   icon?: Icon;
 }
 
-const writeTerminal = (terminal: string | null): string => (terminal ? `T. ${terminal}` : '');
+const formatTerminal = (terminal: string | null): string => (terminal ? `T. ${terminal}` : '');
 
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.lib.PackagePartsScript',
@@ -50,17 +50,17 @@ export default Vanto.tplScriptDefinition({
         .join(separator);
     },
     /** Returns the name of the hotel, or that of its chain if the hotel has no name. */
-    nameHotel({ hotel, company }: HotelOffer): string {
+    getHotelName({ hotel, company }: HotelOffer): string {
       return hotel?.name || company?.name || '';
     },
 
     /** Returns the outbound journey and, for a round trip, the return journey. */
-    findEnds({ bounds }: FlightOffer): PackageBound[] {
+    getOutboundAndInbound({ bounds }: FlightOffer): PackageBound[] {
       return bounds.length > 1 ? [bounds[0], bounds[bounds.length - 1]] : bounds;
     },
-    describeBound(bound: PackageBound, withTerminals: boolean): FlightContentData {
+    createBoundData(bound: PackageBound, withTerminals: boolean): FlightContentData {
       return {
-        ...this.describeStretch(bound),
+        ...this.createRouteData(bound),
         ...(!withTerminals && { fromTerminal: '', toTerminal: '' }),
         stops: bound.nbStops,
         duration: bound.duration,
@@ -68,8 +68,10 @@ export default Vanto.tplScriptDefinition({
       };
     },
     /** Returns the places and times of an outbound or return journey, or of a single flight in it. */
-    describeStretch(stretch: PackageBound | PackageSegment): Omit<FlightContentData, 'stops' | 'duration' | 'company'> {
-      const { from, to, fromDate, toDate, fromTerminal, toTerminal } = stretch;
+    createRouteData(
+      boundOrSegment: PackageBound | PackageSegment,
+    ): Omit<FlightContentData, 'stops' | 'duration' | 'company'> {
+      const { from, to, fromDate, toDate, fromTerminal, toTerminal } = boundOrSegment;
       return {
         fromDate,
         toDate,
@@ -77,8 +79,8 @@ export default Vanto.tplScriptDefinition({
         toCity: to.city.code,
         fromLocation: from.location.name,
         toLocation: to.location.name,
-        fromTerminal: writeTerminal(fromTerminal),
-        toTerminal: writeTerminal(toTerminal),
+        fromTerminal: formatTerminal(fromTerminal),
+        toTerminal: formatTerminal(toTerminal),
       };
     },
 
@@ -86,7 +88,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the data for a rental car's card. If a rental office isn't at an airport, the card shows its city instead
      * of the airport.
      */
-    describeCar({ company, carModel, carAttributes, ...offer }: CarOffer): CarContentData {
+    createCarData({ company, carModel, carAttributes, ...offer }: CarOffer): CarContentData {
       return {
         company,
         carModel,
@@ -99,14 +101,14 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Formats the price of an offer. If the price is missing or zero, returns the text for "not available". */
-    writePrice(price: PackagePrice | null | undefined, texts: Texts): string {
-      return price?.amount && readAmount(price.amount) !== 0 ? this.writeAmount(price, texts) : texts.label.na;
+    formatOfferPrice(price: PackagePrice | null | undefined, texts: Texts): string {
+      return price?.amount && parseAmount(price.amount) !== 0 ? this.formatPrice(price, texts) : texts.label.na;
     },
-    writeAmount({ amount, currency }: PackagePrice, { config }: Texts): string {
-      return writeGivenPrice(this.psHelper.formatPrice(amount, config.currencyFormat), currency.code);
+    formatPrice({ amount, currency }: PackagePrice, { config }: Texts): string {
+      return formatRawPrice(this.psHelper.formatPrice(amount, config.currencyFormat), currency.code);
     },
 
-    describeMap(type: MapCardData['type'], mapName: string, pinName: string, place: PackageAddress): MapCardData {
+    createMapData(type: MapCardData['type'], mapName: string, pinName: string, place: PackageAddress): MapCardData {
       return {
         type,
         mapName,

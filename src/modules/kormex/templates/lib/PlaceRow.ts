@@ -10,17 +10,17 @@ export interface PlaceRow<Place> {
   detail: string;
 }
 
-interface Described {
+interface CityAndCountry {
   cityName: string;
   countryCode?: string | null;
   countryName?: string | null;
 }
 
 /** Returns the text for the second line of a row, such as "Orly (ORY), France". */
-export function describePlace(place: Described, name?: string | null, code?: string | null): string {
+export function formatPlaceDetail(place: CityAndCountry, name?: string | null, code?: string | null): string {
   const { cityName, countryName, countryCode } = place;
-  const ownName = name && name !== cityName && name + (code ? ` (${code})` : '');
+  const locationName = name && name !== cityName && name + (code ? ` (${code})` : '');
   // Leave out a country code that is a number, because it means nothing to the traveller.
   const country = countryName || countryCode?.replace(/^\d.*/, '');
-  return [ownName, country].filter(Boolean).join(', ');
+  return [locationName, country].filter(Boolean).join(', ');
 }

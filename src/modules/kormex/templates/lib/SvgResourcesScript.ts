@@ -1,7 +1,7 @@
-import { iconLibrary, makeMacros } from './iconLibrary';
+import { createIconMacros, iconLibrary } from './iconLibrary';
 import { icons, roots } from './icons';
 
-const { ico_stops_empty2, ...sized } = icons;
+const { ico_stops_empty2, ...sizedIcons } = icons;
 
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.lib.SvgResourcesScript',
@@ -9,7 +9,7 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as { isSvgCapable: boolean },
   $prototype: {
     ...iconLibrary,
-    ...makeMacros(sized, roots),
+    ...createIconMacros(sizedIcons, roots),
 
     /** Unlike the other icons, this one takes its width and height as numbers, not as a size name such as "small". */
     macro_ico_stops_empty2(width?: number, height?: number): void {

@@ -13,11 +13,11 @@ export interface Root {
 export const white = '#fff';
 
 /** Creates a path element. Without `colour`, it inherits the fill colour of the surrounding elements. */
-export function shape(outline: string, colour?: string): string {
+export function createPath(outline: string, colour?: string): string {
   return `<path${colour ? ` style="fill:${colour}"` : ''} d="${outline}"/>`;
 }
 
-export function evenOdd(outline: string): string {
+export function createEvenOddPath(outline: string): string {
   return `<path fill-rule="evenodd" d="${outline}"/>`;
 }
 
@@ -26,6 +26,6 @@ export function label(text: string, baseline: string, size: number, colour: stri
 }
 
 /** Returns a function that creates the shape in a given colour. */
-export function tinted(outline: string) {
-  return (colour: string): string => shape(outline, colour);
+export function createColourablePath(outline: string) {
+  return (colour: string): string => createPath(outline, colour);
 }

@@ -1,4 +1,4 @@
-import { type Drawing, type Root, shape, tinted, white } from './drawing';
+import { createColourablePath, createPath, type Drawing, type Root, white } from './drawing';
 import * as outlines from './outlines';
 
 const opacities = [1, 0.92, 0.84, 0.76, 0.68, 0.62, 0.54, 0.46, 0.38, 0.3, 0.22, 0.14];
@@ -11,39 +11,39 @@ const spokes = opacities.map((opacity, hour) => {
  * messages.
  */
 export const frameIcons = {
-  ico_inf: shape(outlines.discInformation),
+  ico_inf: createPath(outlines.discInformation),
   ico_demo:
-    shape(outlines.targetOuter) +
-    shape(outlines.targetInner) +
-    shape(outlines.targetHand) +
-    shape(outlines.targetOuter, 'none') +
-    shape(outlines.targetInner, 'none'),
-  ico_air: shape(outlines.plane),
-  ico_back: shape(outlines.back),
-  ico_baggage: shape(outlines.suitcase),
-  ico_car: shape(outlines.car),
-  ico_check: shape(outlines.check),
-  ico_delete: shape(outlines.crossSquare),
-  ico_hotel: shape(outlines.house),
-  ico_login: shape(outlines.key),
-  ico_logout: shape(outlines.power),
-  ico_menu: shape(outlines.menu),
-  ico_moreOptions: shape(outlines.dotsRaised, white),
-  ico_pax: shape(outlines.person),
-  ico_rail: shape(outlines.train),
-  ico_search: shape(outlines.search),
-  ico_settings: shape(outlines.cog),
-  ico_tag: shape(outlines.barCode),
-  ico_x: shape(outlines.cross),
-  ico_air_webfare: shape(outlines.planeWeb),
-  ico_warning: shape(outlines.warning),
+    createPath(outlines.targetOuter) +
+    createPath(outlines.targetInner) +
+    createPath(outlines.targetHand) +
+    createPath(outlines.targetOuter, 'none') +
+    createPath(outlines.targetInner, 'none'),
+  ico_air: createPath(outlines.plane),
+  ico_back: createPath(outlines.back),
+  ico_baggage: createPath(outlines.suitcase),
+  ico_car: createPath(outlines.car),
+  ico_check: createPath(outlines.check),
+  ico_delete: createPath(outlines.crossSquare),
+  ico_hotel: createPath(outlines.house),
+  ico_login: createPath(outlines.key),
+  ico_logout: createPath(outlines.power),
+  ico_menu: createPath(outlines.menu),
+  ico_moreOptions: createPath(outlines.dotsRaised, white),
+  ico_pax: createPath(outlines.person),
+  ico_rail: createPath(outlines.train),
+  ico_search: createPath(outlines.search),
+  ico_settings: createPath(outlines.cog),
+  ico_tag: createPath(outlines.barCode),
+  ico_x: createPath(outlines.cross),
+  ico_air_webfare: createPath(outlines.planeWeb),
+  ico_warning: createPath(outlines.warning),
   loading: spokes.join(''),
-  ico_mobile: shape(outlines.phoneDownload),
-  ico_contact_info: shape(outlines.handset),
-  ico_privacy: `${shape(outlines.padlock)}${shape(outlines.shackleInside, '#f7f7fa')}<circle cx="100" cy="100" r="80" stroke-width="12" style="fill:none"/>`,
-  ico_error_message: tinted(outlines.signError),
-  ico_warning_message: tinted(outlines.signWarning),
-  ico_info_message: tinted(outlines.signInformation),
+  ico_mobile: createPath(outlines.phoneDownload),
+  ico_contact_info: createPath(outlines.handset),
+  ico_privacy: `${createPath(outlines.padlock)}${createPath(outlines.shackleInside, '#f7f7fa')}<circle cx="100" cy="100" r="80" stroke-width="12" style="fill:none"/>`,
+  ico_error_message: createColourablePath(outlines.signError),
+  ico_warning_message: createColourablePath(outlines.signWarning),
+  ico_info_message: createColourablePath(outlines.signInformation),
 } satisfies Record<string, Drawing>;
 
 export const frameRoots: { [icon in keyof typeof frameIcons]?: Root } = {

@@ -16,7 +16,7 @@ export type IconMacros<Icons> = {
   [icon in keyof Icons & string as `macro_${icon}`]: (size?: string | null, argument?: unknown) => void;
 };
 
-export function makeMacros<Icons extends Record<string, Drawing>>(
+export function createIconMacros<Icons extends Record<string, Drawing>>(
   icons: Icons,
   roots: { [icon in keyof Icons]?: Root },
 ): IconMacros<Icons> {
@@ -40,9 +40,9 @@ for (const [word, size] of Object.entries(sizes)) {
 }
 
 const pixelsPerEm = 10;
-const renderer = 'modules.kormex.templates.lib.CanvasRenderer';
+const rendererClasspath = 'modules.kormex.templates.lib.CanvasRenderer';
 
-function openRoot({ width, height, box = '500 500', className }: Root): string {
+function createSvgOpeningTag({ width, height, box = '500 500', className }: Root): string {
   const size = width && height ? `width="${width}" height="${height}" ` : '';
   const names = className ? `class="${className}" ` : '';
   return `<svg version="1.1" xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" x="0px" y="0px" ${size}${names}viewBox="0 0 ${box}" enable-background="new 0 0 ${box}" xml:space="preserve" aria-hidden="true">`;
@@ -61,13 +61,13 @@ export const iconLibrary = members<Library>()({
   contextList: [] as RenderingContext[],
 
   macro_setEnv(width?: number, height?: number): void {
-    this.header = openRoot(width && height ? { width: `${width}em`, height: `${height}em` } : {});
+    this.header = createSvgOpeningTag(width && height ? { width: `${width}em`, height: `${height}em` } : {});
   },
 
   /** Writes an empty icon of the given size. */
   macro_newSvg(size?: string): void {
     this.macro_setEnv(this.getWidth(size), this.getHeight(size));
-    this._write(this.header + footer, 'newSvgId', this.getWidth(size), this.getHeight(size));
+    this._writeSvgOrCanvas(this.header + footer, 'newSvgId', this.getWidth(size), this.getHeight(size));
   },
 
   _writeIcon(name: string, { drawing, root }: Icon, width?: number, height?: number, argument?: unknown): void {
@@ -75,13 +75,13 @@ export const iconLibrary = members<Library>()({
       this.macro_setEnv(width, height);
       const inside =
         typeof drawing === 'string' ? drawing : drawing(vanto.utils.String.escapeForHTML(String(argument ?? '')));
-      this._write((root ? openRoot(root) : this.header) + inside + footer, name, width, height);
+      this._writeSvgOrCanvas((root ? createSvgOpeningTag(root) : this.header) + inside + footer, name, width, height);
     } catch (error) {
       this.$logError(this.EXCEPTION_IN_MACRO, [name], error);
     }
   },
 
-  _write(markup: string, name: string, width?: number, height?: number): void {
+  _writeSvgOrCanvas(markup: string, name: string, width?: number, height?: number): void {
     if (this.isSvgCapable) this.__$write(markup);
     else this.macro_fallBack(markup, name, width, height);
   },
@@ -89,8 +89,8 @@ export const iconLibrary = members<Library>()({
   /** Writes a canvas instead of the SVG element, and draws the icon into it. */
   macro_fallBack(svg: string, baseid: string, width = 0, height = 0): void {
     const id = this.getUniqueId(baseid);
-    const [across, down] = width || height ? [width, height] : [sizes.normal, sizes.normal];
-    const size = `width="${Math.round(across * pixelsPerEm)}" height="${Math.round(down * pixelsPerEm)}"`;
+    const [emWidth, emHeight] = width || height ? [width, height] : [sizes.normal, sizes.normal];
+    const size = `width="${Math.round(emWidth * pixelsPerEm)}" height="${Math.round(emHeight * pixelsPerEm)}"`;
     this.__$write(`\n<canvas id="${id}" ${size} aria-hidden="true"></canvas>\n`);
     this.loadSvg(svg, id);
   },
@@ -116,7 +116,7 @@ export const iconLibrary = members<Library>()({
   loadSvg(svg: string, id: string): void {
     const args: RenderingContext = [svg, id];
     Vanto.load({
-      classes: [renderer],
+      classes: [rendererClasspath],
       oncomplete: { fn: this.libraryReady, scope: this, args },
       onerror: { fn: this.errorOnLoad, scope: this, args },
     });

@@ -10,13 +10,13 @@ export const chevronLeft =
   'M91 258a11 11 0 0 1 0-16l233-234a12 12 0 0 1 17 0l68 68a12 12 0 0 1 0 17l-149 149a11 11 0 0 0 0 16l149 149a12 12 0 0 1 0 17l-68 68a12 12 0 0 1-17 0z';
 export const chevronRight =
   'M409 242a11 11 0 0 1 0 16l-233 234a12 12 0 0 1-17 0l-68-68a12 12 0 0 1 0-17l149-149a11 11 0 0 0 0-16l-149-149a12 12 0 0 1 0-17l68-68a12 12 0 0 1 17 0z';
-export const thinDown =
+export const thinChevronDown =
   'M255 371a8 8 0 0 1-10 0l-239-201a8 8 0 0 1-1-11l23-28a9 9 0 0 1 12-1l205 173a8 8 0 0 0 10 0l205-173a9 9 0 0 1 12 1l23 28a8 8 0 0 1-1 11z';
-export const thinUp =
+export const thinChevronUp =
   'M255 129l239 201a8 8 0 0 1 1 11l-23 28a9 9 0 0 1-12 1l-205-173a8 8 0 0 0-10 0l-205 173a9 9 0 0 1-12-1l-23-28a8 8 0 0 1 1-11l239-201a8 8 0 0 1 10 0z';
-export const thinLeft =
+export const thinChevronLeft =
   'M129 255a8 8 0 0 1 0-10l201-239a8 8 0 0 1 11-1l28 23a9 9 0 0 1 1 12l-173 205a8 8 0 0 0 0 10l173 205a9 9 0 0 1-1 12l-28 23a8 8 0 0 1-11-1z';
-export const thinRight =
+export const thinChevronRight =
   'M371 245a8 8 0 0 1 0 10l-201 239a8 8 0 0 1-11 1l-28-23a9 9 0 0 1-1-12l173-205a8 8 0 0 0 0-10l-173-205a9 9 0 0 1 1-12l28-23a8 8 0 0 1 11 1z';
 export const back =
   'M344 3a12 12 0 0 1 18 1l36 36a12 12 0 0 1 0 17l-186 186a10 10 0 0 0 0 14l186 186a12 12 0 0 1 0 17l-37 37a12 12 0 0 1-17-1l-238-237a12 12 0 0 1 0-18z';

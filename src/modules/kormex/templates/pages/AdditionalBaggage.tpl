@@ -14,7 +14,7 @@
   <div id="baggageWrapper" class="scrollStyleApp">
     <div id="wrapper">
       {if hasBags()}
-        {foreach way inArray ways}{call wayCard(way)/}{/foreach}
+        {foreach way inArray bounds}{call wayCard(way)/}{/foreach}
       {else/}
         <div class="card noBags">${label.noServices|escapeforhtml}</div>
       {/if}
@@ -40,10 +40,10 @@
 
 {macro bagRow(bag)}
   <div class="bagCard">
-    <div class="bagName" id="bagName_ID${bag.place|escapeforhtml}">${bag.name|escapeforhtml}</div>
+    <div class="bagName" id="bagName_ID${bag.positionKey|escapeforhtml}">${bag.name|escapeforhtml}</div>
     <div class="weightSelect">
       {if bag.options.length > 1}
-        <select id="priceSelected_ID${bag.place|escapeforhtml}" name="priceSelected${bag.place|escapeforhtml}" aria-labelledby="bagName_ID${bag.place|escapeforhtml}" {on change { fn: "setPriceSelection", scope: this, args: bag }/}>
+        <select id="priceSelected_ID${bag.positionKey|escapeforhtml}" name="priceSelected${bag.positionKey|escapeforhtml}" aria-labelledby="bagName_ID${bag.positionKey|escapeforhtml}" {on change { fn: "setPriceSelection", scope: this, args: bag }/}>
           {foreach option inArray bag.options}
             <option value="${option.eligibilityKey|escapeforhtml}">${option.value|escapeforhtml} ${option.unit|default:""|escapeforhtml}</option>
           {/foreach}
@@ -52,8 +52,8 @@
         <span class="unitClass">${bag.options[0].value|escapeforhtml} ${bag.options[0].unit|default:""|escapeforhtml}</span>
       {/if}
     </div>
-    <div class="costCol" id="price_ID${bag.place|escapeforhtml}">${writeOptionPrice(bag, bag.options[0])|escapeforhtml}</div>
-    <button type="button" id="bagButton_ID${bag.place|escapeforhtml}" class="buttonAdd ${isChosen(bag) ? "disabledButton" : "enabledButton"}" {if isChosen(bag)}disabled{/if} aria-describedby="bagName_ID${bag.place|escapeforhtml}" {call common.chooseTouchAction("priceBasketSubmit", this, bag)/}>${label.add|escapeforhtml}</button>
+    <div class="costCol" id="price_ID${bag.positionKey|escapeforhtml}">${formatOptionPrice(bag, bag.options[0])|escapeforhtml}</div>
+    <button type="button" id="bagButton_ID${bag.positionKey|escapeforhtml}" class="buttonAdd ${isSelected(bag) ? "disabledButton" : "enabledButton"}" {if isSelected(bag)}disabled{/if} aria-describedby="bagName_ID${bag.positionKey|escapeforhtml}" {call common.chooseTouchAction("priceBasketSubmit", this, bag)/}>${label.add|escapeforhtml}</button>
   </div>
 {/macro}
 
@@ -77,15 +77,15 @@
   <div class="cartHeadings" {if bags.length}id="slider_ID" aria-expanded="${sliderShow ? "true" : "false"}" {call common.chooseTouchAction("onSlitTap", this)/}{/if}>
     {if bags.length}<span class="cartHandle">{call svgResources.ico_sliderUp("small", moduleCtrl.getCurrentSkinProperties().color11)/}</span>{/if}
     <h3>${label.yourSelection|escapeforhtml}</h3>
-    <b id="priceValue_ID">${writeTotal()|escapeforhtml}</b>
+    <b id="priceValue_ID">${formatTotal()|escapeforhtml}</b>
   </div>
   <div class="slit" {if !sliderShow}style="display: none"{/if}>
     {foreach bag inArray bags}
       <div class="cartClass">
         <div class="segDetails">${bag.location|escapeforhtml}</div>
-        <div class="bagDetails">${findName(bag)|escapeforhtml}</div>
+        <div class="bagDetails">${getBagName(bag)|escapeforhtml}</div>
         <div class="costCol2">${bag.price|default:""|escapeforhtml}</div>
-        <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}, ${bag.location|escapeforhtml}, ${findName(bag)|escapeforhtml}" {call common.chooseTouchAction("deleteBaggageForSegement", this, bag_index)/}>{call svgResources.ico_trash("small")/}</div>
+        <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}, ${bag.location|escapeforhtml}, ${getBagName(bag)|escapeforhtml}" {call common.chooseTouchAction("deleteBaggageForSegement", this, bag_index)/}>{call svgResources.ico_trash("small")/}</div>
       </div>
     {/foreach}
   </div>

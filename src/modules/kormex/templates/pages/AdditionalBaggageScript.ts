@@ -1,17 +1,17 @@
-import { enableButton } from '#kormex/js/page/enableButton';
+import { setButtonEnabled } from '#kormex/js/page/setButtonEnabled';
 import type { TapEvent } from '#kormex/js/page/taps';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
-import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
+import type { BaggageSelection } from '#kormex/records/tripPlan/BaggageSelection';
 import type { PricedBag } from '#kormex/records/tripPlan/PricedBaggage';
 import {
+  type BagBound,
   type BagOption,
-  type BagWay,
-  countWebFlights,
-  describeBag,
-  listWays,
+  countOutboundWebFlights,
+  createBaggageEntry,
+  formatOptionPrice,
+  listBagBounds,
   type OfferedBag,
-  writeOptionPrice,
 } from './bagCatalogue';
 
 /**
@@ -22,75 +22,79 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.AdditionalBaggageScript',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
-    ways: BagWay[];
+    bounds: BagBound[];
     /** The selected bags for which the booking site has returned a price. */
-    chosen: BaggageChoice;
+    pricedSelection: BaggageSelection;
     /** The selection for which a price has been requested. It replaces `chosen` when the response arrives. */
-    asked: BaggageChoice;
+    pendingSelection: BaggageSelection;
     cart: { baggageSection: PricedBag[] };
     sliderShow: boolean;
   },
   $prototype: {
     readLocalTime,
-    writeOptionPrice,
+    formatOptionPrice,
 
     $dataReady(): void {
       const { moduleCtrl } = this;
-      this.ways = listWays(moduleCtrl.getBaggageData() ?? {}, moduleCtrl.getSummaryData() ?? {});
-      this.chosen = { BaggageList: [], segmentsLength: 0 };
-      this.asked = this.chosen;
+      this.bounds = listBagBounds(moduleCtrl.getBaggageData() ?? {}, moduleCtrl.getSummaryData() ?? {});
+      this.pricedSelection = { BaggageList: [], segmentsLength: 0 };
+      this.pendingSelection = this.pricedSelection;
       this.cart = { baggageSection: [] };
       this.sliderShow = true;
     },
-    findScrollArea(): string {
+    getScrollAreaId(): string {
       return 'baggageWrapper';
     },
 
     hasBags(): boolean {
-      return this.ways.some(({ bags }) => bags.length > 0);
+      return this.bounds.some(({ bags }) => bags.length > 0);
     },
-    isChosen({ place }: OfferedBag): boolean {
-      return this.chosen.BaggageList.some(({ indexForHide }) => indexForHide === place);
+    isSelected({ positionKey }: OfferedBag): boolean {
+      return this.pricedSelection.BaggageList.some(({ indexForHide }) => indexForHide === positionKey);
     },
-    _findOption({ options, place }: OfferedBag): BagOption | undefined {
-      return options[jQuery(`#priceSelected_ID${place}`).prop('selectedIndex') ?? 0];
+    _getSelectedOption({ options, positionKey }: OfferedBag): BagOption | undefined {
+      return options[jQuery(`#priceSelected_ID${positionKey}`).prop('selectedIndex') ?? 0];
     },
     setPriceSelection(_event: unknown, bag: OfferedBag): void {
-      jQuery(`#price_ID${bag.place}`).text(writeOptionPrice(bag, this._findOption(bag)));
+      jQuery(`#price_ID${bag.positionKey}`).text(formatOptionPrice(bag, this._getSelectedOption(bag)));
     },
 
     /** Adds a bag to the selection and requests the new price. The newest bag is the first in the list. */
     priceBasketSubmit(_event: TapEvent, bag: OfferedBag): void {
-      if (this.isChosen(bag)) return;
-      const { ways, chosen, moduleCtrl } = this;
+      if (this.isSelected(bag)) return;
+      const { bounds, pricedSelection, moduleCtrl } = this;
       const plan = moduleCtrl.getSummaryData() ?? {};
-      const entry = describeBag(bag, this._findOption(bag), ways, countWebFlights(plan));
-      this.asked = {
-        BaggageList: [entry, ...chosen.BaggageList],
-        segmentsLength: chosen.segmentsLength + entry.segmentIndex,
+      const entry = createBaggageEntry(bag, this._getSelectedOption(bag), bounds, countOutboundWebFlights(plan));
+      this.pendingSelection = {
+        BaggageList: [entry, ...pricedSelection.BaggageList],
+        segmentsLength: pricedSelection.segmentsLength + entry.segmentIndex,
       };
-      moduleCtrl.priceBasketSubmit(this.asked);
+      moduleCtrl.priceBasketSubmit(this.pendingSelection);
     },
     deleteBaggageForSegement(_event: TapEvent, index: number): void {
-      const { BaggageList, segmentsLength } = this.chosen;
-      const marked = BaggageList.map((entry, position) => ({
+      const { BaggageList, segmentsLength } = this.pricedSelection;
+      const markedEntries = BaggageList.map((entry, position) => ({
         ...entry,
         deleteSegment: position === index,
         isSubmitTripplan: !entry.isFirstCase,
       }));
-      this.asked = { BaggageList: marked.filter(({ deleteSegment }) => !deleteSegment), segmentsLength };
-      this.moduleCtrl.deleteBaggageForSegment({ BaggageList: marked, segmentsLength });
+      this.pendingSelection = {
+        BaggageList: markedEntries.filter(({ deleteSegment }) => !deleteSegment),
+        segmentsLength,
+      };
+      this.moduleCtrl.deleteBaggageForSegment({ BaggageList: markedEntries, segmentsLength });
     },
     onModuleEvent(event: ModuleEvent): void {
       if (event.name !== 'baggageSelectionForDisplay') return;
-      this.chosen = this.asked;
-      for (const { indexForHide } of this.chosen.BaggageList) enableButton(`#bagButton_ID${indexForHide}`, false);
+      this.pricedSelection = this.pendingSelection;
+      for (const { indexForHide } of this.pricedSelection.BaggageList)
+        setButtonEnabled(`#bagButton_ID${indexForHide}`, false);
       const { baggagePriceList } = event.args.priceForSelection;
       vanto.utils.Json.setValue(this.cart, 'baggageSection', baggagePriceList ?? []);
       this.moduleCtrl.raiseEvent('refresh.Iscroller');
     },
 
-    writeTotal(): string {
+    formatTotal(): string {
       const [first] = this.cart.baggageSection;
       if (first) return isEmpty(first.totalAmount) ? '' : `${first.currencyCode}\t${first.totalAmount}`;
       const { list_service, list_price } = this.moduleCtrl.getBaggageData() ?? {};
@@ -98,8 +102,8 @@ export default Vanto.tplScriptDefinition({
       const price = list_price?.find(({ serviceKey }) => serviceKey === last?.serviceKey);
       return `0.0 ${price?.currencyCode ?? ''}`;
     },
-    findName({ bagEligibilityKey }: PricedBag): string {
-      const bags = this.ways.flatMap((way) => way.bags);
+    getBagName({ bagEligibilityKey }: PricedBag): string {
+      const bags = this.bounds.flatMap((bound) => bound.bags);
       return bags.find(({ key }) => key === bagEligibilityKey)?.name ?? '';
     },
     onSlitTap(): void {
@@ -109,7 +113,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     addTripPlan(): void {
-      if (jQuery('#addTrip_ID').hasClass('enabledButton')) this.moduleCtrl.addTripPlan(this.chosen);
+      if (jQuery('#addTrip_ID').hasClass('enabledButton')) this.moduleCtrl.addTripPlan(this.pricedSelection);
     },
     /**
      * Discards the selected bags. No request is needed, because the booking site doesn't store the bags before they are

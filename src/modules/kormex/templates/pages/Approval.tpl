@@ -18,7 +18,7 @@
         <div class="emptyPadding"></div>
       </div>
     </div>
-    {if !isDecided()}{call footer()/}{/if}
+    {if !hasUserDecided()}{call footer()/}{/if}
   </div>
   <div id="overlay" class="popupMask" style="display: none"></div>
   {call question()/}
@@ -34,7 +34,7 @@
     <div class="tripLine alignApprovalAmount">
       {if getSubscriberInfo()}<div class="AfSub" role="img" aria-label="${label.subscriber|escapeforhtml}">{call svgResources.ico_subscriber_new("small")/}</div>{/if}
       {call fareMarks.policy(!pnr.tripOutOfPolicy, moduleRes.res.access.label)/}
-      {var price = writeFirstPrice([pnr.totalPrice])/}
+      {var price = formatFirstPrice([pnr.totalPrice])/}
       {if price}<div class="highlight">${price|escapeforhtml}</div>{/if}
     </div>
     {if siteParams.SITE_DISP_TRIP_PLAN_RULES === true && pnr.travelerData}
@@ -82,11 +82,11 @@
 {/macro}
 
 {macro multiLevelApproval()}
-  {if sendsOn(data.approvalAction)}{call people("multiApprover_ID", "multiApproverAction")/}{/if}
+  {if isForwardingApproval(data.approvalAction)}{call people("multiApprover_ID", "multiApproverAction")/}{/if}
 {/macro}
 
 {macro people(selectId, name)}
-  {var persons = findPeople()/}
+  {var persons = getPossibleRecipients()/}
   {if persons.length > 0}
     <select id="${selectId|escapeforhtml}" name="${name|escapeforhtml}" aria-label="${labels.selectApprover|escapeforhtml}" {on change { fn: "enableClick", scope: this, args: selectId }/}>
       {if siteParams.SITE_SELECT_APPROVER === true}<option value="selectOption1" selected disabled>${labels.selectApprover|escapeforhtml}</option>{/if}
@@ -108,7 +108,7 @@
     <div class="popup">
       <div id="actionMsg" class="header"></div>
       <div class="answers">
-        <button id="noConfirmId" type="button" class="buttonCancel" data-dismiss {call common.chooseTouchAction("onDecisionRefused", this)/}>
+        <button id="noConfirmId" type="button" class="buttonCancel" data-dismiss {call common.chooseTouchAction("onDecisionCancelled", this)/}>
           {call svgResources.ico_x("xsmall")/}${labels.No|escapeforhtml}
         </button>
         <button id="confirmId" type="button" {call common.chooseTouchAction("onDecisionConfirmed", this)/}>

@@ -1,4 +1,4 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import type { TapEvent } from '#kormex/js/page/taps';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { ApproverOption } from '#kormex/records/ApproverOption';
@@ -21,14 +21,14 @@ interface PageData extends PublicData {
 }
 
 /** The ids of the elements in which the approver enters a decision. */
-const fields = {
+const fieldIds = {
   comments: 'textArea_ID',
   action: 'approveSelection_ID',
   reAssignaction: 'approver_ID',
   multiActions: 'multiApprover_ID',
 } satisfies Record<keyof UnsentDecision, string>;
 
-const fieldNames = Object.keys(fields) as (keyof UnsentDecision)[];
+const fieldNames = Object.keys(fieldIds) as (keyof UnsentDecision)[];
 
 /** The page on which an approver views a trip and decides on it. */
 export default Vanto.tplScriptDefinition({
@@ -49,33 +49,35 @@ export default Vanto.tplScriptDefinition({
 
     $dataReady(): void {
       this.moduleCtrl.onBookedTripOpened();
-      const kept = kormex.appCtrl.getSingleApprovalData()?.[this.pnr.recLoc];
-      const approvalAction = kept?.action || null;
+      const unsentDecision = kormex.appCtrl.getSingleApprovalData()?.[this.pnr.recLoc];
+      const approvalAction = unsentDecision?.action || null;
       Object.assign(this.data, { approvalAction, approverActionOptions: this.approveAction(), showButton: false });
     },
     $viewReady(): void {
       this.loadOldData(kormex.appCtrl.getSingleApprovalData(), this.pnr.recLoc);
-      if (!this.isWhollyShown()) this.moduleCtrl.showFailure();
+      if (!this.isTripFullyShown()) this.moduleCtrl.showFailure();
     },
     // Disables the event handling of the traveller's trip page, which this page extends.
     onModuleEvent(): void {},
 
     /** Stores the approver's unsent entries before another page of the trip is opened. */
     __persistData(): void {
-      const choice = Object.fromEntries(fieldNames.map((name) => [name, readField(fields[name])]));
-      kormex.appCtrl.setSingleApprovalData({ [this.pnr.recLoc]: choice as Record<keyof UnsentDecision, string> });
+      const unsentDecision = Object.fromEntries(fieldNames.map((name) => [name, getFieldValue(fieldIds[name])]));
+      kormex.appCtrl.setSingleApprovalData({
+        [this.pnr.recLoc]: unsentDecision as Record<keyof UnsentDecision, string>,
+      });
     },
     /** Restores the stored entries and then discards them. Entries for another trip are discarded, too. */
-    loadOldData(kept: SingleApprovalData | null, recordLocator: string): void {
+    loadOldData(storedDecisions: SingleApprovalData | null, recordLocator: string): void {
       kormex.appCtrl.setSingleApprovalData(null);
-      const choice = kept?.[recordLocator];
-      if (!choice) return;
+      const unsentDecision = storedDecisions?.[recordLocator];
+      if (!unsentDecision) return;
       for (const name of fieldNames) {
-        if (choice[name]) jQuery(`#${fields[name]}`).val(choice[name]).addClass('onSelection');
+        if (unsentDecision[name]) jQuery(`#${fieldIds[name]}`).val(unsentDecision[name]).addClass('onSelection');
       }
       // A drop-down list in which the approver hasn't selected anything yet still shows its disabled prompt. Don't
       // enable the confirm button in that case.
-      this._allowConfirm(!jQuery('.footerSection option:checked').is(':disabled'));
+      this._setConfirmEnabled(!jQuery('.footerSection option:checked').is(':disabled'));
     },
 
     onSegmentCardClick(event: TapEvent, element: AirItinerary | [Train, number]): void {

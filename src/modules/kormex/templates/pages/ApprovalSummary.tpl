@@ -19,10 +19,10 @@
 
 {macro approvalSummary()}
   <div class="summary">
-    <div class="title">${label.PageTitle|escapeforhtml} : ${countSteps()|escapeforhtml}</div>
-    {foreach line inArray listStates()}<div class="state">${line|escapeforhtml}</div>{/foreach}
+    <div class="title">${label.PageTitle|escapeforhtml} : ${formatApprovalProgress()|escapeforhtml}</div>
+    {foreach line inArray getStatusLines()}<div class="state">${line|escapeforhtml}</div>{/foreach}
   </div>
-  {foreach decision inArray listDecisions()}
+  {foreach decision inArray createDecisionCards()}
     {@html:Template { classpath: "modules.core.ui.card.ApprovalSummaryCard", data: decision }/}
   {/foreach}
 {/macro}

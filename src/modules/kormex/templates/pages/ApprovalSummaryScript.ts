@@ -14,14 +14,14 @@ const count = (steps?: string | null): number => Number.parseInt(steps || '0', 1
  * Returns the approval level of a person, for trips that need approvals on several levels. `action` is the decision of
  * this person, if there is one already.
  */
-function findLevel(state: ApprovalState, levels: Approval['approvalLevels'], action: Decision['action']) {
+function findApprovalLevel(state: ApprovalState, levels: Approval['approvalLevels'], action: Decision['action']) {
   const { approvalGroupCode, noOfAlreadyApprovers, noOfRemainigSteps } = state;
-  const done = count(noOfAlreadyApprovers);
-  const isCurrent = ({ groupCode }: Approval['approvalLevels'][number]): boolean =>
+  const approvalCount = count(noOfAlreadyApprovers);
+  const isCurrentLevel = ({ groupCode }: Approval['approvalLevels'][number]): boolean =>
     Number.parseInt(groupCode, 10) === Number.parseInt(approvalGroupCode, 10);
-  if (isCurrent(levels[0]) || (done === 0 && !action)) return levels[0];
-  if (noOfRemainigSteps) return done <= count(noOfRemainigSteps) ? levels[done] : levels.at(-1);
-  return done === levels.length ? levels.find(isCurrent) : levels[done];
+  if (isCurrentLevel(levels[0]) || (approvalCount === 0 && !action)) return levels[0];
+  if (noOfRemainigSteps) return approvalCount <= count(noOfRemainigSteps) ? levels[approvalCount] : levels.at(-1);
+  return approvalCount === levels.length ? levels.find(isCurrentLevel) : levels[approvalCount];
 }
 
 /** Shows how many approvals a trip has and needs, and what each approver has decided. */
@@ -35,17 +35,17 @@ export default Vanto.tplScriptDefinition({
     onModuleEvent(): void {},
 
     /** Returns the number of completed approvals and of all approvals, such as "1/2". */
-    countSteps(): string {
+    formatApprovalProgress(): string {
       const { noOfAlreadyApprovers, noOfRemainigSteps } = this.pnr?.travelerData ?? {};
-      const done = count(noOfAlreadyApprovers);
-      return `${done}/${done + count(noOfRemainigSteps)}`;
+      const approvalCount = count(noOfAlreadyApprovers);
+      return `${approvalCount}/${approvalCount + count(noOfRemainigSteps)}`;
     },
 
     /**
      * Returns a line for each approver who has rejected the trip or still has to decide. If the trip is completely
      * approved, returns a single line that says so.
      */
-    listStates(): string[] {
+    getStatusLines(): string[] {
       const { alreadyApproversData, travelerData } = this.pnr ?? {};
       const isOpen = !!travelerData?.noOfRemainigSteps;
       const lines = (alreadyApproversData ?? []).flatMap(({ action, firstName, lastName }) => {
@@ -60,7 +60,7 @@ export default Vanto.tplScriptDefinition({
     getApprovalLevel(state?: ApprovalState, action?: Decision['action']): string | undefined {
       const { approvalLevels } = this.pnr ?? {};
       if (state?.approvalFlowType !== 'HIERARCHICAL' || !approvalLevels?.length) return undefined;
-      return findLevel(state, approvalLevels, action)?.groupName;
+      return findApprovalLevel(state, approvalLevels, action)?.groupName;
     },
     /** Whether all decisions so far are approvals. False if there are no decisions yet. */
     getSummaryStatus(): boolean {
@@ -69,7 +69,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Returns the data for the cards of the approvals and rejections. The latest one comes first. */
-    listDecisions(): ApprovalSummaryCardFields['data'][] {
+    createDecisionCards(): ApprovalSummaryCardFields['data'][] {
       return [...(this.pnr?.alreadyApproversData ?? [])].reverse().flatMap((decision) => {
         const { action, actionDate, firstName, lastName, remarks } = decision;
         if (!action || action === 'E' || !actionDate) return [];

@@ -43,7 +43,7 @@
 {/macro}
 
 {macro displayPnrSummary(trip)}
-  {@html:Template { classpath: "modules.core.ui.card.TripListCard", data: describeCard(trip) }/}
+  {@html:Template { classpath: "modules.core.ui.card.TripListCard", data: createCardData(trip) }/}
 {/macro}
 
 {/Template}

@@ -2,7 +2,7 @@ import type { OfflineTripIndex } from '#kormex/js/AppCtrl';
 import { isOffline } from '#kormex/js/page/isOffline';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { Labels } from '#kormex/records/ResourceSections';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -13,14 +13,18 @@ import type { TemplateScope } from '#types/definitions';
 export type CardData = TemplateScope<'modules.core.ui.card.TripListCard'>['data'];
 
 /** Whether the trip has a hotel, and its origin and destination are the same city. */
-const isStay = ({ itinerary: { origin, destination }, containingHotelSegment }: TripListEntry): boolean =>
+const isSingleCityStay = ({ itinerary: { origin, destination }, containingHotelSegment }: TripListEntry): boolean =>
   !!containingHotelSegment && origin.cityName === destination?.cityName;
 
 /**
  * Maps the types of trips to the fields that mark them. A trip has the first type whose field is true, or the type
  * "AIR" if there is none.
  */
-const kinds = { CAR: 'containingCarSegment', RAIL: 'containingRailSegment', HOTEL: 'containingHotelSegment' } as const;
+const tripTypeFlags = {
+  CAR: 'containingCarSegment',
+  RAIL: 'containingRailSegment',
+  HOTEL: 'containingHotelSegment',
+} as const;
 
 /** Lists the trips that are waiting for the approver's decision. */
 export default Vanto.tplScriptDefinition({
@@ -37,27 +41,27 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       // A push message may have opened this page while the traveller was searching for something to add to a trip. End
       // that search, so that the menu offers a search for a new trip.
-      this.moduleCtrl.endAddition();
+      this.moduleCtrl.restoreFormAfterAddition();
       this.data.approversList = this.moduleCtrl.getApprovePnrList();
-      this.askForMissing();
+      this.requestMissingTrips();
     },
     /**
      * Requests the list of trips if it hasn't been loaded yet. If the device is offline, this method does nothing, and
      * is called again when the device is online.
      */
-    askForMissing(): void {
+    requestMissingTrips(): void {
       if (!this.moduleCtrl.getApprovePnrList() && !isOffline())
         kormex.appCtrl.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
     },
 
     $viewReady(): void {
-      this.endLogin();
+      this.onTripListShown();
     },
 
     /** Hides the splash screen, as this may be the first page after an automatic login. */
-    endLogin(): void {
+    onTripListShown(): void {
       kormex.appCtrl.endAutomaticLogin();
-      this.moduleCtrl.tracePageView(describeUse('MOB_TripList'));
+      this.moduleCtrl.tracePageView(createTrackingRecord('MOB_TripList'));
     },
 
     getJsonPnrDtl(): OfflineTripIndex | null {
@@ -65,9 +69,9 @@ export default Vanto.tplScriptDefinition({
     },
 
     onModuleEvent({ name }: ModuleEvent): void {
-      if (name === 'online.pnrlist') this.askForMissing();
+      if (name === 'online.pnrlist') this.requestMissingTrips();
       // Refresh the rows: while the device is offline, each row shows whether its trip can be opened.
-      if (name === 'online.pnrlist' || name === 'offline.pnrlist') this.redrawRows();
+      if (name === 'online.pnrlist' || name === 'offline.pnrlist') this.refreshRows();
       if (name !== 'refresh.Pnrslist') return;
       vanto.utils.Json.setValue(this.data, 'approversList', this.moduleCtrl.getApprovePnrList());
       this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
@@ -80,7 +84,7 @@ export default Vanto.tplScriptDefinition({
         const { origin, destination } = itinerary;
         if (isOffline()) {
           if (this.isPnrAvail(recordLocator)) kormex.appCtrl.load('kormex/approval');
-          else this.refuseOffline(recordLocator);
+          else this.showTripUnavailableOffline(recordLocator);
           return;
         }
         moduleCtrl.retrievePnr({
@@ -101,14 +105,14 @@ export default Vanto.tplScriptDefinition({
     isPnrAvail(recordLocator: string): boolean {
       return this.moduleCtrl.getCurrentPnr()?.recLoc === recordLocator;
     },
-    refuseOffline(recordLocator: string): void {
+    showTripUnavailableOffline(recordLocator: string): void {
       const localizedMessage = `PNR '${recordLocator}' is not stored in offline mode`;
       this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
     },
 
     /** Returns the part of a card's data that is the same in every trip list. `describeCard` adds the rest. */
-    describeTrip(trip: TripListEntry): CardData {
-      const [type = 'AIR'] = Object.entries(kinds).find(([, flag]) => trip[flag]) ?? [];
+    createCommonCardData(trip: TripListEntry): CardData {
+      const [type = 'AIR'] = Object.entries(tripTypeFlags).find(([, flag]) => trip[flag]) ?? [];
       return {
         type,
         title: this.getTitle(trip),
@@ -122,10 +126,10 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    describeCard(trip: TripListEntry): CardData {
+    createCardData(trip: TripListEntry): CardData {
       const { expiryDate, firstName, lastName } = trip;
       return {
-        ...this.describeTrip(trip),
+        ...this.createCommonCardData(trip),
         expiryDate: expiryDate ? readLocalTime(expiryDate) : undefined,
         firstName,
         lastName,
@@ -135,12 +139,12 @@ export default Vanto.tplScriptDefinition({
 
     getTitle(trip: TripListEntry): string {
       const { origin, destination } = trip.itinerary;
-      const hasTwoPlaces = destination?.cityName && !isStay(trip);
+      const hasTwoPlaces = destination?.cityName && !isSingleCityStay(trip);
       return hasTwoPlaces ? [origin.cityName, destination.cityName].join(' > ') : this.getDestination(trip);
     },
     getDestination(trip: TripListEntry): string {
       const { origin, destination } = trip.itinerary;
-      if (isStay(trip)) return origin.cityName ?? '';
+      if (isSingleCityStay(trip)) return origin.cityName ?? '';
       return destination?.cityName || `${origin.cityName ?? ''} > `;
     },
   },

@@ -1,6 +1,6 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
-import { takeAirport } from './candidates';
+import { selectAirport } from './candidates';
 
 /** Lets the traveller select the departure airport if several airports match the search. */
 export default Vanto.tplScriptDefinition({
@@ -9,7 +9,7 @@ export default Vanto.tplScriptDefinition({
     onModuleEvent(event: ModuleEvent): void {
       if (event.name !== 'locationCode.selected') return;
       attempt('BLocationDecodingScript', 'onModuleEvent', () =>
-        takeAirport(this.moduleCtrl, 'departure', event.location),
+        selectAirport(this.moduleCtrl, 'departure', event.location),
       );
     },
   },

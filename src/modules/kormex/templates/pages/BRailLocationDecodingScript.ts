@@ -1,6 +1,6 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
-import { takeStation } from './candidates';
+import { selectStation } from './candidates';
 
 /** Lets the traveller select the departure station if several stations match the search. */
 export default Vanto.tplScriptDefinition({
@@ -9,7 +9,7 @@ export default Vanto.tplScriptDefinition({
     onModuleEvent(event: ModuleEvent): void {
       if (event.name !== 'locationCode.selected') return;
       attempt('BRailLocationDecodingScript', 'onModuleEvent', () =>
-        takeStation(this.moduleCtrl, 'departure', event.location),
+        selectStation(this.moduleCtrl, 'departure', event.location),
       );
     },
   },

@@ -57,11 +57,11 @@
 
 {macro tableView(fareGroups, indexes)}
   <div id="loginWrapper" class="scrollStyleApp boundScroll">
-    <div id="boundTables" class="${findLayout()|escapeforhtml}" style="--groups: ${fareGroups.length|escapeforhtml}">
+    <div id="boundTables" class="${getTableClass()|escapeforhtml}" style="--groups: ${fareGroups.length|escapeforhtml}">
       <table id="tableBoundHead" role="none">
         <tr>
           <th>
-            {if isWide()}
+            {if isWiderThanScreen()}
               <div id="moreLessOptions" class="inOutboundSvg ${isExpandedFlightColumn ? "" : "reversed"|escapeforhtml}" aria-label="${marks.FlightDetails|escapeforhtml}" aria-expanded="${isExpandedFlightColumn ? "true" : "false"|escapeforhtml}" {call common.chooseTouchAction("moreLessOptionsClick", this)/}>
                 {call svgResources.arrow_previous("small")/}
               </div>
@@ -116,11 +116,11 @@
   <tr id="${rowId|escapeforhtml}" class="masterTrForToggle">
     <td id="flight${index|escapeforhtml}">
       {call recommandationInfo(recommendation)/}
-      {var operators = findOperators(recommendation.segments)/}
+      {var operators = formatOperatorCodes(recommendation.segments)/}
       {if operators}
         <div class="codeShareInfo">${moduleRes.res.flightDetails.label.operatedby|escapeforhtml} ${operators|escapeforhtml}</div>
       {/if}
-      {var hint = findHint(recommendation.businessSearchInfo)/}
+      {var hint = getHintKey(recommendation.businessSearchInfo)/}
       {if hint}
         <div class="dashedBorder"></div>
         {call svgResources.ico_air_ticked_smart_search("small")/}
@@ -154,7 +154,7 @@
   </div>
   <div class="timesLine">
     <b>${itinerary.departureHour|escapeforhtml}</b>{if isRail} {call fareMarks.stops(count)/}{/if}
-    <span class="durationIn">({call common.getDuration(itinerary.duration)/}) ${writeArrivalDay(itinerary, moduleRes.res)|escapeforhtml}</span>
+    <span class="durationIn">({call common.getDuration(itinerary.duration)/}) ${formatArrivalDayDifference(itinerary, moduleRes.res)|escapeforhtml}</span>
     <b>${itinerary.arrivalHour|escapeforhtml}</b>
   </div>
   {if isRail}<div class="itineraryWrapper">${toProperCase(itinerary.destination.locationName)|escapeforhtml}</div>{/if}
@@ -162,13 +162,13 @@
 
 {macro sectionFareFields(recommendation, prices, index)}
   {foreach group inArray bounds.fareGroups}
-    {var position = prices.findIndex((price) => price.fareGroup.id == group.id && writeAmount(price))/}
+    {var position = prices.findIndex((price) => price.fareGroup.id == group.id && formatWholeAmount(price))/}
     {if position < 0}
       <td class="highlightBox empty">--</td>
     {else/}
       {var family = getFareFamilyServiceName(getFareFamilyServiceForFareGroup(recommendation.fareFamilyList, group.id))/}
       <td class="highlightBox" data-index="${index|escapeforhtml},${position|escapeforhtml}" role="button" tabindex="0" data-tap="control" aria-describedby="flight${index|escapeforhtml}">
-        {if showsFareFamilies()}<div class="fareFamilyLabel">${family|escapeforhtml}</div>{/if}
+        {if shouldShowFareFamilies()}<div class="fareFamilyLabel">${family|escapeforhtml}</div>{/if}
         {if isPriceAvailableInFilterRange(prices[position])}
           {call displayFare(recommendation, prices[position], getBaggageForFareGroup(recommendation.baggages, group.id))/}
         {else/}
@@ -180,12 +180,12 @@
 {/macro}
 
 {macro displayFare(recommendation, price, baggage)}
-  <div style="font-size: ${priceSize|escapeforhtml}">${writeAmount(price)|escapeforhtml}</div>
+  <div style="font-size: ${priceSize|escapeforhtml}">${formatWholeAmount(price)|escapeforhtml}</div>
   <div>${price.currency.code|escapeforhtml}{if recommendation.isWebfare} (W){/if}</div>
   {call fareMarks.policy(price.inPolicy, marks)/}
   {if price.listSpecialProgram?.[0]?.code == "AFS"}{call svgResources.ico_subscriber_new("small")/}{/if}
   {if price.isWebfare}{call svgResources.ico_webfare("small")/}{/if}
-  {if showsBags(recommendation)}{call fareMarks.bags(getBaggageFlag(baggage), marks)/}{/if}
+  {if shouldShowBags(recommendation)}{call fareMarks.bags(getBaggageFlag(baggage), marks)/}{/if}
 {/macro}
 
 {/Template}

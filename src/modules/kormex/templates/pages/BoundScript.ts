@@ -1,12 +1,12 @@
 import { readBagFlag } from '#kormex/js/fares/bags';
 import { joinFareFamilies } from '#kormex/js/fares/fareFamilies';
 import { getOperatorCode, listOperators } from '#kormex/js/fares/operators';
-import { showsFareFamilies } from '#kormex/js/fares/singleView';
+import { shouldShowFareFamilies } from '#kormex/js/fares/singleView';
 import { stop } from '#kormex/js/page/taps';
-import { describeUse } from '#kormex/js/shared/describeUse';
-import { writeAmount } from '#kormex/js/shared/prices';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
+import { formatArrivalDayDifference } from '#kormex/js/shared/formatDayDifference';
+import { formatWholeAmount } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeArrivalDay } from '#kormex/js/shared/writeDays';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { BoundList } from '#kormex/records/search/BoundList';
@@ -25,21 +25,21 @@ import { boundFilter } from './boundFilter';
 const columnsOnScreen = 3;
 
 /** Names of carriers with more characters than this are shortened. */
-const longestName = 19;
+const maxNameLength = 19;
 
 /** An offer is marked as frequently booked if at least this share of the other travellers has booked such a trip. */
 const frequentShare = 0.3;
 
-const slideTime = 200;
+const slideDuration = 200;
 
 /** How long the loader is shown after the filter has been reset, in milliseconds. */
-const resetTime = 1800;
+const resetLoaderDuration = 1800;
 
 /**
  * Finds the entry for a fare group in a list such as the baggage allowances of an offer. Each fare group is a column of
  * the table.
  */
-const findOfGroup = <Entry extends { fareGroupId: number }>(list: Entry[] | null | undefined, id: number) =>
+const findByFareGroup = <Entry extends { fareGroupId: number }>(list: Entry[] | null | undefined, id: number) =>
   list?.find(({ fareGroupId }) => fareGroupId === id);
 
 /** Shows the offers for the outbound or the return in a table, in which the traveller selects a price. */
@@ -79,8 +79,8 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     ...boundFilter,
     toProperCase,
-    writeAmount,
-    writeArrivalDay,
+    formatWholeAmount,
+    formatArrivalDayDifference,
 
     $dataReady(): void {
       const { data, moduleCtrl } = this;
@@ -97,7 +97,7 @@ export default Vanto.tplScriptDefinition({
       this.priceSize = this.getMaxPriceLength() > 5 ? '0.9em' : '1.5em';
     },
 
-    isWide(): boolean {
+    isWiderThanScreen(): boolean {
       return this.bounds.fareGroups.length > columnsOnScreen;
     },
 
@@ -105,19 +105,19 @@ export default Vanto.tplScriptDefinition({
      * Returns the CSS class of the table. It depends on the number of columns and on whether the flights are shown with
      * all details.
      */
-    findLayout(): string {
+    getTableClass(): string {
       if (!this.isExpandedFlightColumn) return 'compact';
-      if (!this.isWide()) return '';
+      if (!this.isWiderThanScreen()) return '';
       return this.bounds.fareGroups.length > columnsOnScreen + 1 ? 'widest' : 'wide';
     },
 
     /** Switches the table between a wide layout with all flight details and a narrow layout that fits on the screen. */
     moreLessOptionsClick(): void {
-      if (this.limitFares) this.moduleCtrl.tracePageView(describeUse('MOB_SingleVie_MoreFares'));
+      if (this.limitFares) this.moduleCtrl.tracePageView(createTrackingRecord('MOB_SingleVie_MoreFares'));
       this.limitFares = !this.limitFares;
       this.moduleCtrl.setLimitFareSV(this.limitFares);
       this.isExpandedFlightColumn = !this.isExpandedFlightColumn;
-      jQuery('#boundTables').attr('class', this.findLayout());
+      jQuery('#boundTables').attr('class', this.getTableClass());
       jQuery('#moreLessOptions')
         .toggleClass('reversed', !this.isExpandedFlightColumn)
         .attr('aria-expanded', String(this.isExpandedFlightColumn));
@@ -130,10 +130,10 @@ export default Vanto.tplScriptDefinition({
 
     shortenName({ name, code }: Company): string {
       if (!name) return code;
-      return name.length > longestName ? `${name.slice(0, longestName - 2)} ...` : name;
+      return name.length > maxNameLength ? `${name.slice(0, maxNameLength - 2)} ...` : name;
     },
 
-    findOperators(segments: Segment[]): string {
+    formatOperatorCodes(segments: Segment[]): string {
       return listOperators(segments).map(getOperatorCode).join(', ');
     },
 
@@ -141,21 +141,21 @@ export default Vanto.tplScriptDefinition({
      * Returns the key of a hint for the traveller: "bookPrev" if the traveller has booked such a trip before, or
      * "freqBook" if many other travellers have.
      */
-    findHint(info?: BusinessSearchInfo | null): 'bookPrev' | 'freqBook' | null {
+    getHintKey(info?: BusinessSearchInfo | null): 'bookPrev' | 'freqBook' | null {
       if (Number(info?.userPastBooking) === 1) return 'bookPrev';
       return Number(info?.otherTravellersBookings) >= frequentShare ? 'freqBook' : null;
     },
 
-    showsFareFamilies(): boolean {
-      return showsFareFamilies(this.siteParameters);
+    shouldShowFareFamilies(): boolean {
+      return shouldShowFareFamilies(this.siteParameters);
     },
-    showsBags({ productType }: Recommendation): boolean {
+    shouldShowBags({ productType }: Recommendation): boolean {
       const { SITE_SHOW_BAGGAGE_INFO, SITE_SV_CELL_SHOW_BAGGAGE } = this.siteParameters;
       return productType !== 'RAIL' && SITE_SHOW_BAGGAGE_INFO === true && SITE_SV_CELL_SHOW_BAGGAGE !== false;
     },
 
-    getBaggageForFareGroup: findOfGroup<PriceBaggage>,
-    getFareFamilyServiceForFareGroup: findOfGroup<PriceFareFamilies>,
+    getBaggageForFareGroup: findByFareGroup<PriceBaggage>,
+    getFareFamilyServiceForFareGroup: findByFareGroup<PriceFareFamilies>,
     /**
      * Returns the codes of the fare families as one string. Also stores this string in the entry, where the fare cards
      * read it.
@@ -232,7 +232,7 @@ export default Vanto.tplScriptDefinition({
       this.activeDetailsWindowDataIndex = null;
       jQuery('[data-index][aria-expanded]').removeAttr('aria-expanded');
       const holder = jQuery('.sliderContentAlignSub').stop(true, true);
-      holder.slideUp(slideTime, () => holder.closest('tr').prop('hidden', true));
+      holder.slideUp(slideDuration, () => holder.closest('tr').prop('hidden', true));
     },
 
     /** Resets the filter, so that it matches every offer. The sort order stays the same. */
@@ -241,9 +241,9 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });
       moduleCtrl.isAllOptionSelectedInFilter = true;
       const stops = moduleCtrl.getStopsList(this.bounds.boundNumber);
-      Object.assign(this._findFilter(), { price: [], company: [], selectedCompany: [], stops });
+      Object.assign(this._getFilter(), { price: [], company: [], selectedCompany: [], stops });
       vanto.utils.Json.setValue(this.data, 'refreshBounds', !this.data.refreshBounds);
-      this.$wait(resetTime, () => moduleCtrl.raiseEvent('search.loaded'));
+      this.$wait(resetLoaderDuration, () => moduleCtrl.raiseEvent('search.loaded'));
     },
   },
 });

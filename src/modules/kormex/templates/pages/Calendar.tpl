@@ -14,13 +14,13 @@
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
       <ul class="formElementsCal" {on keydown { fn: "onKeyDown", scope: this }/}>
-        {foreach month inArray findMonths()}
+        {foreach month inArray getCalendarMonths()}
           {call renderMonth(month)/}
           <li>
             <div class="calendar-slider">
               <table role="grid" aria-label="${month.label|escapeforhtml}">
                 <thead>
-                  <tr>{foreach day inArray findDaysOfWeek()}<th>${day|escapeforhtml}</th>{/foreach}</tr>
+                  <tr>{foreach day inArray getWeekdayLabels()}<th>${day|escapeforhtml}</th>{/foreach}</tr>
                 </thead>
                 <tbody>{call renderDays(month, getMonthTableClassName(month_index))/}</tbody>
               </table>
@@ -33,7 +33,7 @@
 {/macro}
 
 {macro renderMonth(month)}
-  <li class="formEleCalendar"><span class="calendarText" role="heading" aria-level="2">${writeDate(readLocalTime(readDay(month.monthKey, "1")), "MMMM yyyy")|escapeforhtml}</span></li>
+  <li class="formEleCalendar"><span class="calendarText" role="heading" aria-level="2">${formatDate(readLocalTime(parseDay(month.monthKey, "1")), "MMMM yyyy")|escapeforhtml}</span></li>
 {/macro}
 
 {macro renderDays(month, monthClass)}
@@ -47,10 +47,10 @@
 {/macro}
 
 {macro displayDay(day, monthClass)}
-  {var time = readDay(day.monthKey, day.label)/}
-  <td class="${monthClass|escapeforhtml} day ${describeDay(time)|escapeforhtml}" {if time == departure}id="depDaySelected"{/if} {if isPast(time)}aria-disabled="true"{/if}
-    role="gridcell" tabindex="${time == findEntry() ? 0 : -1|escapeforhtml}"
-    data-time="${time|escapeforhtml}" time="${time|escapeforhtml}" aria-label="${writeDate(readLocalTime(time), "d MMMM")|escapeforhtml}" aria-selected="${isChosen(time)|escapeforhtml}"
+  {var time = parseDay(day.monthKey, day.label)/}
+  <td class="${monthClass|escapeforhtml} day ${getDayClasses(time)|escapeforhtml}" {if time == departure}id="depDaySelected"{/if} {if isTooEarly(time)}aria-disabled="true"{/if}
+    role="gridcell" tabindex="${time == getInitialFocusDay() ? 0 : -1|escapeforhtml}"
+    data-time="${time|escapeforhtml}" time="${time|escapeforhtml}" aria-label="${formatDate(readLocalTime(time), "d MMMM")|escapeforhtml}" aria-selected="${isSelected(time)|escapeforhtml}"
     {call common.chooseTouchAction("onSelectDay", this, time)/}>${day.label|escapeforhtml}</td>
 {/macro}
 

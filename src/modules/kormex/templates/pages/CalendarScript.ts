@@ -1,28 +1,28 @@
 import { returnToSearch } from '#kormex/js/page/returnToSearch';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import { type Day, dayLength, findDay } from '#kormex/js/shared/days';
-import { writeDate } from '#kormex/js/shared/writeDate';
+import { type Day, dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { formatDate } from '#kormex/js/shared/formatDate';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { TripType } from '#kormex/records/search/SearchInput';
 import type { CalendarMonth } from '#vanto/widgets/calendar/CalendarMonth';
-import { findFirstDay } from './leadTime';
-import { findDefaultHour, presetDeparture, presetNights } from './searchPresets';
+import { getFirstBookableDay } from './leadTime';
+import { getDefaultDeparture, getDefaultHour, getDefaultNights } from './searchPresets';
 
 /**
  * If the traveller moves the departure to the day of the return or later, the return is moved to this number of days
  * after the departure.
  */
-const stay = 6;
+const defaultStayDays = 6;
 
 /**
  * When the page opens, it scrolls down if the selected departure is more than this number of pixels from the top of the
  * screen.
  */
-const restingTop = 315;
+const maxDepartureTop = 315;
 
 /** The number of days by which each arrow key moves the focus. The key codes stand for left, up, right and down. */
-const steps: Record<number, number | undefined> = { 37: -1, 38: -7, 39: 1, 40: 7 };
+const arrowKeySteps: Record<number, number | undefined> = { 37: -1, 38: -7, 39: 1, 40: 7 };
 
 /** Lets the traveller select the day of the departure and, for a round trip, that of the return. */
 export default Vanto.tplScriptDefinition({
@@ -43,35 +43,35 @@ export default Vanto.tplScriptDefinition({
     departure: Day;
     arrival: Day;
     /** The first day on which a trip can begin. */
-    _earliest: Day;
+    _firstBookableDay: Day;
     /** The departure day that a new search form proposes. `isGreyed` uses it to grey out earlier days. */
-    _proposed: { date: Day; isMoved: boolean };
+    _proposedDeparture: { date: Day; isMoved: boolean };
   },
   $prototype: {
     readLocalTime,
-    writeDate,
+    formatDate,
 
     $dataReady(): void {
       const { data, moduleCtrl } = this;
       data.boundNumber = 0;
       this.tripType = moduleCtrl.getTripType();
-      this._earliest = this.getPastTimestamp();
-      this._proposed = this._findProposal();
-      this.departure = moduleCtrl.getDepartureDate() ?? findDay();
+      this._firstBookableDay = this.getPastTimestamp();
+      this._proposedDeparture = this._getProposedDeparture();
+      this.departure = moduleCtrl.getDepartureDate() ?? getCalendarDay();
       this.arrival = moduleCtrl.getArrivalDate() ?? this.departure + dayLength;
     },
 
     $viewReady(): void {
       const top = document.getElementById('depDaySelected')?.getBoundingClientRect().top ?? 0;
-      if (top > restingTop) document.getElementById('loginWrapper')?.scrollBy(0, top - restingTop);
+      if (top > maxDepartureTop) document.getElementById('loginWrapper')?.scrollBy(0, top - maxDepartureTop);
       this.moduleCtrl.raiseEvent({ name: 'calendar.loaded' });
     },
 
-    findMonths(): CalendarMonth[] {
+    getCalendarMonths(): CalendarMonth[] {
       const { months = [], startMonthIndex = 0, endMonthIndex } = this.moduleCtrl.getCalendar() ?? {};
       return months.slice(startMonthIndex, (endMonthIndex ?? 0) + 1);
     },
-    findDaysOfWeek(): string[] {
+    getWeekdayLabels(): string[] {
       return (this.moduleCtrl.getCalendar()?.daysOfWeek ?? []).map(({ label }) => label.toUpperCase());
     },
     getMonthTableClassName: (position: number): string => (position % 2 === 0 ? 'odd' : 'even'),
@@ -80,32 +80,32 @@ export default Vanto.tplScriptDefinition({
      * Converts a month such as "0-2025" (January) and a day of the month to a `Day`. The dates in the calendar's data
      * can't be used, because they depend on the time zone that the device had at the login.
      */
-    readDay(monthKey: string, dayOfMonth: string): Day {
+    parseDay(monthKey: string, dayOfMonth: string): Day {
       const [month, year] = monthKey.split('-').map(Number);
       return Date.UTC(year, month, Number(dayOfMonth), 12);
     },
 
     getPastTimestamp(): Day {
-      return findFirstDay(this.moduleCtrl.getSearchType() ?? 'AIR', this.moduleCtrl.getSiteParameters() ?? {});
+      return getFirstBookableDay(this.moduleCtrl.getSearchType() ?? 'AIR', this.moduleCtrl.getSiteParameters() ?? {});
     },
 
-    _findProposal(): { date: Day; isMoved: boolean } {
+    _getProposedDeparture(): { date: Day; isMoved: boolean } {
       const type = this.moduleCtrl.getSearchType() ?? 'AIR';
       const site = this.moduleCtrl.getSiteParameters() ?? {};
-      const departure = presetDeparture(type, site);
+      const departure = getDefaultDeparture(type, site);
       if (this.tripType === 'O') return departure;
-      const nights = presetNights(type, findDefaultHour('out', type, site), findDefaultHour('back', type, site));
+      const nights = getDefaultNights(type, getDefaultHour('out', type, site), getDefaultHour('back', type, site));
       return { date: departure.date, isMoved: nights > 0 };
     },
 
     /** Whether the day is before the first day on which a trip can begin. */
-    isPast(time: Day): boolean {
-      return time < this._earliest;
+    isTooEarly(time: Day): boolean {
+      return time < this._firstBookableDay;
     },
 
     /** Returns the day that gets the focus when the traveller first enters the calendar with the Tab key. */
-    findEntry(): Day {
-      return Math.max(this.departure, this._earliest);
+    getInitialFocusDay(): Day {
+      return Math.max(this.departure, this._firstBookableDay);
     },
 
     /**
@@ -113,13 +113,13 @@ export default Vanto.tplScriptDefinition({
      * trip can begin don't get the focus.
      */
     onKeyDown(event: vanto.DomEvent): void {
-      const step = steps[event.keyCode];
+      const step = arrowKeySteps[event.keyCode];
       if (!step) return;
       event.preventDefault();
       const { time: day } = (document.activeElement as HTMLElement).dataset;
       const time = Number(day) + step * dayLength;
       const next = jQuery(`#loginWrapper td[data-time="${time}"]`);
-      if (!next.length || this.isPast(time)) return;
+      if (!next.length || this.isTooEarly(time)) return;
       // Let the Tab key return to the day that had the focus last.
       jQuery('#loginWrapper td[tabindex="0"]').attr('tabindex', -1);
       next.attr('tabindex', 0).trigger('focus');
@@ -130,15 +130,15 @@ export default Vanto.tplScriptDefinition({
      * before this departure isn't grey if `isMoved` is false and both days are in the same month.
      */
     isGreyed(time: Day): boolean {
-      const proposed = readLocalTime(this._proposed.date);
+      const proposed = readLocalTime(this._proposedDeparture.date);
       const date = readLocalTime(time);
       const months = (date.getFullYear() - proposed.getFullYear()) * 12 + date.getMonth() - proposed.getMonth();
       if (months !== 0) return months < 0;
-      return date.getDate() < proposed.getDate() - (this._proposed.isMoved ? 0 : 1);
+      return date.getDate() < proposed.getDate() - (this._proposedDeparture.isMoved ? 0 : 1);
     },
 
     /** Returns the CSS classes that depend on the selected days. */
-    _findMarks(time: Day): Record<string, boolean> {
+    _getSelectionClasses(time: Day): Record<string, boolean> {
       const isRoundTrip = this.tripType === 'R';
       return {
         'date-selectedFrom': time === this.departure,
@@ -147,17 +147,17 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    isChosen(time: Day): boolean {
-      const marks = this._findMarks(time);
-      return marks['date-selectedFrom'] || marks['date-selectedTo'];
+    isSelected(time: Day): boolean {
+      const classes = this._getSelectionClasses(time);
+      return classes['date-selectedFrom'] || classes['date-selectedTo'];
     },
 
-    describeDay(time: Day): string {
+    getDayClasses(time: Day): string {
       const classes = {
         'date-passed': this.isGreyed(time),
-        currentDate: time === findDay(),
-        past: this.isPast(time),
-        ...this._findMarks(time),
+        currentDate: time === getCalendarDay(),
+        past: this.isTooEarly(time),
+        ...this._getSelectionClasses(time),
       };
       return Object.entries(classes)
         .flatMap(([name, isOn]) => (isOn ? name : []))
@@ -167,8 +167,8 @@ export default Vanto.tplScriptDefinition({
     updateCellColor(): void {
       for (const cell of document.querySelectorAll<HTMLElement>('#loginWrapper td[data-time]')) {
         const time = Number(cell.dataset.time);
-        for (const [name, isOn] of Object.entries(this._findMarks(time))) cell.classList.toggle(name, isOn);
-        cell.ariaSelected = String(this.isChosen(time));
+        for (const [name, isOn] of Object.entries(this._getSelectionClasses(time))) cell.classList.toggle(name, isOn);
+        cell.ariaSelected = String(this.isSelected(time));
       }
     },
 
@@ -178,7 +178,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.setDepartureDate(time);
       this.moduleCtrl.setSelectedDepartureDate(time);
       if (this.tripType !== 'R') return;
-      if (time >= this.arrival) this.arrival = time + stay * dayLength;
+      if (time >= this.arrival) this.arrival = time + defaultStayDays * dayLength;
       this.data.boundNumber = 1;
       this.updateCellColor();
     },
@@ -194,7 +194,7 @@ export default Vanto.tplScriptDefinition({
       attempt('CalendarScript', 'onSelectDay', () => {
         const isReturn = this.data.boundNumber === 1 && time >= this.departure;
         if (isReturn) this.setArrival(time);
-        else if (!this.isPast(time)) this.setDeparture(time);
+        else if (!this.isTooEarly(time)) this.setDeparture(time);
         if (isReturn || this.tripType === 'O') returnToSearch(this.moduleCtrl);
       });
     },

@@ -12,8 +12,8 @@
 {/macro}
 
 {macro svgSection()}
-  {var doors = findDoors()/}
-  {var transmission = findTransmission()/}
+  {var doors = formatDoorCount()/}
+  {var transmission = getTransmissionType()/}
   {if doors}{call svgContent("door", doors + " " + labels.Doors)/}{/if}
   {if transmission}{call svgContent("transmission", transmission)/}{/if}
   {call svgContent("ac", vehicle?.airConditioningCode == "R" ? labels.Yes : labels.No)/}
@@ -22,7 +22,7 @@
 {macro content()}
   {if rental}
     <div class="mapContent">
-      {@html:Template { classpath: "modules.kormex.templates.cards.cards.MapCard", data: describeMap(rental) }/}
+      {@html:Template { classpath: "modules.kormex.templates.cards.cards.MapCard", data: createMapData(rental) }/}
     </div>
   {/if}
 {/macro}

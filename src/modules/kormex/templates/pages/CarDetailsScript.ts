@@ -1,5 +1,5 @@
-import { findMapPoint } from '#kormex/js/trips/findMapPoint';
-import { findShownTrip } from '#kormex/js/trips/findShownTrip';
+import { getDisplayedTrip } from '#kormex/js/trips/getDisplayedTrip';
+import { getMapCoordinates } from '#kormex/js/trips/getMapCoordinates';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { TripRecord } from '#kormex/records/TripRecord';
@@ -15,7 +15,7 @@ export default Vanto.tplScriptDefinition({
       Object.assign(this, { rental, vehicle, departureDate, arrivalDate, span: 'DAY' });
     },
     getPnrDetails(): TripRecord | null | undefined {
-      return findShownTrip(this.moduleCtrl);
+      return getDisplayedTrip(this.moduleCtrl);
     },
 
     $afterRefresh(): void {
@@ -30,24 +30,24 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Returns the number of doors. A range such as "2-3" becomes "2/3". */
-    findDoors(): string {
+    formatDoorCount(): string {
       return (this.vehicle?.doorsNumber ?? '').replace('-', '/');
     },
     /** Returns the first word of the transmission's name, such as "Automatic" for "Automatic transmission". */
-    findTransmission(): string {
+    getTransmissionType(): string {
       return (this.vehicle?.transmissionName ?? '').split(' ')[0];
     },
 
     getName({ companyName, pickupCarCompanyBean }: CarRental): string {
       return [companyName, pickupCarCompanyBean?.address].filter(Boolean).join('\n');
     },
-    describeMap(rental: CarRental): MapCardData {
+    createMapData(rental: CarRental): MapCardData {
       const { departureLocation, arrivalLocation, pickupCarCompanyBean, dropoffCarCompanyBean, companyCode } = rental;
       const describe = (location: LocationBean | null, address?: string | null): MapPlace => ({
         pinName: this.getName(rental),
         showPinName: false,
         address: address ?? undefined,
-        ...findMapPoint(this.moduleCtrl, location),
+        ...getMapCoordinates(this.moduleCtrl, location),
       });
       return {
         type: 'car',

@@ -1,5 +1,5 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { checkAddress, openAddress } from '#kormex/js/shared/addresses';
+import { getSafeAddress, openAddress } from '#kormex/js/shared/addresses';
 import { joinWords } from '#kormex/js/shared/joinWords';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
@@ -19,16 +19,16 @@ interface CheckinData {
 }
 
 /** The loading icon is hidden after this time, in milliseconds, even if the check-in page hasn't loaded yet. */
-const patience = 2000;
+const loadingTimeout = 2000;
 
 /** A selector for the input elements into which a value can be pasted. */
-const textFields = ['submit', 'button', 'reset', 'image', 'checkbox', 'radio', 'file'].reduce(
+const textFieldSelector = ['submit', 'button', 'reset', 'image', 'checkbox', 'radio', 'file'].reduce(
   (selector, type) => `${selector}:not([type=${type}])`,
   'input',
 );
 
 /** Returns the document in a frame. Null if the document belongs to another origin. */
-function findDocument(frame: HTMLIFrameElement): Document | null {
+function getFrameDocument(frame: HTMLIFrameElement): Document | null {
   try {
     return frame.contentDocument ?? frame.contentWindow?.document ?? null;
   } catch {
@@ -37,7 +37,7 @@ function findDocument(frame: HTMLIFrameElement): Document | null {
 }
 
 /** Fills the tapped field with the value that the traveller has selected. */
-function paste(event: Event): void {
+function pasteSelectedValue(event: Event): void {
   const value = kormex.selectedElementForIframe;
   if (!value) return;
   stop(event);
@@ -50,11 +50,11 @@ function paste(event: Event): void {
  * Lets the traveller paste the selected value by tapping a text field in the frame. Frames inside this frame are
  * included, up to the given number of levels.
  */
-function preparePasting(frame: HTMLIFrameElement, levels: number): void {
-  const page = findDocument(frame);
+function enablePasting(frame: HTMLIFrameElement, levels: number): void {
+  const page = getFrameDocument(frame);
   if (!page) return;
-  for (const field of page.querySelectorAll(textFields)) field.addEventListener('click', paste);
-  if (levels > 0) for (const inner of page.querySelectorAll('iframe')) preparePasting(inner, levels - 1);
+  for (const field of page.querySelectorAll(textFieldSelector)) field.addEventListener('click', pasteSelectedValue);
+  if (levels > 0) for (const inner of page.querySelectorAll('iframe')) enablePasting(inner, levels - 1);
 }
 
 /**
@@ -76,18 +76,18 @@ export default Vanto.tplScriptDefinition({
         [FlightNumber, joinWords(...flight)],
       ];
       const data: CheckinData = {
-        checkinUrl: checkAddress(address.replace(/[{}]/g, '')),
+        checkinUrl: getSafeAddress(address.replace(/[{}]/g, '')),
         displayElements: fields.map(([name = '', value = '']) => ({ name, value, isSelected: false })),
         refreshCheckinPanel: false,
       };
       Object.assign(this.data, data);
       kormex.selectedElementForIframe = '';
-      this.$wait(patience, () => this._hideLoading());
+      this.$wait(loadingTimeout, () => this._hideLoading());
     },
 
     /** Sets the URL of the frame after adding the listener, so that the "load" event isn't missed. */
     $viewReady(): void {
-      const frame = this._findFrame();
+      const frame = this._getFrame();
       frame.addEventListener('load', () => this.on_load(frame));
       frame.src = this.data.checkinUrl ?? 'about:blank';
     },
@@ -97,7 +97,7 @@ export default Vanto.tplScriptDefinition({
       vanto.utils.Json.setValue(this.data, 'refreshCheckinPanel', !this.data.refreshCheckinPanel);
     },
 
-    _findFrame(): HTMLIFrameElement {
+    _getFrame(): HTMLIFrameElement {
       return document.getElementById('checkinFrame') as HTMLIFrameElement;
     },
     _hideLoading(): void {
@@ -106,9 +106,9 @@ export default Vanto.tplScriptDefinition({
 
     on_load(frame: HTMLIFrameElement): void {
       this._hideLoading();
-      this.$wait(patience, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
-      preparePasting(frame, 2);
-      const page = findDocument(frame);
+      this.$wait(loadingTimeout, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
+      enablePasting(frame, 2);
+      const page = getFrameDocument(frame);
       // We can't tell a page that refuses to be shown in a frame from other pages that we can't read. So show the
       // notice for all of them.
       jQuery('#checkinNotice').toggle(!page || page.URL === 'about:blank');
@@ -118,7 +118,7 @@ export default Vanto.tplScriptDefinition({
     changeStatus(event: TapEvent, position: number): void {
       stop(event);
       // Prepare the fields again, because the airline's page may have added some since it was loaded.
-      preparePasting(this._findFrame(), 2);
+      enablePasting(this._getFrame(), 2);
       const { displayElements } = this.data;
       for (const [index, field] of displayElements.entries())
         field.isSelected = index === position && !field.isSelected;

@@ -20,7 +20,7 @@
     <div id="scrollToTop" class="backToTop" aria-label="${marks.BackToTop|escapeforhtml}" {call common.chooseTouchAction("scrollToTop", this)/}>
       <span class="scrollToTopColor">{call svgResources.ico_back_to_top("small")/}</span>
     </div>
-    <div id="loginWrapper" class="${findScrollArea() ? "scrollStyleApp" : ""}">
+    <div id="loginWrapper" class="${getScrollAreaId() ? "scrollStyleApp" : ""}">
       <div id="wrapper">{call listsectionInfo()/}</div>
     </div>
   </div>
@@ -37,19 +37,19 @@
 
 {macro sectionInfo()}
   {var offers = data.firstBounds || []/}
-  <div id="mainTable" class="${findScrollArea() ? "" : "scrollStyleApp"}">
+  <div id="mainTable" class="${getScrollAreaId() ? "" : "scrollStyleApp"}">
     {if offers.length == 0}
       <div id="noResultFilter" class="noResultFilter">${isFiltered() ? label.NoResultFoundFilter : label.SBFError|escapeforhtml}</div>
     {/if}
-    {call cards(offers.slice(0, drawnFirst))/}
-    {section { id: "offersBelow", type: "div", macro: { name: "offersBelow", args: [offers.slice(drawnFirst)] } }/}
+    {call cards(offers.slice(0, initialOfferCount))/}
+    {section { id: "offersBelow", type: "div", macro: { name: "offersBelow", args: [offers.slice(initialOfferCount)] } }/}
     {section { id: "moreOffers", type: "div", macro: "moreOffers", cssClass: "center" }/}
     <div class="emptyPadding"></div>
   </div>
 {/macro}
 
 {macro offersBelow(offers)}
-  {if isDrawnWhole}{call cards(offers)/}{/if}
+  {if shouldRenderAll}{call cards(offers)/}{/if}
 {/macro}
 
 {macro moreOffers()}
@@ -77,7 +77,7 @@
       </div>
       <div class="availRightContainer">{call price(offer, policy)/}</div>
     </div>
-    {if hasMoreFares(offer)}
+    {if canLoadMoreFares(offer)}
       <div id="${offer.recommendationId|escapeforhtml}masterDivMidMarket" class="masterDivMidMarket" style="display: none">
         {section {
           type: "div",
@@ -103,7 +103,7 @@
   </div>
   <div class="places">
     {if isRail}<span>${__toProperCase(itinerary.origin.locationName)|escapeforhtml}</span>{/if}
-    <span>${showDuration(bound.duration)|escapeforhtml} ${writeArrivalDay(itinerary, moduleRes.res)|escapeforhtml}</span>
+    <span>${showDuration(bound.duration)|escapeforhtml} ${formatArrivalDayDifference(itinerary, moduleRes.res)|escapeforhtml}</span>
     {if isRail}<span>${__toProperCase(itinerary.destination.locationName)|escapeforhtml}</span>{/if}
   </div>
 {/macro}
@@ -111,7 +111,7 @@
 /* The carriers that sell the given segments, and any other carriers that operate them. */
 {macro carriers(productType, segments, showsStars, vendors)}
   {var segment = segments[0]/}
-  {var operators = nameOperators(segments)/}
+  {var operators = formatOperatorNames(segments)/}
   <div class="carrierinfo">
     {if _checkIfAllSameAirlines(segments) == "multipleAirlines"}
       {call severalCarriers(productType == "RAIL", showsStars ? vendors : [])/}
@@ -156,16 +156,16 @@
     {/if}
   {/if}
   <button type="button" class="buttonCurrency buttonFont" aria-describedby="${offer.recommendationId|escapeforhtml}flights" {call common.chooseTouchAction("showDetails", this, { selectedBound: offer, policyData: policy })/}>
-    ${writeAmount(offer.price)|escapeforhtml}<br>${offer.price.currency.code|escapeforhtml}
+    ${formatWholeAmount(offer.price)|escapeforhtml}<br>${offer.price.currency.code|escapeforhtml}
   </button>
   <div class="formatIcons">
     {call fareMarks.ticks(countTicks(policy), marks)/}
     {if policy.showPolicyIcon}{call fareMarks.policy(policy.showGreenIcon, marks)/}{/if}
     {if offer.isWebfare}{call svgResources.ico_webfare_new("small")/}{/if}
     {if offer.airFranceSubscriber}{call svgResources.ico_subscriber_new("small")/}{/if}
-    {call fareMarks.bags(findBagMark(offer), marks)/}
+    {call fareMarks.bags(getTripBaggageFlag(offer), marks)/}
   </div>
-  {if hasMoreFares(offer)}
+  {if canLoadMoreFares(offer)}
     <div id="${offer.recommendationId|escapeforhtml}midMarketContentToggle" class="slideToggler" aria-controls="${offer.recommendationId|escapeforhtml}masterDivMidMarket" aria-expanded="false" {call common.chooseTouchAction("onMidMarketMoreClick", this, offer)/}>
       ${label.MoreFares|escapeforhtml}
       <span class="down">{call svgResources.ico_midmarket_more("small")/}</span>

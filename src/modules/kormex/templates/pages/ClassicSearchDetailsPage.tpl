@@ -56,7 +56,7 @@
     <dd>
       {foreach segment inArray segments}
         {if segment_index > 0}
-          <div class="layover">{call svgResources.ico_layover("small")/} <bdi>${describeLayover(segments[segment_index - 1], segment)|escapeforhtml}</bdi></div>
+          <div class="layover">{call svgResources.ico_layover("small")/} <bdi>${formatLayover(segments[segment_index - 1], segment)|escapeforhtml}</bdi></div>
         {/if}
         {call flight(segment)/}
       {/foreach}
@@ -83,7 +83,7 @@
     <div class="carrierinfo">
       <span class="carrierLogo ${isAir ? "" : "imageFormat"}">{call headerIconDisplay(getCompany(segment), recommendation.productType)/}</span>
       <span class="nameInfo">${segment.airLineName|escapeforhtml} ${segment.flightNumber|escapeforhtml}</span>
-      {if showsStars() && segment.preferredVendor}<span class="formatStar">{call carrierInfo.stars(segment.preferredVendor)/}</span>{/if}
+      {if shouldShowStars() && segment.preferredVendor}<span class="formatStar">{call carrierInfo.stars(segment.preferredVendor)/}</span>{/if}
       {call fareFamily(segment, getFareFamilyCode(segment))/}
     </div>
     {if segment.operatedCompany}
@@ -96,7 +96,7 @@
       {if isAir}<span class="iatacode">${segment.destination.locationCode|escapeforhtml}</span>{/if}
       <span class="time">${segment.arrivalHour|escapeforhtml}</span>
     </div>
-    <div class="places">{call place(segment.origin)/}<span>${writeArrivalDay(segment, moduleRes.res)|escapeforhtml}</span>{call place(segment.destination)/}</div>
+    <div class="places">{call place(segment.origin)/}<span>${formatArrivalDayDifference(segment, moduleRes.res)|escapeforhtml}</span>{call place(segment.destination)/}</div>
     {call comfort(segment, isAir)/}
   </div>
 {/macro}
@@ -118,7 +118,7 @@
 {/macro}
 
 {macro place(place)}
-  <span>${writePlace(place)|escapeforhtml}</span>
+  <span>${formatPlace(place)|escapeforhtml}</span>
 {/macro}
 
 /* The cabin class of a segment, with the equipment of a train or the baggage allowance of a flight. */
@@ -151,7 +151,7 @@
           {if recommendation.airFranceSubscriber}{call svgResources.ico_subscriber_new("small")/}{/if}
           {call fareMarks.ticks(countTicks(), marks)/}
           {if site.SITE_SHOW_PROVIDER_PREF === true}{call fareMarks.policy(recommendation.inPolicy, marks)/}{/if}
-          <span class="highlight">${writeWholePrice(recommendation.price)|escapeforhtml}</span>
+          <span class="highlight">${formatWholePrice(recommendation.price)|escapeforhtml}</span>
         </span>
       </div>
       {if conditions.change || conditions.refund}

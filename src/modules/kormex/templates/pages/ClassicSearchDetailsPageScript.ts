@@ -1,14 +1,14 @@
-import { describeSegment, getCompany, hasBagServices, readConditions } from '#kormex/js/fares/classicOffers';
-import { askAboutFamilies, describeServices } from '#kormex/js/fares/enquiries';
+import { createClassicSegmentInfo, getCompany, hasBagServices, readConditions } from '#kormex/js/fares/classicOffers';
+import { createServiceFlight, requestFareFamilies } from '#kormex/js/fares/enquiries';
 import { removeTags } from '#kormex/js/fares/fareFamilies';
-import { describeLayover } from '#kormex/js/fares/layover';
+import { formatLayover } from '#kormex/js/fares/layover';
 import type { TapEvent } from '#kormex/js/page/taps';
-import { describeUse } from '#kormex/js/shared/describeUse';
-import { writePlace } from '#kormex/js/shared/itineraryLine';
-import { writeWholePrice } from '#kormex/js/shared/prices';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
+import { formatArrivalDayDifference } from '#kormex/js/shared/formatDayDifference';
+import { formatPlace } from '#kormex/js/shared/itineraryLine';
+import { formatWholePrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeArrivalDay } from '#kormex/js/shared/writeDays';
-import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { ClassicSelection } from '#kormex/records/fares/ClassicSelection';
 import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
@@ -33,9 +33,9 @@ export default Vanto.tplScriptDefinition({
     hasBagServices,
     readConditions,
     readLocalTime,
-    writeArrivalDay,
-    writeWholePrice,
-    writePlace,
+    formatArrivalDayDifference,
+    formatWholePrice,
+    formatPlace,
     __toProperCase: toProperCase,
 
     $dataReady(): void {
@@ -48,14 +48,14 @@ export default Vanto.tplScriptDefinition({
 
     $viewReady(): void {
       this.moduleCtrl.raiseEvent('search.loaded');
-      this.moduleCtrl.tracePageView(describeUse('SBF_Classic_TripDetails'));
+      this.moduleCtrl.tracePageView(createTrackingRecord('SBF_Classic_TripDetails'));
     },
 
     listSegments({ segments, stopNumber }: ClassicBound): ClassicSegment[] {
       return segments.slice(0, stopNumber + 1);
     },
 
-    showsStars(): boolean {
+    shouldShowStars(): boolean {
       return this.site.SITE_SHOW_PROVIDER_PREF === true || !this.recommendation.inPolicy;
     },
     countTicks(): number {
@@ -73,14 +73,14 @@ export default Vanto.tplScriptDefinition({
       return { Code: segment.fareFamilyCode, Clickable: segment.fareFamilyCode === code };
     },
 
-    describeLayover(arriving: ClassicSegment, leaving: ClassicSegment): string {
-      return describeLayover(arriving, leaving, this.recommendation.productType, this.moduleRes.res);
+    formatLayover(arriving: ClassicSegment, leaving: ClassicSegment): string {
+      return formatLayover(arriving, leaving, this.recommendation.productType, this.moduleRes.res);
     },
 
     onFareFamilyClick(_event: TapEvent, segment: ClassicSegment): void {
       const { fareFamilyName = '', fareFamilyCode = '' } = segment;
-      askAboutFamilies(this.moduleCtrl, 'ClassicSearchDetailsPageScript', () => [
-        { ...describeSegment(segment), fareFamilyName, fareFamilyCode },
+      requestFareFamilies(this.moduleCtrl, 'ClassicSearchDetailsPageScript', () => [
+        { ...createClassicSegmentInfo(segment), fareFamilyName, fareFamilyCode },
       ]);
     },
 
@@ -88,14 +88,14 @@ export default Vanto.tplScriptDefinition({
       const productType = bound.productType || 'AIR';
       const ServiceList = bound.segments.map((segment) => {
         const { airLineCode: mktAirline, flightNumber } = segment;
-        return describeServices(segment, { mktAirline, flightNumber, productType, boundIndex }, this.moduleCtrl);
+        return createServiceFlight(segment, { mktAirline, flightNumber, productType, boundIndex }, this.moduleCtrl);
       });
       if (ServiceList.length > 0) this.moduleCtrl.servicesAvailibility({ ServiceList });
     },
 
     onBookNowClick(_event: TapEvent, { selectedBound: offer }: SelectedRecommendation): void {
       const { price, productType, recommendationId, airFranceSubscriber, afAccountId, pricingSolutionId } = offer;
-      const choice: ClassicChoice = {
+      const selection: ClassicSelection = {
         pageTicket: this.moduleCtrl.getPageTicket(),
         inbound: offer.inBound ?? undefined,
         outbound: offer.outBound,
@@ -107,8 +107,8 @@ export default Vanto.tplScriptDefinition({
         airFranceSubscriber,
         afAccountId,
       };
-      if (offer.midmarket) Object.assign(choice, { pricingSolutionId, midmarket: true });
-      this.moduleCtrl.justification(choice);
+      if (offer.midmarket) Object.assign(selection, { pricingSolutionId, midmarket: true });
+      this.moduleCtrl.justification(selection);
     },
   },
 });

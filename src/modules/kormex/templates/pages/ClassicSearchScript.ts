@@ -1,13 +1,13 @@
 import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
 import { hasBagServices, listBounds, readConditions } from '#kormex/js/fares/classicOffers';
-import { readFlexibility } from '#kormex/js/fares/flexibility';
-import { nameOperators } from '#kormex/js/fares/operators';
+import { getFlexibilityText } from '#kormex/js/fares/flexibility';
+import { formatOperatorNames } from '#kormex/js/fares/operators';
 import type { TapEvent } from '#kormex/js/page/taps';
-import { describeUse } from '#kormex/js/shared/describeUse';
-import { writeAmount } from '#kormex/js/shared/prices';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
+import { formatArrivalDayDifference } from '#kormex/js/shared/formatDayDifference';
+import { formatDuration } from '#kormex/js/shared/formatDuration';
+import { formatWholeAmount } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeArrivalDay } from '#kormex/js/shared/writeDays';
-import { writeDuration } from '#kormex/js/shared/writeDuration';
 import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
 import type { Labels } from '#kormex/records/ResourceSections';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
@@ -21,10 +21,10 @@ import { policyMarks } from './policyMarks';
 const pageSize = 10;
 
 /** The minimum height of the outbound or the return on an offer's card, in pixels. */
-const lowestBound = 75;
+const minBoundHeight = 75;
 
 /** How long to wait before rendering the offers that don't fit on the first screen, in milliseconds. */
-const drawingDelay = 500;
+const renderDelay = 500;
 
 /**
  * Delays after a tap on "More", in milliseconds. Each one starts when the previous one ends: `append` before more
@@ -33,7 +33,7 @@ const drawingDelay = 500;
 const moreDelays = { append: 100, scroll: 800, ready: 1000 };
 
 /** How long the loader covers the list after a reset of the filter, in milliseconds. */
-const resetTime = 1800;
+const resetLoaderDuration = 1800;
 
 /** Lists the offers of a search. Each offer is a whole trip at one price. */
 export default Vanto.tplScriptDefinition({
@@ -54,8 +54,8 @@ export default Vanto.tplScriptDefinition({
     /**
      * The number of offers that are enough to fill the screen. Only these are rendered while `isDrawnWhole` is false.
      */
-    drawnFirst: number;
-    isDrawnWhole: boolean;
+    initialOfferCount: number;
+    shouldRenderAll: boolean;
     /** The id of the offer whose panel with other fares for the same flights is open. */
     activeMasterDivMidMarket: string | null;
   },
@@ -71,36 +71,38 @@ export default Vanto.tplScriptDefinition({
       this.site = this.moduleCtrl.getSiteParameters() ?? {};
       this.moduleCtrl.setFilterTplParams({ on: '', bound: 0 });
       this.setMinMaxPrice();
-      this.drawnFirst = Math.ceil(screen.height / lowestBound / (this.moduleCtrl.getTripType() === 'R' ? 2 : 1));
+      this.initialOfferCount = Math.ceil(
+        screen.height / minBoundHeight / (this.moduleCtrl.getTripType() === 'R' ? 2 : 1),
+      );
       const cache = this.getCache();
       // After a visit to the details of an offer, render the whole list at once: the scroll position to restore may be
       // far down.
-      this.isDrawnWhole = !!cache.isFromDetailsBacknavigation;
+      this.shouldRenderAll = !!cache.isFromDetailsBacknavigation;
       const isOrderReset = cache.isSortResetCalling;
       if (isOrderReset) Object.assign(cache, { isSortResetCalling: false, sortOptions: {} });
       this._showOffers(isOrderReset && !this.isFiltered() ? pageSize : cache.startIndex || pageSize);
     },
 
     $viewReady(): void {
-      this.moduleCtrl.tracePageView(describeUse('SBF_Classic_InboundOutBound_Avail'));
+      this.moduleCtrl.tracePageView(createTrackingRecord('SBF_Classic_InboundOutBound_Avail'));
       const cache = this.getCache();
-      if (cache.isFromDetailsBacknavigation) this._findScrollBox().scrollTop = cache.scrollPositionY;
+      if (cache.isFromDetailsBacknavigation) this._getScrollElement().scrollTop = cache.scrollPositionY;
       cache.isFromDetailsBacknavigation = false;
-      if (!this.isDrawnWhole) this.$wait(drawingDelay, () => this._drawBelow());
+      if (!this.shouldRenderAll) this.$wait(renderDelay, () => this._renderRemainingOffers());
     },
-    _drawBelow(): void {
-      this.isDrawnWhole = true;
+    _renderRemainingOffers(): void {
+      this.shouldRenderAll = true;
       this.$refresh({ section: 'offersBelow' });
     },
 
     /**
      * Returns the id of the element that needs a scroller. Returns null on Android, where the browser scrolls the list.
      */
-    findScrollArea(): string | null {
+    getScrollAreaId(): string | null {
       return operatingSystem.android ? null : 'loginWrapper';
     },
-    _findScrollBox(): HTMLElement {
-      return document.getElementById(this.findScrollArea() ?? 'mainTable') as HTMLElement;
+    _getScrollElement(): HTMLElement {
+      return document.getElementById(this.getScrollAreaId() ?? 'mainTable') as HTMLElement;
     },
 
     getCache(): SearchCache {
@@ -115,7 +117,7 @@ export default Vanto.tplScriptDefinition({
       this.currentList = this.getSortBounds(this.getCache().sortOptions);
       this.data.firstBounds = this._copyOffers(0, count);
       this.activeMasterDivMidMarket = null;
-      this._countOffers();
+      this._updatePageRange();
     },
     /**
      * Returns copies of the offers, because the page modifies the offers that it shows. The controller's own offers
@@ -124,7 +126,7 @@ export default Vanto.tplScriptDefinition({
     _copyOffers(start: number, end: number): ClassicRecommendation[] {
       return structuredClone(this.currentList.slice(start, end));
     },
-    _countOffers(): void {
+    _updatePageRange(): void {
       this.startIndex = this.data.firstBounds?.length ?? 0;
       this.endIndex = this.startIndex + pageSize;
       this.isMoreAvailable = this.startIndex < this.currentList.length;
@@ -154,12 +156,12 @@ export default Vanto.tplScriptDefinition({
         macro: { name: 'cards', args: [next] },
       });
       this.data.firstBounds?.push(...next);
-      this._countOffers();
+      this._updatePageRange();
       this.$refresh({ section: 'moreOffers' });
     },
 
     scrollToTop(): void {
-      this._findScrollBox().scrollTop = 0;
+      this._getScrollElement().scrollTop = 0;
       this.lastOffset = 0;
       jQuery('#scrollToTop').hide();
     },
@@ -181,7 +183,7 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.raiseEvent('search.loading');
       this._showOffers(cache.startIndex || pageSize);
       vanto.utils.Json.setValue(data, 'refreshBounds', !data.refreshBounds);
-      this.$wait(resetTime, () => {
+      this.$wait(resetLoaderDuration, () => {
         moduleCtrl.raiseEvent('search.loaded');
       });
     },
@@ -199,17 +201,17 @@ export default Vanto.tplScriptDefinition({
     setCache(): void {
       Object.assign(this.getCache(), {
         startIndex: this.startIndex,
-        scrollPositionY: this._findScrollBox().scrollTop,
+        scrollPositionY: this._getScrollElement().scrollTop,
         isFromDetailsBacknavigation: true,
       } satisfies Partial<SearchCache>);
     },
 
-    nameOperators,
+    formatOperatorNames,
     readConditions,
-    readFlexibility,
-    writeAmount,
-    writeArrivalDay,
-    showDuration: writeDuration,
+    readFlexibility: getFlexibilityText,
+    formatWholeAmount,
+    formatArrivalDayDifference,
+    showDuration: formatDuration,
     __toProperCase: toProperCase,
 
     hasBagServices(offer: ClassicRecommendation): boolean {
@@ -229,7 +231,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the baggage flag of the whole trip: 1 if bags are included, 2 if at least one flight includes none, and
      * null if this is unknown or the page doesn't show baggage.
      */
-    findBagMark(offer: ClassicRecommendation): BagFlag {
+    getTripBaggageFlag(offer: ClassicRecommendation): BagFlag {
       if (offer.productType === 'RAIL' || this.site.SITE_SHOW_BAGGAGE_INFO !== true) return null;
       const flags = listBounds(offer).map((bound) => this.getBaggageFlag(bound));
       if (flags.includes(2)) return 2;

@@ -12,7 +12,7 @@
   <div id="loginWrapper" class="scrollStyleApp">
     <div>
       <div class="mailTitle" role="heading" aria-level="2">${labels.SendTripSummary|escapeforhtml}</div>
-      <form id="fromField" {on submit { fn: "stop", scope: this }/}>{call field("kormex-from-userId", labels.From, findSender(), "email")/}</form>
+      <form id="fromField" {on submit { fn: "stop", scope: this }/}>{call field("kormex-from-userId", labels.From, getSenderAddress(), "email")/}</form>
       <form id="toField" {on submit { fn: "stop", scope: this }/}>{call field("kormex-to-userId", labels.To, "", "email")/}</form>
       {call field("kormex-cc-userId", labels.CC, "", "copy")/}
       {call field("subject", labels.Subject, labels.SubjectPlaceHolder + " " + findArrivalLocation(trip), "text")/}

@@ -1,12 +1,18 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { joinParts } from '#kormex/js/shared/joinWords';
 import { type Markup, markup } from '#kormex/js/shared/markup';
-import { writeExactPrice, writeGivenPrice } from '#kormex/js/shared/prices';
-import { findConfirmation, findCurrency, nameTrip, writeNotBooked, writeStatuses } from '#kormex/js/trips/confirmation';
+import { formatPriceWithDecimals, formatRawPrice } from '#kormex/js/shared/prices';
+import {
+  formatStatuses,
+  formatUnbookedParts,
+  getConfirmation,
+  getLocatorOrStatus,
+  getPaymentCurrency,
+} from '#kormex/js/trips/confirmation';
 import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
-import { highlight, row, writeDocument } from '#kormex/js/trips/mail/rows';
+import { createMailDocument, highlight, row } from '#kormex/js/trips/mail/rows';
 import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import type { TripRecord } from '#kormex/records/TripRecord';
 
@@ -24,12 +30,12 @@ export default Vanto.tplScriptDefinition({
     stop,
 
     $dataReady(): void {
-      this.confirmation = findConfirmation(this.moduleCtrl);
+      this.confirmation = getConfirmation(this.moduleCtrl);
       this.trips = this.confirmation?.booked ?? [this.moduleCtrl.getCurrentPnr() as TripRecord];
       [this.trip] = this.trips;
     },
 
-    findSender(): string {
+    getSenderAddress(): string {
       return this.moduleCtrl.getSiteParameters()?.SITE_MAIL_FROM || mailSender;
     },
     /** Returns the name of the city for the subject of the mail. This is usually the destination. */
@@ -45,32 +51,35 @@ export default Vanto.tplScriptDefinition({
         if (!jQuery('#toField').check([]) || !jQuery('#fromField').check([])) return;
         this.moduleCtrl.tripMail({
           fromEmailId: this.moduleCtrl.getSiteParameters()?.SITE_MAIL_FROM ?? '',
-          toEmailId: readField('kormex-to-userId'),
-          cc: readField('kormex-cc-userId'),
-          subject: readField('subject'),
-          comments: readField('comments'),
-          body: this._writeBody(),
+          toEmailId: getFieldValue('kormex-to-userId'),
+          cc: getFieldValue('kormex-cc-userId'),
+          subject: getFieldValue('subject'),
+          comments: getFieldValue('comments'),
+          body: this._createMailBody(),
         });
       });
     },
 
-    _writeBody(): string {
+    _createMailBody(): string {
       const { trips } = this;
       const rows = trips.flatMap((trip) => [
-        ...(trips.length > 1 ? [row(highlight(nameTrip(trip)))] : []),
-        ...bodyCreation(trip, this._describeContext(trip)),
+        ...(trips.length > 1 ? [row(highlight(getLocatorOrStatus(trip)))] : []),
+        ...bodyCreation(trip, this._createMailContext(trip)),
       ]);
-      return writeDocument(this.moduleRes.res.tripConfirmation.label.TripConfirmation, [...this._writeHead(), ...rows]);
+      return createMailDocument(this.moduleRes.res.tripConfirmation.label.TripConfirmation, [
+        ...this._createHeaderRows(),
+        ...rows,
+      ]);
     },
-    _writeHead(): Markup[] {
+    _createHeaderRows(): Markup[] {
       const { tripConfirmation, hotel, tripFinish, summary } = this.moduleRes.res;
       const { trips, trip, confirmation } = this;
-      const missing = confirmation ? writeNotBooked(confirmation, tripConfirmation.label) : '';
+      const missing = confirmation ? formatUnbookedParts(confirmation, tripConfirmation.label) : '';
       const { firstName, lastName } = this.moduleCtrl.getUser() ?? {};
-      const total = this._writeTotal();
+      const total = this._formatTotalPrice();
       const facts = [
-        [hotel.label.HotelStatus, writeStatuses(trips)],
-        [tripFinish.label.tripReason, this._writeReason()],
+        [hotel.label.HotelStatus, formatStatuses(trips)],
+        [tripFinish.label.tripReason, this._formatTripReason()],
         [summary.label.totalPrice, total && highlight(total)],
       ] as const;
       const lines = [
@@ -79,7 +88,11 @@ export default Vanto.tplScriptDefinition({
       ];
       return [
         row(tripConfirmation.label.TripConfirmation, 'title'),
-        row(highlight(joinParts(' - ', [...new Set(trips.map(nameTrip))].join(', '), trip.tripReason?.tripName))),
+        row(
+          highlight(
+            joinParts(' - ', [...new Set(trips.map(getLocatorOrStatus))].join(', '), trip.tripReason?.tripName),
+          ),
+        ),
         row(
           lines.map((line) => markup`<div>${line}</div>`),
           'box',
@@ -87,18 +100,18 @@ export default Vanto.tplScriptDefinition({
         ...(missing ? [row(highlight(missing))] : []),
       ];
     },
-    _writeReason(): string {
+    _formatTripReason(): string {
       const { tripReason } = this.trip;
       const name = this.confirmation?.tripReason || tripReason?.name;
       return name ? joinParts(' - ', name, tripReason?.detail) : '';
     },
-    _writeTotal(): string {
+    _formatTotalPrice(): string {
       const { confirmation, trip } = this;
-      if (confirmation) return writeExactPrice(confirmation.amount, findCurrency(confirmation));
-      return writeGivenPrice(trip.totalPrice?.totalAmount, trip.totalPrice?.currency.code);
+      if (confirmation) return formatPriceWithDecimals(confirmation.amount, getPaymentCurrency(confirmation));
+      return formatRawPrice(trip.totalPrice?.totalAmount, trip.totalPrice?.currency.code);
     },
 
-    _describeContext(trip: ConfirmedTrip): MailContext {
+    _createMailContext(trip: ConfirmedTrip): MailContext {
       const { confirmation, moduleRes } = this;
       return {
         texts: moduleRes.res,

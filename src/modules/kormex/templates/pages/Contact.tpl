@@ -7,9 +7,9 @@
 {var labels = moduleRes.res.contact.label/}
 
 {macro main(pageId)}
-  {var contact = findContact()/}
-  {var phones = findPhones(contact)/}
-  {var address = findAddress(contact)/}
+  {var contact = getContact()/}
+  {var phones = listPhones(contact)/}
+  {var address = getAddressLines(contact)/}
   <div id="loginWrapper" class="scrollStyleApp">
     <dl role="none" class="boxShadowNone backgroundWhite">
       {if contact.person}
@@ -37,7 +37,7 @@
       {/if}
       {if contact.email}
         <div class="contactSec">
-          {call label(isOwnSkin() ? labels.Email : labels.EmailAddress)/}
+          {call label(isDefaultSkin() ? labels.Email : labels.EmailAddress)/}
           <div class="contactDetails contactAddress">
             <a class="anchorLink" {call common.href("mailto:" + contact.email, "mailto")/} {on click { fn: "clickOnEmail", scope: this, args: contact.email }/}>${contact.email|escapeforhtml}</a>
           </div>

@@ -16,23 +16,23 @@ const phones = [
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ContactScript',
   $prototype: {
-    findContact(): Contact {
+    getContact(): Contact {
       return this.moduleCtrl.getSiteParameters()?.contact ?? {};
     },
 
-    isOwnSkin(): boolean {
+    isDefaultSkin(): boolean {
       return this.moduleCtrl.getCurrentSkinProperties().skinName === 'dwex';
     },
 
-    findPhones(contact: Contact): { label: string; number: string }[] {
+    listPhones(contact: Contact): { label: string; number: string }[] {
       const labels = this.moduleRes.res.contact.label;
       return phones.flatMap(({ field, ownLabel, label }) => {
         const number = contact[field];
-        return number ? { label: labels[this.isOwnSkin() ? ownLabel : label], number } : [];
+        return number ? { label: labels[this.isDefaultSkin() ? ownLabel : label], number } : [];
       });
     },
 
-    findAddress({ address1, address2, city, state, zipcode, country }: Contact): string[] {
+    getAddressLines({ address1, address2, city, state, zipcode, country }: Contact): string[] {
       const town = joinParts(' ', joinParts(', ', city, state), zipcode);
       return [joinParts(', ', address1, address2), town, country ?? ''].filter(Boolean);
     },

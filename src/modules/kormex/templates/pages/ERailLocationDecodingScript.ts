@@ -1,6 +1,6 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
-import { takeStation } from './candidates';
+import { selectStation } from './candidates';
 
 /** Asks the traveller to choose the arrival station if several match the search. */
 export default Vanto.tplScriptDefinition({
@@ -9,7 +9,7 @@ export default Vanto.tplScriptDefinition({
     onModuleEvent(event: ModuleEvent): void {
       if (event.name !== 'locationCode.selected') return;
       attempt('ERailLocationDecodingScript', 'onModuleEvent', () =>
-        takeStation(this.moduleCtrl, 'arrival', event.location),
+        selectStation(this.moduleCtrl, 'arrival', event.location),
       );
     },
   },

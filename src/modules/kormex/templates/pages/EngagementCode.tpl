@@ -14,7 +14,7 @@
   <div id="iScrollWrapper" class="scrollStyleApp">
     <div id="wrapper">
       {call eCode()/}
-      {if hasActivities()}
+      {if needsActivity()}
         {section {
           id: "aCode",
           type: "div",
@@ -46,7 +46,7 @@
   <dl>
     <dt><div class="title expandableCardTitle">${label.eActivityLabel|escapeforhtml}</div></dt>
     <dd>
-      {if isWithoutActivities()}
+      {if isActivityListEmpty()}
         <div class="foundCodes" role="status">${label.noActivities|escapeforhtml}</div>
       {else/}
         <div id="activityCode" class="OnerowInput codeRow" {call common.chooseTouchAction("showActivity", this)/}>{call code(moduleCtrl.getSelectedActivityCode())/}</div>

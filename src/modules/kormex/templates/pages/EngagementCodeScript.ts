@@ -19,10 +19,10 @@ export default Vanto.tplScriptDefinition({
      * True if the traveller has tried to open the list of activities before it was loaded. The list then opens when the
      * activities arrive.
      */
-    awaitsActivities?: boolean;
+    shouldOpenActivities?: boolean;
   },
   $prototype: {
-    findScrollArea(): string {
+    getScrollAreaId(): string {
       return 'iScrollWrapper';
     },
 
@@ -30,12 +30,12 @@ export default Vanto.tplScriptDefinition({
       Object.assign(this.data, { activityCodesShow: null, selectedActCode: null });
     },
 
-    hasActivities(): boolean {
+    needsActivity(): boolean {
       return this.moduleCtrl.getSiteParameters()?.SITE_ENABLE_PROJECT_CODE === 'ACTIVITY';
     },
     isComplete(): boolean {
       const { moduleCtrl } = this;
-      return !!moduleCtrl.getEngagementCode() && (!this.hasActivities() || !!moduleCtrl.getSelectedActivityCode());
+      return !!moduleCtrl.getEngagementCode() && (!this.needsActivity() || !!moduleCtrl.getSelectedActivityCode());
     },
 
     onSearchTypeClick(event: TapEvent): void {
@@ -51,26 +51,26 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       const activities = moduleCtrl.getActivityCodes();
       const project = moduleCtrl.getEngagementCode();
-      if (activities?.length) this._open({ type: 'show' });
+      if (activities?.length) this._setActivityListVisibility({ type: 'show' });
       else if (!activities && project) {
-        this.awaitsActivities = true;
+        this.shouldOpenActivities = true;
         moduleCtrl.autoCompleteActivityCode(project.label);
       }
     },
     onModuleEvent({ name }: ModuleEvent): void {
-      if (name !== 'activityCode.loaded' || !this.hasActivities()) return;
-      if (this.isWithoutActivities()) this.$refresh({ section: 'aCode' });
-      else if (this.awaitsActivities) this._open({ type: 'show' });
-      this.awaitsActivities = false;
+      if (name !== 'activityCode.loaded' || !this.needsActivity()) return;
+      if (this.isActivityListEmpty()) this.$refresh({ section: 'aCode' });
+      else if (this.shouldOpenActivities) this._setActivityListVisibility({ type: 'show' });
+      this.shouldOpenActivities = false;
     },
     /** Whether the booking site has no activities for the selected project. False until the response has arrived. */
-    isWithoutActivities(): boolean {
+    isActivityListEmpty(): boolean {
       return this.moduleCtrl.getActivityCodes()?.length === 0;
     },
     closeActivityCodesPopup(): void {
-      this._open(null);
+      this._setActivityListVisibility(null);
     },
-    _open(shown: { type: 'show' } | null): void {
+    _setActivityListVisibility(shown: { type: 'show' } | null): void {
       vanto.utils.Json.setValue(this.data, 'activityCodesShow', shown);
     },
 
@@ -93,7 +93,7 @@ export default Vanto.tplScriptDefinition({
       const activityCode = moduleCtrl.getActivityName();
       moduleCtrl.engagementCodesFlow({
         projectCode: project.label,
-        ...(this.hasActivities() && activityCode && { activityCode }),
+        ...(this.needsActivity() && activityCode && { activityCode }),
       });
     },
   },

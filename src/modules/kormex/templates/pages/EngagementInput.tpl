@@ -37,7 +37,7 @@
   </div>
 {/macro}
 
-{macro totalSearchResults()}${writeCount()|escapeforhtml}{/macro}
+{macro totalSearchResults()}${formatResultCount()|escapeforhtml}{/macro}
 
 {macro autoCompleteMacro()}
   {if data.engagementCodes}

@@ -1,13 +1,13 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { countResults } from '#kormex/js/shared/countResults';
+import { formatResultCount } from '#kormex/js/shared/formatResultCount';
 import type { ProjectCode } from '#kormex/records/actions/LookUpActions';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
 
-const usualLimit = 3;
+const defaultMinLength = 3;
 
-const readTyped = (): string => readField('engagementText').trim();
+const readSearchText = (): string => getFieldValue('engagementText').trim();
 
 /** Lets the traveller search for a project and select one of the results. */
 export default Vanto.tplScriptDefinition({
@@ -21,13 +21,13 @@ export default Vanto.tplScriptDefinition({
     };
   },
   $prototype: {
-    findScrollArea(): string {
+    getScrollAreaId(): string {
       return 'iScrollWrapper';
     },
 
     $dataReady(): void {
       const threshold = this.moduleCtrl.bookingCtrl.getData()?.projectCodeThreshold;
-      this.data.limit = Number.parseInt(String(threshold), 10) || usualLimit;
+      this.data.limit = Number.parseInt(String(threshold), 10) || defaultMinLength;
       this.data.engagementCodes = [];
     },
     $displayReady(): void {
@@ -35,33 +35,33 @@ export default Vanto.tplScriptDefinition({
     },
 
     onEngagementKeyUp(): void {
-      if (this._isLongEnough()) this.moduleCtrl.autoCompleteEngagementCode(readTyped());
-      else this._show([]);
+      if (this._isLongEnough()) this.moduleCtrl.autoCompleteEngagementCode(readSearchText());
+      else this._showProjectCodes([]);
     },
     onModuleEvent(event: ModuleEvent): void {
       // Check the length again: the traveller may have deleted text while the request was pending.
-      if (event.name === 'engagementCode.loaded' && this._isLongEnough()) this._show(event.engagementCodes);
+      if (event.name === 'engagementCode.loaded' && this._isLongEnough()) this._showProjectCodes(event.engagementCodes);
     },
     _isLongEnough(): boolean {
-      return readTyped().length >= this.data.limit;
+      return readSearchText().length >= this.data.limit;
     },
-    _show(codes: ProjectCode[] | null | undefined): void {
+    _showProjectCodes(codes: ProjectCode[] | null | undefined): void {
       vanto.utils.Json.setValue(this.data, 'engagementCodes', codes);
     },
 
-    writeCount(): string {
-      return countResults(this.data.engagementCodes, this.moduleRes.res);
+    formatResultCount(): string {
+      return formatResultCount(this.data.engagementCodes, this.moduleRes.res);
     },
 
-    onEngagementEntrySelected(event: TapEvent, chosen: ProjectCode): void {
+    onEngagementEntrySelected(event: TapEvent, selectedProject: ProjectCode): void {
       stop(event);
       globalThis.plugins?.nativeControls?.hideKeyboard();
-      jQuery('#engagementText').val(chosen.value ?? '');
+      jQuery('#engagementText').val(selectedProject.value ?? '');
       const { moduleCtrl } = this;
-      moduleCtrl.setEngagementCode(chosen);
+      moduleCtrl.setEngagementCode(selectedProject);
       moduleCtrl.setSelectedActivityCode(null);
       moduleCtrl.setActivityCodes(null);
-      moduleCtrl.autoCompleteActivityCode(chosen.label);
+      moduleCtrl.autoCompleteActivityCode(selectedProject.label);
       kormex.appCtrl.transitionBackward = true;
       kormex.appCtrl.load('kormex/engagementCode');
     },

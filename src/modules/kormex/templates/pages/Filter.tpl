@@ -67,7 +67,7 @@
 {/macro}
 
 {macro stopFltr()}
-  {var stops = getNumberofStops()/}
+  {var stops = getStopCounts()/}
   <dl>
     <dt>
       <div class="type">{call svgResources.ico_layover("normal")/}</div>
@@ -107,7 +107,7 @@
       }/}
     </dt>
     <dd class="arilineList">
-      {foreach company inArray getAirlineList()}{call airline(company, company_index)/}{/foreach}
+      {foreach company inArray getSortedCompanies()}{call airline(company, company_index)/}{/foreach}
     </dd>
   </dl>
 {/macro}
@@ -153,8 +153,8 @@
 {/macro}
 
 {macro sortRow(key)}
-  {var text = findSortLabel(key)/}
-  {var direction = findDirection(key)/}
+  {var text = getSortLabel(key)/}
+  {var direction = getSortDirection(key)/}
   <div class="sortRow">
     <div class="labelToSort">${text|escapeforhtml}</div>
     <button type="button" class="sortButton" aria-label="${labels.Sort|escapeforhtml}: ${text|escapeforhtml}" {call common.chooseTouchAction("clickSortHandler", this, key)/}>

@@ -1,21 +1,24 @@
 import { isRailProvider } from '#kormex/js/fares/railProviders';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import type { Company } from '#kormex/records/search/Company';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { SearchCache, SortKey } from '#kormex/records/search/SearchCache';
 import type { ListFilter } from '#kormex/records/search/SearchFilter';
 
 /** Marks filter options as selected or deselected. */
-function mark(entries: JQuery, isKept: boolean): void {
-  entries.attr('aria-pressed', String(isKept));
-  entries.filter('.airline').toggleClass('airlineSelected', isKept);
-  entries.filter('.highlightBox').toggleClass('filteravailable', isKept).toggleClass('filterNotavailable', !isKept);
+function setOptionsSelected(options: JQuery, isSelected: boolean): void {
+  options.attr('aria-pressed', String(isSelected));
+  options.filter('.airline').toggleClass('airlineSelected', isSelected);
+  options
+    .filter('.highlightBox')
+    .toggleClass('filteravailable', isSelected)
+    .toggleClass('filterNotavailable', !isSelected);
 }
-const flip = (entry: JQuery): void => mark(entry, entry.attr('aria-pressed') !== 'true');
+const toggleOption = (option: JQuery): void => setOptionsSelected(option, option.attr('aria-pressed') !== 'true');
 
-const listCodes = (entries: string): string[] =>
-  [...document.querySelectorAll<HTMLElement>(entries)].map(({ dataset }) => dataset.code ?? '');
+const listCodes = (selector: string): string[] =>
+  [...document.querySelectorAll<HTMLElement>(selector)].map(({ dataset }) => dataset.code ?? '');
 
 const sortLabels = { depTimeOut: 'depTime', price: 'price', duration: 'tripDuration' } as const;
 
@@ -30,7 +33,7 @@ export default Vanto.tplScriptDefinition({
     cache: SearchCache;
     filter: ListFilter;
     /** The filter as it was when the page opened. */
-    shown: ListFilter;
+    initialFilter: ListFilter;
   },
   $prototype: {
     $dataReady(): void {
@@ -46,7 +49,7 @@ export default Vanto.tplScriptDefinition({
       if (this.cache.activeTab === 0) this.enableFilterTab();
       else this.enableSortTab();
       this._createSlider();
-      this.shown = this._readFilter();
+      this.initialFilter = this._readFilter();
     },
 
     onTabClick(_event: TapEvent, tab: 0 | 1): void {
@@ -85,9 +88,9 @@ export default Vanto.tplScriptDefinition({
           jQuery(handle).attr({ 'aria-valuemin': min, 'aria-valuemax': max, 'aria-valuenow': values[index] });
         });
       };
-      const follow = (_event: unknown, { values = [] }: JQueryUI.SliderUIParams): void => show(values);
+      const onSliderChange = (_event: unknown, { values = [] }: JQueryUI.SliderUIParams): void => show(values);
       const values = [price?.min || min, price?.max || max];
-      slider.slider({ range: true, min, max, values, slide: follow, change: follow });
+      slider.slider({ range: true, min, max, values, slide: onSliderChange, change: onSliderChange });
       slider.find('.ui-slider-handle').attr({ role: 'slider', 'aria-label': this.moduleRes.res.sort.label.price });
       show(values);
     },
@@ -101,23 +104,23 @@ export default Vanto.tplScriptDefinition({
       if (kind === 'company') return company.some((other) => other.toUpperCase() === code.toUpperCase());
       return !(kind === 'stop' ? stops?.map(String) : fares)?.includes(code);
     },
-    getNumberofStops(): number[] {
+    getStopCounts(): number[] {
       return this.moduleCtrl.getStopsList(this.bound)?.sort() ?? [];
     },
-    getAirlineList(): Company[] {
-      const nameOf = ({ name }: Company): string => name?.toLowerCase() ?? '';
+    getSortedCompanies(): Company[] {
+      const getLowerCaseName = ({ name }: Company): string => name?.toLowerCase() ?? '';
       const companies = this.moduleCtrl.getCompanyList(this.bound) ?? [];
-      return companies.sort((one, other) => nameOf(one).localeCompare(nameOf(other)));
+      return companies.sort((one, other) => getLowerCaseName(one).localeCompare(getLowerCaseName(other)));
     },
     isRailProvider(company: Company): boolean {
       return this.moduleCtrl.getSearchType() !== 'AIR' && isRailProvider(company);
     },
 
     isSelected(_event: TapEvent, id: string): void {
-      flip(jQuery(document.getElementById(id) as HTMLElement));
+      toggleOption(jQuery(document.getElementById(id) as HTMLElement));
     },
     selectElement(_event: TapEvent, index: number): void {
-      flip(jQuery('.arilineList .airline').eq(index));
+      toggleOption(jQuery('.arilineList .airline').eq(index));
     },
 
     /** Whether "All" is selected above the list of carriers, which is the default. Otherwise "None" is selected. */
@@ -126,14 +129,14 @@ export default Vanto.tplScriptDefinition({
     },
     selectAllElements(_event: TapEvent, isAll: boolean): void {
       vanto.utils.Json.setValue(this.moduleCtrl, 'isAllOptionSelectedInFilter', isAll);
-      mark(jQuery('.arilineList .airline'), isAll);
+      setOptionsSelected(jQuery('.arilineList .airline'), isAll);
     },
 
     /** Resets the options on the page. The list of offers changes only when the filter is applied. */
     clickResetHandler(event: TapEvent): void {
       stop(event);
       this.selectAllElements(event, true);
-      mark(jQuery('#stopsList, #faresList').children('[aria-pressed]'), true);
+      setOptionsSelected(jQuery('#stopsList, #faresList').children('[aria-pressed]'), true);
       const { minPrice, maxPrice } = this.cache.filterOptions;
       jQuery('#priceSlider').slider('values', [minPrice, maxPrice]);
     },
@@ -158,22 +161,22 @@ export default Vanto.tplScriptDefinition({
       this._applyFilter();
       Object.assign(this.cache, { activeTab: 0, isFromDetailsBacknavigation: false });
       kormex.appCtrl.transitionBackward = true;
-      this._showList(`${this._findView()}_FilterBy_${this.moduleCtrl.getFilterTplParams()?.on ?? ''}`);
+      this._returnToOffers(`${this._getViewName()}_FilterBy_${this.moduleCtrl.getFilterTplParams()?.on ?? ''}`);
     },
 
-    _findView(): string {
+    _getViewName(): string {
       return this.isClassicView ? 'ClassicView' : 'SingleView';
     },
-    _showList(action: string): void {
-      this.moduleCtrl.tracePageView(describeUse(`MOB_${action}`));
+    _returnToOffers(action: string): void {
+      this.moduleCtrl.tracePageView(createTrackingRecord(`MOB_${action}`));
       if (this.isClassicView) kormex.appCtrl.load('kormex/classicsearch');
       else kormex.appCtrl.load(this.bound === 0 ? 'kormex/outbound' : 'kormex/inbound');
     },
 
-    findSortLabel(key: SortKey): string {
+    getSortLabel(key: SortKey): string {
       return this.moduleRes.res.sort.label[sortLabels[key]];
     },
-    findDirection(key: SortKey): string | undefined {
+    getSortDirection(key: SortKey): string | undefined {
       const { sortBy, direction } = this.cache.sortOptions;
       return sortBy === key ? direction : undefined;
     },
@@ -181,21 +184,21 @@ export default Vanto.tplScriptDefinition({
      * Returns to the list of offers after its sort order has changed. Also applies the filter if the traveller has
      * changed it on this page.
      */
-    _showInOrder(action: string): void {
-      if (!vanto.utils.Json.equals(this._readFilter(), this.shown)) this._applyFilter();
-      this._showList(action);
+    _returnToSortedOffers(action: string): void {
+      if (!vanto.utils.Json.equals(this._readFilter(), this.initialFilter)) this._applyFilter();
+      this._returnToOffers(action);
     },
     /** Sorts by the tapped key. Tapping the same key again reverses the order. */
     clickSortHandler(_event: TapEvent, sortBy: SortKey): void {
-      const direction = this.findDirection(sortBy) === 'asc' ? 'desc' : 'asc';
+      const direction = this.getSortDirection(sortBy) === 'asc' ? 'desc' : 'asc';
       Object.assign(this.cache, { activeTab: 1, sortOptions: { isSortActive: true, sortBy, direction } });
-      this._showInOrder(`ClassicView_SortBy_${sortBy}_${direction}`);
+      this._returnToSortedOffers(`ClassicView_SortBy_${sortBy}_${direction}`);
     },
     clickSortResetHandler(event: TapEvent): void {
       if (!this.cache.sortOptions.isSortActive) return;
       stop(event);
       Object.assign(this.cache, { isSortResetCalling: true, sortOptions: {} });
-      this._showInOrder(`${this._findView()}_Reset_Sort`);
+      this._returnToSortedOffers(`${this._getViewName()}_Reset_Sort`);
     },
   },
 });

@@ -70,7 +70,7 @@
 {macro fact(label, value)}<div>${label|escapeforhtml} <bdi>${value|default:""|escapeforhtml}</bdi></div>{/macro}
 
 {macro facilityStrip()}
-  <div {if scrollsFacilities()}id="iscrollerHorizontal" tabindex="0"{/if} class="facilitySection">
+  <div {if areFacilitiesScrollable()}id="iscrollerHorizontal" tabindex="0"{/if} class="facilitySection">
     <ul>
       {foreach facility inArray facilities}
         <li>{call icon(facility.icon)/}<span>${facility.name|escapeforhtml}</span></li>
@@ -81,7 +81,7 @@
 
 {macro map()}
   <div class="mapContent">
-    {@html:Template { classpath: "modules.kormex.templates.cards.cards.MapCard", data: describeMap() }/}
+    {@html:Template { classpath: "modules.kormex.templates.cards.cards.MapCard", data: createMapData() }/}
   </div>
 {/macro}
 

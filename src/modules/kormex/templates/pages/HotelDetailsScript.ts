@@ -1,8 +1,8 @@
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { findMapPoint } from '#kormex/js/trips/findMapPoint';
-import { findShownTrip } from '#kormex/js/trips/findShownTrip';
+import { getDisplayedTrip } from '#kormex/js/trips/getDisplayedTrip';
+import { getMapCoordinates } from '#kormex/js/trips/getMapCoordinates';
+import { getHotelName } from '#kormex/js/trips/hotelNames';
 import { isTaxIncluded } from '#kormex/js/trips/isTaxIncluded';
-import { nameHotel } from '#kormex/js/trips/nameHotel';
 import type { HotelFacility } from '#kormex/records/HotelContent';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -61,7 +61,7 @@ export default Vanto.tplScriptDefinition({
       const trip = this.getPnrDetails();
       const index = this.moduleCtrl.getSelectedBaseDetailIndex() ?? 0;
       const stay = trip?.hotels?.[index];
-      const available = this._findFacilities(trip, stay?.itemId).filter(({ AVAILABLE }) => AVAILABLE === 'true');
+      const available = this._getFacilities(trip, stay?.itemId).filter(({ AVAILABLE }) => AVAILABLE === 'true');
       this.stay = stay;
       this.travellerName = stay && trip?.travellers?.[stay.travellerId]?.fullName;
       this.availableCount = available.length;
@@ -70,27 +70,27 @@ export default Vanto.tplScriptDefinition({
       );
     },
     getPnrDetails(): TripRecord | null | undefined {
-      return findShownTrip(this.moduleCtrl);
+      return getDisplayedTrip(this.moduleCtrl);
     },
     /** Returns the facilities of a hotel. If the trip contains only one hotel description, uses it for every hotel. */
-    _findFacilities(trip: TripRecord | null | undefined, itemId = 1): HotelFacility[] {
+    _getFacilities(trip: TripRecord | null | undefined, itemId = 1): HotelFacility[] {
       const contents = trip?.hotelContentBeans ?? [];
       return contents[contents.length > 1 ? itemId - 1 : 0]?.hotelContent?.LIST_FACILITY ?? [];
     },
 
     $afterRefresh(): void {
       this.moduleCtrl.raiseEvent({ name: 'navigation.updateTitle', arguments: [this.formatName()] });
-      if (this.scrollsFacilities()) this.$wait(scrollerDelay, () => this._scrollFacilities());
+      if (this.areFacilitiesScrollable()) this.$wait(scrollerDelay, () => this._createFacilityScroller());
     },
-    scrollsFacilities(): boolean {
+    areFacilitiesScrollable(): boolean {
       return this.availableCount > facilitiesInView;
     },
-    _scrollFacilities(): void {
+    _createFacilityScroller(): void {
       this.facilityScroller ??= new TouchScroller('iscrollerHorizontal', { horizontal: true, bars: false });
     },
 
     formatName(): string {
-      return this.stay ? toProperCase(nameHotel(this.stay)) : '';
+      return this.stay ? toProperCase(getHotelName(this.stay)) : '';
     },
     formatAddress(): string {
       const { firstLine, zipCode, city, country } = this.stay?.hotelInformation?.address ?? {};
@@ -110,7 +110,7 @@ export default Vanto.tplScriptDefinition({
       this.svgResources[`macro_${name}`]('normal');
     },
 
-    describeMap(): MapCardData {
+    createMapData(): MapCardData {
       return {
         type: 'hotel',
         mapName: 'hotelMap',
@@ -118,7 +118,7 @@ export default Vanto.tplScriptDefinition({
           pinName: this.formatName(),
           showPinName: false,
           address: this.formatAddress(),
-          ...findMapPoint(this.moduleCtrl, this.stay?.hotelInformation?.location),
+          ...getMapCoordinates(this.moduleCtrl, this.stay?.hotelInformation?.location),
         },
       };
     },

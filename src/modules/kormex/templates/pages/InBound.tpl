@@ -10,7 +10,7 @@
 }}
 
 {macro reminder()}
-  {var outbound = findOutbound()/}
+  {var outbound = getSelectedOutbound()/}
   {if outbound}
     {var itinerary = outbound.itinerary/}
     {var type = outbound.productType/}

@@ -8,13 +8,13 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.InBoundScript',
   $prototype: {
     boundNumber: 1 as BoundNumber,
-    usage: 'MOB_Singleview_Inbound',
+    trackingName: 'MOB_Singleview_Inbound',
 
-    findBounds(): BoundList | null | undefined {
+    getBounds(): BoundList | null | undefined {
       return this.moduleCtrl.getInbounds();
     },
     /** Returns the selected day of the return. If none is selected, returns the day after the departure. */
-    findDate(): Day | null | undefined {
+    getBoundDate(): Day | null | undefined {
       const departure = this.moduleCtrl.getDepartureDate();
       return this.moduleCtrl.getArrivalDate() ?? (departure && departure + dayLength);
     },
@@ -22,7 +22,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the selected outbound flight or train. `getSelectedFlight` returns the latest selection. If that is a
      * return flight or train, the outbound is read from `fareDetails` instead.
      */
-    findOutbound(): Recommendation | undefined {
+    getSelectedOutbound(): Recommendation | undefined {
       const flight = this.moduleCtrl.getSelectedFlight();
       return (flight?.boundNumber === 1 ? this.moduleCtrl.fareDetails?.outBoundData : flight)?.recommendation;
     },

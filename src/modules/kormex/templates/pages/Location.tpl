@@ -17,7 +17,7 @@
     <div>{call svgResources.ico_location("normal")/}</div>
     <div>
       <input id="writtenLocation" type="text" value="" class="newLabelformSearch normalLocText"
-        placeholder="${findHint()|escapeforhtml}" aria-label="${findHint()|escapeforhtml}"
+        placeholder="${getHint()|escapeforhtml}" aria-label="${getHint()|escapeforhtml}"
         validators="req" errornumbers="350004"
         autocomplete="off" autocorrect="off" spellcheck="false" enterkeyhint="go" data-autofocus
         {on input { fn: "onLocationKeyUp", scope: this }/} {on keydown { fn: "onKeyDown", scope: this }/}>
@@ -66,18 +66,18 @@
 {/macro}
 
 {macro suggestions()}
-  {call placeRows.rows(describePlaces(data.suggestions?.slice(0, rowsInSight)), this)/}
+  {call placeRows.rows(createPlaceRows(data.suggestions?.slice(0, visibleRowCount)), this)/}
 {/macro}
 
 {macro furtherSuggestions()}
-  {if data.areAllShown}{call placeRows.rows(describePlaces(data.suggestions?.slice(rowsInSight)), this)/}{/if}
+  {if data.areAllShown}{call placeRows.rows(createPlaceRows(data.suggestions?.slice(visibleRowCount)), this)/}{/if}
 {/macro}
 
 {macro recentPlaces()}
   {var places = listOtherRecentPlaces()/}
   {if places.length}
     <div class="recentPlaces" role="heading" aria-level="2">${labels.RecentPlaces|escapeforhtml}</div>
-    {call placeRows.rows(describePlaces(places), this)/}
+    {call placeRows.rows(createPlaceRows(places), this)/}
   {/if}
 {/macro}
 

@@ -11,7 +11,7 @@
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper" class="suggestions">
       <div class="suggestion coloredPageElement" role="heading" aria-level="2">${data.message|escapeforhtml} ${data.cityName|escapeforhtml}</div>
-      {call placeRows.rows(describePlaces(), this)/}
+      {call placeRows.rows(createPlaceRows(), this)/}
     </div>
   </div>
 {/macro}

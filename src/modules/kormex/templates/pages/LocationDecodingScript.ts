@@ -1,7 +1,7 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import type { LocationBean } from '#kormex/records/LocationBean';
-import { describePlace, type PlaceRow } from '../lib/PlaceRow';
+import { formatPlaceDetail, type PlaceRow } from '../lib/PlaceRow';
 
 /** Asks the traveller to choose between several places that match the search. */
 export default Vanto.tplScriptDefinition({
@@ -18,15 +18,15 @@ export default Vanto.tplScriptDefinition({
   },
   $prototype: {
     $viewReady(): void {
-      this.moduleCtrl.tracePageView(describeUse('MOB_LocationDecoding'));
+      this.moduleCtrl.tracePageView(createTrackingRecord('MOB_LocationDecoding'));
     },
 
-    describePlaces(): PlaceRow<LocationBean>[] {
+    createPlaceRows(): PlaceRow<LocationBean>[] {
       const type = this.moduleCtrl.getSearchType();
       const icon = type === 'MIXED' ? null : type;
       return (this.data.locationList ?? []).map((place) => {
         const { cityName, locationName, locationCode } = place;
-        return { place, icon, name: cityName, detail: describePlace(place, locationName, locationCode) };
+        return { place, icon, name: cityName, detail: formatPlaceDetail(place, locationName, locationCode) };
       });
     },
 

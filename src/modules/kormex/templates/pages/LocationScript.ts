@@ -1,19 +1,19 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import { keepRecentPlace, readRecentPlaces } from '#kormex/js/shared/recentPlaces';
+import { addRecentPlace, readRecentPlaces } from '#kormex/js/shared/recentPlaces';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { Labels } from '#kormex/records/ResourceSections';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 import type { RailSuggestion } from '#kormex/resources/handlers/RailSuggestion';
 import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
-import { describePlace, type PlaceRow } from '../lib/PlaceRow';
+import { formatPlaceDetail, type PlaceRow } from '../lib/PlaceRow';
 
 type Suggestion = LocationSuggestion | RailSuggestion;
 
 /** A suggestion or a recently selected place. */
-type Entry = Suggestion | SearchPlace;
+type PlaceEntry = Suggestion | SearchPlace;
 
 /** Passed to `onItemSelected` instead of an entry, to select the typed text itself. */
 interface TypedText {
@@ -34,10 +34,10 @@ const handlers = 'modules.kormex.resources.handlers';
 const cityTypes: unknown[] = [1, 3, 6, 7];
 
 /** How long to wait before rendering the suggestions that are visible only after scrolling, in milliseconds. */
-const typingPause = 300;
+const remainingRowsDelay = 300;
 
-const findField = (): JQuery<HTMLInputElement> => jQuery<HTMLInputElement>('#writtenLocation');
-const readTyped = (): string => readField('writtenLocation').trim();
+const getLocationField = (): JQuery<HTMLInputElement> => jQuery<HTMLInputElement>('#writtenLocation');
+const readTypedText = (): string => getFieldValue('writtenLocation').trim();
 
 /** Creates a place from the typed text. The search later determines which place is meant. */
 function createTypedPlace(typed: string): SearchPlace {
@@ -49,7 +49,7 @@ function createTypedPlace(typed: string): SearchPlace {
  * Creates a place from a suggestion or a recently selected place. The name and the code of a suggestion are copied to
  * the fields that a place uses.
  */
-function createPlace(entry: Entry): SearchPlace {
+function createPlace(entry: PlaceEntry): SearchPlace {
   const place = { ...entry } as SearchPlace;
   if (place.airportName) place.locationName = place.airportName;
   if (place.iata) place.locationCode = place.iata;
@@ -72,7 +72,7 @@ export default Vanto.tplScriptDefinition({
     searchType?: SearchType | null;
     previousLocations: SearchPlace[];
     focusGiven?: boolean;
-    _cancelFurther?: () => void;
+    _cancelRemainingRows?: () => void;
     _handler: modules.kormex.resources.handlers.AirResources | modules.kormex.resources.handlers.CitiesResources;
   },
   $destructor: function () {
@@ -103,7 +103,7 @@ export default Vanto.tplScriptDefinition({
       // own.
       vanto.utils.Json.setValue(this.data, 'isLoading', this.moduleCtrl.autoCompleteLoading());
       if (name === 'file.received') this.onLocationKeyUp();
-      else if (name === 'file.request') this._suggest(null);
+      else if (name === 'file.request') this._showSuggestions(null);
       else if (name === 'update') this.reinitializeAC();
     },
 
@@ -122,12 +122,12 @@ export default Vanto.tplScriptDefinition({
      */
     reinitializeAC(): void {
       this.updatePageTitle();
-      findField().val('');
-      this._suggest(null);
+      getLocationField().val('');
+      this._showSuggestions(null);
       this.moduleCtrl.requestFocus('writtenLocation');
     },
 
-    findHint(): string {
+    getHint(): string {
       const { RailHint, MixedHint, Hint } = this.labels;
       const hints: Partial<Record<SearchType, string>> = { RAIL: RailHint, MIXED: MixedHint };
       return hints[this.moduleCtrl.getSearchType() ?? 'AIR'] ?? Hint;
@@ -135,25 +135,25 @@ export default Vanto.tplScriptDefinition({
 
     onLocationKeyUp(): void {
       attempt('LocationScript', 'onLocationKeyUp', () =>
-        this._handler.getSuggestions(readTyped(), { fn: this._suggest, scope: this }),
+        this._handler.getSuggestions(readTypedText(), { fn: this._showSuggestions, scope: this }),
       );
     },
-    _suggest(suggestions: Suggestion[] | null): void {
+    _showSuggestions(suggestions: Suggestion[] | null): void {
       const { data } = this;
       const { Json } = vanto.utils;
       // Typing another letter may leave the suggestions unchanged. Don't refresh the list in that case.
       if (Json.equals(data.suggestions, suggestions)) return;
-      this._cancelFurther?.();
+      this._cancelRemainingRows?.();
       Json.setValue(data, 'areAllShown', false);
       Json.setValue(data, 'suggestions', suggestions);
-      if (!suggestions || suggestions.length <= this.rowsInSight) return;
-      this._cancelFurther = this.$wait(typingPause, () => Json.setValue(data, 'areAllShown', true));
+      if (!suggestions || suggestions.length <= this.visibleRowCount) return;
+      this._cancelRemainingRows = this.$wait(remainingRowsDelay, () => Json.setValue(data, 'areAllShown', true));
     },
     /**
      * The number of rows that the tallest phone shows above its keyboard. The rows below them are rendered a moment
      * later.
      */
-    rowsInSight: 12,
+    visibleRowCount: 12,
 
     /** Selects the typed text when the traveller presses Enter on the keyboard. */
     onKeyDown(event: vanto.DomEvent): void {
@@ -166,29 +166,29 @@ export default Vanto.tplScriptDefinition({
       return this.previousLocations.filter(({ locationCode }) => !suggested.has(locationCode));
     },
 
-    describePlaces(places?: Entry[] | null): PlaceRow<Entry>[] {
+    createPlaceRows(places?: PlaceEntry[] | null): PlaceRow<PlaceEntry>[] {
       return (places ?? []).map((place) => {
         const { type, cityName, airportName, iata } = place as SearchPlace;
         const icon = this.searchType === 'AIR' && cityTypes.includes(type) ? 'city' : this.searchType;
-        return { place, icon, name: cityName, detail: describePlace(place, airportName, iata) };
+        return { place, icon, name: cityName, detail: formatPlaceDetail(place, airportName, iata) };
       });
     },
 
-    onItemSelected(event: TapEvent, entry: Entry | TypedText): void {
+    onItemSelected(event: TapEvent, entry: PlaceEntry | TypedText): void {
       stop(event);
       attempt('LocationScript', 'onItemSelected', () => {
         const isTyped = 'userInput' in entry && entry.userInput === true;
-        if (isTyped && !readTyped()) return;
-        const location = isTyped ? createTypedPlace(readTyped()) : createPlace(entry as Entry);
+        if (isTyped && !readTypedText()) return;
+        const location = isTyped ? createTypedPlace(readTypedText()) : createPlace(entry as PlaceEntry);
         if (/<[^>]*>/.test(location.cityName)) {
-          findField().addError('350004', this.labels.InvalidFormat);
+          getLocationField().addError('350004', this.labels.InvalidFormat);
           return;
         }
         if (!isTyped) {
           // The search form shows the name of a station only if `IATAcode` is set. Some recently selected stations lack
           // this field, so set it here.
           if (this.searchType !== 'AIR') location.IATAcode ??= location.cityName;
-          keepRecentPlace(this.searchType, location);
+          addRecentPlace(this.searchType, location);
         }
         this.moduleCtrl.raiseEvent({ name: 'location.selected', location });
       });

@@ -4,15 +4,15 @@ import {
   passwordFieldId,
   userFieldId,
 } from '#kormex/controller/account/loginFields';
-import { isAutomatic } from '#kormex/js/page/isAutomatic';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
+import { hasAutomaticLogin } from '#kormex/js/page/hasAutomaticLogin';
 import { isOffline } from '#kormex/js/page/isOffline';
-import { readField } from '#kormex/js/page/readField';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 /** How long the explanation of the activation code takes to slide open or closed, in milliseconds. */
-const slideTime = 600;
+const slideDuration = 600;
 
 /** Activates the application and logs the traveller in. */
 export default Vanto.tplScriptDefinition({
@@ -22,16 +22,16 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { moduleCtrl } = this;
       this.data.activationData = true;
-      if (isAutomatic()) moduleCtrl.setActivationDataFromLocalStorage(true);
+      if (hasAutomaticLogin()) moduleCtrl.setActivationDataFromLocalStorage(true);
       if (isOffline()) moduleCtrl.callOfflineSelect();
       else if (moduleCtrl.getUser()) moduleCtrl.logout(false);
     },
 
     $displayReady(): void {
       kormex.appCtrl.animateCards();
-      if (operatingSystem.android) this._followFocus();
+      if (operatingSystem.android) this._addFocusListeners();
       const removeSplashScreen = (): void => kormex.appCtrl.removeSplashScreenSoon();
-      if (isAutomatic()) this.moduleCtrl.chooseLoginMethod(null, { fn: removeSplashScreen, executeAfter: true });
+      if (hasAutomaticLogin()) this.moduleCtrl.chooseLoginMethod(null, { fn: removeSplashScreen, executeAfter: true });
       else if (!JSONData.isApp) removeSplashScreen();
       // Refreshing a section replaces the element `.slideToggler`, so attach its listener again.
       jQuery('.slideToggler').off('click').on('click', this._toggleExplanation.bind(this));
@@ -39,13 +39,13 @@ export default Vanto.tplScriptDefinition({
     },
 
     $viewReady(): void {
-      this.moduleCtrl.tracePageView(describeUse('MOB_Login'));
+      this.moduleCtrl.tracePageView(createTrackingRecord('MOB_Login'));
     },
 
     /**
      * Returns the id of the element that needs a scroller. Returns null on Android, where the browser scrolls the page.
      */
-    findScrollArea(): string | null {
+    getScrollAreaId(): string | null {
       return operatingSystem.android ? null : 'loginWrapper';
     },
 
@@ -60,7 +60,7 @@ export default Vanto.tplScriptDefinition({
      * Android keeps its keyboard open as long as any field counts as focused. So when a text field loses the focus,
      * removes the focus from all fields. Also updates the scroll area when a field gets the focus.
      */
-    _followFocus(): void {
+    _addFocusListeners(): void {
       const fields = jQuery('#loginWrapper input').off('.login');
       fields.on('focus.login', () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
       fields.filter('[type=text]').on('blur.login', () => {
@@ -71,7 +71,7 @@ export default Vanto.tplScriptDefinition({
     _toggleExplanation(event: TapEvent): void {
       stop(event);
       jQuery('.slideContent').slideToggle('slow');
-      this.$wait(slideTime, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
+      this.$wait(slideDuration, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
     },
 
     /**
@@ -82,8 +82,8 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       const { moduleCtrl } = this;
       for (const id of [userFieldId, passwordFieldId, activationFieldId]) jQuery(`#${id}`).removeError();
-      const code = readField(activationFieldId).trim();
-      const [loginName, password] = [readField(userFieldId), readField(passwordFieldId)];
+      const code = getFieldValue(activationFieldId).trim();
+      const [loginName, password] = [getFieldValue(userFieldId), getFieldValue(passwordFieldId)];
       const isEmpty = !loginName && !password;
       const currentCode = moduleCtrl.getActivationData()?.activationCode ?? moduleCtrl.getCurrentActivationCode();
       if (code ? code !== currentCode : isEmpty && !moduleCtrl.isActivationDataValid()) {

@@ -6,18 +6,18 @@
 }}
 
 {macro rows(list, element)}
-  {foreach part inArray divideRows(list)}
+  {foreach part inArray splitIntoParts(list)}
     {section {
       id: "rows" + part_index,
       type: element,
       macro: { name: "part", args: [part, part_index] },
-      bindRefreshTo: [{ inside: shownParts, to: part_index, recursive: false }]
+      bindRefreshTo: [{ inside: renderedParts, to: part_index, recursive: false }]
     }/}
   {/foreach}
 {/macro}
 
 {macro part(list, number)}
-  {if shownParts[number]}
+  {if renderedParts[number]}
     {foreach entry inArray list}{call row(entry)/}{/foreach}
   {/if}
 {/macro}

@@ -1,9 +1,9 @@
 /** The minimum height of a row (`lowestRow`) and the height of the content above the list (`spaceAbove`), in pixels. */
-const lowestRow = 75;
+const minRowHeight = 75;
 const spaceAbove = 150;
 
 /** How long to wait for the page to slide in before further parts of the list are rendered, in milliseconds. */
-const drawingDelay = 500;
+const pageTransitionDuration = 500;
 
 /**
  * Renders a long list in parts: first as many rows as fill the screen, then each further part when the traveller
@@ -16,44 +16,44 @@ export default Vanto.tplScriptDefinition({
     /**
      * Whether to render all parts at once. This is needed to restore a scroll position, which may be far down the list.
      */
-    isDrawnWhole?: boolean;
+    shouldRenderAll?: boolean;
     /** Detects when the traveller scrolls near the end of the rendered parts. */
-    _lookout?: IntersectionObserver;
+    _scrollObserver?: IntersectionObserver;
     macro_row(entry: unknown): void;
   },
   $destructor: function () {
-    this._lookout?.disconnect();
+    this._scrollObserver?.disconnect();
   },
   $prototype: {
     /** One entry for each rendered part of the list. Replacing an entry refreshes its part. */
-    shownParts: [] as object[],
+    renderedParts: [] as object[],
 
-    divideRows<Row>(rows: Row[]): Row[][] {
-      const size = Math.ceil((screen.height - spaceAbove) / lowestRow);
+    splitIntoParts<Row>(rows: Row[]): Row[][] {
+      const size = Math.ceil((screen.height - spaceAbove) / minRowHeight);
       const parts = Array.from({ length: Math.ceil(rows.length / size) }, (_part, number) =>
         rows.slice(number * size, (number + 1) * size),
       );
-      this.shownParts = this.isDrawnWhole ? parts.map(() => ({})) : [{}];
-      this.$wait(drawingDelay, () => this._drawWhenNear());
+      this.renderedParts = this.shouldRenderAll ? parts.map(() => ({})) : [{}];
+      this.$wait(pageTransitionDuration, () => this._observeNextPart());
       return parts;
     },
-    redrawRows(): void {
-      for (const part of this.shownParts.keys()) vanto.utils.Json.setValue(this.shownParts, part, {});
+    refreshRows(): void {
+      for (const part of this.renderedParts.keys()) vanto.utils.Json.setValue(this.renderedParts, part, {});
     },
-    _drawWhenNear(): void {
-      this._lookout?.disconnect();
-      const part = this.shownParts.length;
+    _observeNextPart(): void {
+      this._scrollObserver?.disconnect();
+      const part = this.renderedParts.length;
       const last = document.getElementById(this.$getId(`rows${part}`))?.previousElementSibling;
       if (!last) return;
-      this._lookout = new IntersectionObserver(
+      this._scrollObserver = new IntersectionObserver(
         (changes) => {
           if (!changes.at(-1)?.isIntersecting) return;
-          vanto.utils.Json.setValue(this.shownParts, part, {});
-          this._drawWhenNear();
+          vanto.utils.Json.setValue(this.renderedParts, part, {});
+          this._observeNextPart();
         },
         { root: last.closest('.scrollStyleApp'), rootMargin: '200%' },
       );
-      this._lookout.observe(last);
+      this._scrollObserver.observe(last);
     },
   },
 });

@@ -16,7 +16,7 @@ export default Vanto.tplScriptDefinition({
       this.dataModel = bookingCtrl.getObFeesData();
       this.tempData = bookingCtrl.gettempData();
     },
-    findScrollArea(): string {
+    getScrollAreaId(): string {
       return 'iScrollWrapper';
     },
 

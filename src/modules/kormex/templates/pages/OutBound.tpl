@@ -7,14 +7,14 @@
 }}
 
 {macro main(pageId)}
-  {var date = findDate()/}
+  {var date = getBoundDate()/}
   <div id="${pageId|escapeforhtml}-body">
     <div class="boundTitle">
-      <div>${findRoute()|escapeforhtml}</div>
+      <div>${formatRoute()|escapeforhtml}</div>
       {if date}<div class="boundDate">${readLocalTime(date)|dateformat:moduleRes.res.availabilities.pattern.FullDate|escapeforhtml}</div>{/if}
     </div>
     {call reminder()/}
-    {@html:Template { classpath: "modules.kormex.templates.pages.Bound", data: { bounds: findBounds() } }/}
+    {@html:Template { classpath: "modules.kormex.templates.pages.Bound", data: { bounds: getBounds() } }/}
   </div>
 {/macro}
 

@@ -1,6 +1,6 @@
-import { findPlaces } from '#kormex/js/fares/foundPlaces';
+import { getSearchedPlaces } from '#kormex/js/fares/searchedPlaces';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import type { Day } from '#kormex/js/shared/days';
-import { describeUse } from '#kormex/js/shared/describeUse';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundList } from '#kormex/records/search/BoundList';
@@ -11,30 +11,30 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.OutBoundScript',
   $prototype: {
     boundNumber: 0 as BoundNumber,
-    usage: 'MOB_Singleview_Outbound',
+    trackingName: 'MOB_Singleview_Outbound',
     readLocalTime,
 
     $dataReady(): void {
       this.moduleCtrl.setFilterTplParams({ on: '', bound: this.boundNumber });
     },
     $viewReady(): void {
-      this.moduleCtrl.tracePageView(describeUse(this.usage));
+      this.moduleCtrl.tracePageView(createTrackingRecord(this.trackingName));
     },
 
     /** Returns null because the table of offers has its own scroll area. */
-    findScrollArea(): null {
+    getScrollAreaId(): null {
       return null;
     },
 
-    findBounds(): BoundList | null | undefined {
+    getBounds(): BoundList | null | undefined {
       return this.moduleCtrl.getOutbounds();
     },
-    findDate(): Day | null | undefined {
+    getBoundDate(): Day | null | undefined {
       return this.moduleCtrl.getDepartureDate();
     },
     /** Formats the route of the outbound or the return, such as "Nice (NCE) - London (LHR)". */
-    findRoute(): string {
-      const places = findPlaces(this.moduleCtrl);
+    formatRoute(): string {
+      const places = getSearchedPlaces(this.moduleCtrl);
       if (this.boundNumber === 1) places.reverse();
       const isRail = this.moduleCtrl.getSearchType() === 'RAIL';
       const names = places.map((place) => {

@@ -17,7 +17,7 @@ export default Vanto.tplScriptDefinition({
     };
     this.onModuleEvent = (event) => {
       onModuleEvent.call(this, event);
-      if (event.name === 'refresh.Iscroller') this.renewScroller();
+      if (event.name === 'refresh.Iscroller') this.refreshOrRecreateScroller();
     };
   },
   $destructor: function () {
@@ -29,16 +29,16 @@ export default Vanto.tplScriptDefinition({
      * Returns the id of the element that a `TouchScroller` makes scrollable, or null if the page doesn't need one.
      * Pages can override this method.
      */
-    findScrollArea(): string | null {
+    getScrollAreaId(): string | null {
       return 'loginWrapper';
     },
 
     /** Measures the scroll area again, or creates it if it doesn't exist yet. */
     refreshScroller(): void {
       // If the page's own hook has opened another page, this page is gone and needs no scroll area.
-      const area = !this.__isGone && this.findScrollArea();
-      if (!area) return;
-      if (!this.myScroll) kormex.appCtrl.createIscroll(this, area);
+      const areaId = !this.__isGone && this.getScrollAreaId();
+      if (!areaId) return;
+      if (!this.myScroll) kormex.appCtrl.createIscroll(this, areaId);
       else if (!this.isCreatingIscroll) this.myScroll.refresh();
     },
 
@@ -46,9 +46,9 @@ export default Vanto.tplScriptDefinition({
      * Measures the scroll area again. Recreates it instead if `forceIscrollCreation` is set, which happens when the
      * application starts.
      */
-    renewScroller(): void {
+    refreshOrRecreateScroller(): void {
       const { appCtrl } = kormex;
-      if (appCtrl.forceIscrollCreation && this.findScrollArea()) {
+      if (appCtrl.forceIscrollCreation && this.getScrollAreaId()) {
         appCtrl.forceIscrollCreation = false;
         appCtrl.destroyIscroll(this);
       }

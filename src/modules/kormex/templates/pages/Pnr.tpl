@@ -18,7 +18,7 @@
 {var fseLabel = moduleRes.res.pnrsList.label/}
 
 {macro main(pageId)}
-  {if hasPullStrip()}{call pullStrip.strip(fseLabel.pullToRefresh)/}{/if}
+  {if canPullToRefresh()}{call pullStrip.strip(fseLabel.pullToRefresh)/}{/if}
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
       {if canBeChanged()}{call addRow.row(this, "onAddIconTap")/}{/if}
@@ -39,16 +39,16 @@
     bindRefreshTo: [{ inside: data, to: "itineraryDetails", recursive: false }]
   }/}
   {foreach hotel inArray pnr.hotels || []}
-    {call heading("ico_hotel", writeFirstPrice(hotel.totalRateList), findDeletion("HOTEL", hotel.itemId))/}
+    {call heading("ico_hotel", formatFirstPrice(hotel.totalRateList), getPossibleDeletion("HOTEL", hotel.itemId))/}
     {call HotelElement(hotel, hotel_index)/}
   {/foreach}
   {foreach car inArray pnr.cars || []}
-    {call heading("ico_car", writeFirstPrice(car.priceList))/}
+    {call heading("ico_car", formatFirstPrice(car.priceList))/}
     {call CarElement(car, car_index)/}
   {/foreach}
   {foreach service inArray pnr.externalProviders || []}
-    {call heading("ico_more_services", writeFirstPrice(service.listPrices))/}
-    {foreach part inArray listParts(service)}
+    {call heading("ico_more_services", formatFirstPrice(service.listPrices))/}
+    {foreach part inArray listServiceParts(service)}
       {call ExternalProviderElement(part, part == service ? service_index : part_index, service)/}
     {/foreach}
   {/foreach}
@@ -56,7 +56,7 @@
 
 {macro tripHeader()}
   {var subscriber = getSubscriberInfo()/}
-  {var price = writeFirstPrice([pnr.totalPrice])/}
+  {var price = formatFirstPrice([pnr.totalPrice])/}
   <div class="messageContainer tripHeader">
     <div class="tripLine">
       <div>${pnr.status ? jQuery.substitute(label.tripStatus, pnr.status) : ""|escapeforhtml}</div>
@@ -77,13 +77,13 @@
 
 {macro itineraryDetails()}
   {if pnr.airItineraries && isAirPresent()}
-    {var airPrice = writeFirstPrice(pnr.listFlightPrices)/}
-    {if airPrice}{call heading("ico_air", airPrice, findDeletion("AIR"), writeBags())/}{/if}
+    {var airPrice = formatFirstPrice(pnr.listFlightPrices)/}
+    {if airPrice}{call heading("ico_air", airPrice, getPossibleDeletion("AIR"), formatBagPrice())/}{/if}
     {foreach itinerary inArray pnr.airItineraries}{call AirElement(itinerary)/}{/foreach}
   {/if}
   {if pnr.trains && isRailPresent()}
-    {var railPrice = writeFirstPrice([pnr.trainTotalPrice])/}
-    {if railPrice}{call heading("ico_rail", railPrice, findDeletion("RAIL"))/}{/if}
+    {var railPrice = formatFirstPrice([pnr.trainTotalPrice])/}
+    {if railPrice}{call heading("ico_rail", railPrice, getPossibleDeletion("RAIL"))/}{/if}
     {foreach train inArray pnr.trains}{call RailElement(train, train_index)/}{/foreach}
   {/if}
 {/macro}
@@ -99,30 +99,30 @@
       <span>${bags|escapeforhtml}</span>
     {/if}
     {if deletion}
-      <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}, ${describeDeleted(deletion)|escapeforhtml}" {call common.chooseTouchAction("deleteElement", this, deletion)/}>{call svgResources.ico_trash("small")/}</div>
+      <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}, ${formatDeletion(deletion)|escapeforhtml}" {call common.chooseTouchAction("deleteElement", this, deletion)/}>{call svgResources.ico_trash("small")/}</div>
     {/if}
   </div>
 {/macro}
 
 {macro AirElement(itinerary)}
-  <div {call common.chooseTouchAction("onSegmentCardClick", this, itinerary)/}>{call card(describeFlights(itinerary))/}</div>
+  <div {call common.chooseTouchAction("onSegmentCardClick", this, itinerary)/}>{call card(createFlightCard(itinerary))/}</div>
 {/macro}
 
 {macro RailElement(train, index)}
-  <div {call common.chooseTouchAction("onSegmentCardClick", this, [train, index])/}>{call card(describeTrain(train))/}</div>
+  <div {call common.chooseTouchAction("onSegmentCardClick", this, [train, index])/}>{call card(createTrainCard(train))/}</div>
 {/macro}
 
 {macro HotelElement(hotel, index)}
-  <div {call common.chooseTouchAction("onHotelSegmentCardClick", this, [hotel, index])/}>{call card(describeHotel(hotel))/}</div>
+  <div {call common.chooseTouchAction("onHotelSegmentCardClick", this, [hotel, index])/}>{call card(createHotelCard(hotel))/}</div>
 {/macro}
 
 {macro CarElement(car, index)}
-  <div {call common.chooseTouchAction("onCarSegmentCardClick", this, [car, index])/}>{call card(describeCar(car))/}</div>
+  <div {call common.chooseTouchAction("onCarSegmentCardClick", this, [car, index])/}>{call card(createCarCard(car))/}</div>
 {/macro}
 
 /* A part of a service, or the service itself if it has no parts. */
 {macro ExternalProviderElement(part, index, service)}
-  <div {call common.chooseTouchAction("onMiscSegmentCardClick", this, [service, index])/}>{call card(describeService(part, service))/}</div>
+  <div {call common.chooseTouchAction("onMiscSegmentCardClick", this, [service, index])/}>{call card(createServiceCard(part, service))/}</div>
 {/macro}
 
 {macro card(content)}{@html:Template { classpath: "modules.core.ui.card.BaseSegmentCard", data: content }/}{/macro}

@@ -1,14 +1,14 @@
 import type { TapEvent } from '#kormex/js/page/taps';
 import { stop } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import { joinWords } from '#kormex/js/shared/joinWords';
-import { isStoring, storeTrip } from '#kormex/js/shared/offlineStore';
-import { findShownTrip } from '#kormex/js/trips/findShownTrip';
+import { shouldStoreTrips, storeTrip } from '#kormex/js/shared/offlineStore';
+import { getDisplayedTrip } from '#kormex/js/trips/getDisplayedTrip';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { ExternalService } from '#kormex/records/ExternalService';
 import type { HotelStay } from '#kormex/records/HotelStay';
-import { isOver } from '#kormex/records/isOver';
+import { hasPassed } from '#kormex/records/hasPassed';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { Labels } from '#kormex/records/ResourceSections';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
@@ -54,10 +54,10 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { moduleCtrl, pnr } = this;
       moduleCtrl.onBookedTripOpened();
-      if (isStoring() && this.isOwn()) storeTrip('PnrScript', pnr);
+      if (shouldStoreTrips() && this.canChangeTrip()) storeTrip('PnrScript', pnr);
     },
     $viewReady(): void {
-      this.moduleCtrl.tracePageView(describeUse('MOB_PNR'));
+      this.moduleCtrl.tracePageView(createTrackingRecord('MOB_PNR'));
     },
     $displayReady(): void {
       if (!kormex.appCtrl.isDemoMode()) kormex.pnrDataFromCalendar = null;
@@ -69,7 +69,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     getPnrDetails(): TripRecord {
-      return findShownTrip(this.moduleCtrl) as TripRecord;
+      return getDisplayedTrip(this.moduleCtrl) as TripRecord;
     },
 
     /** Opens the details of a flight or a train. A train is passed together with its index in the trip. */
@@ -112,7 +112,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.raiseEvent({ name: 'popUpView.display' });
     },
 
-    hasPullStrip(): boolean {
+    canPullToRefresh(): boolean {
       return this.siteParams.SITE_MOB_ENABLE_FSE === true && this.getPnrHasChanges(this.pnr);
     },
     getPnrHasChanges({ airItineraries }: TripRecord): boolean {
@@ -123,16 +123,16 @@ export default Vanto.tplScriptDefinition({
      */
     getIsPastTrip(): boolean {
       const end = this.pnr.preview?.arrivalDate;
-      return (!!end && isOver(end)) || this._isIn(this.moduleCtrl.getPastTripsList());
+      return (!!end && hasPassed(end)) || this._isInList(this.moduleCtrl.getPastTripsList());
     },
     /**
      * Whether the user may change the trip. A link can open a trip of somebody else, which can only be read or
      * approved.
      */
-    isOwn(): boolean {
+    canChangeTrip(): boolean {
       return this.moduleCtrl.getTripRight() === 'CHANGE';
     },
-    _isIn(trips?: TripListEntry[] | null): boolean {
+    _isInList(trips?: TripListEntry[] | null): boolean {
       return (trips ?? []).some(({ recordLocator }) => recordLocator === this.pnr.recLoc);
     },
     /** Whether the traveller can cancel the trip. For trips with tickets, the site has a separate setting. */
@@ -142,7 +142,7 @@ export default Vanto.tplScriptDefinition({
       const isOffered = ticketedPnr
         ? SITE_ALLOW_TKT_PNR_CANCEL === true
         : SITE_ALLOW_PNR_CANCEL === true && SITE_CANC_JUST_AFTER_BOOK !== true;
-      return this.isOwn() && cancelAllowed === 'true' && isOffered;
+      return this.canChangeTrip() && cancelAllowed === 'true' && isOffered;
     },
     /**
      * Returns the traveller's last name with the type and number of the selected subscriber card, or null if no card is

@@ -21,7 +21,7 @@
 
 {macro upComingTrips()}
   <div id="upcomingTripsId">
-    {if hasPullStrip()}{call pullStrip.strip(labels.pullToRefresh)/}{/if}
+    {if canPullToRefresh()}{call pullStrip.strip(labels.pullToRefresh)/}{/if}
     <div id="loginWrapper" class="scrollStyleApp">
       <div>
         {call boundList("listSection")/}
@@ -32,7 +32,7 @@
       id: "footerPart",
       type: "div",
       macro: "footerPart",
-      bindRefreshTo: [{ inside: shown, to: "footerPart", recursive: false }]
+      bindRefreshTo: [{ inside: sectionBindings, to: "footerPart", recursive: false }]
     }/}
   </div>
 {/macro}
@@ -54,13 +54,13 @@
     id: name,
     type: "ul",
     macro: name,
-    bindRefreshTo: [{ inside: shown, to: name, recursive: false }]
+    bindRefreshTo: [{ inside: sectionBindings, to: name, recursive: false }]
   }/}
 {/macro}
 
-{macro listSection()}{call list(findUpcomingTrips(), labels.emptyMsg)/}{/macro}
+{macro listSection()}{call list(getUpcomingTrips(), labels.emptyMsg)/}{/macro}
 
-{macro pastListSection()}{call list(findPastTrips(), labels.noPastTrip)/}{/macro}
+{macro pastListSection()}{call list(getPastTrips(), labels.noPastTrip)/}{/macro}
 
 {macro list(trips, emptyText)}
   {foreach trip inArray trips || []}{call row(trip)/}{/foreach}
@@ -72,7 +72,7 @@
     {section {
       type: "div",
       macro: { name: "displayPnrSummary", args: [trip] },
-      bindRefreshTo: [{ inside: flightNews, to: trip.recordLocator, recursive: false }]
+      bindRefreshTo: [{ inside: flightStatusMessages, to: trip.recordLocator, recursive: false }]
     }/}
   </li>
 {/macro}

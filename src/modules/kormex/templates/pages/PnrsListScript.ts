@@ -1,9 +1,9 @@
 import { isOffline } from '#kormex/js/page/isOffline';
-import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
-import { refuseOffline } from '#kormex/js/page/refuseOffline';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
+import { warnIfOffline } from '#kormex/js/page/warnIfOffline';
 import { attempt } from '#kormex/js/shared/attempt';
-import { isStoring, readOfflineIndex } from '#kormex/js/shared/offlineStore';
+import { loadOfflineTripIndex, shouldStoreTrips } from '#kormex/js/shared/offlineStore';
 import type { EventName, ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { CardData } from './ApproverPnrsListScript';
@@ -22,17 +22,17 @@ interface PageData {
 /** How long the cards stand still before their animation starts, in milliseconds. */
 const animationDelay = 100;
 
-const all: Section[] = ['listSection', 'footerPart', 'pastListSection'];
+const allSections: Section[] = ['listSection', 'footerPart', 'pastListSection'];
 
 /** The sections to refresh for each module event. Offline, `offlineRedraws` applies instead. */
-const redraws: Partial<Record<EventName, Section[]>> = {
-  'online.pnrlist': all,
+const sectionsByEvent: Partial<Record<EventName, Section[]>> = {
+  'online.pnrlist': allSections,
   pastTripsList: ['pastListSection'],
 };
-const offlineRedraws: typeof redraws = { 'offline.pnrlist': all };
+const offlineSectionsByEvent: typeof sectionsByEvent = { 'offline.pnrlist': allSections };
 
 /** Events that report a new trip list or new flight statuses. */
-const updates: EventName[] = ['refresh.Pnrslist', 'fseDisplayRequest'];
+const updateEvents: EventName[] = ['refresh.Pnrslist', 'fseDisplayRequest'];
 
 /** Lists the traveller's upcoming and past trips. */
 export default Vanto.tplScriptDefinition({
@@ -41,72 +41,72 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as {
     data: PageData;
     /** Replacing an entry refreshes the section with that name. */
-    shown: Partial<Record<Section, unknown[] | null>>;
+    sectionBindings: Partial<Record<Section, unknown[] | null>>;
     /** The flight status message on the card of each trip, by record locator. */
-    flightNews: Record<string, string | undefined>;
+    flightStatusMessages: Record<string, string | undefined>;
   },
   $prototype: {
     ...flightChanges,
 
     $dataReady(): void {
       const { data, moduleCtrl } = this;
-      this.shown = { listSection: moduleCtrl.getPnrsList() };
-      this.flightNews = {};
+      this.sectionBindings = { listSection: moduleCtrl.getPnrsList() };
+      this.flightStatusMessages = {};
       this.isFlightPresent();
       data.isPastTripsExists = moduleCtrl.getUser()?.traveller === true;
       // Select the first tab if there is no list of past trips yet, as in a new session. Otherwise keep the tab that
       // was selected last.
       if (!moduleCtrl.getPastTripsList()) data.index = 0;
-      this.askForMissing();
-      if (!isStoring()) return;
+      this.requestMissingTrips();
+      if (!shouldStoreTrips()) return;
       this.getOffPnrDtl();
       moduleCtrl.populateOfflineStorageDB();
     },
 
-    askForMissing(): void {
+    requestMissingTrips(): void {
       const { moduleCtrl } = this;
       if (isOffline()) return;
       if (!moduleCtrl.getPnrsList()) kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' });
-      if (this.getIsTripEnabled() && !moduleCtrl.getPastTripsList()) this._askForPast();
+      if (this.getIsTripEnabled() && !moduleCtrl.getPastTripsList()) this._requestPastTrips();
     },
-    _askForPast(): void {
+    _requestPastTrips(): void {
       this.moduleCtrl.retrievePastTripsList({ category: 'PAST' });
     },
 
     $viewReady(): void {
-      this.endLogin();
+      this.onTripListShown();
       this._showTab();
       this.$wait(animationDelay, () => kormex.appCtrl.animateTripCards());
     },
 
     onModuleEvent(event: ModuleEvent): void {
       const { name } = event;
-      const sections = (isOffline() ? offlineRedraws : redraws)[name];
-      if (sections) this._redraw(...sections);
-      if (name === 'online.pnrlist') this.askForMissing();
-      else if (name === 'refresh.pastTrips') this.renewScroller();
+      const sections = (isOffline() ? offlineSectionsByEvent : sectionsByEvent)[name];
+      if (sections) this._refreshSections(...sections);
+      if (name === 'online.pnrlist') this.requestMissingTrips();
+      else if (name === 'refresh.pastTrips') this.refreshOrRecreateScroller();
       else if (name === 'flightStatusRequest') this.moduleCtrl.requestInputForFse(event.args);
-      else if (updates.includes(name) && !isOffline()) this._update();
+      else if (updateEvents.includes(name) && !isOffline()) this._refreshTrips();
     },
 
-    _redraw(...sections: Section[]): void {
-      for (const section of sections) vanto.utils.Json.setValue(this.shown, section, []);
+    _refreshSections(...sections: Section[]): void {
+      for (const section of sections) vanto.utils.Json.setValue(this.sectionBindings, section, []);
     },
     /**
      * Refreshes the whole list if a new one has arrived, and otherwise the cards whose flight status has changed.
      * Always refreshes the footer.
      */
-    _update(): void {
+    _refreshTrips(): void {
       const trips = this.moduleCtrl.getPnrsList();
-      vanto.utils.Json.setValue(this.shown, 'listSection', trips);
+      vanto.utils.Json.setValue(this.sectionBindings, 'listSection', trips);
       for (const trip of trips ?? []) {
-        vanto.utils.Json.setValue(this.flightNews, trip.recordLocator, this.getFseStatus(trip).message);
+        vanto.utils.Json.setValue(this.flightStatusMessages, trip.recordLocator, this.getFseStatus(trip).message);
       }
-      this._redraw('footerPart');
+      this._refreshSections('footerPart');
     },
 
     /** Returns the id of the selected tab's scroll area. */
-    findScrollArea(): string {
+    getScrollAreaId(): string {
       return this.getIsTripEnabled() ? 'baggageWrapper' : 'loginWrapper';
     },
     /** Whether the tab with the past trips is selected. */
@@ -124,11 +124,11 @@ export default Vanto.tplScriptDefinition({
     onTabSelect(event: TapEvent, index: number): void {
       stop(event);
       // Past trips aren't available in the demo or offline.
-      if (index === 1 && (refuseInDemo(this.moduleCtrl) || refuseOffline(this.moduleCtrl))) return;
+      if (index === 1 && (warnIfDemoMode(this.moduleCtrl) || warnIfOffline(this.moduleCtrl))) return;
       kormex.appCtrl.destroyIscroll(this);
       this.data.index = index;
       this._showTab();
-      if (index === 1) this._askForPast();
+      if (index === 1) this._requestPastTrips();
       this.moduleCtrl.raiseEvent({ name: index === 1 ? 'refresh.pastTrips' : 'refresh.Iscroller' });
     },
 
@@ -142,27 +142,28 @@ export default Vanto.tplScriptDefinition({
           moduleCtrl.callOffPnrDtlSelect(recLoc);
           kormex.appCtrl.setPnrForDtl(recLoc);
         } else {
-          this.refuseOffline(recLoc);
+          this.showTripUnavailableOffline(recLoc);
         }
       });
     },
 
     /** Reads which trips are stored on the device. */
     getOffPnrDtl(): void {
-      readOfflineIndex('PnrsListScript');
+      loadOfflineTripIndex('PnrsListScript');
     },
     isPnrAvail(recordLocator: string): boolean {
       return this.getJsonPnrDtl()?.pnrs.some(({ pnr }) => pnr === recordLocator) ?? false;
     },
 
     /** Returns the upcoming trips. Offline, these are the trips that the device has stored for this traveller. */
-    findUpcomingTrips(): TripListEntry[] | null | undefined {
+    getUpcomingTrips(): TripListEntry[] | null | undefined {
       const { moduleCtrl, user } = this;
       if (!isOffline()) return moduleCtrl.getPnrsList();
-      const isOwn = moduleCtrl.getofflineFn() === user?.firstName && moduleCtrl.getofflineLn() === user?.lastName;
-      return isOwn ? moduleCtrl.getofflinePl() : null;
+      const isSameTraveller =
+        moduleCtrl.getofflineFn() === user?.firstName && moduleCtrl.getofflineLn() === user?.lastName;
+      return isSameTraveller ? moduleCtrl.getofflinePl() : null;
     },
-    findPastTrips(): TripListEntry[] | null | undefined {
+    getPastTrips(): TripListEntry[] | null | undefined {
       return this.moduleCtrl.getPastTripsList();
     },
 
@@ -178,24 +179,24 @@ export default Vanto.tplScriptDefinition({
      * Whether the list can be pulled down to refresh the flight statuses, or to request the trips if there is no list
      * yet.
      */
-    hasPullStrip(): boolean {
+    canPullToRefresh(): boolean {
       const { data, moduleCtrl } = this;
       const isOn = moduleCtrl.getSiteParameters()?.SITE_MOB_ENABLE_FSE === true;
       return isOn && (data.flightPresent === true || !moduleCtrl.getPnrsList());
     },
     checkToDisplayDisclaimer(): boolean {
-      return !!this.findUpcomingTrips()?.some((trip) => trip.displayFlightStatInfo);
+      return !!this.getUpcomingTrips()?.some((trip) => trip.displayFlightStatInfo);
     },
 
-    describeCard(trip: TripListEntry): CardData {
+    createCardData(trip: TripListEntry): CardData {
       const status = this.getFseStatus(trip);
-      this.flightNews[trip.recordLocator] = status.message;
+      this.flightStatusMessages[trip.recordLocator] = status.message;
       return {
-        ...this.describeTrip(trip),
+        ...this.createCommonCardData(trip),
         isPnrTitle: true,
         pnrContent: trip.recordLocator,
         approvalStatus: trip.tripStatus?.name,
-        tripName: this._findTripName(trip),
+        tripName: this._getTripName(trip),
         displayFlightStatInfo: !!trip.displayFlightStatInfo,
         status,
       };
@@ -204,7 +205,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the name of the trip, or a default name that includes the destination. If the default name has no
      * placeholder, appends the destination.
      */
-    _findTripName(trip: TripListEntry): string {
+    _getTripName(trip: TripListEntry): string {
       if (trip.tripName && trip.tripName !== 'None') return trip.tripName;
       const { defaultTripName } = this.labels;
       const text = defaultTripName.includes('{0}') ? defaultTripName : `${defaultTripName} {0}`;

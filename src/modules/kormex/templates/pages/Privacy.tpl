@@ -6,13 +6,13 @@
 }}
 
 {macro main(pageId)}
-  {var statement = findSiteStatement()/}
+  {var statement = getSiteStatement()/}
   <div id="loginWrapper" class="scrollStyleApp" tabindex="0">
     <div>
       {if statement}
         {call siteStatement(statement)/}
       {else/}
-        {@html:Template { classpath: findStatementClass() }/}
+        {@html:Template { classpath: getStatementClasspath() }/}
       {/if}
     </div>
   </div>

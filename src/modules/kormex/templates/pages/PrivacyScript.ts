@@ -1,5 +1,5 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { checkAddress, openAddress } from '#kormex/js/shared/addresses';
+import { getSafeAddress, openAddress } from '#kormex/js/shared/addresses';
 import type { PrivacyStatementInfo } from '#kormex/records/SiteParameters';
 import { siteLanguages } from '#resources/languages';
 import type { TemplatePath } from '#types/definitions';
@@ -7,23 +7,23 @@ import type { TemplatePath } from '#types/definitions';
 type Language<Path = TemplatePath> = Path extends `${string}.PrivacyStatement${infer Code}` ? Code : never;
 
 const languages = Object.keys(siteLanguages) as (keyof typeof siteLanguages)[];
-const otherCodes: Record<string, Language> = { JP: 'JA' };
+const languageAliases: Record<string, Language> = { JP: 'JA' };
 
 /** Shows the privacy statement of the traveller's site, or the general statement if the site has none. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.PrivacyScript',
   $prototype: {
-    findSiteStatement(): PrivacyStatementInfo | null {
+    getSiteStatement(): PrivacyStatementInfo | null {
       const statement = this.moduleCtrl.getSiteParameters()?.privacyStatementInfo;
       if (!statement) return null;
-      const PRIVACY_STATEMENT_URL = checkAddress(statement.PRIVACY_STATEMENT_URL) ?? undefined;
+      const PRIVACY_STATEMENT_URL = getSafeAddress(statement.PRIVACY_STATEMENT_URL) ?? undefined;
       const hasText = statement.PRIVACY_STATEMENT_TITLE || statement.PRIVACY_STATEMENT_TEXT || PRIVACY_STATEMENT_URL;
       return hasText ? { ...statement, PRIVACY_STATEMENT_URL } : null;
     },
 
-    findStatementClass(): TemplatePath {
+    getStatementClasspath(): TemplatePath {
       const code = this.moduleCtrl.getLanguage();
-      const language: Language = languages.find((known) => known === code) ?? otherCodes[code] ?? 'GB';
+      const language: Language = languages.find((known) => known === code) ?? languageAliases[code] ?? 'GB';
       return `modules.kormex.templates.pages.privacyStatements.PrivacyStatement${language}`;
     },
 

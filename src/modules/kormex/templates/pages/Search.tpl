@@ -38,7 +38,7 @@
 {/macro}
 
 {macro setSearchTabs()}
-  {var tabs = findSearchTabs()/}
+  {var tabs = getSearchTabs()/}
   <div class="tab cols${Math.max(tabs.length, 2)|escapeforhtml}" {if moduleCtrl.getIsRebooking()}inert{/if}>
     {foreach tab inArray tabs}
       <div id="${tab.id|escapeforhtml}" {if tabs.length == 1}style="width: 100% !important"{/if} {call common.chooseTouchAction("onSearchTypeClick", this, tab.type)/}>
@@ -82,7 +82,7 @@
 {macro dates()}
   {call searchRows.dates(this)/}
   {if siteParams.SITE_ALLOW_DIRECT_FLIGHTS === true}{call directTrips()/}{/if}
-  {if hasTripReasons()}{call searchRows.tripReasons(this)/}{/if}
+  {if canSelectTripReason()}{call searchRows.tripReasons(this)/}{/if}
   {section {
     id: "MoreOptionsSection",
     type: "div",

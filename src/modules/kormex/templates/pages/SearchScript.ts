@@ -1,5 +1,5 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { listProducts } from '#kormex/js/trips/additions';
+import { listEnabledProducts } from '#kormex/js/trips/additions';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import { hotelPanel } from './hotelPanel';
@@ -13,7 +13,7 @@ interface SearchTab {
 }
 
 /** How long to wait for the advanced options to slide open or closed, in milliseconds. */
-const slideTime = 600;
+const slideDuration = 600;
 
 /** The search form for a trip. The traveller's selections are stored in the controller. */
 export default Vanto.tplScriptDefinition({
@@ -28,7 +28,7 @@ export default Vanto.tplScriptDefinition({
      * Stops the timer that reports an error if the hotel search takes too long to load. Otherwise the timer could
      * report that error while a flight search is loading.
      */
-    stopHotelWatch?: () => void;
+    cancelHotelTimeout?: () => void;
   },
   $prototype: {
     ...searchDates,
@@ -40,12 +40,12 @@ export default Vanto.tplScriptDefinition({
       const { data, moduleCtrl } = this;
       const isDemo = kormex.appCtrl.isDemoMode();
       this.siteParams = moduleCtrl.getSiteParameters() ?? {};
-      this.hotelAvailable = !isDemo && listProducts(this.siteParams).includes('HOTEL');
+      this.hotelAvailable = !isDemo && listEnabledProducts(this.siteParams).includes('HOTEL');
       this.flipFlag = true;
       moduleCtrl.bookingCtrl?.resetConfirmationData();
       moduleCtrl.clearSearchData();
-      this._chooseOfferedType();
-      if (isDemo) this._prepareDemo();
+      this._ensureAvailableSearchType();
+      if (isDemo) this._prepareDemoSearch();
       data.shopperDisplay = kormex.appCtrl.hotelShopperLoaded === 'yes';
       data.currentTab = moduleCtrl.getSearchType();
       const options = [moduleCtrl.getTimeWindow(), moduleCtrl.getAIRCabinClass(), moduleCtrl.getRAILCabinClass()];
@@ -58,9 +58,9 @@ export default Vanto.tplScriptDefinition({
      * Selects the first tab if there is none for the current search type. A site can offer kinds of travel that are not
      * available in the application.
      */
-    _chooseOfferedType(): void {
+    _ensureAvailableSearchType(): void {
       const { moduleCtrl } = this;
-      const tabs = this.findSearchTabs();
+      const tabs = this.getSearchTabs();
       if (tabs.some(({ type }) => type === moduleCtrl.getSearchType())) return;
       moduleCtrl.setSearchType(tabs[0]?.type);
       moduleCtrl.setDefaultDeparture();
@@ -69,8 +69,8 @@ export default Vanto.tplScriptDefinition({
     $viewReady(): void {
       kormex.appCtrl.endAutomaticLogin();
       kormex.appCtrl.slideInputs();
-      this._followTime();
-      this._markTabs();
+      this._updateDatesEveryMinute();
+      this._highlightSelectedTabs();
       if (this.moduleCtrl.getSearchType() !== 'HOTEL') return;
       kormex.appCtrl.isLoading = false;
       this.showHotelSearchPanel();
@@ -86,8 +86,8 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.shouldShowFareDetails = false;
     },
 
-    findSearchTabs(): SearchTab[] {
-      const offered = listProducts(this.siteParams);
+    getSearchTabs(): SearchTab[] {
+      const offered = listEnabledProducts(this.siteParams);
       const [air, rail] = [offered.includes('AIR'), offered.includes('RAIL')];
       return [
         ...(air ? [{ id: 'air', type: 'AIR' } as const] : []),
@@ -96,9 +96,9 @@ export default Vanto.tplScriptDefinition({
         ...(this.hotelAvailable ? [{ id: 'hotel', type: 'HOTEL' } as const] : []),
       ];
     },
-    _markTabs(): void {
+    _highlightSelectedTabs(): void {
       const { moduleCtrl } = this;
-      for (const { id, type } of this.findSearchTabs()) {
+      for (const { id, type } of this.getSearchTabs()) {
         jQuery(`#${id}`).toggleClass('selected', type === moduleCtrl.getSearchType());
       }
       jQuery('#oneWay').toggleClass('selected', moduleCtrl.getTripType() === 'O');
@@ -118,21 +118,21 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.setSearchType(type);
       moduleCtrl.setDefaultDeparture();
       data.currentTab = type;
-      this._markTabs();
+      this._highlightSelectedTabs();
       if (type === 'HOTEL') {
         this.showHotelSearchPanel();
         return;
       }
       this.hideHotelSearchPanel();
-      this._slideIn(before, type);
+      this._slideInForm(before, type);
       if (!kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
       this.$refresh({ section: 'locationSectionId' });
       this.$refresh({ section: 'sectionDates' });
-      if (before === 'HOTEL') this.measureSoon();
+      if (before === 'HOTEL') this.refreshScrollAreaLater();
     },
     /** Slides the form in from the side of the newly selected tab. */
-    _slideIn(from: SearchType | null | undefined, to: SearchType): void {
-      const types = this.findSearchTabs().map(({ type }) => type);
+    _slideInForm(from: SearchType | null | undefined, to: SearchType): void {
+      const types = this.getSearchTabs().map(({ type }) => type);
       const panel = document.getElementById('sharedSearchPanel') as HTMLElement;
       if (types.indexOf(to) > types.indexOf(from ?? to)) kormex.appCtrl.slideScreenLeft(panel);
       else kormex.appCtrl.slideScreenRight(panel);
@@ -142,7 +142,7 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       if (type === this.moduleCtrl.getTripType() || this.stopIfDemoMode()) return;
       this.moduleCtrl.setTripType(type);
-      this._markTabs();
+      this._highlightSelectedTabs();
       this.$refresh({ section: 'sectionDates' });
     },
 
@@ -167,7 +167,7 @@ export default Vanto.tplScriptDefinition({
       if (isShown) content.slideDown();
       else content.slideUp();
       vanto.utils.Json.setValue(this.data, 'moreOptionsShown', isShown);
-      this.$wait(slideTime, () => {
+      this.$wait(slideDuration, () => {
         this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
         this.myScroll?.scrollTo(0, isShown ? this.myScroll.maxScrollY : 0);
       });

@@ -10,7 +10,7 @@
 {var element = moduleCtrl.getSelectedPnrItinerary()/}
 
 {macro main(pageId)}
-  {if hasPullStrip()}{call pullStrip.strip(fseLabel.pullToRefresh)/}{/if}
+  {if canPullToRefresh()}{call pullStrip.strip(fseLabel.pullToRefresh)/}{/if}
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
       {if isFlight(element)}
@@ -41,25 +41,25 @@
   {/if}
 {/macro}
 
-{macro airSegmentDetail(flight, itinerary)}{call detailsCard(describeFlight(flight, itinerary))/}{/macro}
+{macro airSegmentDetail(flight, itinerary)}{call detailsCard(createFlightDetailsCard(flight, itinerary))/}{/macro}
 
 {macro railSegmentDetail(leg, previous)}
   {if previous}
     {call connection(previous, leg, leg.departureDate.timeStamp - previous.arrivalDate.timeStamp)/}
   {/if}
-  {call detailsCard(describeLeg(leg))/}
+  {call detailsCard(createTrainDetailsCard(leg))/}
 {/macro}
 
 /* The selected part of a service, or the whole service if it has no parts. */
 {macro miscDisplay(service)}
-  {var part = listParts(service)[moduleCtrl.getSelectedBaseDetailIndex() || 0] || service/}
-  {call detailsCard(describePart(part, service))/}
+  {var part = listServiceParts(service)[moduleCtrl.getSelectedBaseDetailIndex() || 0] || service/}
+  {call detailsCard(createServiceDetailsCard(part, service))/}
 {/macro}
 
 {macro connection(previous, next, milliseconds)}
   <div class="connection">
     {call svgResources.ico_layover("small")/}
-    <bdi>${describeConnection(previous, next, milliseconds)|escapeforhtml}</bdi>
+    <bdi>${formatConnection(previous, next, milliseconds)|escapeforhtml}</bdi>
   </div>
 {/macro}
 

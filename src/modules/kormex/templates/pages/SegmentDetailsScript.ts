@@ -26,7 +26,7 @@ export default Vanto.tplScriptDefinition({
      * Whether the page can be pulled down to refresh the flight status. This is possible only for flights with a known
      * change, such as a delay.
      */
-    hasPullStrip(): boolean {
+    canPullToRefresh(): boolean {
       return this.siteParams.SITE_MOB_ENABLE_FSE === true && this.getSegmentHasChanges(this.element);
     },
     getSegmentHasChanges(element?: SelectedElement | null): boolean {

@@ -11,7 +11,7 @@
 }}
 
 {macro main(pageId)}
-  {var activation = findOwnActivation()/}
+  {var activation = getStoredActivation()/}
   <div id="loginWrapper" class="scrollStyleApp">
     <div>
       {if activation && activation.password}

@@ -9,7 +9,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Returns the activation that is stored on the device. Returns null in the demo and if nobody is logged in. */
-    findOwnActivation(): ActivationData | null {
+    getStoredActivation(): ActivationData | null {
       if (kormex.appCtrl.isDemoMode() || !this.moduleCtrl.getUser()) return null;
       return this.moduleCtrl.getActivationDataFromLocalStorage();
     },

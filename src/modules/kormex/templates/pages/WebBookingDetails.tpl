@@ -17,7 +17,7 @@
 {var obFeeLabel = moduleRes.res.ObFeesDetails.label/}
 
 {macro main()}
-  {var cardFees = describeCardFees()/}
+  {var cardFees = createCardFeeGroups()/}
   {if cardFees.length}{call sectionObFeeWarningMsg()/}{/if}
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
@@ -37,9 +37,9 @@
 
 {macro sectionGDSDetails(booking)}
   <dl role="none" class="boxShadowMargin">
-    {call flights(describeFlights(booking.itineraries))/}
-    {call priceRows.group(describePrice(booking))/}
-    {if findTermsPage()}{call conditionsButton()/}{/if}
+    {call flights(createFlightLines(booking.itineraries))/}
+    {call priceRows.group(createGdsTotalGroup(booking))/}
+    {if getCarrierTermsUrl()}{call conditionsButton()/}{/if}
   </dl>
 {/macro}
 
@@ -49,8 +49,8 @@
 
 {macro sectionLCCDetails(booking, index)}
   <dl role="none" class="boxShadowMargin">
-    {call flights(describeFlights(booking.itineraries))/}
-    {foreach group inArray describePrices(booking)}{call priceRows.group(group)/}{/foreach}
+    {call flights(createFlightLines(booking.itineraries))/}
+    {foreach group inArray createFareAndTaxGroups(booking)}{call priceRows.group(group)/}{/foreach}
     {call sectionLCCFees(index)/}
     {call conditionsButton(index)/}
     {call sectionLCCTotalPrice(booking)/}
@@ -58,14 +58,14 @@
 {/macro}
 
 {macro sectionLCCFees(index)}
-  {foreach group inArray describeFees(index)}{call priceRows.group(group)/}{/foreach}
+  {foreach group inArray createFeeGroups(index)}{call priceRows.group(group)/}{/foreach}
 {/macro}
 
-{macro sectionLCCTotalPrice(booking)}{call priceRows.group(describeFullPrice(booking))/}{/macro}
+{macro sectionLCCTotalPrice(booking)}{call priceRows.group(createFullPriceGroup(booking))/}{/macro}
 
 {macro sectionTotalamountDetails()}
   <dl role="none" class="boxShadowMargin">
-    {call priceRows.group(describeTotal())/}
+    {call priceRows.group(createTotalGroup())/}
     {call conditionsButton()/}
   </dl>
 {/macro}
@@ -124,7 +124,7 @@
       <div>${remark|escapeforhtml}</div>
       {@html:Template {
         classpath: "modules.core.ui.common.OnOffSwitch",
-        data: { label: remark, isOn: false, onFlip: { fn: accept, scope: this } }
+        data: { label: remark, isOn: false, onFlip: { fn: onAcceptanceChange, scope: this } }
       }/}
     </div>
     <button type="button" id="summaryConfirmButton" class="buttonStyle largeWidth disabled" disabled {call common.chooseTouchAction("clickCheckout", this)/}>

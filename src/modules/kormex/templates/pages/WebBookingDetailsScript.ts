@@ -1,11 +1,11 @@
-import { nameOperators } from '#kormex/js/fares/operators';
+import { formatOperatorNames } from '#kormex/js/fares/operators';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { openAddress } from '#kormex/js/shared/addresses';
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import { findCardFee } from '#kormex/js/shared/findCardFee';
 import { joinParts } from '#kormex/js/shared/joinWords';
-import { readAmount } from '#kormex/js/shared/prices';
-import { listPlanBounds } from '#kormex/js/trips/listFlights';
+import { parseAmount } from '#kormex/js/shared/prices';
+import { listPlanBounds } from '#kormex/js/trips/planBounds';
 import type { CardFee } from '#kormex/records/booking/CardFeeDetails';
 import type {
   BookedFlight,
@@ -19,7 +19,14 @@ import type {
 import type { PublicData } from '#kormex/records/PublicData';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import type { PriceGroup } from '../lib/PriceGroup';
-import { writeAmountsToPay, writeBoth, writeFare, writeFee, writeFullPrice, writeTaxes } from './webfarePrices';
+import {
+  formatAmountsToPay,
+  formatFare,
+  formatFee,
+  formatFullPrice,
+  formatPriceInBothCurrencies,
+  formatTaxes,
+} from './webfarePrices';
 
 interface FlightLine {
   flight: string;
@@ -34,7 +41,7 @@ const feeLabels = {
   PRIO: 'speedyBoardingFee',
 } as const;
 
-const readFee = (fee: CardFee | null | undefined) => fee && { ...fee, amount: findCardFee(fee) ?? 0 };
+const addFeeAmount = (fee: CardFee | null | undefined) => fee && { ...fee, amount: findCardFee(fee) ?? 0 };
 
 /** Asks the traveller to accept the final prices and conditions of a trip with low-cost flights. */
 export default Vanto.tplScriptDefinition({
@@ -53,70 +60,73 @@ export default Vanto.tplScriptDefinition({
       this.summaryData = moduleCtrl.getSummaryData();
       this.data.webfarePurchaseDetailsToDisplay = {};
       this.isAccepted = false;
-      moduleCtrl.tracePageView(describeUse('MOB_WebBookingDetails'));
+      moduleCtrl.tracePageView(createTrackingRecord('MOB_WebBookingDetails'));
     },
     $viewReady(): void {
-      this.moduleCtrl.tracePageView({ ...describeUse('MOB_WebbookingDetails'), category: 'KORMEX' });
+      this.moduleCtrl.tracePageView({ ...createTrackingRecord('MOB_WebbookingDetails'), category: 'KORMEX' });
     },
 
-    describeFlights(flights: BookedFlight[]): FlightLine[] {
+    createFlightLines(flights: BookedFlight[]): FlightLine[] {
       return flights.map(({ company, tripNumber, origin, destination }) => {
         const route = joinParts('/', origin?.cityName, destination?.cityName);
         const flight = joinParts(' - ', joinParts(' ', company?.name, tripNumber), route);
-        return { flight, operators: this.findOperators(tripNumber) };
+        return { flight, operators: this.getOperatorNames(tripNumber) };
       });
     },
     /**
      * Finds the outbound or return in the trip plan that contains the given flight. Returns the names of the carriers
      * that operate its flights on behalf of other carriers.
      */
-    findOperators(tripNumber?: string | null): string {
+    getOperatorNames(tripNumber?: string | null): string {
       const bound = listPlanBounds(this.summaryData).findLast(({ segments }) =>
         segments.some((segment) => String(segment.tripNumber) === String(tripNumber)),
       );
-      return nameOperators(bound?.segments ?? []);
+      return formatOperatorNames(bound?.segments ?? []);
     },
 
     /** Returns the card fee of each booking that has one. The list is empty if the site has card fees switched off. */
-    describeCardFees(): PriceGroup[] {
+    createCardFeeGroups(): PriceGroup[] {
       if (this.moduleCtrl.getSiteParameters()?.SITE_OB_FEE_ACTIVATION !== true) return [];
       const label = this.moduleRes.res.ObFeesDetails.label.airlineCreditCardFee;
       return (this.dataModel.listGDSBookingDetails ?? [])
         .filter(({ obFeeBookingPrice }) => obFeeBookingPrice)
         .map(({ obFeeBookingPrice, preferredObFeeBookingPrice }) => ({
           label,
-          prices: writeBoth(readFee(preferredObFeeBookingPrice), readFee(obFeeBookingPrice)),
+          prices: formatPriceInBothCurrencies(
+            addFeeAmount(preferredObFeeBookingPrice),
+            addFeeAmount(obFeeBookingPrice),
+          ),
         }));
     },
 
     /** Describes the total price, which is "N/A" if the booking site doesn't provide it. */
-    describeTotal(prices: string[] = []): PriceGroup {
+    createTotalGroup(prices: string[] = []): PriceGroup {
       const { totalPrice } = this.moduleRes.res.webBookingDetails.label;
       return { label: totalPrice, prices: prices.length ? prices : ['N/A'], isTotal: true };
     },
-    describePrice({ preferredBookingPrice, nativeBookingPrice }: GdsBookingDetails): PriceGroup {
-      return this.describeTotal(writeBoth(preferredBookingPrice, nativeBookingPrice));
+    createGdsTotalGroup({ preferredBookingPrice, nativeBookingPrice }: GdsBookingDetails): PriceGroup {
+      return this.createTotalGroup(formatPriceInBothCurrencies(preferredBookingPrice, nativeBookingPrice));
     },
-    describePrices(booking: BookingDetails): PriceGroup[] {
+    createFareAndTaxGroups(booking: BookingDetails): PriceGroup[] {
       const { price, taxes } = this.moduleRes.res.webBookingDetails.label;
       const groups = [
-        { label: price, prices: writeFare(booking) },
-        { label: taxes, prices: writeTaxes(booking) },
+        { label: price, prices: formatFare(booking) },
+        { label: taxes, prices: formatTaxes(booking) },
       ];
       return groups.filter(({ prices }) => prices.length);
     },
-    describeFullPrice(booking: BookingDetails): PriceGroup {
-      return this.describeTotal(writeFullPrice(booking));
+    createFullPriceGroup(booking: BookingDetails): PriceGroup {
+      return this.createTotalGroup(formatFullPrice(booking));
     },
     listAmountsToPay(): string[] {
-      return writeAmountsToPay(this.dataModel);
+      return formatAmountsToPay(this.dataModel);
     },
 
     /** Describes the fees of a low-cost carrier. Leaves out fees whose amounts are all missing or 0. */
-    describeFees(index: number): PriceGroup[] {
+    createFeeGroups(index: number): PriceGroup[] {
       return this.getFeesForAWebfare(index)
-        .filter((fees) => fees.some(({ amount }) => !isEmpty(amount) && readAmount(amount) !== 0))
-        .map((fees) => ({ label: this.getFeeTypeLabel(fees[0].type), prices: writeFee(fees) }));
+        .filter((fees) => fees.some(({ amount }) => !isEmpty(amount) && parseAmount(amount) !== 0))
+        .map((fees) => ({ label: this.getFeeTypeLabel(fees[0].type), prices: formatFee(fees) }));
     },
     getFeesForAWebfare(index: number): BookingFee[][] {
       const { preferredBookingPrice, nativeBookingPrice } = this.dataModel.listWebfareBookingDetails?.[index] ?? {};
@@ -138,7 +148,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the URL of the carrier's web page with its conditions, if it is known. Returns undefined if the trip has
      * low-cost fares, whose conditions are shown on this page.
      */
-    findTermsPage(): string | undefined {
+    getCarrierTermsUrl(): string | undefined {
       if (this.data.dataModel?.displayWebfare) return undefined;
       const [trip] = this.summaryData?.boundTripsToDisplay ?? [];
       return carrierTerms[trip?.boundItineraryList[0]?.segments[0]?.company.code ?? ''];
@@ -146,7 +156,7 @@ export default Vanto.tplScriptDefinition({
     displayPurchaseConditions(event: TapEvent, index?: number): void {
       stop(event);
       if (!this.data.dataModel?.displayWebfare) {
-        openAddress(this.findTermsPage());
+        openAddress(this.getCarrierTermsUrl());
         return;
       }
       const details = index === undefined ? null : this.dataModel.webfarePurchaseList?.[index];
@@ -158,7 +168,7 @@ export default Vanto.tplScriptDefinition({
       jQuery('#purchaseLayer').hide();
     },
 
-    accept(isAccepted: boolean): void {
+    onAcceptanceChange(isAccepted: boolean): void {
       this.isAccepted = isAccepted;
       jQuery('#summaryConfirmButton').prop('disabled', !isAccepted).toggleClass('disabled', !isAccepted);
     },

@@ -1,4 +1,4 @@
-import { writeTerminal } from '#kormex/js/shared/itineraryLine';
+import { formatTerminal } from '#kormex/js/shared/itineraryLine';
 import { joinParts } from '#kormex/js/shared/joinWords';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
@@ -8,7 +8,7 @@ import type { LocationBean } from '#kormex/records/LocationBean';
 import type { Train } from '#kormex/records/Train';
 import type { HotelCardData, RideCardData } from '#modules/core/ui/card/SegmentCardData';
 import { members } from '#vanto/global/members';
-import { convertCoordinates, listEnds } from './carMap';
+import { convertCoordinates, listRentalOffices } from './carMap';
 
 interface ApprovalPage extends modules.kormex.templates.pages.ApprovalScript {}
 
@@ -17,24 +17,24 @@ interface ApprovalPage extends modules.kormex.templates.pages.ApprovalScript {}
  * delays.
  */
 export const approvalCards = members<ApprovalPage>()({
-  describeFlights(itinerary: AirItinerary): RideCardData {
+  createFlightCard(itinerary: AirItinerary): RideCardData {
     const { segments, nbrOfStops, departureTerminal } = itinerary;
     const [{ flightNumber }] = segments;
     return {
-      ...this.$PnrScript.describeFlights.call(this, itinerary),
-      departureTerminal: this._writeTerminal(departureTerminal),
+      ...this.$PnrScript.createFlightCard.call(this, itinerary),
+      departureTerminal: this._formatTerminal(departureTerminal),
       stops: nbrOfStops || undefined,
       flightNumber,
       detailsRequired: true,
       status: null,
     };
   },
-  describeTrain(train: Train): RideCardData {
+  createTrainCard(train: Train): RideCardData {
     const { trainNumber } = train.listSegments[0];
-    return { ...this.$PnrScript.describeTrain.call(this, train), flightNumber: trainNumber, detailsRequired: true };
+    return { ...this.$PnrScript.createTrainCard.call(this, train), flightNumber: trainNumber, detailsRequired: true };
   },
-  describeHotel(stay: HotelStay): HotelCardData {
-    return { ...this.$PnrScript.describeHotel.call(this, stay), res: stay.hotelInformation?.address };
+  createHotelCard(stay: HotelStay): HotelCardData {
+    return { ...this.$PnrScript.createHotelCard.call(this, stay), res: stay.hotelInformation?.address };
   },
 
   canBeChanged: () => false,
@@ -42,17 +42,17 @@ export const approvalCards = members<ApprovalPage>()({
   __toProperCase: toProperCase,
   _writePlace: ({ locationName, cityName }: LocationBean): string =>
     [locationName, cityName].map(toProperCase).filter(Boolean).join(','),
-  _writeTerminal(terminal?: string | null): string {
-    return writeTerminal(terminal, this.label) || '-';
+  _formatTerminal(terminal?: string | null): string {
+    return formatTerminal(terminal, this.label) || '-';
   },
 
-  mapAddress: 'fAddress' as const,
+  mapAddressField: 'fAddress' as const,
   /**
    * Formats the addresses of the rental offices for the map service, with the name of the country: "Nice Airport/T2,
    * NICE 06281 FR" becomes "Nice Airport/T2,France,Nice,06281". Stops at the first address without a comma.
    */
   prepareFormattedCarAddress(car: CarRental): void {
-    const ends = listEnds(car);
+    const ends = listRentalOffices(car);
     for (const { office, location } of ends) {
       if (location) convertCoordinates(location);
       if (office?.address) office.fAddress = office.address;

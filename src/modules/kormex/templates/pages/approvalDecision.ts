@@ -1,6 +1,6 @@
-import { readField } from '#kormex/js/page/readField';
-import { refuseOffline } from '#kormex/js/page/refuseOffline';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { warnIfOffline } from '#kormex/js/page/warnIfOffline';
 import { joinWords } from '#kormex/js/shared/joinWords';
 import type { NextApprover } from '#kormex/records/Approval';
 import type { ApproverOption } from '#kormex/records/ApproverOption';
@@ -24,7 +24,7 @@ const texts: Record<Action, [question: LabelKey<'approval'>, result: LabelKey<'a
 };
 
 /** Approvals that pass the trip on to another approver. */
-const onwards = ['APPROVE_1', 'APPROVE_2'];
+const forwardingApprovals = ['APPROVE_1', 'APPROVE_2'];
 
 /** Lets an approver approve, reject or reassign a trip. */
 export const approvalDecision = members<ApprovalPage>()({
@@ -32,7 +32,7 @@ export const approvalDecision = members<ApprovalPage>()({
    * Whether the approver has already decided on the trip. Trips opened from the approval list are still pending, and
    * `getApproverDate` returns a date only for those.
    */
-  isDecided(): boolean {
+  hasUserDecided(): boolean {
     const { moduleCtrl, pnr } = this;
     const userId = moduleCtrl.getUser()?.userId;
     const latest = pnr.alreadyApproversData?.findLast((decision) => decision.userId === userId);
@@ -57,40 +57,40 @@ export const approvalDecision = members<ApprovalPage>()({
       return isOffered[code as Action] ? { code, label, labelToDisplay } : [];
     });
   },
-  sendsOn: (action?: string | null): boolean => onwards.includes(action ?? ''),
+  isForwardingApproval: (action?: string | null): boolean => forwardingApprovals.includes(action ?? ''),
   /**
    * Returns the next approvers whose names are known. The booking site may provide only the name of the approval level.
    */
-  findNextApprovers(): NextApprover[] {
+  getNextApprovers(): NextApprover[] {
     return (this.pnr.nextApprovalsData ?? []).filter(({ firstName }) => firstName);
   },
   /** Returns the people to whom the selected decision can pass the trip. */
-  findPeople(): Pick<NextApprover, 'userId' | 'firstName' | 'lastName'>[] {
+  getPossibleRecipients(): Pick<NextApprover, 'userId' | 'firstName' | 'lastName'>[] {
     if (this.data.approvalAction === 'ACTION_REASSIGN') return this.pnr.approvers ?? [];
-    return this.sendsOn(this.data.approvalAction) ? this.findNextApprovers() : [];
+    return this.isForwardingApproval(this.data.approvalAction) ? this.getNextApprovers() : [];
   },
 
   onApproverSelectionClick(): void {
-    const action = readField('approveSelection_ID');
+    const action = getFieldValue('approveSelection_ID');
     jQuery('#approveSelection_ID').addClass('onSelection');
     vanto.utils.Json.setValue(this.data, 'approvalAction', action);
-    this._allowConfirm(this.siteParams.SITE_SELECT_APPROVER !== true || this.findPeople().length === 0);
+    this._setConfirmEnabled(this.siteParams.SITE_SELECT_APPROVER !== true || this.getPossibleRecipients().length === 0);
   },
   /** Called when a person has been selected in the `select` element with this id. */
   enableClick(_event: unknown, id: string): void {
     jQuery(`#${id}`).addClass('onSelection');
-    this._allowConfirm(true);
+    this._setConfirmEnabled(true);
   },
-  _allowConfirm(isAllowed: boolean): void {
-    vanto.utils.Json.setValue(this.data, 'showButton', isAllowed && this.isWhollyShown());
+  _setConfirmEnabled(isAllowed: boolean): void {
+    vanto.utils.Json.setValue(this.data, 'showButton', isAllowed && this.isTripFullyShown());
   },
   /**
    * Whether the trip has any parts and the page shows all of them. A part with a corrupt record has no card, and an
    * approver must not decide on parts that aren't visible.
    */
-  isWhollyShown(): boolean {
+  isTripFullyShown(): boolean {
     const { airItineraries, trains, hotels, cars, externalProviders } = this.pnr;
-    const services = (externalProviders ?? []).flatMap((service) => this.listParts(service));
+    const services = (externalProviders ?? []).flatMap((service) => this.listServiceParts(service));
     const count = [airItineraries, trains, hotels, cars, services].flatMap((list) => list ?? []).length;
     return count > 0 && document.querySelectorAll('#wrapper .card').length >= count;
   },
@@ -98,34 +98,34 @@ export const approvalDecision = members<ApprovalPage>()({
   onApprovalClick(event: TapEvent): void {
     stop(event);
     if (!this.data.showButton) return;
-    const [question] = texts[readField('approveSelection_ID') as Action];
+    const [question] = texts[getFieldValue('approveSelection_ID') as Action];
     jQuery('#actionMsg').text(this.labels[question]);
     jQuery('#overlay, #validation').show();
   },
-  onDecisionRefused(event: TapEvent): void {
+  onDecisionCancelled(event: TapEvent): void {
     stop(event);
     jQuery('#overlay, #validation').hide();
   },
   onDecisionConfirmed(event: TapEvent): void {
     stop(event);
-    if (refuseOffline(this.moduleCtrl)) return;
+    if (warnIfOffline(this.moduleCtrl)) return;
     const { appCtrl } = kormex;
     appCtrl.setSingleApprovalData(null);
     const errorCallback = (): void => {
-      if (appCtrl.getIsOutlookContext() && !this.data.isRefused) jQuery('#overlay, #confirmed').show();
+      if (appCtrl.getIsOutlookContext() && !this.data.isDecisionRefused) jQuery('#overlay, #confirmed').show();
     };
-    appCtrl.singleApproval({ ...this.describeDecision(), errorCallback });
+    appCtrl.singleApproval({ ...this.createDecisionRequest(), errorCallback });
   },
 
-  describeDecision(): ApprovalInput {
+  createDecisionRequest(): ApprovalInput {
     const { labels, pnr } = this;
     const user = this.moduleCtrl.getUser() as User;
-    const action = readField('approveSelection_ID') as Action;
+    const action = getFieldValue('approveSelection_ID') as Action;
     const [, result] = texts[action];
     return {
       response: labels[result],
       action,
-      approverTxtRemark: readField('textArea_ID'),
+      approverTxtRemark: getFieldValue('textArea_ID'),
       approverFirstName: user.firstName,
       approverLastName: user.lastName,
       approverUserId: user.userId,
@@ -142,7 +142,7 @@ export const approvalDecision = members<ApprovalPage>()({
    */
   onSelectedApprover(): Partial<ApprovalInput> {
     const { approvers, travelerData } = this.pnr;
-    const other = approvers?.find(({ userId }) => userId === readField('approver_ID'));
+    const other = approvers?.find(({ userId }) => userId === getFieldValue('approver_ID'));
     if (other) {
       const { userId, firstName, lastName } = other;
       return {
@@ -152,7 +152,7 @@ export const approvalDecision = members<ApprovalPage>()({
         selectedApproverValue: `${[userId, JSONData.selectedCommunity ?? '', firstName, lastName].join('*')}*******0`,
       };
     }
-    const next = this.findNextApprovers().find(({ userId }) => userId === readField('multiApprover_ID'));
+    const next = this.getNextApprovers().find(({ userId }) => userId === getFieldValue('multiApprover_ID'));
     if (!next || !travelerData) return {};
     const { groupName: _level, ...person } = next;
     const { approvalGroupCode: _code, ...state } = travelerData;
@@ -164,7 +164,7 @@ export const approvalDecision = members<ApprovalPage>()({
     jQuery('#overlay, #confirmed').hide();
     // The decision has been made, but this page stays open if the approval list can't be loaded. So disable the button
     // that sends the decision.
-    this._allowConfirm(false);
+    this._setConfirmEnabled(false);
     kormex.appCtrl.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
   },
 });

@@ -1,6 +1,5 @@
-import { writeBagPrice } from '#kormex/js/shared/prices';
-import { listFlights, listPlanBounds } from '#kormex/js/trips/listFlights';
-import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
+import { formatCurrencyFirstPrice } from '#kormex/js/shared/prices';
+import { listFlightBounds, listPlanBounds } from '#kormex/js/trips/planBounds';
 import type {
   AllowanceItem,
   BaggageOffer,
@@ -8,6 +7,7 @@ import type {
   OfferedService,
   ServiceEligibility,
 } from '#kormex/records/tripPlan/BaggageOffer';
+import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageSelection';
 import type { BoundItinerary, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
@@ -23,7 +23,7 @@ export interface BagOption {
 /** A type of bag that can be added to the outbound or to the return. */
 export interface OfferedBag {
   /** The index of the outbound or return, followed by the index of the bag in its list, such as "01". */
-  place: string;
+  positionKey: string;
   name: string;
   /** The key by which the booking site identifies this bag. */
   key: string;
@@ -32,7 +32,7 @@ export interface OfferedBag {
 }
 
 /** The outbound or the return, with the bags that can be added to it. */
-export interface BagWay {
+export interface BagBound {
   flights: BoundItinerary['segments'];
   /** The codes of the airports along the route, such as "NCE-CDG-JFK". */
   route: string;
@@ -54,22 +54,22 @@ function readOptions(items: (AllowanceItem | null)[], prices: OfferedPrice[]): B
   return options;
 }
 
-const isOfWay =
-  (way: number) =>
+const belongsToBound =
+  (boundIndex: number) =>
   ({ listAssociation }: ServiceEligibility): boolean =>
-    Number(listAssociation?.[0]?.itineraryId) === way + 1;
+    Number(listAssociation?.[0]?.itineraryId) === boundIndex + 1;
 
-function listBags({ list_service, list_price }: BaggageOffer, way: number): Omit<OfferedBag, 'place'>[] {
+function listBags({ list_service, list_price }: BaggageOffer, boundIndex: number): Omit<OfferedBag, 'positionKey'>[] {
   const prices = list_price ?? [];
   return (list_service ?? []).filter(isBag).flatMap(({ name, list_eligibility }) =>
-    list_eligibility.filter(isOfWay(way)).map(({ eligibilityKey: key, list_baggage }) => {
+    list_eligibility.filter(belongsToBound(boundIndex)).map(({ eligibilityKey: key, list_baggage }) => {
       const price = prices.findLast((entry) => entry.eligibilityKey === key);
       return { name, key, price, options: readOptions(list_baggage ?? [], prices) };
     }),
   );
 }
 
-export const writeRoute = ([first, ...others]: Pick<PlanSegment, 'origin' | 'destination'>[]): string =>
+export const formatRoute = ([first, ...others]: Pick<PlanSegment, 'origin' | 'destination'>[]): string =>
   [first.origin, first.destination, ...others.map(({ destination }) => destination)]
     .map(({ locationCode }) => locationCode)
     .join('-');
@@ -78,18 +78,18 @@ export const writeRoute = ([first, ...others]: Pick<PlanSegment, 'origin' | 'des
  * Lists the outbound and the return flights with the bags that can be added to them. Leaves out flights of low-cost
  * carriers, which sell their bags themselves.
  */
-export const listWays = (offer: BaggageOffer, plan: TripPlan): BagWay[] =>
-  listFlights(plan, false).map(({ segments }, way) => ({
+export const listBagBounds = (offer: BaggageOffer, plan: TripPlan): BagBound[] =>
+  listFlightBounds(plan, false).map(({ segments }, boundIndex) => ({
     flights: segments,
-    route: writeRoute(segments),
-    bags: listBags(offer, way).map((bag, index) => ({ ...bag, place: `${way}${index}` })),
+    route: formatRoute(segments),
+    bags: listBags(offer, boundIndex).map((bag, index) => ({ ...bag, positionKey: `${boundIndex}${index}` })),
   }));
 
 /**
  * Returns the number of outbound flights of a round trip if the outbound is with a low-cost carrier and the return
  * isn't. Otherwise returns null.
  */
-export function countWebFlights(plan: TripPlan): number | null {
+export function countOutboundWebFlights(plan: TripPlan): number | null {
   const [first, second] = listPlanBounds(plan).filter(({ productType }) => productType === 'AIR');
   return first?.webfare && second && !second.webfare ? first.segments.length : null;
 }
@@ -98,32 +98,32 @@ export function countWebFlights(plan: TripPlan): number | null {
  * Formats the price of a bag. If the bag has several allowances to choose from, each has its own price. Returns an
  * empty string if the price is missing.
  */
-export const writeOptionPrice = ({ options, price }: OfferedBag, option?: BagOption): string =>
-  writeBagPrice(options.length > 1 ? option?.price : (price ?? option?.price));
+export const formatOptionPrice = ({ options, price }: OfferedBag, option?: BagOption): string =>
+  formatCurrencyFirstPrice(options.length > 1 ? option?.price : (price ?? option?.price));
 
 /** Describes a selected bag in the format that the booking site expects. */
-export function describeBag(
+export function createBaggageEntry(
   bag: OfferedBag,
   option: BagOption | undefined,
-  ways: BagWay[],
+  bounds: BagBound[],
   webFlights: number | null,
 ): BaggageListEntry {
-  const way = ways.findIndex(({ bags }) => bags.includes(bag));
-  const { flights, route } = ways[way];
-  const other = ways.findLastIndex((_, index) => index !== way);
+  const position = bounds.findIndex(({ bags }) => bags.includes(bag));
+  const { flights, route } = bounds[position];
+  const other = bounds.findLastIndex((_, index) => index !== position);
   return {
     ...(option && { bagValue: Number.parseInt(option.value, 10), bagUnit: option.unit?.toUpperCase() }),
     bagEligibilityKey: bag.key,
-    price: writeOptionPrice(bag, option) || undefined,
+    price: formatOptionPrice(bag, option) || undefined,
     bagName: bag.name,
     location: route,
     isFirstCase: !!option,
     isSubmitTripplan: !option,
     ...(option && { deleteSegment: false }),
-    indexForHide: bag.place,
+    indexForHide: bag.positionKey,
     segmentIndex: flights.length,
-    boundIndex: webFlights === null ? way + 1 : 2,
+    boundIndex: webFlights === null ? position + 1 : 2,
     otherBoundIndex: Math.max(other, 0) + 1,
-    otherSegements: webFlights ?? ways[other]?.flights.length ?? null,
+    otherSegements: webFlights ?? bounds[other]?.flights.length ?? null,
   };
 }

@@ -1,4 +1,4 @@
-import { findFirstAmount, findPriceEnds, isInRange } from '#kormex/js/fares/priceRange';
+import { findFirstAmount, getPriceRange, isInRange } from '#kormex/js/fares/priceRange';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SortKey } from '#kormex/records/search/SearchCache';
@@ -8,15 +8,15 @@ import { members } from '#vanto/global/members';
 interface Table extends modules.kormex.templates.pages.BoundScript {}
 
 /** Converts a time or duration such as "02:30" to minutes. */
-function readMinutes(text: string): number {
+function parseMinutes(text: string): number {
   const [hours, minutes] = text.split(':');
   return 60 * Number(hours) + Number(minutes);
 }
 
 const sortKeys: Record<SortKey, (recommendation: Recommendation) => number> = {
   price: ({ prices }) => findFirstAmount(prices),
-  depTimeOut: ({ itinerary }) => readMinutes(itinerary.departureHour),
-  duration: ({ itinerary }) => readMinutes(itinerary.duration),
+  depTimeOut: ({ itinerary }) => parseMinutes(itinerary.departureHour),
+  duration: ({ itinerary }) => parseMinutes(itinerary.duration),
 };
 
 /** Filters and sorts the offers for the outbound or for the return. */
@@ -27,18 +27,18 @@ export const boundFilter = members<Table>()({
    */
   applyFilterSorting(): number[] | undefined {
     this.setMinMaxPrice();
-    this.priceRange = this._findPriceRange();
+    this.priceRange = this._getPriceRange();
     const { recommendations } = this.bounds;
     const { filterOptions, sortOptions } = this.moduleCtrl.getCommonSearchCache();
-    const kept = [...recommendations.keys()].filter((index) => this.applyFilter(recommendations[index]));
-    this.hasFilterData = kept.length > 0 || !filterOptions.isFilterActive;
+    const matchingIndexes = [...recommendations.keys()].filter((index) => this.applyFilter(recommendations[index]));
+    this.hasFilterData = matchingIndexes.length > 0 || !filterOptions.isFilterActive;
     if (!this.hasFilterData) return undefined;
     const { sortBy, direction } = sortOptions;
     if (sortBy && sortBy !== 'default') {
       const keys = recommendations.map(sortKeys[sortBy]);
-      kept.sort((first, second) => keys[first] - keys[second]);
+      matchingIndexes.sort((first, second) => keys[first] - keys[second]);
     }
-    return direction === 'desc' ? kept.reverse() : kept;
+    return direction === 'desc' ? matchingIndexes.reverse() : matchingIndexes;
   },
 
   /**
@@ -46,15 +46,15 @@ export const boundFilter = members<Table>()({
    */
   setMinMaxPrice(): void {
     const prices = this.bounds.recommendations.flatMap((recommendation) => recommendation.prices);
-    Object.assign(this.moduleCtrl.getCommonSearchCache().filterOptions, findPriceEnds(prices));
+    Object.assign(this.moduleCtrl.getCommonSearchCache().filterOptions, getPriceRange(prices));
   },
 
-  _findFilter(): ListFilter {
+  _getFilter(): ListFilter {
     return this.moduleCtrl.getCommonSearchFilter()[this.bounds.boundNumber === 0 ? 'outbound' : 'inbound'];
   },
 
-  _findPriceRange(): PriceRange {
-    const { price } = this._findFilter();
+  _getPriceRange(): PriceRange {
+    const { price } = this._getFilter();
     if ('min' in price) return price;
     const { minPrice, maxPrice } = this.moduleCtrl.getCommonSearchCache().filterOptions;
     return { min: minPrice, max: maxPrice };
@@ -64,17 +64,22 @@ export const boundFilter = members<Table>()({
   },
 
   applyFilter({ prices, segments }: Recommendation): boolean {
-    const { stops, company, selectedCompany } = this._findFilter();
+    const { stops, company, selectedCompany } = this._getFilter();
     const companies = this.moduleCtrl.getCompanyList(this.bounds.boundNumber);
     const hasStops = !stops || stops.some((number) => Number(number) === segments.length - 1);
-    const isCarrierKept =
+    const isCarrierSelected =
       selectedCompany.length === 0 ||
       segments.some(({ company: { code } }) =>
-        selectedCompany.some((kept) => kept.toUpperCase() === code.toUpperCase()),
+        selectedCompany.some((selectedCode) => selectedCode.toUpperCase() === code.toUpperCase()),
       );
     // `selectedCompany` is empty without a filter, but also if the traveller has deselected all carriers. In the second
     // case, no offer may match.
-    const isAnyKept = !companies || company.length < companies.length;
-    return hasStops && isAnyKept && isCarrierKept && prices.some((price) => this.isPriceAvailableInFilterRange(price));
+    const isAnyCarrierSelected = !companies || company.length < companies.length;
+    return (
+      hasStops &&
+      isAnyCarrierSelected &&
+      isCarrierSelected &&
+      prices.some((price) => this.isPriceAvailableInFilterRange(price))
+    );
   },
 });

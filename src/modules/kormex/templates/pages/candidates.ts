@@ -4,7 +4,7 @@ import type { LocationBean } from '#kormex/records/LocationBean';
 import type { LocationDecodingList } from '#kormex/records/search/InitSearchModel';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 
-type End = 'departure' | 'arrival';
+type RouteEnd = 'departure' | 'arrival';
 
 const airports = { departure: 'airDepartureAirport', arrival: 'airArrivalAirport' } as const;
 const stations = { departure: 'railDepartureStation', arrival: 'railArrivalStation' } as const;
@@ -13,7 +13,12 @@ const stations = { departure: 'railDepartureStation', arrival: 'railArrivalStati
  * If the traveller has just selected the departure and several places match the arrival, opens the page to select the
  * arrival. Otherwise sends the search to the booking site again.
  */
-function goOn(controller: PublicController, end: End, arrivals: keyof LocationDecodingList, page: PageId): void {
+function continueSearch(
+  controller: PublicController,
+  end: RouteEnd,
+  arrivals: keyof LocationDecodingList,
+  page: PageId,
+): void {
   const candidates = controller.getLocationDecodingList()?.[arrivals] ?? [];
   if (end === 'departure' && candidates.length > 1) {
     kormex.appCtrl.load(page);
@@ -26,22 +31,22 @@ function goOn(controller: PublicController, end: End, arrivals: keyof LocationDe
 }
 
 /** Sets the selected airport as the departure or the arrival of the pending search, and continues the search. */
-export function takeAirport(controller: PublicController, end: End, airport: LocationBean): void {
+export function selectAirport(controller: PublicController, end: RouteEnd, airport: LocationBean): void {
   const input = controller.getSearchInput() as SearchInput;
   const { cityName, locationCode } = airport;
   input[airports[end]] = airport;
   Object.assign(input[end], { cityName, iata: locationCode, locationCode, exactMatch: true });
-  goOn(controller, end, 'eLocationList', 'kormex/eLocationDecoding');
+  continueSearch(controller, end, 'eLocationList', 'kormex/eLocationDecoding');
 }
 
 /**
  * Sets the selected station as the departure or the arrival of the pending search, and continues the search. Stations
  * are identified by their names.
  */
-export function takeStation(controller: PublicController, end: End, station: LocationBean): void {
+export function selectStation(controller: PublicController, end: RouteEnd, station: LocationBean): void {
   const input = controller.getSearchInput() as SearchInput;
   const { cityName } = station;
   input[stations[end]] = station;
   Object.assign(input[end], { cityName, iata: cityName, locationCode: cityName });
-  goOn(controller, end, 'eRailLocationList', 'kormex/eRailLocationDecoding');
+  continueSearch(controller, end, 'eRailLocationList', 'kormex/eRailLocationDecoding');
 }

@@ -1,8 +1,8 @@
 import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { joinParts } from '#kormex/js/shared/joinWords';
-import { findCoordinates } from '#kormex/js/trips/findCoordinates';
-import { findMapKey } from '#kormex/js/trips/findMapKey';
+import { getMapKey } from '#kormex/js/trips/getMapKey';
+import { requestCoordinates } from '#kormex/js/trips/requestCoordinates';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import { readDegrees } from '#kormex/records/readDegrees';
@@ -11,9 +11,9 @@ import { members } from '#vanto/global/members';
 interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 
 /** An office of a car rental: "D" for the pick-up, "A" for the return. */
-type End = 'D' | 'A';
+type OfficeType = 'D' | 'A';
 
-export const listEnds = (car: CarRental) => [
+export const listRentalOffices = (car: CarRental) => [
   { office: car.pickupCarCompanyBean, location: car.departureLocation },
   { office: car.dropoffCarCompanyBean, location: car.arrivalLocation },
 ];
@@ -26,7 +26,7 @@ export function convertCoordinates(location: LocationBean): void {
 /** Looks up where the offices of a car rental are, to show them on a map. */
 export const carMap = members<TripPage>()({
   /** The name of the field whose address is sent to the map service to locate a rental office. */
-  mapAddress: 'mfAddress' as 'mfAddress' | 'fAddress',
+  mapAddressField: 'mfAddress' as 'mfAddress' | 'fAddress',
 
   onCarSegmentCardClick(_event: TapEvent, [car, index]: [CarRental, number]): void {
     const loader = jQuery('#loader');
@@ -45,7 +45,7 @@ export const carMap = members<TripPage>()({
    * 06281 FR" becomes "Nice Airport,France,Nice,06281" in `fAddress`, and "Nice Airport,France,06281" in `mfAddress`.
    */
   prepareFormattedCarAddress(car: CarRental): void {
-    for (const { office, location } of listEnds(car)) {
+    for (const { office, location } of listRentalOffices(car)) {
       if (location) convertCoordinates(location);
       if (!office?.address) continue;
       const [street, town = ''] = office.address.split(',');
@@ -61,23 +61,23 @@ export const carMap = members<TripPage>()({
    * Tries to look up the coordinates of the rental offices, and then calls `goOn` unless the traveller has left the
    * page. An office that isn't found keeps the coordinates from the trip.
    */
-  prepareCarMap(car: CarRental, end: End, goOn: () => void): void {
-    const [pickUp, dropOff] = listEnds(car);
+  prepareCarMap(car: CarRental, end: OfficeType, onReady: () => void): void {
+    const [pickUp, dropOff] = listRentalOffices(car);
     const { office, location } = end === 'D' ? pickUp : dropOff;
-    const address = office?.[this.mapAddress];
+    const address = office?.[this.mapAddressField];
     if (!address || !kormex.appCtrl.isOnline()) {
-      goOn();
+      onReady();
       return;
     }
     const isSameOffice = pickUp.office?.address === dropOff.office?.address;
-    findCoordinates(address, findMapKey(this.moduleCtrl), (coordinates) => {
+    requestCoordinates(address, getMapKey(this.moduleCtrl), (coordinates) => {
       if (this.__isGone) return;
       for (const place of isSameOffice ? [location, dropOff.location] : [location]) {
         if (place && coordinates) [place.latitude, place.longitude] = coordinates;
       }
-      const isReturnMissing = coordinates && end === 'D' && !isSameOffice && dropOff.location;
-      if (isReturnMissing) this.prepareCarMap(car, 'A', goOn);
-      else goOn();
+      const shouldLocateDropOff = coordinates && end === 'D' && !isSameOffice && dropOff.location;
+      if (shouldLocateDropOff) this.prepareCarMap(car, 'A', onReady);
+      else onReady();
     });
   },
 });

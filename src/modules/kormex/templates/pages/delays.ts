@@ -2,7 +2,7 @@ import type { EstimatedTime, FlightChange } from '#kormex/records/FlightStatus';
 import type { Labels } from '#kormex/records/ResourceSections';
 
 /** Returns the label for a changed departure time, a changed arrival time or both. */
-export function describeDelay(
+export function getDelayLabel(
   labels: Labels<'pnrsList'>,
   { estimatedDeparture, estimatedArrival }: FlightChange,
 ): string {
@@ -12,5 +12,5 @@ export function describeDelay(
 }
 
 /** Formats a time with two digits each for the hour and the minute, such as "09:05". */
-export const writeHour = ({ hour, minute }: EstimatedTime): string =>
+export const formatEstimatedTime = ({ hour, minute }: EstimatedTime): string =>
   [hour, minute].map((value) => String(value).padStart(2, '0')).join(':');

@@ -2,7 +2,7 @@ import type { FlightChange } from '#kormex/records/FlightStatus';
 import type { LabelKey } from '#kormex/records/ResourceSections';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import { members } from '#vanto/global/members';
-import { describeDelay, writeHour } from './delays';
+import { formatEstimatedTime, getDelayLabel } from './delays';
 
 interface TripList extends modules.kormex.templates.pages.PnrsListScript {}
 
@@ -53,6 +53,6 @@ export const flightChanges = members<TripList>()({
       }
     }
   },
-  getUiStrings: describeDelay,
-  __formatHour: writeHour,
+  getUiStrings: getDelayLabel,
+  __formatHour: formatEstimatedTime,
 });

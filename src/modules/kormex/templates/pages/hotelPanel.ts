@@ -3,7 +3,7 @@ import { members } from '#vanto/global/members';
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
 /** How long the hotel search may take to load, in milliseconds. */
-const loadingTime = 30_000;
+const loadingTimeout = 30_000;
 
 /** The hotel tab of the search form. It shows the hotel search, a program that the booking site provides. */
 export const hotelPanel = members<Form>()({
@@ -14,14 +14,14 @@ export const hotelPanel = members<Form>()({
       this.data.shopperDisplay = true;
       this.$refresh({ section: 'shopperSection' });
     } else {
-      this.measureSoon();
+      this.refreshScrollAreaLater();
     }
     jQuery('#sharedSearchPanel').hide();
     jQuery('#hotelShopperSearchDiv').show();
   },
 
   hideHotelSearchPanel(): void {
-    this.stopHotelWatch?.();
+    this.cancelHotelTimeout?.();
     jQuery('#sharedSearchPanel').show();
     jQuery('#hotelShopperSearchDiv').hide();
   },
@@ -31,8 +31,8 @@ export const hotelPanel = members<Form>()({
     const { loader, modules } = this.moduleRes.res;
     vanto.core.ClassMgr.unloadFailedClasses();
     this.moduleCtrl.raiseEvent({ name: 'hotelShopper.loading', messages: [loader.label.searchHotel] });
-    this.stopHotelWatch?.();
-    this.stopHotelWatch = this.$wait(loadingTime, () => {
+    this.cancelHotelTimeout?.();
+    this.cancelHotelTimeout = this.$wait(loadingTimeout, () => {
       if (!kormex.appCtrl.isLoading || kormex.appCtrl.hotelShopperLoaded === 'yes') return;
       const localizedMessage = modules.label.ShopperLoadErrorMsg;
       this.moduleCtrl.raiseEvent('common.display');

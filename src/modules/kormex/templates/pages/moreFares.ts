@@ -1,7 +1,7 @@
 import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
-import { describeSegment, listSegments } from '#kormex/js/fares/classicOffers';
-import { askAboutFamilies } from '#kormex/js/fares/enquiries';
-import { readFareFamily } from '#kormex/js/fares/fareFamilies';
+import { createClassicSegmentInfo, listSegments } from '#kormex/js/fares/classicOffers';
+import { requestFareFamilies } from '#kormex/js/fares/enquiries';
+import { prepareFareFamilyLabel } from '#kormex/js/fares/fareFamilies';
 import type { TapEvent } from '#kormex/js/page/taps';
 import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
 import type { ClassicFaresRequest } from '#kormex/records/fares/MultipleFares';
@@ -24,21 +24,21 @@ export const moreFares = members<OfferList>()({
    * Whether to show the button that loads other fares for the same flights. Some reservation systems don't provide
    * them.
    */
-  hasMoreFares({ productType, isWebfare }: ClassicRecommendation): boolean {
+  canLoadMoreFares({ productType, isWebfare }: ClassicRecommendation): boolean {
     const { site } = this;
     const isOn = site.SITE_ENABLE_LST_FARES === true && site.SITE_MOB_ENBLE_MIDMKT_SBF === true;
     const isOwnSystem = site.SITE_PASS_GDS !== true || site.SITE_GDS_USED === homeReservationSystem;
-    const isKnown = isOwnSystem || site.SITE_ENBL_MGDS_MULTI_FARE === true;
-    return isOn && isKnown && productType === 'AIR' && !isWebfare;
+    const isSystemSupported = isOwnSystem || site.SITE_ENBL_MGDS_MULTI_FARE === true;
+    return isOn && isSystemSupported && productType === 'AIR' && !isWebfare;
   },
 
   /** Opens or closes the panel with the other fares of an offer. Only one panel is open at a time. */
   onMidMarketMoreClick(_event: TapEvent, offer: ClassicRecommendation): void {
     const { recommendationId } = offer;
     const open = this.activeMasterDivMidMarket;
-    if (open) this._slidePanel(open, false);
+    if (open) this._toggleFaresPanel(open, false);
     if (open === recommendationId) return;
-    if (offer.midMarketList) this._slidePanel(recommendationId, true);
+    if (offer.midMarketList) this._toggleFaresPanel(recommendationId, true);
     else this._fetchFares(offer);
   },
   _fetchFares(offer: ClassicRecommendation): void {
@@ -56,12 +56,12 @@ export const moreFares = members<OfferList>()({
     moduleCtrl.multipleFares(request, (model) => {
       vanto.utils.Json.setValue(offer, 'midMarketList', model?.multipleFaresReco ?? null);
       this.$wait(openingDelay, () => {
-        this._slidePanel(offer.recommendationId, true);
+        this._toggleFaresPanel(offer.recommendationId, true);
         moduleCtrl.raiseEvent('search.loaded');
       });
     });
   },
-  _slidePanel(recommendationId: string, isOpen: boolean): void {
+  _toggleFaresPanel(recommendationId: string, isOpen: boolean): void {
     this.activeMasterDivMidMarket = isOpen ? recommendationId : null;
     const card = jQuery(document.getElementById(recommendationId) ?? []);
     card.find('.down').toggle(!isOpen);
@@ -73,22 +73,22 @@ export const moreFares = members<OfferList>()({
     });
   },
 
-  getFareFamilyNameList(fare: MidMarketFare): ReturnType<typeof readFareFamily> {
-    return readFareFamily(fare, this.moduleCtrl.getTripType());
+  getFareFamilyNameList(fare: MidMarketFare): ReturnType<typeof prepareFareFamilyLabel> {
+    return prepareFareFamilyLabel(fare, this.moduleCtrl.getTripType());
   },
   getMidMarketBaggageFlag({ baggageAllowance }: MidMarketSegment): BagFlag {
     return readBagFlag([baggageAllowance]);
   },
 
   onFareFamilyMidMarketClick(_event: TapEvent, { reco, fare }: FareOfOffer): void {
-    askAboutFamilies(this.moduleCtrl, 'ClassicSearchScript', () =>
+    requestFareFamilies(this.moduleCtrl, 'ClassicSearchScript', () =>
       (['outBound', 'inBound'] as const).flatMap((name) => {
         const fareSegments = fare[name]?.segments ?? [];
         const segments = (reco[name]?.segments ?? []).slice(0, fareSegments.length);
         return segments.flatMap((segment, index) => {
           const fareFamilyCode = fareSegments[index].fareFamily;
           return fareFamilyCode && fareFamilyCode !== '-'
-            ? { ...describeSegment(segment), fareFamilyName: '', fareFamilyCode }
+            ? { ...createClassicSegmentInfo(segment), fareFamilyName: '', fareFamilyCode }
             : [];
         });
       }),
@@ -111,9 +111,9 @@ export const moreFares = members<OfferList>()({
       midmarket: true,
     } satisfies Partial<ClassicRecommendation>);
     for (const segment of listSegments(reco)) {
-      const own = fare.segments.find(({ flightNumber }) => flightNumber === segment.flightNumber);
-      if (!own) continue;
-      const { baggageAllowance, cabin, fareFamily } = own;
+      const fareSegment = fare.segments.find(({ flightNumber }) => flightNumber === segment.flightNumber);
+      if (!fareSegment) continue;
+      const { baggageAllowance, cabin, fareFamily } = fareSegment;
       Object.assign(segment, { baggageAllowance, cabin, fareFamilyCode: fareFamily });
     }
     this.getPoliciesPeritinerary(reco);

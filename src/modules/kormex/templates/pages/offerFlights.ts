@@ -1,6 +1,6 @@
-import { describeSegment, listSegments } from '#kormex/js/fares/classicOffers';
-import { askAboutFamilies, describeServices } from '#kormex/js/fares/enquiries';
-import { joinFareFamilies, nameFareFamilies, removeTags } from '#kormex/js/fares/fareFamilies';
+import { createClassicSegmentInfo, listSegments } from '#kormex/js/fares/classicOffers';
+import { createServiceFlight, requestFareFamilies } from '#kormex/js/fares/enquiries';
+import { joinBoundFamilies, joinFareFamilies, removeTags } from '#kormex/js/fares/fareFamilies';
 import type { TapEvent } from '#kormex/js/page/taps';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
@@ -10,7 +10,7 @@ interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {
 
 /** The fare families and bag services of an offer's flights. */
 export const offerFlights = members<OfferList>()({
-  _findFamily({ fareFamilyId }: ClassicSegment): CodeAndName | undefined {
+  _getFareFamily({ fareFamilyId }: ClassicSegment): CodeAndName | undefined {
     return this.moduleCtrl.getClassicSearchFareFamilyServices()?.[fareFamilyId ?? ''];
   },
 
@@ -21,7 +21,7 @@ export const offerFlights = members<OfferList>()({
   getFareFamilyServiceNameForSegments(segments: ClassicSegment[]): string {
     const codes: string[] = [];
     for (const segment of segments) {
-      const family = this._findFamily(segment);
+      const family = this._getFareFamily(segment);
       if (family) Object.assign(segment, { fareFamilyCode: family.code, fareFamilyName: family.name });
       if (family || codes.length > 0) codes.push(removeTags(family?.code || '-'));
     }
@@ -31,15 +31,17 @@ export const offerFlights = members<OfferList>()({
     const [outbound, inbound] = [offer.outBound, offer.inBound].map((bound) =>
       this.getFareFamilyServiceNameForSegments(bound?.segments ?? []),
     );
-    offer.fareFamilyServiceName = nameFareFamilies(outbound, inbound, this.moduleCtrl.getTripType()) || null;
+    offer.fareFamilyServiceName = joinBoundFamilies(outbound, inbound, this.moduleCtrl.getTripType()) || null;
     return offer.fareFamilyServiceName;
   },
 
   onFareFamilyClick(_event: TapEvent, offer: ClassicRecommendation): void {
-    askAboutFamilies(this.moduleCtrl, 'ClassicSearchScript', () =>
+    requestFareFamilies(this.moduleCtrl, 'ClassicSearchScript', () =>
       listSegments(offer).flatMap((segment) => {
-        const family = this._findFamily(segment);
-        return family ? { ...describeSegment(segment), fareFamilyName: family.name, fareFamilyCode: family.code } : [];
+        const family = this._getFareFamily(segment);
+        return family
+          ? { ...createClassicSegmentInfo(segment), fareFamilyName: family.name, fareFamilyCode: family.code }
+          : [];
       }),
     );
   },
@@ -52,7 +54,11 @@ export const offerFlights = members<OfferList>()({
   onServicesClick(segments: ClassicSegment[]): void {
     const ServiceList = segments.map((segment) => {
       const { airLineCode: mktAirline, flightNumber, boundIndex } = segment;
-      return describeServices(segment, { mktAirline, flightNumber, productType: 'AIR', boundIndex }, this.moduleCtrl);
+      return createServiceFlight(
+        segment,
+        { mktAirline, flightNumber, productType: 'AIR', boundIndex },
+        this.moduleCtrl,
+      );
     });
     if (ServiceList.length > 0) this.moduleCtrl.servicesAvailibility({ ServiceList });
   },

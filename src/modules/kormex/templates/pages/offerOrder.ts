@@ -1,5 +1,5 @@
 import { listBounds, listSegments } from '#kormex/js/fares/classicOffers';
-import { findFirstAmount, findPriceEnds, isInRange } from '#kormex/js/fares/priceRange';
+import { findFirstAmount, getPriceRange, isInRange } from '#kormex/js/fares/priceRange';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { SortOptions } from '#kormex/records/search/SearchCache';
@@ -25,17 +25,17 @@ export const offerOrder = members<OfferList>()({
   },
 
   sortJsonArrayByProp(offers: ClassicRecommendation[], key: string): void {
-    const read = sortValues[key.toLowerCase()];
-    if (read) offers.sort((first, second) => read(first) - read(second));
+    const getSortValue = sortValues[key.toLowerCase()];
+    if (getSortValue) offers.sort((first, second) => getSortValue(first) - getSortValue(second));
   },
 
   /**
    * Returns all offers if `isWhole` is true, and otherwise those that match the filter. Keeps the order in which the
    * booking site returned them.
    */
-  applyFilterSorting(isWhole: boolean): ClassicRecommendation[] {
+  applyFilterSorting(isUnfiltered: boolean): ClassicRecommendation[] {
     const offers = this.moduleCtrl.getClassicSearchAvailability() ?? [];
-    if (isWhole) return [...offers];
+    if (isUnfiltered) return [...offers];
     const filter = () => offers.filter((offer) => this.applyFilter(offer));
     return attempt('ClassicSearchScript', 'applyFilterSorting', filter) ?? [];
   },
@@ -65,6 +65,6 @@ export const offerOrder = members<OfferList>()({
    */
   setMinMaxPrice(): void {
     const offers = this.moduleCtrl.getClassicSearchAvailability() ?? [];
-    Object.assign(this.getCache().filterOptions, findPriceEnds(offers.map(({ price }) => price)));
+    Object.assign(this.getCache().filterOptions, getPriceRange(offers.map(({ price }) => price)));
   },
 });

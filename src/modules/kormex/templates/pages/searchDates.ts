@@ -1,13 +1,13 @@
-import { readField } from '#kormex/js/page/readField';
-import { searchesPackages } from '#kormex/js/page/returnToSearch';
-import { dayLength, findDay } from '#kormex/js/shared/days';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
+import { isPackageSearch } from '#kormex/js/page/returnToSearch';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
+import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
-import { describeUse } from '#kormex/js/shared/describeUse';
-import { readSpan } from '#kormex/js/shared/readSpan';
+import { parseDuration } from '#kormex/js/shared/parseDuration';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import { members } from '#vanto/global/members';
-import { hasAnyTime } from './searchPresets';
-import { findTripDates, type TripDates } from './tripDates';
+import { canSelectAnyTime } from './searchPresets';
+import { getTripDates, type TripDates } from './tripDates';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
@@ -22,17 +22,17 @@ export const searchDates = members<Form>()({
    * because the hotel tab has its own dates. While the loader covers the form, the dates stay as they are: a search may
    * be pending, and its result list shows these dates.
    */
-  _followTime(): void {
+  _updateDatesEveryMinute(): void {
     this.$wait(minute, () => {
-      if (this.moduleCtrl.getSearchType() !== 'HOTEL' && !kormex.appCtrl.isLoading) this._renewDates();
-      this._followTime();
+      if (this.moduleCtrl.getSearchType() !== 'HOTEL' && !kormex.appCtrl.isLoading) this._refreshDateFields();
+      this._updateDatesEveryMinute();
     });
   },
   /** Computes the dates again, and refreshes the fields that have changed. */
-  _renewDates(): void {
+  _refreshDateFields(): void {
     const { moduleCtrl } = this;
     const [departureDay, returnDay] = [moduleCtrl.getDepartureDate(), moduleCtrl.getArrivalDate()];
-    const { departure, back } = this.showDates();
+    const { departure, back } = this.updateSearchDates();
     if (departure.day !== departureDay) this.$refresh({ section: 'departureDay' });
     if (back && back.day !== returnDay) this.$refresh({ section: 'returnDay' });
     this.onApply({ departure, back });
@@ -47,45 +47,45 @@ export const searchDates = members<Form>()({
   },
 
   /** Returns the dates to show, and stores the days in the controller, so that the search uses what the form shows. */
-  showDates(): TripDates {
+  updateSearchDates(): TripDates {
     const { moduleCtrl } = this;
-    const shown = this.findDates();
-    moduleCtrl.setDepartureDate(shown.departure.day);
-    if (shown.back) moduleCtrl.setArrivalDate(shown.back.day);
-    return shown;
+    const dates = this.getSearchDates();
+    moduleCtrl.setDepartureDate(dates.departure.day);
+    if (dates.back) moduleCtrl.setArrivalDate(dates.back.day);
+    return dates;
   },
-  findDates(): TripDates {
+  getSearchDates(): TripDates {
     const { moduleCtrl } = this;
     const departureHour = moduleCtrl.getDepartureTime();
     const returnHour = moduleCtrl.getReturnTime() || moduleCtrl.getDefReturnTime();
     if (kormex.appCtrl.isDemoMode()) {
-      const today = findDay();
+      const today = getCalendarDay();
       const back = { day: today + dayLength, hour: returnHour || '09' };
       return {
         departure: { day: today, hour: departureHour || '03' },
         ...(moduleCtrl.getTripType() === 'R' && { back }),
       };
     }
-    const choices = {
+    const selection = {
       type: moduleCtrl.getSearchType() ?? 'AIR',
       tripType: moduleCtrl.getTripType(),
       departure: { day: moduleCtrl.getSelectedDepartureDate(), hour: departureHour },
       back: { day: moduleCtrl.getSelectedArrivalDate(), hour: returnHour },
       event: moduleCtrl.getEventDates(),
       isReturnAdded: moduleCtrl.getIsReturnAdded(),
-      isPackage: searchesPackages(moduleCtrl),
+      isPackage: isPackageSearch(moduleCtrl),
       isAddition: moduleCtrl.getIsRebooking(),
     };
-    return findTripDates(choices, this.siteParams);
+    return getTripDates(selection, this.siteParams);
   },
 
   /**
    * Returns the site's default for the number of hours by which a departure may differ from the selected time. Returns
    * an empty string if there is no default.
    */
-  _findDefaultWindow(): string {
+  _getDefaultTimeWindow(): string {
     const { SITE_TIME_WINDOW_DEFAULT: span } = this.siteParams;
-    return span ? String(readSpan(span).count) : '';
+    return span ? String(parseDuration(span).count) : '';
   },
 
   /**
@@ -115,14 +115,14 @@ export const searchDates = members<Form>()({
   listHours(): { value: string; text: string }[] {
     const hours = Array.from({ length: 24 }, (_, hour) => ({ value: String(hour), text: `${hour}:00` }));
     const text = this.moduleRes.res.searchByClassic.label.AnyTime;
-    return hasAnyTime(this.moduleCtrl.getSearchType() ?? 'AIR', this.siteParams)
+    return canSelectAnyTime(this.moduleCtrl.getSearchType() ?? 'AIR', this.siteParams)
       ? [{ value: '24', text }, ...hours]
       : hours;
   },
   updateTime(_event: unknown, fieldId: 'depTime' | 'retTime'): void {
     const { moduleCtrl } = this;
-    moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
-    const hour = readField(fieldId);
+    moduleCtrl.tracePageView(createTrackingRecord('MOB_Calendar_ChangeTime'));
+    const hour = getFieldValue(fieldId);
     if (fieldId === 'depTime') {
       moduleCtrl.setDepartureTime(hour);
       // By selecting an hour, the traveller also accepts the proposed day beside it. So store that day as selected.
@@ -133,6 +133,6 @@ export const searchDates = members<Form>()({
       moduleCtrl.setDefReturnTime(hour);
     }
     if (moduleCtrl.getIsRebooking()) moduleCtrl.setRebookingMoreoptions(true);
-    this._renewDates();
+    this._refreshDateFields();
   },
 });

@@ -1,4 +1,4 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { RequestedPlace, SearchInput, TransportType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
@@ -15,23 +15,23 @@ export const searchRequest = members<Form>()({
     if (searchType === 'HOTEL' && kormex.appCtrl.hotelShopperLoaded !== 'yes') {
       this.showHotelSearchPanel();
     } else if (searchType === 'HOTEL') {
-      moduleCtrl.beginPlan(() => moduleCtrl.raiseEvent({ name: 'kormex.search.hotel.submit' }));
+      moduleCtrl.closeSiteTripBeforeSearch(() => moduleCtrl.raiseEvent({ name: 'kormex.search.hotel.submit' }));
     } else if (jQuery('#sharedSearchPanel').check([])) {
-      moduleCtrl.initSearch(this._describeSearch(searchType ?? 'AIR'));
+      moduleCtrl.initSearch(this._createSearchInput(searchType ?? 'AIR'));
     } else {
-      this.measureSoon();
+      this.refreshScrollAreaLater();
     }
   },
 
-  _describeSearch(searchType: TransportType): SearchInput {
+  _createSearchInput(searchType: TransportType): SearchInput {
     const { moduleCtrl } = this;
     if (!moduleCtrl.getIsRebooking()) moduleCtrl.setPageTicket(null);
     const [airCabin, railCabin] = [moduleCtrl.getAIRCabinClass(), moduleCtrl.getRAILCabinClass()];
     return {
-      ...this._describeTrip(),
+      ...this._createTripInput(),
       departure: this.locationObj(moduleCtrl.getDepartureLocation() as SearchPlace),
       arrival: this.locationObj(moduleCtrl.getArrivalLocation() as SearchPlace),
-      timeWindow: readField('timeWindow') || this._findDefaultWindow() || '0',
+      timeWindow: getFieldValue('timeWindow') || this._getDefaultTimeWindow() || '0',
       searchType,
       ...(airCabin && { airCabin }),
       ...(railCabin && { railCabin }),

@@ -1,27 +1,27 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { readField } from '#kormex/js/page/readField';
-import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
 import type { Day } from '#kormex/js/shared/days';
 import { samplePlaces } from '#kormex/js/shared/samplePlaces';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { members } from '#vanto/global/members';
-import { writeMoment } from './searchPresets';
+import { formatSearchDate } from './searchPresets';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
-type DescribedTrip = Pick<SearchInput, 'tripType' | 'departureDate' | 'arrivalDate' | 'pageTicket' | 'tripReason'>;
+type TripInput = Pick<SearchInput, 'tripType' | 'departureDate' | 'arrivalDate' | 'pageTicket' | 'tripReason'>;
 
 /** The methods that the search form for flights and trains shares with the search form for packages. */
 export const searchRows = members<Form>()({
-  _prepareDemo(): void {
+  _prepareDemoSearch(): void {
     const { moduleCtrl } = this;
     moduleCtrl.setDepartureLocation(samplePlaces.departure);
     moduleCtrl.setArrivalLocation(samplePlaces.arrival);
     kormex.appCtrl.mockAir = true;
   },
   stopIfDemoMode(): boolean {
-    return refuseInDemo(this.moduleCtrl);
+    return warnIfDemoMode(this.moduleCtrl);
   },
 
   onLocationClick(event: TapEvent, picker: PageId): void {
@@ -35,16 +35,16 @@ export const searchRows = members<Form>()({
     kormex.appCtrl.load('kormex/outboundcalendar');
   },
 
-  hasTripReasons(): boolean {
+  canSelectTripReason(): boolean {
     return !this.isOnDefaultSite() && (this.siteParams.tripReasons?.length ?? 0) > 1;
   },
   /**
    * Finds the selected trip reason, ignoring case, and returns the site's code for it. Returns an empty string if no
    * reason is selected.
    */
-  findTripReason(): string {
-    const chosen = this.moduleCtrl.getSelectedTripReason()?.toLowerCase();
-    return this.siteParams.tripReasons?.find(({ code }) => code.toLowerCase() === chosen)?.code ?? '';
+  getTripReasonCode(): string {
+    const selectedCode = this.moduleCtrl.getSelectedTripReason()?.toLowerCase();
+    return this.siteParams.tripReasons?.find(({ code }) => code.toLowerCase() === selectedCode)?.code ?? '';
   },
   changeTripReason(): void {
     const select = jQuery('#tripReason').addClass('isChosen');
@@ -55,15 +55,16 @@ export const searchRows = members<Form>()({
   },
 
   /** Returns the trip data for a search request, apart from the places. */
-  _describeTrip(): DescribedTrip {
+  _createTripInput(): TripInput {
     const { moduleCtrl, siteParams } = this;
     const tripType = moduleCtrl.getTripType();
     const pageTicket = moduleCtrl.getPageTicket();
-    const tripReason = this.hasTripReasons() ? this.findTripReason() : siteParams.tripReasons?.[0]?.code;
+    const tripReason = this.canSelectTripReason() ? this.getTripReasonCode() : siteParams.tripReasons?.[0]?.code;
     return {
       tripType,
-      departureDate: writeMoment(moduleCtrl.getDepartureDate() as Day, readField('depTime')),
-      arrivalDate: tripType === 'R' ? writeMoment(moduleCtrl.getArrivalDate() as Day, readField('retTime')) : null,
+      departureDate: formatSearchDate(moduleCtrl.getDepartureDate() as Day, getFieldValue('depTime')),
+      arrivalDate:
+        tripType === 'R' ? formatSearchDate(moduleCtrl.getArrivalDate() as Day, getFieldValue('retTime')) : null,
       ...(pageTicket && { pageTicket }),
       ...(tripReason && { tripReason }),
     };
@@ -73,7 +74,7 @@ export const searchRows = members<Form>()({
    * Measures the scroll area again after a delay. By then, the error messages are rendered, which change the height of
    * the form.
    */
-  measureSoon(): void {
+  refreshScrollAreaLater(): void {
     this.$wait(500, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
   },
 });

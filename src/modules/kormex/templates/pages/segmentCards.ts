@@ -1,13 +1,13 @@
-import { isSamePlace, namePlace } from '#kormex/js/fares/layover';
-import { findDaysDiff, writeTerminal } from '#kormex/js/shared/itineraryLine';
+import { getPlaceName, isSamePlace } from '#kormex/js/fares/layover';
+import { formatDuration } from '#kormex/js/shared/formatDuration';
+import { formatTerminal, getDaysDiff } from '#kormex/js/shared/itineraryLine';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeDuration } from '#kormex/js/shared/writeDuration';
-import { findOperator } from '#kormex/js/trips/findOperator';
 import { findSeat } from '#kormex/js/trips/findSeat';
+import { getOperatingAirline } from '#kormex/js/trips/getOperatingAirline';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { ExternalService } from '#kormex/records/ExternalService';
-import { isOver } from '#kormex/records/isOver';
+import { hasPassed } from '#kormex/records/hasPassed';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import { readServerDate } from '#kormex/records/readServerDate';
@@ -22,32 +22,32 @@ type ServicePart = Omit<NonNullable<ExternalService['segments']>[number], 'refer
 
 const notKnown = 'NA';
 
-const writeLine = (label: string, value?: string): Markup => markup`<div>${label} : ${value}</div>`;
+const renderLabelledLine = (label: string, value?: string): Markup => markup`<div>${label} : ${value}</div>`;
 
 /** Formats additional information from a service provider, and preserves its line breaks. */
-const writeInformation = (text: string): Markup =>
+const renderInformation = (text: string): Markup =>
   markup`<pre>${text.replace(/<br ?\/?>/gi, '\n').replace(/<\/?pre>/gi, '')}</pre>`;
 
-const writePlace = ({ cityName, locationName }: LocationBean): string =>
+const formatPlace = ({ cityName, locationName }: LocationBean): string =>
   [cityName, locationName].map(toProperCase).filter(Boolean).join(',');
 
 /** Returns the coach or seat number for a train, or "NA" if it isn't known. Also stores the number in `leg`. */
-function keepSeat(
+function getCoachOrSeatNumber(
   leg: RailLeg,
   field: 'trainCoachNumber' | 'trainSeatNumber',
-  kept: 'coachNumber' | 'seatNumber',
+  storedField: 'coachNumber' | 'seatNumber',
 ): string {
   if (!leg.coachSeatList?.length) return notKnown;
   const seat = findSeat(leg);
-  if (seat) leg[kept] = seat[field];
-  return leg[kept] || notKnown;
+  if (seat) leg[storedField] = seat[field];
+  return leg[storedField] || notKnown;
 }
 
 /**
  * Returns the delay of a flight's arrival in minutes. If that isn't known, returns the delay of the departure or,
  * failing that, 0.
  */
-function findDelay({ fseChanges }: TripSegment): number {
+function getDelayInMinutes({ fseChanges }: TripSegment): number {
   const changes = fseChanges?.changes ?? [];
   const departures = changes.map(({ estimatedDeparture }) => estimatedDeparture);
   const arrivals = changes.map(({ estimatedArrival }) => estimatedArrival);
@@ -56,7 +56,7 @@ function findDelay({ fseChanges }: TripSegment): number {
 
 /** Builds the data for the details cards of single flights, trains and services. */
 export const segmentCards = members<DetailsPage>()({
-  _describeLine({ departureLocation, arrivalLocation, departureDate, arrivalDate }: TripElement) {
+  _createBaseDetailsCard({ departureLocation, arrivalLocation, departureDate, arrivalDate }: TripElement) {
     const [from, to] = [departureLocation, arrivalLocation ?? departureLocation];
     return {
       title: `${toProperCase(from.cityName)} > ${toProperCase(to.cityName)}`,
@@ -64,42 +64,42 @@ export const segmentCards = members<DetailsPage>()({
       dateToDisplay: readLocalTime(departureDate.date),
       departureTime: this.formatTime(departureDate),
       arrivalTime: this.formatTime(arrivalDate),
-      departureLocation: writePlace(from),
-      arrivalLocation: writePlace(to),
-      daysDiff: findDaysDiff(departureDate.date, arrivalDate.date),
+      departureLocation: formatPlace(from),
+      arrivalLocation: formatPlace(to),
+      daysDiff: getDaysDiff(departureDate.date, arrivalDate.date),
       isImageRequired: true,
       detailsRequired: true,
     };
   },
 
-  describeFlight(flight: TripSegment, itinerary: AirItinerary): DetailsCardData {
+  createFlightDetailsCard(flight: TripSegment, itinerary: AirItinerary): DetailsCardData {
     const { airline, opAirline, flightNumber, departureTerminal, arrivalTerminal } = flight;
     const hasStatus = this.siteParams.SITE_MOB_ENABLE_FSE === true;
     return {
-      ...this._describeLine(flight),
+      ...this._createBaseDetailsCard(flight),
       type: itinerary.type === 'WEB_FARE' ? 'WEB_FARE' : 'AIR',
       departureLocationCode: flight.departureLocation.locationCode,
       arrivalLocationCode: flight.arrivalLocation.locationCode,
-      departureTerminal: writeTerminal(departureTerminal, this.label) || '-',
-      arrivalTerminal: writeTerminal(arrivalTerminal, this.label) || '-',
+      departureTerminal: formatTerminal(departureTerminal, this.label) || '-',
+      arrivalTerminal: formatTerminal(arrivalTerminal, this.label) || '-',
       company: { name: airline.name, code: airline.code },
       flightNumber,
-      operatedCompany: findOperator(flight)?.name,
-      checkinUrl: isOver(flight.arrivalDate, findDelay(flight)) ? null : (opAirline || airline).checkinUrl,
+      operatedCompany: getOperatingAirline(flight)?.name,
+      checkinUrl: hasPassed(flight.arrivalDate, getDelayInMinutes(flight)) ? null : (opAirline || airline).checkinUrl,
       gate: hasStatus ? this.getDepChanges(flight) : undefined,
       status: hasStatus ? this.getFseStatus([flight]) : null,
-      extraContent: this._writeFlightDetails(flight, itinerary).text,
+      extraContent: this._renderFlightDetails(flight, itinerary).text,
     };
   },
-  _writeFlightDetails(flight: TripSegment, { type, statusName, confirmationNumber }: AirItinerary): Markup {
+  _renderFlightDetails(flight: TripSegment, { type, statusName, confirmationNumber }: AirItinerary): Markup {
     const { labels, pnr } = this;
     const reference = (type === 'WEB_FARE' && confirmationNumber) || (pnr.ticketLess ? '--' : pnr.recLoc);
     return markup`<div class="fontBold">${statusName}</div>${[
-      writeLine(labels.ConfirmationNumber, reference),
-      writeLine(labels.Aircraft, flight.equipmentName),
-      writeLine(labels.Meal, toProperCase(flight.meals?.[0]?.name) || labels.NotAvailable),
-      writeLine(labels.BaggageAllowance, this._writeBaggage(flight)),
-      writeLine(labels.LastCheckIn, this._writeLastCheckin(flight)),
+      renderLabelledLine(labels.ConfirmationNumber, reference),
+      renderLabelledLine(labels.Aircraft, flight.equipmentName),
+      renderLabelledLine(labels.Meal, toProperCase(flight.meals?.[0]?.name) || labels.NotAvailable),
+      renderLabelledLine(labels.BaggageAllowance, this._formatBaggageAllowance(flight)),
+      renderLabelledLine(labels.LastCheckIn, this._formatLastCheckin(flight)),
     ]}`;
   },
   /** Returns the baggage allowance of an adult or, if there is none, of the first type of traveller. */
@@ -107,14 +107,14 @@ export const segmentCards = members<DetailsPage>()({
     const [first] = Object.values(travellerTypesInfos ?? {});
     return (travellerTypesInfos?.ADT ?? first)?.baggageAllowance;
   },
-  _writeBaggage(flight: TripSegment): string {
+  _formatBaggageAllowance(flight: TripSegment): string {
     const { NotAvailable, ValueAndKilogramsPerTraveller, ValueAndPiecesPerTraveller } = this.labels;
     const { code, value, inKilos, inPieces } = this.getBaggageAllowance(flight) ?? { code: 'PC' };
     if (code === 'PC') return NotAvailable;
     if (inKilos && value) return `${value} ${ValueAndKilogramsPerTraveller}`;
     return inPieces && value ? `${value} ${ValueAndPiecesPerTraveller}` : code || NotAvailable;
   },
-  _writeLastCheckin({ checkinInfo, lastCheckinTimeBeforeDeparture }: TripSegment): string {
+  _formatLastCheckin({ checkinInfo, lastCheckinTimeBeforeDeparture }: TripSegment): string {
     const time = checkinInfo && lastCheckinTimeBeforeDeparture && readServerDate(lastCheckinTimeBeforeDeparture);
     if (!time) return this.labels.NotAvailable;
     const { Duration } = this.moduleRes.res.pnr.pattern;
@@ -126,15 +126,15 @@ export const segmentCards = members<DetailsPage>()({
     return { string: this.fseLabel.gate, depvalue: gate || notKnown, isChanged: !!gate };
   },
 
-  describeLeg(leg: RailLeg): DetailsCardData {
+  createTrainDetailsCard(leg: RailLeg): DetailsCardData {
     const seat = (label: string, value: string): Markup =>
       markup`<div class="seat">${label}<div class="cnumber">${value}</div></div>`;
     const { Cabin, Seat } = this.labels;
     return {
-      ...this._describeLine(leg),
+      ...this._createBaseDetailsCard(leg),
       type: 'RAIL',
-      departureTerminal: writeTerminal(leg.departureTerminal, this.label),
-      arrivalTerminal: writeTerminal(leg.arrivalTerminal, this.label),
+      departureTerminal: formatTerminal(leg.departureTerminal, this.label),
+      arrivalTerminal: formatTerminal(leg.arrivalTerminal, this.label),
       company: { name: leg.companyName, code: leg.companyCode },
       flightNumber: leg.trainNumber,
       extraContent: markup`<div class="seats">${[
@@ -143,10 +143,10 @@ export const segmentCards = members<DetailsPage>()({
       ]}</div>`.text,
     };
   },
-  getCoachNumber: (leg: RailLeg): string => keepSeat(leg, 'trainCoachNumber', 'coachNumber'),
-  getSeatNumber: (leg: RailLeg): string => keepSeat(leg, 'trainSeatNumber', 'seatNumber'),
+  getCoachNumber: (leg: RailLeg): string => getCoachOrSeatNumber(leg, 'trainCoachNumber', 'coachNumber'),
+  getSeatNumber: (leg: RailLeg): string => getCoachOrSeatNumber(leg, 'trainSeatNumber', 'seatNumber'),
 
-  describePart(part: ServicePart, service: ExternalService): DetailsCardData {
+  createServiceDetailsCard(part: ServicePart, service: ExternalService): DetailsCardData {
     const { departureDate, arrivalDate, departureLocation, arrivalLocation, reference } = part;
     const name = toProperCase(service.operatorName);
     return {
@@ -156,27 +156,27 @@ export const segmentCards = members<DetailsPage>()({
       dateToDisplay: departureDate && readLocalTime(departureDate.date),
       departureTime: departureDate ? this.formatTime(departureDate) : '',
       arrivalTime: arrivalDate?.GMTDate ? this.formatTime(arrivalDate) : '',
-      departureLocation: this._writeServicePlace(departureLocation),
-      arrivalLocation: this._writeServicePlace(arrivalLocation),
+      departureLocation: this._formatServicePlace(departureLocation),
+      arrivalLocation: this._formatServicePlace(arrivalLocation),
       isImageRequired: true,
       imageUrl: service.imageUrl,
       company: { code: '', name: '' },
       extraContent: this.__validateExtraContentForExternalProvider(service).text,
-      links: this._findLinks(service),
+      links: this._getLinks(service),
     };
   },
-  _writeServicePlace(location: LocationBean | null): string {
+  _formatServicePlace(location: LocationBean | null): string {
     return (location?.locationName ?? '') + this.fetchLocationAddress(location);
   },
   __validateExtraContentForExternalProvider(service: ExternalService): Markup {
     const { statusName, confirmationNumber, additionalInformationList } = service;
     return markup`<hr>${[
       statusName ? markup`<div class="fontBold">${statusName}</div>` : '',
-      confirmationNumber ? writeLine(this.labels.ConfirmationNumber, confirmationNumber) : '',
-      markup`<div class="extContent">${(additionalInformationList ?? []).filter(Boolean).map(writeInformation)}</div>`,
+      confirmationNumber ? renderLabelledLine(this.labels.ConfirmationNumber, confirmationNumber) : '',
+      markup`<div class="extContent">${(additionalInformationList ?? []).filter(Boolean).map(renderInformation)}</div>`,
     ]}`;
   },
-  _findLinks({ linkUrl, linkText, linkUrl2, linkText2 }: ExternalService): DetailsCardData['links'] {
+  _getLinks({ linkUrl, linkText, linkUrl2, linkText2 }: ExternalService): DetailsCardData['links'] {
     const links = [
       { address: linkUrl, text: linkText },
       { address: linkUrl2, text: linkText2 },
@@ -188,13 +188,13 @@ export const segmentCards = members<DetailsPage>()({
    * Describes a connection: the waiting time and, if the next departure is from another airport or station, the names
    * of both places.
    */
-  describeConnection(previous: TripElement, next: TripElement, milliseconds = 0): string {
+  formatConnection(previous: TripElement, next: TripElement, milliseconds = 0): string {
     const { Airport, Station, ChangeFrom, To } = this.moduleRes.res.searchByClassic.label;
-    const duration = writeDuration(Math.floor(milliseconds / 60_000));
+    const duration = formatDuration(Math.floor(milliseconds / 60_000));
     const layover = `${this.moduleRes.res.summary.label.layover} ${duration}`;
     const [from, to] = [previous.arrivalLocation, next.departureLocation];
     if (isSamePlace(from, to)) return layover;
     const kind = this.element?.type === 'RAIL' ? Station : Airport;
-    return `${layover}. ${kind} ${ChangeFrom} ${namePlace(from)} ${To} ${namePlace(to)}`;
+    return `${layover}. ${kind} ${ChangeFrom} ${getPlaceName(from)} ${To} ${getPlaceName(to)}`;
   },
 });

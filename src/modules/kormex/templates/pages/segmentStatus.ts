@@ -2,27 +2,28 @@ import type { TripSegment } from '#kormex/records/AirItinerary';
 import type { EstimatedTime, FlightChange, FlightStatus } from '#kormex/records/FlightStatus';
 import type { LegStatus } from '#modules/core/ui/common/LegStatus';
 import { members } from '#vanto/global/members';
-import { describeDelay, writeHour } from './delays';
+import { formatEstimatedTime, getDelayLabel } from './delays';
 
 interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 
 type Changes = NonNullable<LegStatus['changes']>;
 
-interface ChangeOfFlight {
+interface ChangeSummary {
   text?: string;
   changes?: Changes;
 }
 
-const describeDeparture = (time: EstimatedTime): Changes => ({
-  departureTime: writeHour(time),
+const createDepartureChange = (time: EstimatedTime): Changes => ({
+  departureTime: formatEstimatedTime(time),
   departureDelay: String(time.minutesDifference),
 });
-const describeArrival = (time: EstimatedTime): Changes => ({
-  arrivalTime: writeHour(time),
+const createArrivalChange = (time: EstimatedTime): Changes => ({
+  arrivalTime: formatEstimatedTime(time),
   arrivalDelay: String(time.minutesDifference),
 });
 
-const join = (parts: ChangeOfFlight[]): Changes => Object.assign({}, ...parts.map(({ changes }) => changes));
+const mergeChanges = (summaries: ChangeSummary[]): Changes =>
+  Object.assign({}, ...summaries.map(({ changes }) => changes));
 
 /** Builds the texts about delays and terminal changes for the card of a flight. */
 export const segmentStatus = members<TripPage>()({
@@ -32,19 +33,21 @@ export const segmentStatus = members<TripPage>()({
    */
   getFseStatus(segments: TripSegment[]): LegStatus | undefined {
     if (!this.getChangedSegment(segments)) return undefined;
-    const flights = segments.map(({ fseChanges }) =>
-      (fseChanges?.changes ?? []).map((change) => this.describeChange(change)),
+    const summariesByFlight = segments.map(({ fseChanges }) =>
+      (fseChanges?.changes ?? []).map((change) => this.createChangeSummary(change)),
     );
-    const parts = flights.flat();
-    if (parts.length === 0) return {};
+    const summaries = summariesByFlight.flat();
+    if (summaries.length === 0) return {};
     // The times and terminals describe the whole journey. So use the departure of the first flight and the arrival of
     // the last flight, and ignore the connections in between.
-    const { departureTime, departureDelay, departureTerminal } = join(flights[0]);
-    const { arrivalTime, arrivalDelay, arrivalTerminal } = join(flights[flights.length - 1]);
+    const { departureTime, departureDelay, departureTerminal } = mergeChanges(summariesByFlight[0]);
+    const { arrivalTime, arrivalDelay, arrivalTerminal } = mergeChanges(
+      summariesByFlight[summariesByFlight.length - 1],
+    );
     return {
       changes: { departureTime, departureDelay, departureTerminal, arrivalTime, arrivalDelay, arrivalTerminal },
-      message: { label: parts.length > 1 ? this.fseLabel.multipleChange : parts[0].text },
-      numberOfChanges: parts.length,
+      message: { label: summaries.length > 1 ? this.fseLabel.multipleChange : summaries[0].text },
+      numberOfChanges: summaries.length,
       label: this.fseLabel,
     };
   },
@@ -52,18 +55,18 @@ export const segmentStatus = members<TripPage>()({
     return segments.find(({ fseChanges }) => fseChanges)?.fseChanges;
   },
 
-  describeChange(change: FlightChange): ChangeOfFlight {
+  createChangeSummary(change: FlightChange): ChangeSummary {
     const { status, value, estimatedDeparture, estimatedArrival } = change;
     const { departureTerminal, arrivalChange } = this.fseLabel;
     if (status === 'TD') return { text: departureTerminal, changes: { departureTerminal: value } };
     if (status === 'TA') return { text: arrivalChange, changes: { arrivalTerminal: value } };
     if (status !== 'DY' && status !== 'AY') return {};
-    const isLate = estimatedArrival && (status === 'AY' || Number(estimatedArrival.minutesDifference) !== 0);
+    const hasArrivalChange = estimatedArrival && (status === 'AY' || Number(estimatedArrival.minutesDifference) !== 0);
     return {
-      text: describeDelay(this.fseLabel, change),
+      text: getDelayLabel(this.fseLabel, change),
       changes: {
-        ...(status === 'DY' && estimatedDeparture && describeDeparture(estimatedDeparture)),
-        ...(isLate && describeArrival(estimatedArrival)),
+        ...(status === 'DY' && estimatedDeparture && createDepartureChange(estimatedDeparture)),
+        ...(hasArrivalChange && createArrivalChange(estimatedArrival)),
       },
     };
   },

@@ -1,9 +1,15 @@
-import { askToCancelTrip, askToDelete } from '#kormex/js/page/ask';
-import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
+import { askBeforeCancellingTrip, askBeforeDeleting } from '#kormex/js/page/ask';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
 import { attempt } from '#kormex/js/shared/attempt';
-import { addProduct, hasRoomForHotel, listProducts, type Product, type Stay } from '#kormex/js/trips/additions';
-import { describeParts, listParts } from '#kormex/js/trips/tripParts';
+import {
+  canAddHotel,
+  listEnabledProducts,
+  type Product,
+  type Stay,
+  startProductSearch,
+} from '#kormex/js/trips/additions';
+import { formatParts, listTripParts } from '#kormex/js/trips/tripParts';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readServerDate } from '#kormex/records/readServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
@@ -15,11 +21,11 @@ interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 /** The part of a trip to delete: all flights, all trains, or the hotel with the given number. */
 type Deletion = [Product, itemId?: number];
 
-const isAllowed = (permission?: { isCancellationAllowed: string } | null): boolean =>
+const isCancellationAllowed = (permission?: { isCancellationAllowed: string } | null): boolean =>
   permission?.isCancellationAllowed === 'true';
 
-const areAllowed = (permissions: TripRecord['airItineraryPermissions']): boolean =>
-  !!permissions?.length && permissions.every(isAllowed);
+const areAllCancellationsAllowed = (permissions: TripRecord['airItineraryPermissions']): boolean =>
+  !!permissions?.length && permissions.every(isCancellationAllowed);
 
 const readStay = ({ hotelInformation, departureDate, arrivalDate }: HotelStay): Stay => ({
   place: hotelInformation?.location ?? {},
@@ -34,15 +40,15 @@ export const tripChanges = members<TripPage>()({
    * provider can only be changed on the booking site's own pages.
    */
   canBeChanged(): boolean {
-    const isOpen = this.isOwn() && !this.getIsPastTrip() && !kormex.appCtrl.isDemoMode();
+    const isOpen = this.canChangeTrip() && !this.getIsPastTrip() && !kormex.appCtrl.isDemoMode();
     return isOpen && this.moduleCtrl.isBookingFuncAvailable() && this.isAddIconsVisible();
   },
   isAddIconsVisible(): boolean {
     return !this.pnr.cars && !this.pnr.externalProviders;
   },
 
-  findOffered(): Product[] {
-    return listProducts(this.siteParams);
+  listAvailableProducts(): Product[] {
+    return listEnabledProducts(this.siteParams);
   },
   /**
    * Whether the product can be added to the trip. Flights can only be added if the trip has no flights yet, and trains
@@ -52,7 +58,7 @@ export const tripChanges = members<TripPage>()({
     const { addAirDisabled, addRailDisabled, addHotelDisabled } = this.pnr;
     if (product === 'AIR') return addAirDisabled === false && !this.isAirPresent();
     if (product === 'RAIL') return addRailDisabled === false && !this.isRailPresent();
-    return addHotelDisabled === false && hasRoomForHotel(this.pnr.numberOfHotel, this.siteParams);
+    return addHotelDisabled === false && canAddHotel(this.pnr.numberOfHotel, this.siteParams);
   },
   isAirPresent(): boolean {
     return !!this.pnr.airItineraries?.length;
@@ -65,16 +71,16 @@ export const tripChanges = members<TripPage>()({
   onAddIconTap(_event: TapEvent, [product]: [Product]): void {
     attempt('PnrScript', 'onAddIconTap', () => {
       const { moduleCtrl, pnr } = this;
-      if (refuseInDemo(moduleCtrl)) return;
-      this._beginChange();
+      if (warnIfDemoMode(moduleCtrl)) return;
+      this._startTripChange();
       // If the traveller adds flights, preset the search form with the place and dates of the trip's hotel.
       const [hotel] = (product === 'AIR' && pnr.hotels) || [];
-      addProduct(moduleCtrl, product, pnr.tripReason?.code, hotel && readStay(hotel));
+      startProductSearch(moduleCtrl, product, pnr.tripReason?.code, hotel && readStay(hotel));
     });
   },
 
   /** Records that a booked trip is being changed, and whether it has flights or trains before the change. */
-  _beginChange(): void {
+  _startTripChange(): void {
     const { appCtrl } = kormex;
     // Set this flag again: a new session may have started while the page was open, which clears the flag.
     this.moduleCtrl.setSummaryToPnr(true);
@@ -85,16 +91,19 @@ export const tripChanges = members<TripPage>()({
 
   isPartialCancellationAllowedForAir(): boolean {
     const { airItineraryPermissions, webfarePermission } = this.pnr;
-    return areAllowed(airItineraryPermissions) && (!webfarePermission || isAllowed(webfarePermission));
+    return (
+      areAllCancellationsAllowed(airItineraryPermissions) &&
+      (!webfarePermission || isCancellationAllowed(webfarePermission))
+    );
   },
   isPartialCancellationAllowedForRail(): boolean {
-    return areAllowed(this.pnr.railItineraryPermissions);
+    return areAllCancellationsAllowed(this.pnr.railItineraryPermissions);
   },
   isPartialCancellationAllowedForHotel(itemId: number): boolean {
-    return isAllowed(this.pnr.hotelListPermissions?.[itemId - 1]);
+    return isCancellationAllowed(this.pnr.hotelListPermissions?.[itemId - 1]);
   },
   /** Returns the part of the trip that can be deleted for this product, or null if the product can't be deleted. */
-  findDeletion(product: Product, itemId = 0): Deletion | null {
+  getPossibleDeletion(product: Product, itemId = 0): Deletion | null {
     if (!this.canBeChanged()) return null;
     if (product === 'HOTEL') return this.isPartialCancellationAllowedForHotel(itemId) ? [product, itemId] : null;
     const isPossible =
@@ -102,15 +111,15 @@ export const tripChanges = members<TripPage>()({
     return isPossible ? [product] : null;
   },
   /** Describes what a deletion removes, such as "Hotel: Kong Arthur". */
-  describeDeleted([product, itemId]: Deletion): string {
+  formatDeletion([product, itemId]: Deletion): string {
     const { airItineraries, trains, hotels } = this.pnr;
     const parts = {
       AIR: { airItineraries },
       RAIL: { trains },
       HOTEL: { hotels: hotels?.filter((hotel) => hotel.itemId === itemId) },
     };
-    const names = listParts(parts[product]).map(({ name }) => name);
-    return describeParts(product, names, this.moduleRes.res);
+    const names = listTripParts(parts[product]).map(({ name }) => name);
+    return formatParts(product, names, this.moduleRes.res);
   },
   /** Whether the trip has only one element left. All flights together count as one element, and so do all trains. */
   isLastElement(): boolean {
@@ -129,9 +138,9 @@ export const tripChanges = members<TripPage>()({
         this.onDeletePNRClick(event, this.moduleRes.res.tripCancel.label.DeleteLastElement);
         return;
       }
-      askToDelete(moduleCtrl, this.describeDeleted(deletion), () => {
+      askBeforeDeleting(moduleCtrl, this.formatDeletion(deletion), () => {
         const [type, itemId] = deletion;
-        this._beginChange();
+        this._startTripChange();
         moduleCtrl.raiseEvent({ name: 'summary.loading' });
         const pageTicket = moduleCtrl.getPageTicket();
         moduleCtrl.deleteElement({ type, itemId: itemId ?? '', ...(pageTicket && { pageTicket }) } as ElementDeletion);
@@ -141,6 +150,6 @@ export const tripChanges = members<TripPage>()({
 
   onDeletePNRClick(event: TapEvent, question: string): void {
     stop(event);
-    askToCancelTrip(this.moduleCtrl, question, this.pnr.recLoc);
+    askBeforeCancellingTrip(this.moduleCtrl, question, this.pnr.recLoc);
   },
 });

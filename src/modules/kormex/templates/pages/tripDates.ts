@@ -1,17 +1,24 @@
-import { type Day, dayLength, readClock, type TripTime } from '#kormex/js/shared/days';
+import { type Day, dayLength, type TripTime, toTripTime } from '#kormex/js/shared/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
-import { findFirstDay, findNotice } from './leadTime';
-import { anyTime, findDefaultHour, hasAnyTime, hourLength, presetDeparture, presetNights } from './searchPresets';
+import { getFirstBookableDay, getMinLeadHours } from './leadTime';
+import {
+  anyTime,
+  canSelectAnyTime,
+  getDefaultDeparture,
+  getDefaultHour,
+  getDefaultNights,
+  hourLength,
+} from './searchPresets';
 
 /** The day and hour that the traveller has selected. Proposed values must never be stored here. */
-type Chosen = { [Name in keyof TripTime]?: TripTime[Name] | null };
+type SelectedTime = { [Name in keyof TripTime]?: TripTime[Name] | null };
 
-export interface DateChoices {
+export interface DateSelection {
   type: SearchType;
   tripType: TripType;
-  departure: Chosen;
-  back: Chosen;
+  departure: SelectedTime;
+  back: SelectedTime;
   /**
    * The start and end of the calendar event in the mail client, if there is one. The form proposes these times unless
    * the traveller selects others.
@@ -40,62 +47,69 @@ function isAfter(time: TripTime, other: TripTime): boolean {
 }
 
 /** Returns the selected hour, or null if it is "any time" and the list of hours doesn't offer that. */
-const readHour = ({ hour }: Chosen, { type }: DateChoices, site: SiteParameters): string | null | undefined =>
-  hour === anyTime && !hasAnyTime(type, site) ? null : hour;
+const getSelectedHour = (
+  { hour }: SelectedTime,
+  { type }: DateSelection,
+  site: SiteParameters,
+): string | null | undefined => (hour === anyTime && !canSelectAnyTime(type, site) ? null : hour);
 
-function findDeparture(choices: DateChoices, site: SiteParameters, now: Date): TripTime {
-  const { type, departure, event } = choices;
-  const chosenHour = readHour(departure, choices, site);
-  const usualHour = findDefaultHour('out', type, site);
-  const firstDay = findFirstDay(type, site, now);
+function proposeDeparture(selection: DateSelection, site: SiteParameters, now: Date): TripTime {
+  const { type, departure, event } = selection;
+  const selectedHour = getSelectedHour(departure, selection, site);
+  const defaultHour = getDefaultHour('out', type, site);
+  const firstDay = getFirstBookableDay(type, site, now);
   /** Departures up to this time can no longer be booked. */
-  const notice = readClock(new Date(now.getTime() + findNotice(type, site) * hourLength));
+  const lastUnbookableTime = toTripTime(new Date(now.getTime() + getMinLeadHours(type, site) * hourLength));
 
   /**
    * Returns the departure to propose for the given day, or undefined if that day has no hour that can still be booked.
    * A selected hour is returned without this check.
    */
   function at(day: Day): TripTime | undefined {
-    if (chosenHour) return { day, hour: chosenHour };
-    const usual = { day, hour: day === event?.departure.day ? event.departure.hour : usualHour };
-    if (isAfter(usual, notice)) return usual;
-    const next = Number(notice.hour) + 1;
-    return day === notice.day && next < 24 ? { day, hour: String(next) } : undefined;
+    if (selectedHour) return { day, hour: selectedHour };
+    const defaultTime = { day, hour: day === event?.departure.day ? event.departure.hour : defaultHour };
+    if (isAfter(defaultTime, lastUnbookableTime)) return defaultTime;
+    const nextHour = Number(lastUnbookableTime.hour) + 1;
+    return day === lastUnbookableTime.day && nextHour < 24 ? { day, hour: String(nextHour) } : undefined;
   }
 
-  const chosen = departure.day && departure.day >= firstDay ? at(departure.day) : undefined;
+  const selectedTime = departure.day && departure.day >= firstDay ? at(departure.day) : undefined;
   // A selected hour only has to be in the future. Trips at that hour may no longer be bookable, but the result list
   // also contains trips that leave a little later.
-  if (chosen && isAfter(chosen, readClock(now))) return chosen;
+  if (selectedTime && isAfter(selectedTime, toTripTime(now))) return selectedTime;
   if (event) {
-    for (let day = Math.max(event.departure.day, notice.day, firstDay); day <= event.back.day; day += dayLength) {
+    for (
+      let day = Math.max(event.departure.day, lastUnbookableTime.day, firstDay);
+      day <= event.back.day;
+      day += dayLength
+    ) {
       const time = at(day);
-      if (time && isAfter(time, notice) && isAfter(event.back, time)) return time;
+      if (time && isAfter(time, lastUnbookableTime) && isAfter(event.back, time)) return time;
     }
   }
-  const hour = chosenHour || usualHour;
-  return { day: presetDeparture(type, site, hour, now).date, hour };
+  const hour = selectedHour || defaultHour;
+  return { day: getDefaultDeparture(type, site, hour, now).date, hour };
 }
 
-function findReturn(choices: DateChoices, site: SiteParameters, now: Date, departure: TripTime): TripTime {
-  const { type, back, isPackage } = choices;
+function proposeReturn(selection: DateSelection, site: SiteParameters, now: Date, departure: TripTime): TripTime {
+  const { type, back, isPackage } = selection;
   // Ignore the event if the trip starts too late for it: the return from the event would be before the departure.
-  const event = choices.event && isAfter(choices.event.back, departure) ? choices.event : null;
-  const chosenHour = readHour(back, choices, site);
-  const usualHour = findDefaultHour('back', type, site, !choices.isAddition);
+  const event = selection.event && isAfter(selection.event.back, departure) ? selection.event : null;
+  const selectedHour = getSelectedHour(back, selection, site);
+  const defaultHour = getDefaultHour('back', type, site, !selection.isAddition);
 
   const at = (day: Day): TripTime => ({
     day,
-    hour: chosenHour || (day === event?.back.day ? event.back.hour : usualHour),
+    hour: selectedHour || (day === event?.back.day ? event.back.hour : defaultHour),
   });
-  const isLater = (time: TripTime): boolean =>
-    isAfter(time, departure) && isAfter(time, readClock(now)) && !(isPackage && time.day === departure.day);
+  const isPossibleReturn = (time: TripTime): boolean =>
+    isAfter(time, departure) && isAfter(time, toTripTime(now)) && !(isPackage && time.day === departure.day);
 
   const nextDay = at(departure.day + dayLength);
-  const wanted = back.day ?? event?.back.day;
-  if (wanted && isLater(at(wanted))) return at(wanted);
-  if (back.day || choices.isReturnAdded) return nextDay;
-  const nights = presetNights(type, departure.hour, at(departure.day).hour);
+  const preferredDay = back.day ?? event?.back.day;
+  if (preferredDay && isPossibleReturn(at(preferredDay))) return at(preferredDay);
+  if (back.day || selection.isReturnAdded) return nextDay;
+  const nights = getDefaultNights(type, departure.hour, at(departure.day).hour);
   return at(departure.day + Math.max(nights, Number(!!isPackage)) * dayLength);
 }
 
@@ -103,7 +117,9 @@ function findReturn(choices: DateChoices, site: SiteParameters, now: Date, depar
  * Returns the days and hours to show in the search form. Uses the traveller's selection as long as it is possible, and
  * default values for the rest.
  */
-export function findTripDates(choices: DateChoices, site: SiteParameters, now = new Date()): TripDates {
-  const departure = findDeparture(choices, site, now);
-  return choices.tripType === 'O' ? { departure } : { departure, back: findReturn(choices, site, now, departure) };
+export function getTripDates(selection: DateSelection, site: SiteParameters, now = new Date()): TripDates {
+  const departure = proposeDeparture(selection, site, now);
+  return selection.tripType === 'O'
+    ? { departure }
+    : { departure, back: proposeReturn(selection, site, now, departure) };
 }

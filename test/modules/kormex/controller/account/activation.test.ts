@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { ActivationAnswer } from '#kormex/records/ActivationAnswer';
 import type { ActivationData } from '#kormex/records/ActivationData';
+import type { ActivationResponse } from '#kormex/records/ActivationResponse';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { texts } from '#test/modules/kormex/texts';
 
@@ -14,7 +14,7 @@ const environment = {
   ...{ site: '6ADA6ADA', language: 'GB', farmUrl: 'https://default.example/', staticsBaseUrl: '' },
 };
 
-const answer: ActivationAnswer = {
+const answer: ActivationResponse = {
   activationCode: 'CODE567890',
   farmUrl: 'farm.example',
   siteCode: 'ABCD1234',

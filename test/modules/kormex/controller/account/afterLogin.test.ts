@@ -97,7 +97,7 @@ test('the search form is filled in from the event of the mail client only once u
     main.controller.onSubModuleEvent({ name: 'prefill.search', data: {} } as never);
     next();
   });
-  const bookingCtrl = { forgetTraveller() {}, clearBackupData() {} };
+  const bookingCtrl = { clearTravellerData() {}, clearBackupData() {} };
   const loadSubModules = (_definitions: SubModuleDefinition[], loaded: () => void): void => loaded();
   Object.assign(main.controller, { bookingCtrl, checkoutModule: {}, calendarCtrl: {}, outlookModule: { init: take } });
   Object.assign(main.controller, { loadSubModules, disposeSubModule() {} });

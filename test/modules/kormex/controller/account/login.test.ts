@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { LoginInput } from '#kormex/controller/account/LoginInput';
-import type { LoginAnswer } from '#kormex/records/LoginAnswer';
+import type { LoginResponse } from '#kormex/records/LoginResponse';
 import { siteSwitches } from '#kormex/records/siteSwitches';
 import { sites } from '#site/data/sites';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
@@ -27,7 +27,7 @@ const answer = {
   siteParameters: { SITE_SSL_SUPPORT: 'https', SITE_ALLOW_DIRECT_FLIGHTS: true, SITE_DEF_USE_DIRECT_TRIP: true },
   projectVersion: '1.0',
   sessionId: 'S1',
-} as unknown as LoginAnswer;
+} as unknown as LoginResponse;
 
 beforeAll(startMainController);
 
@@ -115,7 +115,7 @@ test('an automatic login that failed offline is repeated once when the device is
   main.wrapper.chooseLoginMethod();
   expect(submit).toHaveBeenCalledOnce();
   const [, , { fn, args }] = submit.mock.calls[0];
-  fn.call(main.controller, { dropped: 'offline' }, args);
+  fn.call(main.controller, { noResponseReason: 'offline' }, args);
   kormex.appCtrl.isOnline = () => true;
   for (const _time of [1, 2]) main.wrapper.changeOnlineStatus(true);
   expect(submit).toHaveBeenCalledTimes(2);
@@ -161,7 +161,7 @@ test('after the first login with a password, an activated device can log in auto
     loginName: 'ben',
     password: '**********',
   });
-  const account = localStorage.getObject<LoginAnswer>('ben');
+  const account = localStorage.getObject<LoginResponse>('ben');
   expect(account).toMatchObject({ user: { userId: 'BEN', creditCards: null } });
   expect(account).not.toHaveProperty('sessionId');
   expect(main.wrapper.getUser()?.creditCards).toHaveLength(1);

@@ -67,7 +67,7 @@ test('returning to the application keeps a valid session alive, and renews an ex
 });
 
 test('returning to the application sends nothing while another request is pending', () => {
-  main.controller.__keepRequests([{ action: 'checkout' } as never]);
+  main.controller.__setRequests([{ action: 'checkout' } as never]);
   main.wrapper.manageResumeApp(true);
   expect(submit).not.toHaveBeenCalled();
 });
@@ -79,7 +79,7 @@ test('an expired session is renewed only when the device is online again, unless
   network.type = 'none';
   wrapper.manageResumeApp(true);
   expect(logIn).not.toHaveBeenCalled();
-  controller.data.isBookingDoubtful = true;
+  controller.data.isBookingUncertain = true;
   wrapper.manageResumeApp(true);
   expect(logIn).toHaveBeenCalledOnce();
   network.type = 'wifi';
@@ -205,7 +205,7 @@ test('leaving demo mode keeps the activation, also in a mail client, and resetti
 
 test('returning to the application during a logout does not log in again', () => {
   main.controller.data.activationData = { password: '' } as never;
-  main.controller.__keepRequests([{ action: 'locout' } as never]);
+  main.controller.__setRequests([{ action: 'locout' } as never]);
   localStorage.setObject('sleepTimestamp', 0);
   main.wrapper.manageResumeApp(true);
   expect(logIn).not.toHaveBeenCalled();

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { keepRecentPlace, readRecentPlaces } from '#kormex/js/shared/recentPlaces';
+import { addRecentPlace, readRecentPlaces } from '#kormex/js/shared/recentPlaces';
 import type { User } from '#kormex/records/User';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 
@@ -40,6 +40,6 @@ test('recent places are kept after a demo and a restart of the application, but 
     return readRecentPlaces('AIR').length;
   };
   findPlaces('ANNA');
-  keepRecentPlace('AIR', { locationCode: 'OSL', cityName: 'Oslo' } as never);
+  addRecentPlace('AIR', { locationCode: 'OSL', cityName: 'Oslo' } as never);
   expect([findPlaces('DEMO', true), findPlaces('ANNA'), findPlaces('MARCUS')]).toEqual([1, 1, 0]);
 });

@@ -16,7 +16,7 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
   ['the search form opens', () => screen.wrapper.clearSearchData(), ofSession],
   ['the plan is given up', () => screen.wrapper.deleteTripPlan(true), ofPlan],
   ['a booked trip is opened', () => screen.wrapper.onBookedTripOpened(), ofPlan],
-  ['another plan begins', () => screen.controller.__keepPlan({}, []), ['plan', 'checkout']],
+  ['another plan begins', () => screen.controller.__storeAndShowPlan({}, []), ['plan', 'checkout']],
   [
     'the trip is booked',
     () => screen.wrapper.onTripBooked(),

@@ -122,7 +122,7 @@ test('pages are notified when the device goes offline or online, and a login tha
   main.wrapper.changeOnlineStatus(true);
   expect(steps.splice(0)).toEqual(['log in', 'mainRefresh', 'online.pnrlist']);
   // The loader that covers the page during a booking stays, so "login.loaded" isn't raised.
-  main.controller.__keepRequests([{ action: 'checkout' } as never]);
+  main.controller.__setRequests([{ action: 'checkout' } as never]);
   main.wrapper.changeOnlineStatus(false);
   expect(steps).toEqual(['mainRefresh', 'offline.pnrlist', 'read', 'read']);
 });

@@ -77,8 +77,8 @@ test.each([
     screen.wrapper.initTripSummary();
     await screen.waitForSite();
   }
-  const receive = screen.controller.__receive.bind(screen.controller);
-  vi.spyOn(screen.controller, '__receive').mockImplementationOnce((request, answer) => {
+  const receive = screen.controller.__onServerResponse.bind(screen.controller);
+  vi.spyOn(screen.controller, '__onServerResponse').mockImplementationOnce((request, answer) => {
     Object.assign(answer.response?.model ?? {}, { json: '{"HOTEL":[]}' });
     receive(request, answer);
   });

@@ -40,7 +40,7 @@ test('after a lost response, the next step requests a new page ticket, and keeps
 
 test('after a lookup that the network has interrupted, a new page ticket is requested, and used even if errors come with it', () => {
   main.wrapper.autoCompleteCustomFields('a', 5);
-  main.controller.__loseRequests();
+  main.controller.__endRequestsWhenOffline();
   askFares();
   phone.answer(1, { pageTicket: 'T2', errors: [{ code: '1', localizedMessage: 'No past trips' }] });
   expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T2']);
@@ -51,7 +51,7 @@ test.each([
   ['a refusal hears of that', '7', 'getPnrsList', ['7']],
 ])('a step that needs a new page ticket but gets %s', (_case, code, last, heard) => {
   const answered = vi.fn();
-  main.controller.doubtTicket();
+  main.controller.markTicketUncertain();
   main.controller._submitJsonRequest('multipleFares', { pageTicket: 'T1' } as never, { fn: answered });
   phone.answer(0, { pnrsList: [], errors: [{ code, localizedMessage: 'No' }] });
   expect(phone.listSent().at(-1)?.[0]).toBe(last);
@@ -59,7 +59,7 @@ test.each([
 });
 
 test('if a new page ticket was requested but not sent, the old one is used until the site refuses it', () => {
-  main.controller.doubtTicket();
+  main.controller.markTicketUncertain();
   askFares();
   phone.answer(0, { pnrsList: [] });
   phone.answer(1, { fatalErrors: [{ code: '400', localizedMessage: 'Stale' }] });
@@ -92,7 +92,7 @@ test('the page ticket may be a number, and is replaced neither by an empty one n
 
 test('if no page ticket can be loaded, the step is not sent, and its caller receives a message', () => {
   const answered = vi.fn();
-  main.controller.doubtTicket();
+  main.controller.markTicketUncertain();
   main.controller._submitJsonRequest('checkout', { pageTicket: 'T1' } as never, { fn: answered });
   phone.answer(0, null);
   expect(phone.listSent()).toEqual([['getPnrsList', undefined]]);
@@ -107,7 +107,7 @@ const endSession = (): void => {
 };
 test.each([
   ['with a good ticket', () => {}],
-  ['when it needs a new ticket', () => main.controller.doubtTicket()],
+  ['when it needs a new ticket', () => main.controller.markTicketUncertain()],
   ['after the end of the session', endSession],
 ])('a step taken offline shows a message that it was not sent, %s', (_state, prepare) => {
   phone.network.type = 'none';

@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
-import type { Answer } from '#kormex/controller/server/answers';
+import type { ActionResponse } from '#kormex/controller/server/responses';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { createMainController, startMainController, usePhone } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
 let phone: ReturnType<typeof usePhone>;
-const answered = vi.fn<(answer: Answer) => void>();
+const answered = vi.fn<(answer: ActionResponse) => void>();
 
 beforeAll(startMainController);
 beforeEach(() => {
@@ -24,25 +24,30 @@ const loseNetwork = (): void => main.wrapper.changeOnlineStatus(false);
 const booked = { rec_loc: 'QX7PLM', pageTicket: 'T9' };
 
 test.each<[string, ActionName, () => void, object]>([
-  ['a look without a network', 'getPnrsList', loseNetwork, { dropped: 'offline' }],
+  ['a look without a network', 'getPnrsList', loseNetwork, { noResponseReason: 'offline' }],
   ['a question without a network', 'retrieveMiniRules', loseNetwork, { error: true }],
   ['a cancellation without a network', 'pnrGlobalDelete', loseNetwork, { error: true }],
-  ['a search whose session ends', 'search', () => main.wrapper.sessionExpired(), { dropped: 'session' }],
-  ['a cancellation whose session ends', 'pnrGlobalDelete', () => main.wrapper.sessionExpired(), { dropped: 'session' }],
+  ['a search whose session ends', 'search', () => main.wrapper.sessionExpired(), { noResponseReason: 'session' }],
+  [
+    'a cancellation whose session ends',
+    'pnrGlobalDelete',
+    () => main.wrapper.sessionExpired(),
+    { noResponseReason: 'session' },
+  ],
   [
     'a booking whose traveller gives way to another',
     'checkout',
     () => main.controller.__clearTravellerData(),
-    { dropped: 'session' },
+    { noResponseReason: 'session' },
   ],
 ])('%s ends immediately, and its late response is ignored', (_case, action, end, expected) => {
   submit(action);
-  expect(main.wrapper.isWaiting()).toBe(true);
+  expect(main.wrapper.hasPendingRequests()).toBe(true);
   end();
   phone.answer(0, { pageTicket: 'T9', rec_loc: 'QX7PLM' });
   expect(answered).toHaveBeenCalledOnce();
   expect(answered.mock.lastCall?.[0]).toMatchObject(expected);
-  expect([main.wrapper.isWaiting(), main.wrapper.disableBackButton]).toEqual([false, false]);
+  expect([main.wrapper.hasPendingRequests(), main.wrapper.disableBackButton]).toEqual([false, false]);
   expect(main.wrapper.getPageTicket()).not.toBe('T9');
 });
 
@@ -56,9 +61,9 @@ test.each<[isFree: boolean, what: string, begin: () => void]>([
   [true, 'a list that leaves behind the search form', openFirstPage(true)],
   [false, 'the list that is the first page', openFirstPage(false)],
   [true, 'the login itself, which a link follows', () => submit('mobileLogin')],
-])('isPageFree returns %s while this is pending: %s', (isFree, _what, begin) => {
+])('canOpenPageAutomatically returns %s while this is pending: %s', (isFree, _what, begin) => {
   begin();
-  expect(main.wrapper.isPageFree()).toBe(isFree);
+  expect(main.wrapper.canOpenPageAutomatically()).toBe(isFree);
 });
 
 test.each<[string, () => unknown]>([
@@ -70,13 +75,13 @@ test.each<[string, () => unknown]>([
   ['a field that is being filled in', () => document.body.appendChild(document.createElement('input')).focus()],
   ['an answer that is still to come', () => submit('getPnrsList')],
   ['the menu', () => kormex.appCtrl.setIsMenuDisplayed(true)],
-])('isAtRest returns false because of %s', (_what, begin) => {
+])('isTravellerIdle returns false because of %s', (_what, begin) => {
   document.body.innerHTML = '';
   main.controller.isBookingFuncAvailable = () => true;
   kormex.appCtrl.pageEngine = { currentPageId: 'kormex/search', $dispose() {} } as never;
-  expect(main.wrapper.isAtRest()).toBe(true);
+  expect(main.wrapper.isTravellerIdle()).toBe(true);
   begin();
-  expect(main.wrapper.isAtRest()).toBe(false);
+  expect(main.wrapper.isTravellerIdle()).toBe(false);
   document.body.innerHTML = '';
 });
 
@@ -94,13 +99,13 @@ test.each<[isOpen: boolean, what: string, ActionName, object, messageBean?: obje
 ])('mayBeBooked returns %s after unreadable errors for %s', (isOpen, _what, action, model, messageBean) => {
   submit(action);
   phone.answer(0, model, messageBean);
-  expect([!!answered.mock.lastCall?.[0].error, main.controller.mayBeBooked()]).toEqual([isOpen, isOpen]);
+  expect([!!answered.mock.lastCall?.[0].error, main.controller.hasUncertainBooking()]).toEqual([isOpen, isOpen]);
 });
 
 test('sends other requests while a change is pending, but drops further changes and booking steps', () => {
   submit('deleteElement');
   for (const action of ['deleteElement', 'tripFinish', 'pnrGlobalDelete'] as const) submit(action);
-  expect(answered.mock.calls).toEqual(Array(3).fill([{ dropped: 'busy' }, undefined]));
+  expect(answered.mock.calls).toEqual(Array(3).fill([{ noResponseReason: 'busy' }, undefined]));
   submit('retrieveMiniRules');
   expect(phone.listSent().map(([action]) => action)).toEqual(['deleteElement', 'retrieveMiniRules']);
 });
@@ -114,7 +119,7 @@ test('warns about an unconfirmed booking if the session ends while the booking i
   expect(answered).not.toHaveBeenCalled();
   expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('has not confirmed your trip');
   expect(main.wrapper.getDepartureLocation()).toBeNull();
-  expect(main.wrapper.isWaiting()).toBe(false);
+  expect(main.wrapper.hasPendingRequests()).toBe(false);
 });
 
 describe('a booking that is still pending when its session ends', () => {
@@ -140,15 +145,15 @@ describe('a booking that is still pending when its session ends', () => {
     main.wrapper.sessionExpired();
     main.controller.__openLandingPage('kormex/search');
     main.wrapper.setDepartureLocation({ cityName: 'Nice' } as never);
-    answered.mockImplementation(() => main.controller.__beginForm());
+    answered.mockImplementation(() => main.controller.__resetSearchForm());
     const field = document.body.appendChild(document.createElement('input'));
     field.focus();
     phone.answer(0, booked);
-    expect([main.wrapper.isAtRest(), answered.mock.calls.length]).toEqual([false, 0]);
+    expect([main.wrapper.isTravellerIdle(), answered.mock.calls.length]).toEqual([false, 0]);
     field.remove();
     // While the traveller adds something to a trip plan or a booked trip, the booking isn't shown yet.
     main.wrapper.setIsRebooking(true);
-    expect(main.wrapper.isAtRest()).toBe(false);
+    expect(main.wrapper.isTravellerIdle()).toBe(false);
     main.wrapper.setIsRebooking(false);
     await vi.waitFor(() => expect(answered).toHaveBeenCalledOnce());
     expect(main.wrapper.getDepartureLocation()).toEqual({ cityName: 'Nice' });

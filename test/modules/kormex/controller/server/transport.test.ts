@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { Answer } from '#kormex/controller/server/answers';
+import type { ActionResponse } from '#kormex/controller/server/responses';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { expectErrors } from '#test/errors';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
@@ -9,7 +9,7 @@ import type { Answer as PhoneAnswer } from '#types/phone';
 type Main = ReturnType<typeof createMainController>;
 
 const post = vi.fn<(request: object, input: object, callback: PhoneAnswer) => void>();
-const answered = vi.fn<(answer: Answer, args: unknown) => void>();
+const answered = vi.fn<(answer: ActionResponse, args: unknown) => void>();
 let main: Main;
 
 const general = { localizedMessage: texts.activation.label.ActivationUnknownError, code: 'xxx', type: 'E' };
@@ -142,7 +142,7 @@ test('sends nothing while offline, and raises the events that refresh the trip l
   network.type = 'none';
   submit('getPnrsList');
   expect(post).not.toHaveBeenCalled();
-  expect(answered).toHaveBeenCalledExactlyOnceWith({ dropped: 'offline' }, 'mine');
+  expect(answered).toHaveBeenCalledExactlyOnceWith({ noResponseReason: 'offline' }, 'mine');
   expect(localStorage.getItem('sleepTimestamp')).toBeNull();
   expect(main.events).toEqual([
     { name: 'mainRefresh' },

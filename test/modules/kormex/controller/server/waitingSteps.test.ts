@@ -93,7 +93,7 @@ function waitForFirstPage() {
   main.controller.__setUser({ ...anna, approver: true } as never);
   main.controller.data.loginState = 'open';
   // Start a new request queue, so that the requests don't wait behind those of another test.
-  main.controller.__leaveQueue();
+  main.controller.__startNewRequestQueue();
   main.controller.__openFirstPage();
   return { send, listSent: () => send.mock.calls.map(([{ actionName }]) => actionName) };
 }
@@ -110,7 +110,7 @@ test('a step waits at most ten seconds for the trip list of the first page, whic
   main.controller.$callback(receive, { response: { model: { pnrsList: [] } } });
   vi.advanceTimersByTime(60_000);
   expect(listSent()).toEqual(['getPnrsList', 'pnrGlobalDelete']);
-  expect([main.wrapper.getPnrsList(), main.wrapper.isWaiting()]).toEqual([null, true]);
+  expect([main.wrapper.getPnrsList(), main.wrapper.hasPendingRequests()]).toEqual([null, true]);
   expect(kormex.appCtrl.load).not.toHaveBeenCalled();
 });
 
@@ -136,7 +136,7 @@ test('a step waits until the traveller has ended the session on another device',
   main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
   phone.answer(0, openElsewhere);
   expect(findTold()).not.toContain('not sent');
-  expect(main.wrapper.isWaiting()).toBe(false);
+  expect(main.wrapper.hasPendingRequests()).toBe(false);
   main.wrapper.handleSessionDuplicated();
   await logIn();
   expect(listActions()).toEqual(['mobileLogin', 'mobileSessionDuplicated', 'pnrGlobalDelete']);

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
+import type { BaggageSelection } from '#kormex/records/tripPlan/BaggageSelection';
 import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
@@ -20,7 +20,7 @@ afterEach(() => document.body.replaceChildren());
 /** Responds to the last action with this model. */
 const answer = (model: object): void => answerLast(main, submit, model);
 
-const choose = (count: number, deleteSegment = false): BaggageChoice => ({
+const choose = (count: number, deleteSegment = false): BaggageSelection => ({
   segmentsLength: 2,
   BaggageList: Array(count).fill({ indexForHide: '00', deleteSegment }),
 });
@@ -29,7 +29,7 @@ const warn = (code: string) => ({ warnings: [{ code, localizedMessage: 'Warning'
 
 test('a warning about too many bags prevents adding them until a response without warnings arrives', () => {
   const { wrapper, events } = main;
-  const cases: [BaggageChoice, object, boolean][] = [
+  const cases: [BaggageSelection, object, boolean][] = [
     [choose(1), {}, true],
     [choose(2), warn('52003'), false],
     [choose(2), warn('11'), false],

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { FareChoice } from '#kormex/records/fares/BoundInput';
-import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { FareSelection } from '#kormex/records/fares/BoundInput';
+import type { ClassicSelection } from '#kormex/records/fares/ClassicSelection';
 import type { MidMarketFare } from '#kormex/records/fares/MidMarketFare';
 import type { MultipleFaresModel } from '#kormex/records/fares/MultipleFares';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
@@ -34,7 +34,7 @@ async function searchFlights(to: string, tripType: TripType = 'R'): Promise<void
 }
 
 /** Returns the first price of a list that complies with the travel policy, or the first one that doesn't. */
-function choosePrice(list: BoundList | null | undefined, inPolicy: boolean): FareChoice {
+function choosePrice(list: BoundList | null | undefined, inPolicy: boolean): FareSelection {
   for (const recommendation of list?.recommendations ?? []) {
     const price = recommendation.prices.find((candidate) => candidate.inPolicy === inPolicy);
     if (price) return { price, recommendation, pageTicket: screen.wrapper.getPageTicket() };
@@ -113,7 +113,7 @@ test('an offer of the combined list, or one of its alternative fares, creates th
   const offer = wrapper.getClassicSearchAvailability()?.find(({ isWebfare }) => !isWebfare);
   if (!offer) throw new Error('There is no offer of an airline');
   const { outBound: outbound, inBound: inbound, ...record } = offer;
-  const choice = { ...record, outbound, inbound, fromClassicFlow: true, pageTicket: 'T' } as ClassicChoice;
+  const choice = { ...record, outbound, inbound, fromClassicFlow: true, pageTicket: 'T' } as ClassicSelection;
   let answer: MultipleFaresModel | null = null;
   const request = {
     ...always,

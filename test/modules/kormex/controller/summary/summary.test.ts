@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { FareChoice } from '#kormex/records/fares/BoundInput';
-import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { FareSelection } from '#kormex/records/fares/BoundInput';
+import type { ClassicSelection } from '#kormex/records/fares/ClassicSelection';
 import type { OneWayPair } from '#kormex/records/fares/OneWayPair';
 import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 
@@ -26,7 +26,7 @@ const lastRequest = (): unknown => submit.mock.lastCall?.slice(0, 2);
 const price = { displayedAmount: '120.5', currency: { code: 'EUR' }, inPolicy: true };
 
 /** Creates the selection of a price in the flight table. Its row has two prices. */
-const chooseFare = (from: string): FareChoice =>
+const chooseFare = (from: string): FareSelection =>
   ({ price, pageTicket: 'T1', recommendation: { itinerary: { from }, prices: [price, price] } }) as never;
 const sentFare = (from: string, more = {}): object => ({
   price: { ...price, ...more },
@@ -40,7 +40,7 @@ const classicChoice = {
   airFranceSubscriber: false,
   price: { ...price, inPolicy: false },
   outbound: { duration: 60, price, segments: [] as object[] },
-} as ClassicChoice;
+} as ClassicSelection;
 
 const reasons = [{ code: 'A', label: 'Meeting', text: null, empty: false }];
 const reason = { code: 'A', text: 'The only flight' };
@@ -57,7 +57,7 @@ test('creates the trip plan from the two selected prices, and leaves all prices 
   expect(loadPage).not.toHaveBeenCalled();
   expect(choice.recommendation.prices).toHaveLength(2);
 
-  wrapper.justification({ ...choice, price: { ...price, currency: { code: 'USD' } } } as FareChoice);
+  wrapper.justification({ ...choice, price: { ...price, currency: { code: 'USD' } } } as FareSelection);
   expect(wrapper.getBoundInputCurrencyCode()).toBe('EUR');
   answer({ pageTicket: 'T2', justifications: null, json: '{"HOTEL":[]}', listDiscountCards: [{ id: 1 }] });
   expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/summary');

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { SessionData } from '#kormex/controller/SessionData';
 import { readPlan } from '#kormex/controller/summary/readPlan';
-import type { RestOfPlan } from '#kormex/records/tripPlan/TripPlan';
+import type { RemainingTripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
@@ -77,7 +77,7 @@ test.each([
   ['each trip', [null, { boundItineraryList: [{}, {}] }], [null, '1'], ['1']],
   ['each trip', [{ boundItineraryList: [{}] }, null], ['1', '2'], ['1']],
 ])('keeps the prices of %s with their flights when a trip is missing from %j', (_kind, boundTrips, ids, left) => {
-  expect(readPlan({ boundTrips, pricingSolutionsIds: ids } as RestOfPlan).pricingSolutionsIds).toEqual(left);
+  expect(readPlan({ boundTrips, pricingSolutionsIds: ids } as RemainingTripPlan).pricingSolutionsIds).toEqual(left);
 });
 
 const train = { boundItineraryList: [{ productType: 'RAIL', segments: [] }] };

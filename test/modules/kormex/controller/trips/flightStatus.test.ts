@@ -93,7 +93,7 @@ test('the trip list requests the status once by itself, and shows the loader onl
   keepTrips(listTrip('SOON', 5));
   const open = (): void => {
     main.wrapper.setFseAvailable(true);
-    main.controller.__followTripList();
+    main.controller.__onTripListLoaded();
   };
   open();
   vi.advanceTimersByTime(500);
@@ -130,7 +130,7 @@ test.each([
   [
     'the session has timed out',
     () => keepTrips(listTrip('SOON', 5)),
-    () => main.controller.$callback(submit.mock.lastCall?.[2], { dropped: 'session' }),
+    () => main.controller.$callback(submit.mock.lastCall?.[2], { noResponseReason: 'session' }),
   ],
   [
     'the traveller has gone on to another page',

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { Decision } from '#kormex/controller/trips/trips';
+import type { ApprovalDecision } from '#kormex/controller/trips/trips';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { texts } from '#test/modules/kormex/texts';
@@ -244,7 +244,7 @@ test.each<[object, boolean, string]>([
 
 test('shows the result of a decision only after its warning has been closed', () => {
   document.body.innerHTML = '<div id="confirmed" style="display: none"></div>';
-  main.wrapper.singleApproval({ recLoc: 'AAA111', response: 'Rejected' } as Decision);
+  main.wrapper.singleApproval({ recLoc: 'AAA111', response: 'Rejected' } as ApprovalDecision);
   answer({ warnings });
   const isShown = (): boolean => document.getElementById('confirmed')?.style.display !== 'none';
   expect(isShown()).toBe(false);
@@ -254,7 +254,7 @@ test('shows the result of a decision only after its warning has been closed', ()
 
 test('does not send the callback of the approval page, but passes it on with an error', () => {
   const errorCallback = (): void => {};
-  main.wrapper.singleApproval({ recLoc: 'AAA111', errorCallback } as Decision);
+  main.wrapper.singleApproval({ recLoc: 'AAA111', errorCallback } as ApprovalDecision);
   expect(post.mock.lastCall?.[1]).toEqual({ recLoc: 'AAA111' });
   answer(failure);
   expect(main.events.at(-1)).toMatchObject({ name: 'error.display', extraData: { errorCallback } });
@@ -262,7 +262,7 @@ test('does not send the callback of the approval page, but passes it on with an 
 
 test.each<[string, () => void, string]>([
   ['a cancellation', () => main.wrapper.pnrGlobalDelete({ pnr: 'AAA111' }), 'PLANNED'],
-  ['a decision', () => main.wrapper.singleApproval({ recLoc: 'AAA111' } as Decision), 'REQUESTING_APPROVAL'],
+  ['a decision', () => main.wrapper.singleApproval({ recLoc: 'AAA111' } as ApprovalDecision), 'REQUESTING_APPROVAL'],
 ])('requests a new trip list if the response to %s was lost', (_what, send, category) => {
   send();
   answer(null);

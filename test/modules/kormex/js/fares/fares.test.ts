@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { readBagFlag } from '#kormex/js/fares/bags';
-import { joinFareFamilies, readFareFamily } from '#kormex/js/fares/fareFamilies';
-import { nameOperators } from '#kormex/js/fares/operators';
+import { joinFareFamilies, prepareFareFamilyLabel } from '#kormex/js/fares/fareFamilies';
+import { formatOperatorNames } from '#kormex/js/fares/operators';
 import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
 
 test.each([
@@ -29,13 +29,13 @@ test.each([
   [createFare('<b>No <i>frills</i></b>', null), 'O', 'Nofrills'],
 ] as const)('for the fare %j and the trip type "%s", returns the name "%s"', (fare, tripType, Name) => {
   const named = { Name, FareFamily: true };
-  expect(readFareFamily(fare, tripType)).toEqual(named);
+  expect(prepareFareFamilyLabel(fare, tripType)).toEqual(named);
   // The first call has stored dashes in place of missing names. A second call must return the same result.
-  expect(readFareFamily(fare, tripType)).toEqual(named);
+  expect(prepareFareFamilyLabel(fare, tripType)).toEqual(named);
 });
 
 test('reports that the booking site has no description of a fare family', () => {
-  expect(readFareFamily(createFare('ECO', null, { isFareFamily: false }), 'O').FareFamily).toBe(false);
+  expect(prepareFareFamilyLabel(createFare('ECO', null, { isFareFamily: false }), 'O').FareFamily).toBe(false);
 });
 
 test.each([
@@ -52,6 +52,6 @@ test.each([
 test('lists the operating carriers in the order of the flights, without consecutive duplicates', () => {
   const operators = ['BA', 'BA', null, 'BA', 'IB', 'BA'].map((code) => code && { code, name: `Carrier ${code}` });
   const segments = operators.map((operatedCompany) => ({ operatedCompany: operatedCompany || null }));
-  expect(nameOperators(segments)).toBe('Carrier BA, Carrier IB, Carrier BA');
-  expect(nameOperators([{}])).toBe('');
+  expect(formatOperatorNames(segments)).toBe('Carrier BA, Carrier IB, Carrier BA');
+  expect(formatOperatorNames([{}])).toBe('');
 });

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { type AddressKind, checkAddress, openAddress } from '#kormex/js/shared/addresses';
+import { type AddressKind, getSafeAddress, openAddress } from '#kormex/js/shared/addresses';
 
 test.each<[unknown, AddressKind | undefined, string | null]>([
   ['https://site.example/a?b=c', undefined, 'https://site.example/a?b=c'],
@@ -16,7 +16,7 @@ test.each<[unknown, AddressKind | undefined, string | null]>([
 ])('checks the address %j of the kind %s before opening it: %j', (address, kind, checked) => {
   const open = vi.fn();
   globalThis.plugins = { systemBrowser: { open } };
-  expect(checkAddress(address, kind)).toBe(checked);
+  expect(getSafeAddress(address, kind)).toBe(checked);
   openAddress(address, kind);
   expect(open.mock.calls).toEqual(checked ? [[checked]] : []);
 });

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import {
   addAmounts,
-  writeBagPrice,
-  writeExactPrice,
-  writePrice,
-  writeSums,
-  writeTotal,
+  formatCurrencyFirstPrice,
+  formatPrice,
+  formatPriceWithDecimals,
+  formatTotal,
+  formatTotalsByCurrency,
 } from '#kormex/js/shared/prices';
 
 test.each([
@@ -19,11 +19,11 @@ test.each([
   [null, 'EUR', '', ''],
   [0, 'EUR', '0 EUR', '0.00 EUR'],
 ])('formats %s %s as "%s", or as "%s" with all decimals', (amount, code, short, exact) => {
-  expect([writePrice(amount, code), writeExactPrice(amount, code)]).toEqual([short, exact]);
+  expect([formatPrice(amount, code), formatPriceWithDecimals(amount, code)]).toEqual([short, exact]);
 });
 
 test('writes the currency before the price of a bag, if it is known', () => {
-  const write = (currencyCode?: string | null) => writeBagPrice({ currencyCode, totalAmount: '30' });
+  const write = (currencyCode?: string | null) => formatCurrencyFirstPrice({ currencyCode, totalAmount: '30' });
   expect([write('EUR'), write(null)]).toEqual(['EUR 30', '30']);
 });
 
@@ -35,7 +35,7 @@ test('adds amounts as numbers, and returns no sum if an amount is unknown', () =
     { amount: 80, code: 'GBP' },
     { amount: 2.5, code: 'EUR' },
   ];
-  expect(writeSums(charges)).toEqual(['102.50 EUR', '80.00 GBP']);
-  expect(writeSums([...charges, { amount: '?', code: 'GBP' }])).toEqual([]);
-  expect([writeTotal('120.5', 'EUR'), writeTotal('0', 'EUR')]).toEqual(['120.50 EUR', '0 EUR']);
+  expect(formatTotalsByCurrency(charges)).toEqual(['102.50 EUR', '80.00 GBP']);
+  expect(formatTotalsByCurrency([...charges, { amount: '?', code: 'GBP' }])).toEqual([]);
+  expect([formatTotal('120.5', 'EUR'), formatTotal('0', 'EUR')]).toEqual(['120.50 EUR', '0 EUR']);
 });

@@ -116,7 +116,7 @@ describe('the menu', () => {
   });
 
   test.each([['<img src=x>'], [['<img src=x>']]])('shows a spinner, and then the counts %j as text', async (count) => {
-    await showMenu({ isWaiting: true });
+    await showMenu({ hasPendingRequests: true });
     expect(document.querySelectorAll('.menuButton img')).toHaveLength(1);
     kormex.appCtrl.setTripPNRsListLength(count as never);
     kormex.appCtrl.setApproverPNRsListLength(count as never);

@@ -402,11 +402,11 @@ test('closing an approval error shows the result only if a decision was selected
   showMessages([message('not approved', 'E', 4622)]);
   close();
   expect(isShown()).toBe(false);
-  Object.assign(data, { showButton: true, isRefused: true });
+  Object.assign(data, { showButton: true, isDecisionRefused: true });
   showMessages([message('not approved', 'E', 4622)]);
   close();
   expect(isShown()).toBe(false);
-  data.isRefused = false;
+  data.isDecisionRefused = false;
   showMessages([message('not approved', 'E', 4622)]);
   close();
   expect(isShown()).toBe(true);

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import type { BaggageChoice } from '#kormex/records/tripPlan/BaggageChoice';
 import type { BaggageOffer, OfferedService } from '#kormex/records/tripPlan/BaggageOffer';
+import type { BaggageSelection } from '#kormex/records/tripPlan/BaggageSelection';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import { useScreen } from '#test/modules/kormex/screen';
 import { planTrip } from './summaryConfirmation/planTrip';
@@ -94,7 +94,7 @@ test('a bag whose price request fails is neither selected nor sent with the next
   await tap('#bagButton_ID12');
   expect([screen.read('.cartClass').length, listButtons(), canBeAdded()]).toEqual([1, '-+++++', true]);
   await tap('#bagButton_ID10');
-  const [, sent] = submit.mock.lastCall as unknown as [string, BaggageChoice];
+  const [, sent] = submit.mock.lastCall as unknown as [string, BaggageSelection];
   expect(sent.BaggageList.map(({ indexForHide }) => indexForHide)).toEqual(['10', '00']);
   expect(sent.segmentsLength).toBe(sent.BaggageList.reduce((sum, { segmentIndex }) => sum + segmentIndex, 0));
 });
@@ -127,7 +127,7 @@ const createBag = (...ways: number[]): OfferedService => ({
  * Renders the page for these bounds, each of which is a separate part of the trip plan. Selects the first bag of the
  * last bound, and returns the input of the request for its price.
  */
-async function addTo(ways: BoundItinerary[], services: OfferedService[]): Promise<BaggageChoice> {
+async function addTo(ways: BoundItinerary[], services: OfferedService[]): Promise<BaggageSelection> {
   const sent = vi.fn();
   screen.controller._submitJsonRequest = sent;
   const prices = ['E1', 'E2', 'O1', 'O2'].map((eligibilityKey, index) => ({

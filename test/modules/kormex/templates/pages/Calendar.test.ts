@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
-import { dayLength, findDay } from '#kormex/js/shared/days';
+import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import { useScreen } from '#test/modules/kormex/screen';
 
 const screen = useScreen();
 beforeEach(() => screen.logInAs('EBRANDT'));
 
-const today = findDay();
+const today = getCalendarDay();
 const countDays = (day: unknown): number => (Number(day) - today) / dayLength;
 
 const find = (selector: string): number[] =>

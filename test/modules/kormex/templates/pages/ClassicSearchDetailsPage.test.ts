@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ClassicChoice } from '#kormex/records/fares/ClassicChoice';
+import type { ClassicSelection } from '#kormex/records/fares/ClassicSelection';
 import type { FareFamilyRequest } from '#kormex/records/fares/FareFamilyDescription';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
@@ -110,8 +110,8 @@ test.each<[SiteParameters, shown: string[], tappable: string[]]>([
 });
 
 test('"Select" submits the offer, with the fare that was selected from its list of more fares', async () => {
-  const choices: ClassicChoice[] = [];
-  screen.wrapper.justification = (choice) => void choices.push(choice as ClassicChoice);
+  const choices: ClassicSelection[] = [];
+  screen.wrapper.justification = (choice) => void choices.push(choice as ClassicSelection);
   const offer = createOffer({ afAccountId: 'A1' });
   await openDetails(offer);
   screen.tap('.footerLayout button');

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { listCalendarEvents } from '#kormex/js/trips/calendarEvents';
+import { parseBookingOutcome } from '#kormex/js/trips/bookingOutcome';
+import { createCalendarEvents } from '#kormex/js/trips/calendarEvents';
 import { bodyCreation } from '#kormex/js/trips/mail/body';
-import { readBookings } from '#kormex/js/trips/readBookings';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { useScreen } from '#test/modules/kormex/screen';
 import { readTextFile, texts } from '#test/modules/kormex/texts';
@@ -112,7 +112,7 @@ test('in German, "to" is "nach" before a place, also in calendar entries, and "b
   const mail = bodyCreation(trip, { texts: german }).map(({ text }) => text);
   expect(mail.filter((row) => row.includes(' nach '))).toHaveLength(3);
   expect(mail.filter((row) => row.includes(' bis '))).toHaveLength(1);
-  expect(listCalendarEvents(trip, german)[0].title).toBe('J4TN8W : Flug 2010 von AMS nach PAR');
+  expect(createCalendarEvents(trip, german)[0].title).toBe('J4TN8W : Flug 2010 von AMS nach PAR');
 });
 
 test('a flight without a record locator, a city code or a GMT time still has a calendar entry', async () => {
@@ -121,7 +121,7 @@ test('a flight without a record locator, a city code or a GMT time still has a c
   Object.assign(trip, { recLoc: '', status: '' });
   Object.assign(departureLocation, { cityCode: null });
   Object.assign(departureDate, { GMTDate: null, GMTTimeStamp: -1 });
-  const [{ title, location, startTime }] = listCalendarEvents(trip, texts);
+  const [{ title, location, startTime }] = createCalendarEvents(trip, texts);
   expect([title, location]).toEqual(['Flight 2010 from to PAR', 'Amsterdam']);
   expect(new Date(startTime).toTimeString().slice(0, 5)).toBe('06:50');
 });
@@ -202,7 +202,7 @@ test('a booking of several trips is mailed in full, with the amount paid and the
     const other = { ...trip, recLoc: 'OTHER2', airItineraries: null, trainReservationNumber: 'RAIL88' };
     const money = { amount: '1234.5', tripStatus: { code: 'Q', name: '' } };
     const answer = { ...money, firstName: '', lastName: '', pnrList: [trip, other], trainPnr: 'RAIL77' };
-    screen.controller.setConfData({ ...answer, ...readBookings(answer), tripReason: 'Training' });
+    screen.controller.setConfData({ ...answer, ...parseBookingOutcome(answer), tripReason: 'Training' });
     // The mail must not use the trip that was opened before the booking.
     screen.controller.setCurrentPnr({ ...trip, trainReservationNumber: 'OTHER1' });
   });
@@ -222,7 +222,7 @@ test('a booking of several trips is mailed in full, with the amount paid and the
 test('a train to another time zone has its real duration, and a booking without a trip reason uses that of its trip', async () => {
   await openMail((trip) => {
     const answer = { amount: '997.54', firstName: '', lastName: '', tripStatus: null, pnr: trip };
-    screen.controller.setConfData({ ...answer, ...readBookings(answer) });
+    screen.controller.setConfData({ ...answer, ...parseBookingOutcome(answer) });
   }, 'R9GX2T');
   const lines = (await send())?.lines ?? [];
   expect(lines).toContain('09:312h19m12:50');

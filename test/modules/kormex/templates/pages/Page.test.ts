@@ -12,7 +12,7 @@ beforeAll(async () => {
   const script = `
     $afterRefresh() { this.data.steps.push('own redraw'); },
     onModuleEvent({ name }) { this.data.onEvent?.(this, name); },
-    findScrollArea() { return this.data.area; }`;
+    getScrollAreaId() { return this.data.area; }`;
   const parent = ', $extends: "modules.kormex.templates.pages.Page"';
   defineTemplate('test.OwnPage', '{macro main()}<div id="list"></div>{/macro}', parent, script);
   await new Promise((oncomplete) => Vanto.load({ templates: ['test.OwnPage'], oncomplete }));

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { findDay } from '#kormex/js/shared/days';
+import { getCalendarDay } from '#kormex/js/shared/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { useScreen } from '#test/modules/kormex/screen';
@@ -127,9 +127,9 @@ test('the options are restored after a search for something to add to the trip p
   await showForm();
   enter('#timeWindow', '5');
   enter('#selectDropDownAIR', 'C');
-  screen.controller.__beginAddition({ searchType: 'RAIL' });
+  screen.controller.__prepareFormForAddition({ searchType: 'RAIL' });
   await showForm();
-  screen.wrapper.endAddition();
+  screen.wrapper.restoreFormAfterAddition();
   await showForm();
   expect(submit()).toMatchObject({ timeWindow: '5', airCabin: 'C' });
 });
@@ -207,7 +207,7 @@ test('a selected departure that has passed is replaced with a new proposal', asy
 
 test('a form that stays open past midnight shows and sends the new day, but not while a search is pending', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2027, 1, 10, 23, 59, 30) });
-  screen.wrapper.setSelectedDepartureDate(findDay());
+  screen.wrapper.setSelectedDepartureDate(getCalendarDay());
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
   // The loader that covers the page during a search sets this flag.
   kormex.appCtrl.isLoading = true;
@@ -226,8 +226,8 @@ test.each([
 ])('if a past departure moves to the next day, a return on %s is kept if possible', async (_which, day, hour, back) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 12) });
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, SITE_AIR_OUT_DEF_TIME: '0900' });
-  screen.wrapper.setSelectedDepartureDate(findDay());
-  screen.wrapper.setSelectedArrivalDate(findDay(new Date(2027, 1, day)));
+  screen.wrapper.setSelectedDepartureDate(getCalendarDay());
+  screen.wrapper.setSelectedArrivalDate(getCalendarDay(new Date(2027, 1, day)));
   enter('#retTime', hour);
   tap('.onoffswitch');
   vi.setSystemTime(new Date(2027, 1, 11));

@@ -191,7 +191,7 @@ test('in a mail client, the search for an additional train also shows the propos
   await beginForm(rail);
   const host = vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
   onTestFinished(() => host.mockRestore());
-  screen.controller.__beginAddition({ searchType: 'RAIL' });
+  screen.controller.__prepareFormForAddition({ searchType: 'RAIL' });
   expect(await readForm(rail)).toMatchObject({ days: ['13', '15'], hours: ['8:00', '18:00'] });
 });
 

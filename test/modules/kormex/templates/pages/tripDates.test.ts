@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import type { TripTime } from '#kormex/js/shared/days';
-import { type DateChoices, findTripDates } from '#kormex/templates/pages/tripDates';
+import { type DateSelection, getTripDates } from '#kormex/templates/pages/tripDates';
 import { setTimeZone } from '#test/timeZone';
 
 const site = {
@@ -28,19 +28,19 @@ type Choice = number[] | { out: number } | { back: number };
 /** A point in time, the selection that the traveller makes then, and the departure and return shown afterwards. */
 type Look = [moment: string, choice: Choice | null, departure: string, back?: string];
 
-const air: DateChoices = { type: 'AIR', tripType: 'R', departure: {}, back: {} };
-const rail: DateChoices = { ...air, type: 'RAIL' };
-const mixed: DateChoices = { ...air, type: 'MIXED' };
-const packages: DateChoices = { ...air, isPackage: true };
+const air: DateSelection = { type: 'AIR', tripType: 'R', departure: {}, back: {} };
+const rail: DateSelection = { ...air, type: 'RAIL' };
+const mixed: DateSelection = { ...air, type: 'MIXED' };
+const packages: DateSelection = { ...air, isPackage: true };
 /**
  * A mail client's event on the 13th from 15:00 to 16:00. The trip starts a day before it and ends three hours after it.
  */
-const event: DateChoices = {
+const event: DateSelection = {
   ...air,
   event: { departure: { day: day(12), hour: '15' }, back: { day: day(13), hour: '19' } },
 };
 
-test.each<[what: string, begin: DateChoices, parameters: object, looks: Look[]]>([
+test.each<[what: string, begin: DateSelection, parameters: object, looks: Look[]]>([
   [
     'nothing chosen',
     air,
@@ -202,7 +202,7 @@ test.each<[what: string, begin: DateChoices, parameters: object, looks: Look[]]>
   const choices = { ...begin };
   for (const [moment, choice, ...expected] of looks) {
     const now = readMoment(moment);
-    const look = () => findTripDates(choices, { ...site, ...parameters }, now);
+    const look = () => getTripDates(choices, { ...site, ...parameters }, now);
     if (Array.isArray(choice)) {
       const [departure, back] = choice.map(day);
       choices.departure = { ...choices.departure, day: departure };
@@ -224,6 +224,6 @@ test.each([
 ])('in %s, the first dates are proposed by the local time of the device', async (place, hour) => {
   onTestFinished(() => void setTimeZone());
   await setTimeZone(place);
-  const { departure, back } = findTripDates(air, site, new Date(2027, 0, 12, hour));
+  const { departure, back } = getTripDates(air, site, new Date(2027, 0, 12, hour));
   expect([write(departure), write(back)]).toEqual(['13 8:00', '13 18:00']);
 });

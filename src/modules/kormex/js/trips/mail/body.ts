@@ -1,14 +1,14 @@
 import { countDays } from '#kormex/js/shared/countDays';
-import { findOnly } from '#kormex/js/shared/findOnly';
+import { formatDate } from '#kormex/js/shared/formatDate';
+import { formatDayDifference } from '#kormex/js/shared/formatDayDifference';
+import { formatDuration } from '#kormex/js/shared/formatDuration';
+import { formatTime } from '#kormex/js/shared/formatTime';
+import { getOnlyEntry } from '#kormex/js/shared/getOnlyEntry';
 import { joinWords } from '#kormex/js/shared/joinWords';
 import { type Markup, markup } from '#kormex/js/shared/markup';
-import { writeGivenPrice } from '#kormex/js/shared/prices';
-import { writeDate } from '#kormex/js/shared/writeDate';
-import { writeDays } from '#kormex/js/shared/writeDays';
-import { writeDuration } from '#kormex/js/shared/writeDuration';
-import { writeTime } from '#kormex/js/shared/writeTime';
+import { formatRawPrice } from '#kormex/js/shared/prices';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
-import { findInstant } from '#kormex/records/findInstant';
+import { getTimestamp } from '#kormex/records/getTimestamp';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
@@ -16,12 +16,12 @@ import type { ServerDate } from '#kormex/records/ServerDate';
 import type { RailLeg, Train } from '#kormex/records/Train';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { TripRecord } from '#kormex/records/TripRecord';
-import { findOperator } from '../findOperator';
 import { findSeat } from '../findSeat';
+import { getOperatingAirline } from '../getOperatingAirline';
+import { getHotelName } from '../hotelNames';
 import { isTaxIncluded } from '../isTaxIncluded';
-import { nameHotel } from '../nameHotel';
 import { capitalizeFirstLetter } from './capitalizeFirstLetter';
-import { banner, highlight, row, threeParts } from './rows';
+import { createHeadingRow, createThreeColumnRow, highlight, row } from './rows';
 
 export interface MailContext {
   texts: ResourceSections;
@@ -30,38 +30,38 @@ export interface MailContext {
 }
 
 /** Formats a date, such as "Wed, Oct 08, 2014", in the local time of the place. */
-const createDateDayMonth = ({ date }: ServerDate): string => writeDate(new Date(date), 'EEE, MMM  dd, yyy', true);
+const createDateDayMonth = ({ date }: ServerDate): string => formatDate(new Date(date), 'EEE, MMM  dd, yyy', true);
 
 const calcDuration = (milliseconds: number): string =>
-  milliseconds > 0 ? writeDuration(Math.floor(milliseconds / 60_000)) : '';
+  milliseconds > 0 ? formatDuration(Math.floor(milliseconds / 60_000)) : '';
 
 /**
  * Formats the time that passes between two moments. Takes into account that the places may be in different time zones.
  */
-const writeTimeBetween = (from: ServerDate, to: ServerDate): string =>
-  calcDuration(findInstant(to) - findInstant(from));
+const formatTimeBetween = (from: ServerDate, to: ServerDate): string =>
+  calcDuration(getTimestamp(to) - getTimestamp(from));
 
 /** Formats the number of days between the local dates of departure and arrival, such as "+1d". */
-const writeDayShift = ({ departureDate, arrivalDate }: TripElement): string =>
-  writeDays(countDays(departureDate.date, arrivalDate.date), '+{0}d');
+const formatArrivalDayDifference = ({ departureDate, arrivalDate }: TripElement): string =>
+  formatDayDifference(countDays(departureDate.date, arrivalDate.date), '+{0}d');
 
 /**
  * Creates the row between two flights or trains. It shows the time between them and, if the next one leaves from
  * another airport or station, both places.
  */
-function writeConnection(
+function createConnectionRow(
   previous: TripElement,
   next: TripElement,
   { texts }: MailContext,
   [kind, from, to]: [kind: 'Airport' | 'Station', from?: string | null, to?: string | null],
 ): Markup {
   const labels = texts.searchByClassic.label;
-  const duration = writeTimeBetween(previous.arrivalDate, next.departureDate);
+  const duration = formatTimeBetween(previous.arrivalDate, next.departureDate);
   const change = from === to ? '' : [labels[kind], labels.ChangeFrom, from, labels.To, to].join(' ');
   return row(`${texts.summary.label.layover} ${duration}  ${change}`, 'connection');
 }
 
-const writePlace = ({ cityName, locationCode }: LocationBean): string =>
+const formatPlace = ({ cityName, locationCode }: LocationBean): string =>
   joinWords(cityName, locationCode && `(${locationCode})`);
 
 function airbodyTemplate(flight: TripSegment, operator: string, { texts }: MailContext): Markup[] {
@@ -75,17 +75,17 @@ function airbodyTemplate(flight: TripSegment, operator: string, { texts }: MailC
     row(createDateDayMonth(departureDate)),
     row(operator, 'muted'),
     row(cabins?.[0]?.name, 'muted'),
-    threeParts(writePlace(departureLocation), '', writePlace(arrivalLocation)),
-    threeParts(terminals[0], '', terminals[1]),
-    threeParts(
-      writeTime(departureDate),
-      `${calcDuration(flight.flightTime)}${writeDayShift(flight)}`,
-      writeTime(arrivalDate),
+    createThreeColumnRow(formatPlace(departureLocation), '', formatPlace(arrivalLocation)),
+    createThreeColumnRow(terminals[0], '', terminals[1]),
+    createThreeColumnRow(
+      formatTime(departureDate),
+      `${calcDuration(flight.flightTime)}${formatArrivalDayDifference(flight)}`,
+      formatTime(arrivalDate),
     ),
   ];
 }
 
-function writeFlights(itinerary: AirItinerary, context: MailContext): Markup[] {
+function createFlightRows(itinerary: AirItinerary, context: MailContext): Markup[] {
   const { segments, departureLocation: from, arrivalLocation: to } = itinerary;
   const { boundPopup, search, searchByClassic } = context.texts;
   const [start, end] = [from, to].map((place) =>
@@ -93,14 +93,14 @@ function writeFlights(itinerary: AirItinerary, context: MailContext): Markup[] {
   );
   return segments.flatMap((flight, position) => {
     const previous = segments[position - 1];
-    const operator = findOperator(flight)?.name;
+    const operator = getOperatingAirline(flight)?.name;
     const places = [previous?.arrivalLocation, flight.departureLocation].map(
       (place) => place?.locationName || place?.locationCode,
     );
     return [
       previous
-        ? writeConnection(previous, flight, context, ['Airport', places[0], places[1]])
-        : banner(search.label.SearchType.AIR, joinWords(start, searchByClassic.label.To, end)),
+        ? createConnectionRow(previous, flight, context, ['Airport', places[0], places[1]])
+        : createHeadingRow(search.label.SearchType.AIR, joinWords(start, searchByClassic.label.To, end)),
       ...airbodyTemplate(flight, operator ? `${operator} ${boundPopup.label.operates}` : ' ', context),
     ];
   });
@@ -118,25 +118,32 @@ function railbodyTemplate(leg: RailLeg, { texts }: MailContext): Markup[] {
     row(joinWords(leg.companyName, leg.trainNumber)),
     row(createDateDayMonth(departureDate)),
     row(leg.trainCabinDescription, 'muted'),
-    threeParts(from, '', to),
-    threeParts(writeTime(departureDate), writeTimeBetween(departureDate, arrivalDate), writeTime(arrivalDate)),
-    threeParts(`${Cabin} : ${coachText}`, '', `${Seat} : ${seatText}`),
+    createThreeColumnRow(from, '', to),
+    createThreeColumnRow(
+      formatTime(departureDate),
+      formatTimeBetween(departureDate, arrivalDate),
+      formatTime(arrivalDate),
+    ),
+    createThreeColumnRow(`${Cabin} : ${coachText}`, '', `${Seat} : ${seatText}`),
   ];
 }
 
-function writeTrain(train: Train, index: number, context: MailContext): Markup[] {
+function createTrainRows(train: Train, index: number, context: MailContext): Markup[] {
   const { listSegments, departurePlace, arrivalPlace } = train;
   const { search, searchByClassic, segmentDetails } = context.texts;
   const reference = index === 0 && context.railReference;
   return (listSegments ?? []).flatMap((leg, position) => {
     const previous = listSegments[position - 1];
-    const head = previous
-      ? [writeConnection(previous, leg, context, ['Station', previous.arrivalPlace, leg.departurePlace])]
+    const headerRows = previous
+      ? [createConnectionRow(previous, leg, context, ['Station', previous.arrivalPlace, leg.departurePlace])]
       : [
-          banner(search.label.SearchType.RAIL, joinWords(departurePlace, searchByClassic.label.To, arrivalPlace)),
+          createHeadingRow(
+            search.label.SearchType.RAIL,
+            joinWords(departurePlace, searchByClassic.label.To, arrivalPlace),
+          ),
           ...(reference ? [row(`${segmentDetails.label.ConfirmationNumber} : ${reference}`)] : []),
         ];
-    return [...head, ...railbodyTemplate(leg, context)];
+    return [...headerRows, ...railbodyTemplate(leg, context)];
   });
 }
 
@@ -147,10 +154,10 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
   const { HotelNote, HotelRoomType, RatePerNight, taxIncludedMsg, taxNotIncludedMsg } = hotel.label;
   const rates = (stay.rateList ?? []).map(({ listPrices }) => {
     const [rate] = listPrices ?? [];
-    return writeGivenPrice(rate?.price, rate?.currency.code);
+    return formatRawPrice(rate?.price, rate?.currency.code);
   });
-  const rate = findOnly([...new Set(rates)]);
-  const total = writeGivenPrice(stay.totalPrice?.totalAmount, stay.totalPrice?.currency.code);
+  const rate = getOnlyEntry([...new Set(rates)]);
+  const total = formatRawPrice(stay.totalPrice?.totalAmount, stay.totalPrice?.currency.code);
   const [priceLabel, price] = rate ? [RatePerNight, rate] : [texts.summary.label.totalPrice, total];
   const facts = [
     [HotelNote, isTaxIncluded(stay) ? taxIncludedMsg : taxNotIncludedMsg],
@@ -159,7 +166,7 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
     [priceLabel, price && highlight(price)],
   ] as const;
   return [
-    banner(search.label.SearchType.HOTEL, nameHotel(stay)),
+    createHeadingRow(search.label.SearchType.HOTEL, getHotelName(stay)),
     row([createDateDayMonth(departureDate), moreOptions.label.to, createDateDayMonth(arrivalDate)].join('  ')),
     row(departureLocation.cityName),
     row([firstLine, zipCode, city].filter(Boolean).join(',')),
@@ -169,8 +176,8 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
 
 export function bodyCreation({ airItineraries, trains, hotels }: Partial<TripRecord>, context: MailContext): Markup[] {
   return [
-    ...(airItineraries ?? []).flatMap((itinerary) => writeFlights(itinerary, context)),
-    ...(trains ?? []).flatMap((train, index) => writeTrain(train, index, context)),
+    ...(airItineraries ?? []).flatMap((itinerary) => createFlightRows(itinerary, context)),
+    ...(trains ?? []).flatMap((train, index) => createTrainRows(train, index, context)),
     ...(hotels ?? []).flatMap((stay) => hotelBodyCreate(stay, context)),
   ];
 }

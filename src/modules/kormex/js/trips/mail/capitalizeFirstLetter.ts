@@ -7,8 +7,8 @@ const smallWords = 'a an and as at but by en for if in of on or the to v v. vs v
 export function capitalizeFirstLetter(text: string): string {
   return text.replace(/[\p{L}\d][^\s-]*/gu, (word, index: number) => {
     const before = text.slice(0, index);
-    const isWithin = /[\s-]$/.test(before) && !before.endsWith(': ') && index + word.length < text.length;
-    if ((isWithin && smallWords.includes(word)) || /\../.test(word)) return word;
+    const isInMiddle = /[\s-]$/.test(before) && !before.endsWith(': ') && index + word.length < text.length;
+    if ((isInMiddle && smallWords.includes(word)) || /\../.test(word)) return word;
     return word.charAt(0).toUpperCase() + word.slice(1);
   });
 }

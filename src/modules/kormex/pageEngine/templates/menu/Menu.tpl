@@ -17,9 +17,9 @@
   </div>
 {/macro}
 
-{macro sectionNavigation(pageId)}{call menu(findOnlineEntries(pageId))/}{/macro}
+{macro sectionNavigation(pageId)}{call menu(createOnlineEntries(pageId))/}{/macro}
 
-{macro sectionOffline(pageId)}{call menu(findOfflineEntries(pageId))/}{/macro}
+{macro sectionOffline(pageId)}{call menu(createOfflineEntries(pageId))/}{/macro}
 
 {macro menu(entries)}
   <header id="left-menu-header" class="menuHeader leftMenu">

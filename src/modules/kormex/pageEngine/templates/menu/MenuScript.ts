@@ -1,19 +1,19 @@
 import { isOffline } from '#kormex/js/page/isOffline';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { checkAddress, openAddress } from '#kormex/js/shared/addresses';
+import { getSafeAddress, openAddress } from '#kormex/js/shared/addresses';
 import { attempt } from '#kormex/js/shared/attempt';
-import { readOfflineIndex } from '#kormex/js/shared/offlineStore';
-import { readLabel } from '#kormex/js/shared/readLabel';
+import { getLabelText } from '#kormex/js/shared/getLabelText';
+import { loadOfflineTripIndex } from '#kormex/js/shared/offlineStore';
 import type { TripCategory } from '#kormex/records/actions/TripActions';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
-import type { LabelName } from '#kormex/records/ResourceSections';
+import type { LabelPath } from '#kormex/records/ResourceSections';
 import type { frameIcons } from '#kormex/templates/lib/frameIcons';
 import type { IconMacros } from '#kormex/templates/lib/iconLibrary';
 import type { TemplateScope } from '#types/definitions';
 
 interface Menu extends TemplateScope<'modules.kormex.pageEngine.templates.menu.Menu'> {}
 
-interface Entry {
+interface MenuEntry {
   id?: string;
   icon: keyof typeof frameIcons;
   label: string;
@@ -31,9 +31,9 @@ const tripCounter = 'leftMenuPNRsListLength';
 const approvalCounter = 'leftMenuApproverPNRsListLength';
 
 /** The time between showing the loader and requesting the trip list, in milliseconds. */
-const listDelay = 1000;
+const tripListDelay = 1000;
 
-const notStored = 'The trips are not stored off-line.Please restore your data connection to retrieve';
+const tripsNotStoredMessage = 'The trips are not stored off-line.Please restore your data connection to retrieve';
 
 /** The main menu of the application, next to the page. */
 export default Vanto.tplScriptDefinition({
@@ -57,25 +57,25 @@ export default Vanto.tplScriptDefinition({
 
     isOffline,
 
-    getLabel(...name: LabelName): string {
-      return readLabel(this.moduleCtrl.getResourceSet().res, name);
+    getLabel(...name: LabelPath): string {
+      return getLabelText(this.moduleCtrl.getResourceSet().res, name);
     },
 
-    macro_icon(name: Entry['icon']): void {
+    macro_icon(name: MenuEntry['icon']): void {
       this.svgResources[`macro_${name}`]('normal');
     },
 
-    findOnlineEntries(pageId: string): Entry[] {
+    createOnlineEntries(pageId: string): MenuEntry[] {
       const { moduleCtrl } = this;
       const { appCtrl } = kormex;
       const user = moduleCtrl.getUser();
-      const isLogged = user?.logged === true;
+      const isLoggedIn = user?.logged === true;
       const isDemo = appCtrl.isDemoMode();
       const isEmbedded = appCtrl.getIsOutlookContext();
       const hasSettings = JSONData.isApp || (!isDemo && !!user && !!appCtrl.getActivationDataFromLocalStorage());
-      const entries: (Entry & { isShown: boolean })[] = [
+      const entries: (MenuEntry & { isShown: boolean })[] = [
         {
-          isShown: !isLogged,
+          isShown: !isLoggedIn,
           id: 'home-login-lk',
           icon: 'ico_login',
           label: this.getLabel('home', 'Login'),
@@ -83,7 +83,7 @@ export default Vanto.tplScriptDefinition({
           action: 'onLoginClick',
         },
         {
-          isShown: !isLogged && !isEmbedded,
+          isShown: !isLoggedIn && !isEmbedded,
           id: 'home-demo-lk',
           icon: 'ico_demo',
           label: this.getLabel('activation', 'Demo'),
@@ -91,7 +91,7 @@ export default Vanto.tplScriptDefinition({
           action: 'onDemoClick',
         },
         {
-          isShown: isLogged && user.traveller && moduleCtrl.isBookingFuncAvailable(),
+          isShown: isLoggedIn && user.traveller && moduleCtrl.isBookingFuncAvailable(),
           id: 'home-search-lk',
           icon: 'ico_search',
           label: this.getLabel('home', 'Search'),
@@ -99,15 +99,18 @@ export default Vanto.tplScriptDefinition({
           action: 'onSearchClick',
         },
         {
-          isShown: isLogged && user.traveller,
-          ...this._describeTrips(pageId),
+          isShown: isLoggedIn && user.traveller,
+          ...this._createTripsEntry(pageId),
           action: 'onMyTripsClick',
           args: 'PLANNED',
-          counter: { id: tripCounter, count: appCtrl.getTripPNRsListLength() ?? (moduleCtrl.isWaiting() ? null : '') },
+          counter: {
+            id: tripCounter,
+            count: appCtrl.getTripPNRsListLength() ?? (moduleCtrl.hasPendingRequests() ? null : ''),
+          },
         },
-        ...this._findInformation().map((entry) => ({ ...entry, isShown: true })),
+        ...this._createInformationEntries().map((entry) => ({ ...entry, isShown: true })),
         {
-          isShown: isLogged && user.approver && !isEmbedded,
+          isShown: isLoggedIn && user.approver && !isEmbedded,
           id: 'home-review-lk',
           icon: 'ico_check',
           label: this.getLabel('home', 'Approval'),
@@ -143,30 +146,30 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Returns the menu entries for an offline device. The traveller can still open the trips that are stored on it. */
-    findOfflineEntries(pageId: string): Entry[] {
+    createOfflineEntries(pageId: string): MenuEntry[] {
       const { moduleCtrl } = this;
       const user = moduleCtrl.getUser();
       if (!user?.logged) return [];
-      const isOwn = moduleCtrl.getofflineFn() === user.firstName && moduleCtrl.getofflineLn() === user.lastName;
-      const trips = isOwn ? moduleCtrl.getofflinePl() : null;
-      const entry: Entry = {
-        ...this._describeTrips(pageId),
+      const areTripsOwn = moduleCtrl.getofflineFn() === user.firstName && moduleCtrl.getofflineLn() === user.lastName;
+      const trips = areTripsOwn ? moduleCtrl.getofflinePl() : null;
+      const entry: MenuEntry = {
+        ...this._createTripsEntry(pageId),
         action: 'onOFFMyTripsClick',
         args: trips ? 'PLANNED' : '0',
         counter: { id: tripCounter, count: trips?.length ?? '' },
       };
-      return [...(user.traveller ? [entry] : []), ...this._findInformation()];
+      return [...(user.traveller ? [entry] : []), ...this._createInformationEntries()];
     },
 
-    _describeTrips(pageId: string): Pick<Entry, 'id' | 'icon' | 'label' | 'isSelected'> {
+    _createTripsEntry(pageId: string): Pick<MenuEntry, 'id' | 'icon' | 'label' | 'isSelected'> {
       const label = this.getLabel('home', 'MyTrips');
       return { id: 'home-mytrips-lk', icon: 'ico_baggage', label, isSelected: pageId === 'kormex-pnrsList' };
     },
 
     /** Returns the entries for the contact page and for the site's privacy statement. */
-    _findInformation(): Entry[] {
+    _createInformationEntries(): MenuEntry[] {
       if (!this.moduleCtrl.getUser()?.logged || kormex.appCtrl.isDemoMode()) return [];
-      const contact: Entry = {
+      const contact: MenuEntry = {
         icon: 'ico_contact_info',
         label: this.getLabel('contact', 'Contact'),
         action: 'onContactClick',
@@ -181,7 +184,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.toggleMenu();
     },
 
-    _act(method: string, work: () => void): void {
+    _closeMenuAndRun(method: string, work: () => void): void {
       attempt(`[MENUSCRIPT ${method}]`, method, () => {
         this.closeMenu();
         work();
@@ -189,19 +192,19 @@ export default Vanto.tplScriptDefinition({
     },
 
     onLoginClick(): void {
-      this._act('onLoginClick', () => kormex.appCtrl.load(kormex.appCtrl.loginPage));
+      this._closeMenuAndRun('onLoginClick', () => kormex.appCtrl.load(kormex.appCtrl.loginPage));
     },
 
     onDemoClick(event: TapEvent): void {
       stop(event);
-      this._act('onDemoClick', () => {
+      this._closeMenuAndRun('onDemoClick', () => {
         kormex.appCtrl.setDemoMode(true);
         this.moduleCtrl.chooseLoginMethod();
       });
     },
 
     onSearchClick(): void {
-      this._act('onSearchClick', () => {
+      this._closeMenuAndRun('onSearchClick', () => {
         const { moduleCtrl } = this;
         if (moduleCtrl.getIsRebooking()) return;
         if (moduleCtrl.getSummaryToPnr()) moduleCtrl.deleteTripPlan(true, false);
@@ -212,10 +215,10 @@ export default Vanto.tplScriptDefinition({
 
     onMyTripsClick(event: TapEvent, category: TripCategory): void {
       stop(event);
-      this._act('onMyTripsClick', () => {
+      this._closeMenuAndRun('onMyTripsClick', () => {
         this.moduleCtrl.setFseAvailable(true);
         this.moduleCtrl.raiseEvent({ name: 'pnrsList.loading' });
-        this.$wait(listDelay, () => {
+        this.$wait(tripListDelay, () => {
           attempt('[MENUSCRIPT onMyTripsClick]', 'onMyTripsClick', () => kormex.appCtrl.retrievePnrsList({ category }));
         });
       });
@@ -223,14 +226,14 @@ export default Vanto.tplScriptDefinition({
 
     onContactClick(event: TapEvent): void {
       stop(event);
-      this._act('onContactClick', () => kormex.appCtrl.load('kormex/contact'));
+      this._closeMenuAndRun('onContactClick', () => kormex.appCtrl.load('kormex/contact'));
     },
 
     onPrivacyClick(event: TapEvent): void {
       stop(event);
-      this._act('onPrivacyClick', () => {
+      this._closeMenuAndRun('onPrivacyClick', () => {
         const privacy = this.moduleCtrl.getSiteParameters()?.privacyStatementInfo;
-        const address = checkAddress(privacy?.PRIVACY_STATEMENT_URL);
+        const address = getSafeAddress(privacy?.PRIVACY_STATEMENT_URL);
         if (address && !privacy?.PRIVACY_STATEMENT_TITLE && !privacy?.PRIVACY_STATEMENT_TEXT) {
           openAddress(address);
           return;
@@ -241,40 +244,40 @@ export default Vanto.tplScriptDefinition({
     },
 
     onSettingsClick(): void {
-      this._act('onSettingsClick', () => {
+      this._closeMenuAndRun('onSettingsClick', () => {
         if (this.moduleCtrl.getIsRebooking()) this.moduleCtrl.deleteTripPlan(true, false);
         kormex.appCtrl.load('kormex/settings');
       });
     },
 
     onExitClick(): void {
-      this._act('onExitClick', () => this.moduleCtrl.exitDemo());
+      this._closeMenuAndRun('onExitClick', () => this.moduleCtrl.exitDemo());
     },
 
     onFullSiteClick(event: TapEvent): void {
       stop(event);
-      this._act('onFullSiteClick', () => {
+      this._closeMenuAndRun('onFullSiteClick', () => {
         const { farmUrl, site, language } = JSONData;
         openAddress(`${farmUrl}/portalApp/application?SITE=${site}&LANGUAGE=${language}`);
       });
     },
 
     onOFFMyTripsClick(_event: TapEvent, category: 'PLANNED' | '0'): void {
-      this._act('onOFFMyTripsClick', () => {
+      this._closeMenuAndRun('onOFFMyTripsClick', () => {
         if (category === 'PLANNED') {
           // Reset the flow type, so that an approver's own trips don't open for approval.
           kormex.appCtrl.setFlowType('PLANNED');
           kormex.appCtrl.load('kormex/pnrsList');
           return;
         }
-        const messages = [{ localizedMessage: notStored, code: 'xxx', type: 'E' }];
+        const messages = [{ localizedMessage: tripsNotStoredMessage, code: 'xxx', type: 'E' }];
         this.moduleCtrl.raiseEvent({ name: 'error.display', messages });
       });
     },
 
     /** Reads the list of the trips that are stored on the device. */
     getOffPnrDtl(): void {
-      readOfflineIndex('MENUSCRIPT');
+      loadOfflineTripIndex('MENUSCRIPT');
     },
   },
 });

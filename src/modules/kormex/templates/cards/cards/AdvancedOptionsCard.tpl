@@ -17,13 +17,13 @@
 {/macro}
 
 {macro options()}
-  {var windows = listTimeWindows()/}
+  {var windows = getTimeWindowOptions()/}
   {if windows.length}{call timeWindow(windows)/}{/if}
-  {foreach type inArray findClassTypes()}{call classCard(type)/}{/foreach}
+  {foreach type inArray getCabinTypes()}{call classCard(type)/}{/foreach}
 {/macro}
 
 {macro timeWindow(windows)}
-  {var shown = findTimeWindow()/}
+  {var shown = getSelectedTimeWindow()/}
   <div class="OnerowInput twoSectioncols2">
     <div><span class="rowIcon">{call svgResources.ico_time("normal")/}</span><label class="placeHolder" for="timeWindow">${label.TimeWindow|escapeforhtml}</label></div>
     <div>
@@ -58,8 +58,8 @@
 {/macro}
 
 {macro headerContent(type)}
-  {var cabins = findCabins(type)/}
-  {var chosen = findClass(type)/}
+  {var cabins = getCabins(type)/}
+  {var chosen = getSelectedClass(type)/}
   <div class="OnerowInput cardcols">
     <div>{call svgResources.ico_suitcase("normal")/}</div>
     <div>

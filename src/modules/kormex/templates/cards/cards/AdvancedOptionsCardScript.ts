@@ -1,8 +1,8 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
-import { describeUse } from '#kormex/js/shared/describeUse';
-import { readSpan } from '#kormex/js/shared/readSpan';
+import { parseDuration } from '#kormex/js/shared/parseDuration';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchPagesData } from '#kormex/records/search/SearchPagesData';
@@ -11,7 +11,7 @@ import type { SearchPagesData } from '#kormex/records/search/SearchPagesData';
 type CabinType = 'AIR' | 'RAIL';
 
 /** The delay before the page's scroll area is updated after a card has opened or closed, in milliseconds. */
-const foldTime = 400;
+const cardToggleDelay = 400;
 
 /** Parses a site parameter as a whole number. Returns NaN if the parameter is missing. */
 const readHours = (value: string | number | null | undefined): number => Number.parseInt(String(value), 10);
@@ -39,7 +39,7 @@ export default Vanto.tplScriptDefinition({
     isOnDefaultSite,
 
     getDefaultTimeWindow(): number {
-      return readSpan(this.siteParams.SITE_TIME_WINDOW_DEFAULT).count;
+      return parseDuration(this.siteParams.SITE_TIME_WINDOW_DEFAULT).count;
     },
     getMinTimeWindow(): number {
       return readHours(this.siteParams.SITE_MINIMAL_TIME_WINDOW) || 0;
@@ -48,21 +48,21 @@ export default Vanto.tplScriptDefinition({
       return this.siteParams.SITE_ACTIVATE_OSS === true ? readHours(this.siteParams.SITE_MAX_TIME_WINDOW_OSS) : 23;
     },
     /** Returns the numbers of hours that the traveller can select as the time window. */
-    listTimeWindows(): number[] {
+    getTimeWindowOptions(): number[] {
       if (kormex.appCtrl.isDemoMode()) return [2];
       const first = this.getMinTimeWindow();
       return Array.from({ length: Math.max(this.getMaxTimeWindow() - first + 1, 0) }, (_, index) => first + index);
     },
     /** Returns the selected or default time window, limited to the range that the booking site allows. */
-    findTimeWindow(): number {
-      const chosen = this.moduleCtrl.getTimeWindow();
-      const hours = chosen ? Number(chosen) : this.getDefaultTimeWindow();
+    getSelectedTimeWindow(): number {
+      const selected = this.moduleCtrl.getTimeWindow();
+      const hours = selected ? Number(selected) : this.getDefaultTimeWindow();
       return Math.max(this.getMinTimeWindow(), Math.min(hours, this.getMaxTimeWindow()));
     },
     updateTime(): void {
       const { moduleCtrl } = this;
-      moduleCtrl.tracePageView(describeUse('MOB_Calendar_ChangeTime'));
-      moduleCtrl.setTimeWindow(readField('timeWindow'));
+      moduleCtrl.tracePageView(createTrackingRecord('MOB_Calendar_ChangeTime'));
+      moduleCtrl.setTimeWindow(getFieldValue('timeWindow'));
     },
 
     getSearchType(): SearchPagesData['currentTab'] {
@@ -72,23 +72,23 @@ export default Vanto.tplScriptDefinition({
       return this.siteParams[`SITE_DISP_${type}_ADV_SRCH`] === true;
     },
     /** Returns the types of transport for which the traveller can select a cabin class in this search. */
-    findClassTypes(): CabinType[] {
-      const searched = this.getSearchType();
+    getCabinTypes(): CabinType[] {
+      const searchType = this.getSearchType();
       return (['AIR', 'RAIL'] as const).filter(
         (type) =>
-          (searched === type || searched === 'MIXED') &&
+          (searchType === type || searchType === 'MIXED') &&
           this.getSearchTypeDisplayAdvFlag(type) &&
-          this.findCabins(type).length > 0,
+          this.getCabins(type).length > 0,
       );
     },
-    findCabins(type: CabinType): CodeAndName[] {
+    getCabins(type: CabinType): CodeAndName[] {
       return (type === 'AIR' ? this.moduleCtrl.getAirCabins() : this.moduleCtrl.getRailCabins()) ?? [];
     },
-    findClass(type: CabinType): string | null | undefined {
+    getSelectedClass(type: CabinType): string | null | undefined {
       return type === 'AIR' ? this.moduleCtrl.getAIRCabinClass() : this.moduleCtrl.getRAILCabinClass();
     },
     setClass(_event: unknown, type: CabinType): void {
-      const code = readField(`selectDropDown${type}`);
+      const code = getFieldValue(`selectDropDown${type}`);
       if (type === 'AIR') this.moduleCtrl.setAIRCabinClass(code);
       else this.moduleCtrl.setRAILCabinClass(code);
     },
@@ -99,7 +99,7 @@ export default Vanto.tplScriptDefinition({
     onHeaderClick(event: TapEvent, type: CabinType): void {
       stop(event);
       vanto.utils.Json.setValue(this.data, `cardCollapsed${type}`, !this.getCollapseFlag(type));
-      this.$wait(foldTime, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
+      this.$wait(cardToggleDelay, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
     },
   },
 });

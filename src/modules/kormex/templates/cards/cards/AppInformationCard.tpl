@@ -23,7 +23,7 @@
 {macro appInfoMacro()}
   {var sessionId = moduleCtrl.getSessionId()/}
   <div class="wrapper appInfo">
-    {foreach line inArray findDeviceLines()}<p>${line|escapeforhtml}</p>{/foreach}
+    {foreach line inArray getDeviceInfoLines()}<p>${line|escapeforhtml}</p>{/foreach}
     {if sessionId}
       <p>
         ${label.JsessionId|escapeforhtml}:

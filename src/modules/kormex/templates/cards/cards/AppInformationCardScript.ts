@@ -6,7 +6,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the lines of text about the application and the device. The application's version is missing until the
      * native shell has reported it.
      */
-    findDeviceLines(): string[] {
+    getDeviceInfoLines(): string[] {
       if (!JSONData.isApp) return [];
       const { AppVersion, DeviceOsVersion, DevicePlatform } = this.moduleCtrl.getResourceSet().res.settings.label;
       const { appVersionName } = this.moduleCtrl.getAppInfo() ?? {};

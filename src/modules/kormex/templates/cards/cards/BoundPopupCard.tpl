@@ -30,8 +30,8 @@
     <div>
       <div>${label.fareGroup|escapeforhtml} <b>${flight.price.fareGroup.shortName|escapeforhtml}</b></div>
       <div class="fareLine">
-        {if showsFareFamily()}{call fareFamily(flight.fareFamilyServices?.fareFamilyServiceName)/}{/if}
-        {if showsServices()}
+        {if shouldShowFareFamily()}{call fareFamily(flight.fareFamilyServices?.fareFamilyServiceName)/}{/if}
+        {if shouldShowServicesIcon()}
           <span class="ancillaryBaggage" aria-label="${marks.BagServices|escapeforhtml}" {call common.chooseTouchAction("onServicesClick", this)/}>{call svgResources.ico_baggageIcon("small")/}</span>
         {/if}
       </div>
@@ -49,14 +49,14 @@
 {/macro}
 
 {macro price(price)}
-  {var amount = writeWholePrice(price)/}
+  {var amount = formatWholePrice(price)/}
   {var program = price.listSpecialProgram?.[0]?.code/}
   <div>
     {if program == "AFS"}<span class="afCard">{call svgResources.ico_subscriber_new("small")/}</span>{/if}
     {call fareMarks.policy(price.inPolicy, marks)/}
     <b style="font-size: ${amount.length > 12 ? "1.6em" : "2em"|escapeforhtml}">${amount|escapeforhtml}</b>
   </div>
-  {foreach text inArray findConditions(price)}<div>${text|escapeforhtml}</div>{/foreach}
+  {foreach text inArray getFareConditions(price)}<div>${text|escapeforhtml}</div>{/foreach}
   {if program == "TPC"}<div>${label.travelPass|escapeforhtml}</div>{/if}
 {/macro}
 

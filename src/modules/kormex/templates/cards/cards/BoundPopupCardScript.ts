@@ -1,9 +1,14 @@
-import { askAboutFamilies, sellsBags } from '#kormex/js/fares/enquiries';
-import { findConditions } from '#kormex/js/fares/flexibility';
-import { askForServices, listFamilies, markFlights, showsFareFamilies } from '#kormex/js/fares/singleView';
-import { refuseOffline } from '#kormex/js/page/refuseOffline';
+import { hasBagPrices, requestFareFamilies } from '#kormex/js/fares/enquiries';
+import { getConditionTexts } from '#kormex/js/fares/flexibility';
+import {
+  copyFareDetailsToSegments,
+  createFareFamilyBeans,
+  requestBagServices,
+  shouldShowFareFamilies,
+} from '#kormex/js/fares/singleView';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { writeWholePrice } from '#kormex/js/shared/prices';
+import { warnIfOffline } from '#kormex/js/page/warnIfOffline';
+import { formatWholePrice } from '#kormex/js/shared/prices';
 import type { BoundInput } from '#kormex/records/fares/BoundInput';
 import type { FareDetails } from '#kormex/records/fares/FareDetails';
 import type { SingleViewFaresRequest } from '#kormex/records/fares/MultipleFares';
@@ -31,36 +36,38 @@ export default Vanto.tplScriptDefinition({
     siteParameters: SiteParameters;
   },
   $prototype: {
-    writeWholePrice,
+    formatWholePrice,
 
     $dataReady(): void {
       this.siteParameters = this.moduleCtrl.getSiteParameters() ?? {};
       this.moduleCtrl.oneWayFares = false;
-      markFlights(this.data.selectedBound);
+      copyFareDetailsToSegments(this.data.selectedBound);
     },
 
     /**
      * Whether to show the icon for additional bags. Trains and web fares (fares of low-cost carriers) don't have it.
      */
-    showsServices(): boolean {
+    shouldShowServicesIcon(): boolean {
       const { recommendation, price } = this.data.selectedBound;
-      const isOn = sellsBags(this.siteParameters) && this.siteParameters.SITE_OSS_SHOW_SRV_ICO_REC === true;
-      return isOn && recommendation.productType !== 'RAIL' && !price.isWebfare;
+      const isEnabled = hasBagPrices(this.siteParameters) && this.siteParameters.SITE_OSS_SHOW_SRV_ICO_REC === true;
+      return isEnabled && recommendation.productType !== 'RAIL' && !price.isWebfare;
     },
-    showsFareFamily(): boolean {
-      return showsFareFamilies(this.siteParameters);
+    shouldShowFareFamily(): boolean {
+      return shouldShowFareFamilies(this.siteParameters);
     },
-    findConditions(price: AvailabilityPrice): string[] {
-      return findConditions(price, this.moduleRes.res.availabilities.label);
+    getFareConditions(price: AvailabilityPrice): string[] {
+      return getConditionTexts(price, this.moduleRes.res.availabilities.label);
     },
 
     onFareFamilyClick(event: TapEvent): void {
       stop(event);
-      askAboutFamilies(this.moduleCtrl, 'BoundPopupCardScript', () => listFamilies(this.data.selectedBound));
+      requestFareFamilies(this.moduleCtrl, 'BoundPopupCardScript', () =>
+        createFareFamilyBeans(this.data.selectedBound),
+      );
     },
     onServicesClick(event: TapEvent): void {
       stop(event);
-      askForServices(this.moduleCtrl, this.data.selectedBound.recommendation.segments);
+      requestBagServices(this.moduleCtrl, this.data.selectedBound.recommendation.segments);
     },
 
     onClose(event: TapEvent): void {
@@ -75,7 +82,7 @@ export default Vanto.tplScriptDefinition({
     onPriceClick(event: TapEvent): void {
       stop(event);
       const { moduleCtrl } = this;
-      if (refuseOffline(moduleCtrl)) return;
+      if (warnIfOffline(moduleCtrl)) return;
       this.data.close();
       const { price, recommendation, boundNumber } = this.data.selectedBound;
       const input: BoundInput = { price, pageTicket: moduleCtrl.getPageTicket(), recommendation };
@@ -98,7 +105,7 @@ export default Vanto.tplScriptDefinition({
       Object.assign(details, { boundInput: input, moreFares: [], moreFaresTab: false } satisfies Partial<FareDetails>);
       moduleCtrl.shouldShowFareDetails = true;
       moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });
-      const request = this._describeFares(details);
+      const request = this._createFaresRequest(details);
       if (!this._hasMoreFares(details)) {
         this._showFareDetails();
         return;
@@ -141,7 +148,7 @@ export default Vanto.tplScriptDefinition({
       return this.moduleCtrl.oneWayFares;
     },
 
-    _describeFares(details: FareDetails): SingleViewFaresRequest {
+    _createFaresRequest(details: FareDetails): SingleViewFaresRequest {
       const { moduleCtrl } = this;
       const tripType = moduleCtrl.getTripType();
       const { price: outbound } = details.outBoundData;

@@ -1,6 +1,6 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { setRequestParameters } from '#kormex/js/shared/bookingSite';
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import type { ActivationData } from '#kormex/records/ActivationData';
 import type { TemplateScope } from '#types/definitions';
 
@@ -9,8 +9,8 @@ type CardState = 'editionState' | 'wrongInputsState' | 'sameUserState';
 /**
  * Times in milliseconds: `slideTime` for opening or closing the login fields, `errorTime` for showing an error message.
  */
-const slideTime = 600;
-const errorTime = 5000;
+const slideDuration = 600;
+const errorDuration = 5000;
 
 /** Lets another person log in on this device. */
 export default Vanto.tplScriptDefinition({
@@ -28,15 +28,15 @@ export default Vanto.tplScriptDefinition({
 
     /** Opens or closes the login fields. */
     toggleClick(): void {
-      const isOn = jQuery('.onoffswitch-inactive').css('display') !== 'none';
+      const isOpening = jQuery('.onoffswitch-inactive').css('display') !== 'none';
       const width = jQuery('.onoffswitch').width() ?? 0;
-      jQuery('.onoffswitch-switch').css('left', isOn ? width / 2 : 0);
-      jQuery('.onoffswitch-active').toggle(isOn);
-      jQuery('.onoffswitch-inactive').toggle(!isOn);
+      jQuery('.onoffswitch-switch').css('left', isOpening ? width / 2 : 0);
+      jQuery('.onoffswitch-active').toggle(isOpening);
+      jQuery('.onoffswitch-inactive').toggle(!isOpening);
       jQuery('.onoffswitch-active, .onoffswitch-inactive').css('margin-left', width - 2);
-      if (isOn) jQuery('.slideContent').slideDown();
+      if (isOpening) jQuery('.slideContent').slideDown();
       else jQuery('.slideContent').slideUp();
-      this.$wait(slideTime, () => this._refreshScroller());
+      this.$wait(slideDuration, () => this._refreshScroller());
     },
     _refreshScroller(): void {
       this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' });
@@ -50,7 +50,7 @@ export default Vanto.tplScriptDefinition({
       if (!isDiscarded) return;
       this.toggleClick();
       for (const id of ['userId', 'password']) jQuery(`#${id}`).val('').removeError();
-      this._show('editionState');
+      this._setCardState('editionState');
     },
 
     onUpdateCredentialsClick(): void {
@@ -65,12 +65,12 @@ export default Vanto.tplScriptDefinition({
       else this._changeUser(userId, password);
     },
 
-    _show(state: CardState): void {
+    _setCardState(state: CardState): void {
       vanto.utils.Json.setValue(this.data, 'loginCredentials', state);
     },
     _showError(state: CardState): void {
-      this._show(state);
-      this.$wait(errorTime, () => this._show('editionState'));
+      this._setCardState(state);
+      this.$wait(errorDuration, () => this._setCardState('editionState'));
     },
 
     /**
@@ -79,7 +79,7 @@ export default Vanto.tplScriptDefinition({
      */
     _changeUser(loginName: string, password: string): void {
       const { moduleCtrl } = this;
-      moduleCtrl.tracePageView(describeUse('MOB_Login_ChangeCredentials'));
+      moduleCtrl.tracePageView(createTrackingRecord('MOB_Login_ChangeCredentials'));
       moduleCtrl.logout(false, () => {
         const activation = moduleCtrl.getActivationDataFromLocalStorage() as ActivationData;
         moduleCtrl.saveActivationData({ ...activation, ssoStatus: 'N', loginName, password: '' });

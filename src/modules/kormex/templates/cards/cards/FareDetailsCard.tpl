@@ -39,7 +39,7 @@
 {/macro}
 
 {macro mySelection()}
-  {var conditions = flights.map((flight) => findConditions(flight.price).join("\n"))/}
+  {var conditions = flights.map((flight) => getFareConditions(flight.price).join("\n"))/}
   {var areEqual = conditions.every((text) => text == conditions[0])/}
   <div class="fareScroll" tabindex="0">
     {foreach flight inArray flights}{call boundContent(flight, flight_index == 0 ? label.Departure : label.Return, !areEqual)/}{/foreach}
@@ -50,7 +50,7 @@
     {/if}
     <div class="chosenPrice">
       {call fareMarks.policy(getPolicyIconForSelection(), marks)/}
-      <b>${writeTotal(flights)|escapeforhtml}</b>
+      <b>${formatTotalPrice(flights)|escapeforhtml}</b>
       {if areEqual}{call conditionsOf(flights[0])/}{/if}
     </div>
   </div>
@@ -61,7 +61,7 @@
 {/macro}
 
 {macro conditionsOf(flight)}
-  {foreach text inArray findConditions(flight.price)}<div class="flexibilityInfoText">${text|escapeforhtml}</div>{/foreach}
+  {foreach text inArray getFareConditions(flight.price)}<div class="flexibilityInfoText">${text|escapeforhtml}</div>{/foreach}
 {/macro}
 
 {macro boundContent(flight, title, hasOwnConditions)}
@@ -74,7 +74,7 @@
       {else/}{call svgResources.ico_air("normal")/}{/if}
       <div>
         <div>${title|escapeforhtml}</div>
-        <b>${findRoute(offer)|escapeforhtml}</b>
+        <b>${formatRoute(offer)|escapeforhtml}</b>
       </div>
       {@html:Template {
         classpath: "modules.core.ui.common.CardDate",
@@ -147,8 +147,8 @@
   <div class="box" tabindex="0">
     {foreach fare inArray fares}{call outboundDetailsMacro(fare, bound, fare_index)/}{/foreach}
     {foreach fare inArray otherFares}
-      <div class="priceRow ${isChosen(other, fare_index) ? "checkedBackgroundColor" : ""|escapeforhtml}" data-ticket="${other|escapeforhtml}${fare_index|escapeforhtml}" {call common.chooseTouchAction(handler, this)/}>
-        <div>${writeWholePrice(fare.price)|escapeforhtml}</div>
+      <div class="priceRow ${isFareSelected(other, fare_index) ? "checkedBackgroundColor" : ""|escapeforhtml}" data-ticket="${other|escapeforhtml}${fare_index|escapeforhtml}" {call common.chooseTouchAction(handler, this)/}>
+        <div>${formatWholePrice(fare.price)|escapeforhtml}</div>
         {call fareMarks.policy(fare.price.inPolicy, marks)/}
         {foreach segment inArray fare.segments}{call moreFares.bags(segment, this)/}{/foreach}
       </div>
@@ -160,11 +160,11 @@
   {var ticketId = fare.pricingSolutionId/}
   {var family = getFareFamilyMidMarketForSegments(fare.segments)/}
   {var flexibility = fare.flexibilityInfo?.flexibilityInfoMap/}
-  <div class="ticket ${isChosen(bound, position) ? "checkedBackgroundColor" : ""|escapeforhtml}" data-ticket="${bound|escapeforhtml}${position|escapeforhtml}">
-    <input type="radio" id="${ticketId|escapeforhtml}" name="radio_${bound|escapeforhtml}" class="radio-custom" {if isChosen(bound, position)}checked{/if} {on change { fn: "selectOneWayFare", scope: this, args: { bound: bound, index: position } }/}>
+  <div class="ticket ${isFareSelected(bound, position) ? "checkedBackgroundColor" : ""|escapeforhtml}" data-ticket="${bound|escapeforhtml}${position|escapeforhtml}">
+    <input type="radio" id="${ticketId|escapeforhtml}" name="radio_${bound|escapeforhtml}" class="radio-custom" {if isFareSelected(bound, position)}checked{/if} {on change { fn: "selectOneWayFare", scope: this, args: { bound: bound, index: position } }/}>
     <label for="${ticketId|escapeforhtml}" class="radio-custom-label">
       <span>${fare.segments[0].cabinCategory?.cabinName|default:""|escapeforhtml}</span>
-      <b>${writeWholePrice(fare.price)|escapeforhtml}</b>
+      <b>${formatWholePrice(fare.price)|escapeforhtml}</b>
     </label>
     {if family && site.SITE_ACTIVATE_FARE_FAMILY !== false}
       <div class="ecofreedomText tappable" {call common.chooseTouchAction("onFareFamilyMidMarketClick", this, { fare: fare })/}>${family|escapeforhtml}</div>
@@ -189,12 +189,12 @@
 {/macro}
 
 {macro footerLayoutForSV()}
-  {var pair = findChosenPair()/}
+  {var pair = getSelectedFarePair()/}
   <div class="moreOptionFooter">
     <div>${label.totalPriceSelection|escapeforhtml}</div>
     <div {call common.chooseTouchAction("bookflowForOW", this)/}>
       {call fareMarks.policy(pair.every((fare) => fare.price.inPolicy), marks)/}
-      <span class="morOptionFooterSpan2">${writeTotal(pair)|escapeforhtml}</span>
+      <span class="morOptionFooterSpan2">${formatTotalPrice(pair)|escapeforhtml}</span>
       <span role="img" aria-label="${boundLabel.select|escapeforhtml}">{call svgResources.ico_right_arrow_trip_finish("large")/}</span>
     </div>
   </div>

@@ -1,11 +1,16 @@
 import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
-import { askAboutFamilies, sellsBags } from '#kormex/js/fares/enquiries';
-import { joinSegmentFamilies, readFareFamily, removeTags } from '#kormex/js/fares/fareFamilies';
-import { findConditions, readFlexibility } from '#kormex/js/fares/flexibility';
-import { askForServices, describeSegment, listFamilies, markFlights } from '#kormex/js/fares/singleView';
+import { hasBagPrices, requestFareFamilies } from '#kormex/js/fares/enquiries';
+import { joinSegmentFamilies, prepareFareFamilyLabel, removeTags } from '#kormex/js/fares/fareFamilies';
+import { getConditionTexts, getFlexibilityText } from '#kormex/js/fares/flexibility';
+import {
+  copyFareDetailsToSegments,
+  createFareFamilyBeans,
+  requestBagServices,
+  toSegmentInfo,
+} from '#kormex/js/fares/singleView';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { addAmounts, readAmount, writeAmount, writePrice, writeWholePrice } from '#kormex/js/shared/prices';
-import type { FareChoice } from '#kormex/records/fares/BoundInput';
+import { addAmounts, formatPrice, formatWholeAmount, formatWholePrice, parseAmount } from '#kormex/js/shared/prices';
+import type { FareSelection } from '#kormex/records/fares/BoundInput';
 import type { FareDetails } from '#kormex/records/fares/FareDetails';
 import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
@@ -15,15 +20,15 @@ import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice
 import type { OfferPrice } from '#kormex/records/search/OfferPrice';
 import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
 
-type Ticket = 'OUTBOUND' | 'INBOUND';
+type TicketBound = 'OUTBOUND' | 'INBOUND';
 
 const bounds = ['outbound', 'inbound'] as const;
 const hasBound = (fare: MidMarketFare, name: MidMarketSegment['bound']): boolean =>
   fare.segments.some(({ bound }) => bound === name);
 
 /** Returns the index of the cheapest fare, or of the last one if several have the same price. */
-function findCheapest(fares: MidMarketFare[]): number {
-  const amounts = fares.map(({ price }) => readAmount(price.displayedAmount) ?? Number.POSITIVE_INFINITY);
+function getCheapestFareIndex(fares: MidMarketFare[]): number {
+  const amounts = fares.map(({ price }) => parseAmount(price.displayedAmount) ?? Number.POSITIVE_INFINITY);
   return amounts.lastIndexOf(Math.min(...amounts));
 }
 
@@ -48,10 +53,10 @@ export default Vanto.tplScriptDefinition({
     site: SiteParameters;
   },
   $prototype: {
-    writeAmount,
-    writeWholePrice,
+    formatWholeAmount,
+    formatWholePrice,
     readLocalTime,
-    readFlexibility,
+    readFlexibility: getFlexibilityText,
 
     $dataReady(): void {
       const { moduleCtrl } = this;
@@ -60,7 +65,7 @@ export default Vanto.tplScriptDefinition({
       this.details = moduleCtrl.fareDetails as FareDetails;
       const { outBoundData, inBoundData } = this.details;
       this.flights = inBoundData.recommendation ? [outBoundData, inBoundData] : [outBoundData];
-      this.flights.forEach(markFlights);
+      this.flights.forEach(copyFareDetailsToSegments);
       if (this.isOnewayMidmarket()) this.getOneWayMidmarketFares();
       else if (moduleCtrl.getTripType() === 'R') this.clearUnwantedMoreFares();
     },
@@ -77,8 +82,8 @@ export default Vanto.tplScriptDefinition({
         ),
       );
       Object.assign(details, { outboundFares, inboundFares });
-      data.outboundIndex = findCheapest(outboundFares);
-      data.inboundIndex = findCheapest(inboundFares);
+      data.outboundIndex = getCheapestFareIndex(outboundFares);
+      data.inboundIndex = getCheapestFareIndex(inboundFares);
     },
     /** Removes the alternative fares that cover only the outbound or only the return of a round trip. */
     clearUnwantedMoreFares(): void {
@@ -86,21 +91,24 @@ export default Vanto.tplScriptDefinition({
       details.moreFares = details.moreFares.filter((fare) => bounds.every((name) => hasBound(fare, name)));
     },
 
-    findConditions(price: AvailabilityPrice): string[] {
-      return findConditions(price, this.moduleRes.res.availabilities.label);
+    getFareConditions(price: AvailabilityPrice): string[] {
+      return getConditionTexts(price, this.moduleRes.res.availabilities.label);
     },
-    findRoute({ itinerary: { origin, destination } }: Recommendation): string {
+    formatRoute({ itinerary: { origin, destination } }: Recommendation): string {
       return [origin.cityName, destination.cityName].join(' > ');
     },
     getPolicyIconForSelection(): boolean {
       return this.flights.every(({ price }) => price.inPolicy);
     },
     /** Returns the total price, which is the sum of the rounded amounts on the page. */
-    writeTotal(chosen: { price: OfferPrice }[]): string {
-      return writePrice(addAmounts(chosen.map(({ price }) => writeAmount(price))), chosen[0].price.currency.code);
+    formatTotalPrice(selectedOffers: { price: OfferPrice }[]): string {
+      return formatPrice(
+        addAmounts(selectedOffers.map(({ price }) => formatWholeAmount(price))),
+        selectedOffers[0].price.currency.code,
+      );
     },
-    getFareFamilyNameList(fare: MidMarketFare): ReturnType<typeof readFareFamily> {
-      return readFareFamily(fare, this.moduleCtrl.getTripType());
+    getFareFamilyNameList(fare: MidMarketFare): ReturnType<typeof prepareFareFamilyLabel> {
+      return prepareFareFamilyLabel(fare, this.moduleCtrl.getTripType());
     },
     getFareFamilyMidMarketForSegments(segments: MidMarketSegment[]): string {
       return removeTags(joinSegmentFamilies(segments));
@@ -109,7 +117,7 @@ export default Vanto.tplScriptDefinition({
       return readBagFlag([baggageAllowance]);
     },
     hasBagServices(_offer?: unknown): boolean {
-      return sellsBags(this.site);
+      return hasBagPrices(this.site);
     },
 
     onTabSelect(event: TapEvent, tab: 0 | 1): void {
@@ -123,19 +131,23 @@ export default Vanto.tplScriptDefinition({
     /** Continues with the fare that the traveller has already selected, not with one of the other fares. */
     selectWithoutMoreFare(event: TapEvent): void {
       stop(event);
-      this._choose({ svmidmarket: false });
+      this._continueWithFare({ svmidmarket: false });
     },
     selectFare(event: TapEvent, { fare: { price, pricingSolutionId } }: { fare: MidMarketFare }): void {
       stop(event);
-      this._choose({ price, pricingSolutionId, svmidmarket: true });
+      this._continueWithFare({ price, pricingSolutionId, svmidmarket: true });
     },
     /**
      * Continues with the selected fare. `boundInput` is copied instead of changed, so that the traveller can choose
      * again after a failure.
      */
-    _choose(choice: Partial<FareChoice>): void {
+    _continueWithFare(selection: Partial<FareSelection>): void {
       const closeFareDetailsWindow = (): void => this.onCancel();
-      this.moduleCtrl.justification({ ...(this.details.boundInput as FareChoice), ...choice, closeFareDetailsWindow });
+      this.moduleCtrl.justification({
+        ...(this.details.boundInput as FareSelection),
+        ...selection,
+        closeFareDetailsWindow,
+      });
     },
     onCancel(event?: TapEvent): void {
       if (event) stop(event);
@@ -145,40 +157,40 @@ export default Vanto.tplScriptDefinition({
 
     onInbound(event: TapEvent): void {
       stop(event);
-      this._showTicket('INBOUND');
+      this._showTicketPanel('INBOUND');
     },
     onOutbound(event: TapEvent): void {
       stop(event);
-      this._showTicket('OUTBOUND');
+      this._showTicketPanel('OUTBOUND');
     },
     /**
      * Shows the panel with the ticket for the outbound or the return. The panel for the return slides over the other
      * one.
      */
-    _showTicket(ticket: Ticket): void {
-      const isReturn = ticket === 'INBOUND';
+    _showTicketPanel(bound: TicketBound): void {
+      const isReturn = bound === 'INBOUND';
       jQuery('.inBoundSlide').toggleClass('shown', isReturn).prop('inert', !isReturn);
       jQuery('.outboundSlide').prop('inert', isReturn);
     },
 
-    isChosen(bound: Ticket, position: number): boolean {
+    isFareSelected(bound: TicketBound, position: number): boolean {
       return position === (bound === 'OUTBOUND' ? this.data.outboundIndex : this.data.inboundIndex);
     },
-    selectOneWayFare(_event: unknown, { bound, index }: { bound: Ticket; index: number }): void {
+    selectOneWayFare(_event: unknown, { bound, index }: { bound: TicketBound; index: number }): void {
       this.data[bound === 'OUTBOUND' ? 'outboundIndex' : 'inboundIndex'] = index;
       jQuery(`[data-ticket^=${bound}]`).each((_position, element) => {
         jQuery(element).toggleClass('checkedBackgroundColor', element.dataset.ticket === `${bound}${index}`);
       });
       vanto.utils.Json.setValue(this.data, 'footerLayoutForSV', {});
     },
-    findChosenPair(): [outbound: MidMarketFare, inbound: MidMarketFare] {
+    getSelectedFarePair(): [outbound: MidMarketFare, inbound: MidMarketFare] {
       const { outboundFares = [], inboundFares = [] } = this.details;
       return [outboundFares[this.data.outboundIndex], inboundFares[this.data.inboundIndex]];
     },
     bookflowForOW(event: TapEvent): void {
       stop(event);
       const { moduleCtrl } = this;
-      const [outbound, inbound] = this.findChosenPair();
+      const [outbound, inbound] = this.getSelectedFarePair();
       moduleCtrl.oneWayFaresSelection = true;
       moduleCtrl.bookflowForonewayFares({
         outboundPriceId: outbound.pricingSolutionId,
@@ -192,7 +204,7 @@ export default Vanto.tplScriptDefinition({
 
     onFareFamilyClick(event: TapEvent, flight: SelectedFlight): void {
       stop(event);
-      askAboutFamilies(this.moduleCtrl, 'FareDetailsCardScript', () => listFamilies(flight));
+      requestFareFamilies(this.moduleCtrl, 'FareDetailsCardScript', () => createFareFamilyBeans(flight));
     },
     /**
      * Opens the description of the fare families that belong to an alternative fare. The fare may cover only the
@@ -200,13 +212,13 @@ export default Vanto.tplScriptDefinition({
      */
     onFareFamilyMidMarketClick(event: TapEvent, { fare }: { fare: MidMarketFare }): void {
       stop(event);
-      askAboutFamilies(this.moduleCtrl, 'FareDetailsCardScript', () =>
+      requestFareFamilies(this.moduleCtrl, 'FareDetailsCardScript', () =>
         this.flights.flatMap(({ recommendation }, index) => {
           const families = fare.segments.filter(({ bound }) => bound === bounds[index]);
           return recommendation.segments.slice(0, families.length).flatMap((segment, position) => {
             const fareFamilyCode = families[position].fareFamily;
             const isKnown = fareFamilyCode && fareFamilyCode !== '-';
-            return isKnown ? { ...describeSegment(segment), fareFamilyName: '', fareFamilyCode } : [];
+            return isKnown ? { ...toSegmentInfo(segment), fareFamilyName: '', fareFamilyCode } : [];
           });
         }),
       );
@@ -214,7 +226,7 @@ export default Vanto.tplScriptDefinition({
 
     onServicesClick(event: TapEvent, segments: Segment[]): void {
       stop(event);
-      askForServices(this.moduleCtrl, segments);
+      requestBagServices(this.moduleCtrl, segments);
     },
     onMidMarketServicesClick(event: TapEvent): void {
       this.onServicesClick(
@@ -222,8 +234,8 @@ export default Vanto.tplScriptDefinition({
         this.flights.flatMap(({ recommendation }) => recommendation.segments),
       );
     },
-    oneWayMidMarketServices(event: TapEvent, ticket: Ticket): void {
-      this.onServicesClick(event, this.flights[ticket === 'OUTBOUND' ? 0 : 1].recommendation.segments);
+    oneWayMidMarketServices(event: TapEvent, bound: TicketBound): void {
+      this.onServicesClick(event, this.flights[bound === 'OUTBOUND' ? 0 : 1].recommendation.segments);
     },
   },
 });

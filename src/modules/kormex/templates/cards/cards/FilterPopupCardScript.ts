@@ -18,18 +18,18 @@ export default Vanto.tplScriptDefinition({
     },
     loadFilterPage(event: TapEvent): void {
       stop(event);
-      if (this.moduleCtrl.getCurrentLayout() === 'kormex/hotel/multi') this._filterHotels();
+      if (this.moduleCtrl.getCurrentLayout() === 'kormex/hotel/multi') this._openHotelFilter();
       else kormex.appCtrl.load('kormex/filter');
     },
     /**
      * Opens the filter of the hotel search. The function for this is in `valueToSave`, because the hotel search passes
      * it together with the page title.
      */
-    _filterHotels(): void {
+    _openHotelFilter(): void {
       const [, options] = this.data.valueToSave ?? [];
       const { action, scope } = (options as { button?: HeaderButton } | undefined)?.button ?? {};
-      const operation = typeof action === 'string' ? (scope as Record<string, unknown> | null)?.[action] : action;
-      if (typeof operation === 'function') operation.call(scope);
+      const openFilter = typeof action === 'string' ? (scope as Record<string, unknown> | null)?.[action] : action;
+      if (typeof openFilter === 'function') openFilter.call(scope);
     },
 
     isBackToSumReq(): boolean {

@@ -1,14 +1,14 @@
-import { findJustifications } from './justifications';
+import { getJustificationOptions } from './justifications';
 
 /** How long the phone's keyboard takes to open or close, in milliseconds. */
-const keyboardTime = 500;
+const keyboardDelay = 500;
 
 /** The field for a comment on the reason for not booking a hotel or for breaching the travel policy. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.JustificationCommentsCardScript',
   $prototype: {
     needsComment(): boolean {
-      return findJustifications(this.moduleCtrl).needsComment;
+      return getJustificationOptions(this.moduleCtrl).needsComment;
     },
 
     changeComments(): void {
@@ -20,7 +20,7 @@ export default Vanto.tplScriptDefinition({
      * loses the focus.
      */
     focusCalled(): void {
-      this.$wait(keyboardTime, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
+      this.$wait(keyboardDelay, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
     },
   },
 });

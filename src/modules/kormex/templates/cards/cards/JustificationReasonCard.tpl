@@ -6,7 +6,7 @@
 {var labels = moduleRes.res.justification.label/}
 
 {macro main()}
-  {var reasons = findReasons()/}
+  {var reasons = getReasons()/}
   {if reasons.length}{call choice(reasons)/}{/if}
 {/macro}
 

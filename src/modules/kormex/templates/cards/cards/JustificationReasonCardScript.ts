@@ -1,12 +1,12 @@
 import type { JustificationReason } from '#kormex/records/tripPlan/JustificationReason';
-import { findJustifications } from './justifications';
+import { getJustificationOptions } from './justifications';
 
 /** The list of reasons for not booking a hotel or for breaching the travel policy. The traveller has to select one. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.JustificationReasonCardScript',
   $prototype: {
-    findReasons(): JustificationReason[] {
-      return findJustifications(this.moduleCtrl).reasons;
+    getReasons(): JustificationReason[] {
+      return getJustificationOptions(this.moduleCtrl).reasons;
     },
 
     changeReason(): void {

@@ -1,6 +1,6 @@
 import type { Marker } from 'leaflet';
-import { findImage } from '#kormex/js/helpers/images';
-import { findMapKey } from '#kormex/js/trips/findMapKey';
+import { getImageUrl } from '#kormex/js/helpers/images';
+import { getMapKey } from '#kormex/js/trips/getMapKey';
 import type { MapPoint } from '#kormex/map/InteractiveMap';
 
 export interface MapPlace {
@@ -26,35 +26,35 @@ export interface MapCardData {
   companyCode?: string;
 }
 
-type End = 'departure' | 'arrival';
+type RouteEnd = 'departure' | 'arrival';
 
 interface Pin {
-  mark: Marker;
+  marker: Marker;
   /** A box above the pin that shows the name of the place. */
-  infobox?: { mark: Marker; box: HTMLElement };
+  infobox?: { marker: Marker; box: HTMLElement };
 }
 
 /**
  * The anchor points of a pin and of its name box, in pixels from the upper left corner. The map places these points at
  * the coordinates.
  */
-const pinPoint: [number, number] = [11, 35];
-const infoboxPoint: [number, number] = [73, 114];
+const pinAnchor: [number, number] = [11, 35];
+const infoboxAnchor: [number, number] = [73, 114];
 
 const mapZoom = 12;
 
-const pictures = { departure: 'ico_location_green', arrival: 'ico_location_red' };
+const pinIcons = { departure: 'ico_location_green', arrival: 'ico_location_red' };
 
-const hasPoint = (place?: MapPlace): place is MapPlace =>
+const hasCoordinates = (place?: MapPlace): place is MapPlace =>
   !isUndefined(place?.latitude) && !isUndefined(place?.longitude);
 
-const findPoint = ({ latitude, longitude }: MapPlace): MapPoint => [Number(latitude), Number(longitude)];
+const getCoordinates = ({ latitude, longitude }: MapPlace): MapPoint => [Number(latitude), Number(longitude)];
 
-const findMean = (first: number, second: number): number => Number(((first + second) / 2).toFixed(6));
+const getMean = (first: number, second: number): number => Number(((first + second) / 2).toFixed(6));
 
 const hasInfobox = (place?: MapPlace): boolean => !!place?.showPinName && !!place.pinName;
 
-function createElement(className: string, ...content: (Node | string)[]): HTMLElement {
+function createDiv(className: string, ...content: (Node | string)[]): HTMLElement {
   const element = document.createElement('div');
   element.className = className;
   element.append(...content);
@@ -68,26 +68,26 @@ export default Vanto.tplScriptDefinition({
     data: MapCardData;
     mapKey: string;
     map: modules.kormex.map.InteractiveMap;
-    pins: Partial<Record<End, Pin>>;
-    isGone?: boolean;
+    pins: Partial<Record<RouteEnd, Pin>>;
+    isDisposed?: boolean;
   },
   $destructor: function () {
-    this.isGone = true;
+    this.isDisposed = true;
     this.map?.$dispose();
   },
   $prototype: {
     $dataReady(): void {
-      this.mapKey = findMapKey(this.moduleCtrl);
+      this.mapKey = getMapKey(this.moduleCtrl);
     },
 
     canDisplayMap(): boolean {
-      return hasPoint(this.data.departure);
+      return hasCoordinates(this.data.departure);
     },
     /** Whether the map is shown. While offline, only the addresses are shown. */
     hasMap(): boolean {
       return this.canDisplayMap() && kormex.appCtrl.isOnline();
     },
-    findMapId(): string {
+    getMapId(): string {
       return `mapDiv_${this.data.mapName}`;
     },
 
@@ -99,20 +99,20 @@ export default Vanto.tplScriptDefinition({
       Vanto.load({ classes, oncomplete: { fn: this._createMap, scope: this } });
     },
     _createMap(): void {
-      const element = this.isGone ? null : document.getElementById(this.findMapId());
+      const element = this.isDisposed ? null : document.getElementById(this.getMapId());
       if (!element) return;
       const { departure, arrival } = this.data;
-      const isPair = hasPoint(arrival);
-      const [first, last] = [departure, isPair ? arrival : departure].map(findPoint);
-      const center: MapPoint = [findMean(first[0], last[0]), findMean(first[1], last[1])];
+      const hasArrival = hasCoordinates(arrival);
+      const [first, last] = [departure, hasArrival ? arrival : departure].map(getCoordinates);
+      const center: MapPoint = [getMean(first[0], last[0]), getMean(first[1], last[1])];
       const name = [departure.address, arrival?.address].filter(Boolean).join(' - ');
       const map = new modules.kormex.map.InteractiveMap(element, { center, zoom: mapZoom, key: this.mapKey, name });
       Object.assign(this, { map, pins: {} });
       this.createDeparturePin(hasInfobox(departure));
-      if (isPair) this.createArrivalPin(hasInfobox(arrival));
+      if (hasArrival) this.createArrivalPin(hasInfobox(arrival));
       this.createPinEvents(hasInfobox(departure), hasInfobox(arrival));
-      for (const { mark, infobox } of Object.values(this.pins)) map.add(mark, ...(infobox ? [infobox.mark] : []));
-      if (isPair) map.showPlaces([first, last]);
+      for (const { marker, infobox } of Object.values(this.pins)) map.add(marker, ...(infobox ? [infobox.marker] : []));
+      if (hasArrival) map.showPlaces([first, last]);
     },
 
     createDeparturePin(withInfobox: boolean): void {
@@ -121,47 +121,48 @@ export default Vanto.tplScriptDefinition({
     createArrivalPin(withInfobox: boolean): void {
       this.pins.arrival = this._createPin(this.data.arrival ?? {}, 'arrival', withInfobox);
     },
-    _createPin(place: MapPlace, end: End, withInfobox: boolean): Pin {
+    _createPin(place: MapPlace, end: RouteEnd, withInfobox: boolean): Pin {
       const { map, data } = this;
       const isCar = data.type === 'car';
       const picture = new Image();
-      picture.src = findImage(`icons/${isCar ? pictures[end] : 'ico_location'}.png`);
+      picture.src = getImageUrl(`icons/${isCar ? pinIcons[end] : 'ico_location'}.png`);
       picture.alt = place.pinName ?? '';
-      const pin = createElement('MapPushpinBase', picture);
+      const pin = createDiv('MapPushpinBase', picture);
       if (data.arrival) {
-        const number = createElement('departurePinText', isCar ? '' : `${end === 'departure' ? 1 : 2}`);
-        pin.append(createElement('departurePinTextContainer', number));
+        const number = createDiv('departurePinText', isCar ? '' : `${end === 'departure' ? 1 : 2}`);
+        pin.append(createDiv('departurePinTextContainer', number));
       }
-      const mark = map.createMark(findPoint(place), pin, pinPoint);
-      if (!withInfobox) return { mark };
-      const text = createElement(`${end}PinInfoboxText`, place.pinName ?? '');
-      const box = createElement(`${end}PinInfoboxContainer`, text, createElement(`${end}PinInfoboxTriangleDown`));
+      const marker = map.createMarker(getCoordinates(place), pin, pinAnchor);
+      if (!withInfobox) return { marker };
+      const text = createDiv(`${end}PinInfoboxText`, place.pinName ?? '');
+      const box = createDiv(`${end}PinInfoboxContainer`, text, createDiv(`${end}PinInfoboxTriangleDown`));
       box.hidden = true;
-      return { mark, infobox: { mark: map.createMark(findPoint(place), box, infoboxPoint), box } };
+      return { marker, infobox: { marker: map.createMarker(getCoordinates(place), box, infoboxAnchor), box } };
     },
 
     createPinEvents(departureInfobox: boolean, arrivalInfobox: boolean): void {
       const { map, pins } = this;
-      if (departureInfobox && pins.departure) map.onTap(pins.departure.mark, () => this.showDeparturePinInfobox());
-      if (arrivalInfobox && pins.arrival) map.onTap(pins.arrival.mark, () => this.showArrivalPinInfobox());
-      map.onViewChange(() => {
+      if (departureInfobox && pins.departure)
+        map.addTapHandler(pins.departure.marker, () => this.showDeparturePinInfobox());
+      if (arrivalInfobox && pins.arrival) map.addTapHandler(pins.arrival.marker, () => this.showArrivalPinInfobox());
+      map.addViewChangeHandler(() => {
         this.hideDeparturePinInfobox();
         this.hideArrivalPinInfobox();
       });
     },
     showDeparturePinInfobox(): void {
-      this._setInfobox('departure', true);
+      this._setInfoboxVisible('departure', true);
     },
     hideDeparturePinInfobox(): void {
-      this._setInfobox('departure', false);
+      this._setInfoboxVisible('departure', false);
     },
     showArrivalPinInfobox(): void {
-      this._setInfobox('arrival', true);
+      this._setInfoboxVisible('arrival', true);
     },
     hideArrivalPinInfobox(): void {
-      this._setInfobox('arrival', false);
+      this._setInfoboxVisible('arrival', false);
     },
-    _setInfobox(end: End, isShown: boolean): void {
+    _setInfoboxVisible(end: RouteEnd, isShown: boolean): void {
       const { infobox } = this.pins[end] ?? {};
       if (infobox) infobox.box.hidden = !isShown;
     },

@@ -10,21 +10,21 @@
   {if !rules.some(Boolean)}<div class="miniRules">${label.noMinirules|escapeforhtml}</div>{/if}
   {foreach rule inArray rules}
     {if rule}
-      {var heading = findHeading(rule, rule_index)/}
+      {var heading = createHeading(rule, rule_index)/}
       <div class="miniRules">
         {if heading}
-          <div><b>${heading.way|escapeforhtml}</b></div>
+          <div><b>${heading.route|escapeforhtml}</b></div>
           <div><b>${heading.fare|escapeforhtml}</b></div>
         {/if}
         <ul>
-          {foreach category inArray findCategories(rule, rule_index)}
+          {foreach category inArray getCategories(rule, rule_index)}
             <li>
               <span class="highlight">${category.name|escapeforhtml}</span>
               <ul>
-                {foreach group inArray listGroups(category)}
+                {foreach group inArray createRuleGroups(category)}
                   <li>
                     <em>${group.name|escapeforhtml}</em>
-                    <ul>{foreach text inArray group.rules}<li>${keepFormatting(text)}</li>{/foreach}</ul>
+                    <ul>{foreach text inArray group.rules}<li>${escapeExceptFormatting(text)}</li>{/foreach}</ul>
                   </li>
                 {/foreach}
               </ul>

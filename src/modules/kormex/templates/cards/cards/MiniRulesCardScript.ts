@@ -1,4 +1,4 @@
-import { keepFormatting } from '#kormex/js/shared/keepFormatting';
+import { escapeExceptFormatting } from '#kormex/js/shared/escapeExceptFormatting';
 import type { MiniRule, MiniRuleCategory, MiniRuleList, Situation } from '#kormex/records/fares/MiniRule';
 
 const situations: Situation[] = [
@@ -9,11 +9,11 @@ const situations: Situation[] = [
 ];
 
 interface Heading {
-  way: string;
+  route: string;
   fare: string;
 }
 
-interface Group {
+interface RuleGroup {
   name: string;
   rules: string[];
 }
@@ -23,7 +23,7 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.MiniRulesCardScript',
   $fields: {} as { rules: MiniRuleList },
   $prototype: {
-    keepFormatting,
+    escapeExceptFormatting,
 
     $dataReady(): void {
       this.rules = this.moduleCtrl.getMinirules();
@@ -33,12 +33,12 @@ export default Vanto.tplScriptDefinition({
      * Returns the heading of a rule. `index` is the position of the rule, and also the position of its own entry in
      * `locationsInfo` and `fareInformation`.
      */
-    findHeading({ locationsInfo, fareInformation }: MiniRule, index: number): Heading | null {
+    createHeading({ locationsInfo, fareInformation }: MiniRule, index: number): Heading | null {
       const { SegmentTitle, fareInformation: title } = this.moduleRes.res.tripCondition.label;
-      const way = locationsInfo?.[index];
-      if (!way) return null;
+      const route = locationsInfo?.[index];
+      if (!route) return null;
       return {
-        way: jQuery.substitute(SegmentTitle, [way.fromName, way.toName]),
+        route: jQuery.substitute(SegmentTitle, [route.fromName, route.toName]),
         fare: jQuery.substitute(title, fareInformation?.[index]?.fareInfName ?? ''),
       };
     },
@@ -46,14 +46,17 @@ export default Vanto.tplScriptDefinition({
      * Returns up to three categories of a rule. If the second rule has six categories, the first three are skipped,
      * because they repeat those of the first rule.
      */
-    findCategories({ categories }: MiniRule, index: number): MiniRuleCategory[] {
-      const all = categories ?? [];
-      const [first, second, third] = index === 1 && all.length === 6 ? all.slice(3) : all;
+    getCategories({ categories }: MiniRule, index: number): MiniRuleCategory[] {
+      const allCategories = categories ?? [];
+      const [first, second, third] = index === 1 && allCategories.length === 6 ? allCategories.slice(3) : allCategories;
       return [first, second, third?.name === first?.name ? null : third].filter((category) => !!category);
     },
-    listGroups({ situations: known, uncategorizedSituations }: MiniRuleCategory): Group[] {
+    createRuleGroups({ situations: rulesBySituation, uncategorizedSituations }: MiniRuleCategory): RuleGroup[] {
       const { uncategorizedSituations: name } = this.moduleRes.res.tripCondition.label;
-      const groups = [...situations.map((situation) => known?.[situation]), { name, rules: uncategorizedSituations }];
+      const groups = [
+        ...situations.map((situation) => rulesBySituation?.[situation]),
+        { name, rules: uncategorizedSituations },
+      ];
       return groups
         .map((group) => ({ name: group?.name ?? '', rules: (group?.rules ?? []).filter(Boolean) }))
         .filter(({ rules }) => rules.length > 0);

@@ -9,7 +9,7 @@
   {var user = moduleCtrl.getUser()/}
   <dl class="boxShadowMargin">
     <dt><div class="title expandableCardTitle">${user?.firstName|escapeforhtml} ${user?.lastName|escapeforhtml}</div></dt>
-    {foreach group inArray describeFees()}{call priceRows.group(group)/}{/foreach}
+    {foreach group inArray createFeeGroups()}{call priceRows.group(group)/}{/foreach}
   </dl>
 {/macro}
 

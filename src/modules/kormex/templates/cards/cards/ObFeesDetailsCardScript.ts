@@ -1,6 +1,6 @@
 import { findCardFee } from '#kormex/js/shared/findCardFee';
 import { joinParts } from '#kormex/js/shared/joinWords';
-import { writeExactPrice, writeSums } from '#kormex/js/shared/prices';
+import { formatPriceWithDecimals, formatTotalsByCurrency } from '#kormex/js/shared/prices';
 import type { CardFeeDetails, FeeBooking, FeeFlight } from '#kormex/records/booking/CardFeeDetails';
 import type { PriceGroup } from '../../lib/PriceGroup';
 
@@ -8,17 +8,17 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.ObFeesDetailsCardScript',
   $fields: {} as { data: { obFeesDetails: CardFeeDetails } },
   $prototype: {
-    getPrice: writeExactPrice,
-    getTotalPrice: writeSums,
+    getPrice: formatPriceWithDecimals,
+    getTotalPrice: formatTotalsByCurrency,
 
-    describeFees(): PriceGroup[] {
+    createFeeGroups(): PriceGroup[] {
       const { airlineCreditCardFee, total } = this.moduleRes.res.ObFeesDetails.label;
       const bookings = (this.data.obFeesDetails.listOBFeesBookingDetails ?? []).flatMap((booking) => {
         const { obFeeBookingPrice: price } = booking;
         if (!price) return [];
         const { code } = price.currency;
         return {
-          flights: this._nameFlights(booking),
+          flights: this._formatFlights(booking),
           ticket: { amount: price.amount, code },
           fee: { amount: findCardFee(price) ?? 0, code },
         };
@@ -32,7 +32,7 @@ export default Vanto.tplScriptDefinition({
         ...(totals.length ? [{ label: total, prices: totals, isTotal: true }] : []),
       ];
     },
-    _nameFlights({ itineraries }: FeeBooking): string {
+    _formatFlights({ itineraries }: FeeBooking): string {
       return this.removeDupItinerary(itineraries ?? [])
         .map(({ airLineName, airLineCode, flightNumber, bLocCityCode, eLocCityCode }) => {
           const route = joinParts(' / ', bLocCityCode, eLocCityCode);

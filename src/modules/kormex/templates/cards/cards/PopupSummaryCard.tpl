@@ -9,12 +9,12 @@
 {macro main()}
   <ul class="flightLines">
     {foreach segment inArray data.segments}
-      <li>{@html:Template { classpath: findLine(), data: describeLine(segment) }/}</li>
+      <li>{@html:Template { classpath: getLineTemplate(), data: createSegmentLine(segment) }/}</li>
       {var next = data.segments[segment_index + 1]/}
       {if next}
         <li class="layover connection">
           <div class="layoutPlaceSvg coloredPageElement action">{call svgResources.ico_layover("small")/}</div>
-          <bdi class="layOverInfo">${describeConnection(segment, next)|escapeforhtml}</bdi>
+          <bdi class="layOverInfo">${formatConnection(segment, next)|escapeforhtml}</bdi>
         </li>
       {/if}
     {/foreach}

@@ -1,6 +1,6 @@
-import { describeLayover } from '#kormex/js/fares/layover';
-import { describeUse } from '#kormex/js/shared/describeUse';
-import { findDaysDiff, findLine, writePlace } from '#kormex/js/shared/itineraryLine';
+import { formatLayover } from '#kormex/js/fares/layover';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
+import { formatPlace, getDaysDiff, getLineTemplate } from '#kormex/js/shared/itineraryLine';
 import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 
@@ -12,23 +12,23 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as { data: Pick<Recommendation, 'segments' | 'productType'> },
   $prototype: {
     $viewReady(): void {
-      this.moduleCtrl.tracePageView(describeUse('MOB_Summary'));
+      this.moduleCtrl.tracePageView(createTrackingRecord('MOB_Summary'));
     },
 
-    findLine,
+    getLineTemplate,
 
-    describeLine(segment: Segment): SegmentLineData {
+    createSegmentLine(segment: Segment): SegmentLineData {
       const { origin, destination, departureHour, arrivalHour, operatedCompany } = segment;
       const { productType } = this.data;
       const isAir = productType !== 'RAIL';
       return {
         departureTime: departureHour,
         arrivalTime: arrivalHour,
-        departureLocation: writePlace(origin),
-        arrivalLocation: writePlace(destination),
+        departureLocation: formatPlace(origin),
+        arrivalLocation: formatPlace(destination),
         departureLocationCode: isAir ? origin.locationCode : '',
         arrivalLocationCode: isAir ? destination.locationCode : '',
-        daysDiff: findDaysDiff(segment.departureDateTime, segment.arrivalDateTime),
+        daysDiff: getDaysDiff(segment.departureDateTime, segment.arrivalDateTime),
         isImageRequired: true,
         imageType: 'custom',
         detailsRequired: true,
@@ -41,8 +41,8 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    describeConnection(arriving: Segment, leaving: Segment): string {
-      return describeLayover(arriving, leaving, this.data.productType, this.moduleRes.res);
+    formatConnection(arriving: Segment, leaving: Segment): string {
+      return formatLayover(arriving, leaving, this.data.productType, this.moduleRes.res);
     },
   },
 });

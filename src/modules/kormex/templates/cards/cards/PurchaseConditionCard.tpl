@@ -55,7 +55,7 @@
         <li>
           <span class="highlight">${condition.toName|escapeforhtml}</span>
           <ul>
-            {foreach text inArray listTexts(condition)}
+            {foreach text inArray getConditionTexts(condition)}
               <li class="ruleText">{foreach page inArray splitPages(text)}{separator}<p></p>{/separator}${page|escapeforhtml}{/foreach}</li>
             {/foreach}
           </ul>

@@ -4,20 +4,20 @@ import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseCo
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 /** The content of an event about fare conditions. `code` is the category of these conditions. */
-interface News {
+interface ConditionsEvent {
   code?: string;
   isLoading?: true;
-  found?: PurchaseCondition[] | null;
+  conditions?: PurchaseCondition[] | null;
 }
 
-function readNews(event: ModuleEvent): News | null {
+function readConditionsEvent(event: ModuleEvent): ConditionsEvent | null {
   switch (event.name) {
     case 'purchaseCondition.conditionLoading':
       return { code: event.code, isLoading: true };
     case 'purchaseCondition.conditionLoaded':
-      return { code: event.code, found: event.obj };
+      return { code: event.code, conditions: event.obj };
     case 'purchaseConditions.standardPurchaseConditionsAvailable':
-      return { code: event.args.code, found: event.args.output };
+      return { code: event.args.code, conditions: event.args.output };
     case 'purchaseCondition.errorDuringLoad':
     case 'purchaseConditions.standardPurchaseConditionsError':
       return { code: event.code };
@@ -51,11 +51,11 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       const { code1, code2, flowContext, recommendationIndex, purcConditions } = this.data;
       if (purcConditions) return;
-      if (!this._asksSubModule()) {
+      if (!this._usesSubModule()) {
         moduleCtrl.getPurChaseConditionsForCodes(code1, code2);
         return;
       }
-      this._showLoading(true);
+      this._setLoading(true);
       moduleCtrl.purchaseConditions.retrievePurchaseConditions({
         pageTicket: moduleCtrl.getPageTicket(),
         flowContext,
@@ -69,28 +69,32 @@ export default Vanto.tplScriptDefinition({
      * Whether the conditions are requested through the module `purchaseConditions`. Otherwise the main controller
      * requests them.
      */
-    _asksSubModule(): boolean {
+    _usesSubModule(): boolean {
       return kormex.appCtrl.getIsOutlookContext() || this.data.flowContext === 'PackageShopper';
     },
 
     onModuleEvent(event: ModuleEvent): void {
-      const news = readNews(event);
-      const isOfSubModule = event.name.startsWith('purchaseConditions.');
-      if (news?.code !== this.data.code1 || isOfSubModule !== this._asksSubModule()) return;
-      if (news.isLoading) this._showLoading(true);
-      else this._take(news.found);
+      const conditionsEvent = readConditionsEvent(event);
+      const isFromSubModule = event.name.startsWith('purchaseConditions.');
+      if (conditionsEvent?.code !== this.data.code1 || isFromSubModule !== this._usesSubModule()) return;
+      if (conditionsEvent.isLoading) this._setLoading(true);
+      else this._showConditions(conditionsEvent.conditions);
     },
-    _take(conditions?: PurchaseCondition[] | null): void {
-      this._showLoading(false);
-      const found = (conditions ?? []).filter((condition) => this.listTexts(condition).length > 0);
-      vanto.utils.Json.setValue(this.data, 'purcConditions', found.length > 0 ? found : 'nodata');
+    _showConditions(conditions?: PurchaseCondition[] | null): void {
+      this._setLoading(false);
+      const nonEmptyConditions = (conditions ?? []).filter((condition) => this.getConditionTexts(condition).length > 0);
+      vanto.utils.Json.setValue(
+        this.data,
+        'purcConditions',
+        nonEmptyConditions.length > 0 ? nonEmptyConditions : 'nodata',
+      );
       this.moduleCtrl.raiseEvent('refresh.Iscroller');
     },
-    _showLoading(isLoading: boolean): void {
+    _setLoading(isLoading: boolean): void {
       vanto.utils.Json.setValue(this.progress, 'isLoading', isLoading);
     },
 
-    listTexts({ categories }: PurchaseCondition): string[] {
+    getConditionTexts({ categories }: PurchaseCondition): string[] {
       return (categories ?? []).flatMap((category) => category?.conditions ?? []).filter(Boolean);
     },
     /** Splits a text into pages. The reservation system ends each page with ">". */

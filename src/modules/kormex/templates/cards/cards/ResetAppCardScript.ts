@@ -1,4 +1,4 @@
-import { ask } from '#kormex/js/page/ask';
+import { askYesNoQuestion } from '#kormex/js/page/ask';
 
 /** Resets the application to its state after installation, once the traveller has confirmed this. */
 export default Vanto.tplScriptDefinition({
@@ -6,7 +6,9 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     onResetClick(): void {
       const { moduleCtrl } = this;
-      ask(moduleCtrl, moduleCtrl.getResourceSet().res.settings.label.ResetWarning, () => moduleCtrl.resetApp());
+      askYesNoQuestion(moduleCtrl, moduleCtrl.getResourceSet().res.settings.label.ResetWarning, () =>
+        moduleCtrl.resetApp(),
+      );
     },
   },
 });

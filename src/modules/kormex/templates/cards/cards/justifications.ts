@@ -5,14 +5,14 @@ import type { JustificationReason } from '#kormex/records/tripPlan/Justification
  * Returns the reasons that the traveller can select for not booking a hotel or for breaching the travel policy. A
  * comment is required (`needsComment`) if the booking site asks for one, or if there are no reasons.
  */
-export function findJustifications(controller: PublicController): {
+export function getJustificationOptions(controller: PublicController): {
   reasons: JustificationReason[];
   needsComment: boolean;
 } {
-  const own = controller.getJustifications();
+  const policyJustifications = controller.getJustifications();
   const { justifications, freeTextMandatory } = controller.getIsNoHotelJustification()
     ? (controller.getNoHotelJustifications() ?? {})
-    : { justifications: own, freeTextMandatory: own?.textMandatory };
+    : { justifications: policyJustifications, freeTextMandatory: policyJustifications?.textMandatory };
   const reasons = (justifications ?? []).filter(({ code, label }) => code && label);
   return { reasons, needsComment: freeTextMandatory === true || reasons.length === 0 };
 }

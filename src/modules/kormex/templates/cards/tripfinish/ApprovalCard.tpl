@@ -20,7 +20,7 @@
 {/macro}
 
 {macro approvers()}
-  <form id="formApprover" onsubmit="return false">{call fieldRows.row(describeApprovers(), this)/}</form>
+  <form id="formApprover" onsubmit="return false">{call fieldRows.row(createApproverRow(), this)/}</form>
 {/macro}
 
 {/Template}

@@ -1,15 +1,15 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { joinWords } from '#kormex/js/shared/joinWords';
-import { readSwitches } from '#kormex/js/shared/readSwitches';
+import { normaliseSwitches } from '#kormex/js/shared/normaliseSwitches';
 import type { ApproverIdentity, TravelApprover } from '#kormex/records/booking/TravelApprover';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import { type FieldRow, required } from '../../lib/FieldRow';
-import { listForcedBookings } from '../../pages/tripfinish/forcedBooking';
+import { listForcedBookingMessages } from '../../pages/tripfinish/forcedBooking';
 
-const identity = ['user_id', 'first_name', 'last_name', 'community_id'] as const;
-const isSame = (one: ApproverIdentity, other: ApproverIdentity): boolean =>
-  identity.every((key) => (one[key] || '') === (other[key] || ''));
+const identityFields = ['user_id', 'first_name', 'last_name', 'community_id'] as const;
+const isSamePerson = (one: ApproverIdentity, other: ApproverIdentity): boolean =>
+  identityFields.every((key) => (one[key] || '') === (other[key] || ''));
 
 /** Lets the traveller select who approves the trip. */
 export default Vanto.tplScriptDefinition({
@@ -22,7 +22,7 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData, dataModel } = this.data;
       const { selected_approver: approver, travel_approver } = dataModel;
       if (!approver) return;
-      if (travel_approver?.some((offered) => isSame(offered, approver))) checkOutData.approver = approver;
+      if (travel_approver?.some((offered) => isSamePerson(offered, approver))) checkOutData.approver = approver;
       dataModel.selected_approver = null;
     },
 
@@ -31,22 +31,22 @@ export default Vanto.tplScriptDefinition({
     },
     /** If the trip will be booked without approval, shows the booking site's warning about this. */
     skipArroval(): void {
-      for (const { localizedMessage } of listForcedBookings(this.data.dataModel)) {
+      for (const { localizedMessage } of listForcedBookingMessages(this.data.dataModel)) {
         this.moduleCtrl.raiseEvent({ name: 'warning.display', messages: [{ localizedMessage, code: 'xxx' }] });
       }
     },
 
-    describeApprovers(): FieldRow {
+    createApproverRow(): FieldRow {
       const { config, dataModel, label } = this.data;
       const approvers = dataModel.travel_approver ?? [];
-      const chosen = approvers.findIndex((approver) => this.isSelectedApprover(approver));
+      const selectedIndex = approvers.findIndex((approver) => this.isSelectedApprover(approver));
       const list = {
         id: 'approverSelect',
         title: config.cardTitle,
         options: approvers.map(({ first_name, last_name }, index) => {
           return { code: String(index), name: joinWords(last_name, first_name) };
         }),
-        value: chosen < 0 ? null : String(chosen),
+        value: selectedIndex < 0 ? null : String(selectedIndex),
         prompt: label.EmptySelection,
         checks: required,
         onChange: this.setApprover,
@@ -55,8 +55,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     isSelectedApprover(approver: TravelApprover): boolean {
-      const { approver: chosen } = this.data.checkOutData;
-      return !!chosen && isSame(chosen, approver);
+      const { approver: selected } = this.data.checkOutData;
+      return !!selected && isSamePerson(selected, approver);
     },
 
     /**
@@ -67,9 +67,10 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       const { checkOutData, dataModel } = this.data;
       const { Json } = vanto.utils;
-      const approver = dataModel.travel_approver?.[Number(readField('approverSelect'))];
-      const isWhole = readSwitches(dataModel.siteParameters ?? {}).SITE_DISP_TRIP_PLAN_RULES === true;
-      if (approver) Json.setValue(checkOutData, 'approver', Json.copy(approver, true, isWhole ? null : identity));
+      const approver = dataModel.travel_approver?.[Number(getFieldValue('approverSelect'))];
+      const includeAllFields = normaliseSwitches(dataModel.siteParameters ?? {}).SITE_DISP_TRIP_PLAN_RULES === true;
+      if (approver)
+        Json.setValue(checkOutData, 'approver', Json.copy(approver, true, includeAllFields ? null : identityFields));
     },
   },
 });

@@ -12,14 +12,14 @@
 
 {macro cardContent()}
   <form id="${data.cfType == "CF" ? "formCustomFields" : "formProviderCustomFields"|escapeforhtml}" onsubmit="return false">
-    {foreach field inArray listFields()}
+    {foreach field inArray getCustomFields()}
       {var name = (field.label || "") + (field.mandatory ? "*" : "")/}
-      {if isChoice(field)}
-        {call fieldRows.row(describeChoice(field, name), this)/}
+      {if isDropDown(field)}
+        {call fieldRows.row(createDropDownRow(field, name), this)/}
       {else/}
         <div class="OnerowInput fieldRow">
           <div>
-            <label for="${findElementId(field)|escapeforhtml}">${name|escapeforhtml}</label>
+            <label for="${getElementId(field)|escapeforhtml}">${name|escapeforhtml}</label>
             {call control(field)/}
           </div>
         </div>
@@ -45,7 +45,7 @@
 {/macro}
 
 {macro attributes(field)}
-  id="${findElementId(field)|escapeforhtml}" name="${field.id|escapeforhtml}" value="${findValue(field)|escapeforhtml}"
+  id="${getElementId(field)|escapeforhtml}" name="${field.id|escapeforhtml}" value="${getCurrentValue(field)|escapeforhtml}"
   maxlength="100" autocomplete="off" {if field.mandatory && !field.readOnly}validators="req" errornumbers="350004"{/if}
 {/macro}
 

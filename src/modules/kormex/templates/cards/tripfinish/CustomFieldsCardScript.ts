@@ -1,29 +1,29 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { CustomField } from '#kormex/records/booking/CustomField';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import { type FieldRow, required } from '../../lib/FieldRow';
-import { type CustomFieldKind, findFieldKey } from './customFieldKeys';
+import { type CustomFieldKind, getFieldKey } from './customFieldKeys';
 
 /** Shows the additional fields that the traveller's company or a provider has defined. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.tripfinish.CustomFieldsCardScript',
   $fields: {} as { data: TripFinishCardData<'others'> & { cfType: CustomFieldKind } },
   $prototype: {
-    listFields(): CustomField[] {
+    getCustomFields(): CustomField[] {
       const { cfType, dataModel } = this.data;
       return dataModel[cfType === 'CF' ? 'customList' : 'providerCustomList'] ?? [];
     },
 
-    isChoice({ type, readOnly, valuesList }: CustomField): boolean {
+    isDropDown({ type, readOnly, valuesList }: CustomField): boolean {
       return type === 'LIST' && !readOnly && !isEmpty(valuesList);
     },
-    describeChoice(field: CustomField, label: string): FieldRow {
+    createDropDownRow(field: CustomField, label: string): FieldRow {
       const list = {
-        id: this.findElementId(field),
+        id: this.getElementId(field),
         name: String(field.id),
         options: field.valuesList ?? [],
-        value: this.findValue(field),
+        value: this.getCurrentValue(field),
         prompt: this.moduleRes.res.customField.label.SelectReason,
         checks: field.mandatory ? required : undefined,
         onChange: this.oncfClickSaveValues,
@@ -33,30 +33,31 @@ export default Vanto.tplScriptDefinition({
       return { label, isStacked: true, fields: [list] };
     },
 
-    _findKey(id: number): string {
-      return findFieldKey(this.data.cfType, id);
+    _getFieldKey(id: number): string {
+      return getFieldKey(this.data.cfType, id);
     },
-    findElementId({ id }: CustomField): string {
-      return `customField_${this._findKey(id)}`;
+    getElementId({ id }: CustomField): string {
+      return `customField_${this._getFieldKey(id)}`;
     },
 
     /**
      * Returns the value of a field. A value that the traveller has selected on the separate search page takes
      * precedence over a saved or default value.
      */
-    findValue({ id, value }: CustomField): string {
-      const found = this.moduleCtrl.getCustomField(this._findKey(id));
-      return found?.code ?? this.getCustomFieldValue(this.data.cfType, id, value);
+    getCurrentValue({ id, value }: CustomField): string {
+      const selectedValue = this.moduleCtrl.getCustomField(this._getFieldKey(id));
+      return selectedValue?.code ?? this.getCustomFieldValue(this.data.cfType, id, value);
     },
     getCustomFieldValue(cfType: CustomFieldKind, id: number, preset?: string | null): string {
       const { arrayToSave, CustomFields, ProviderCustomFields } = this.data.checkOutData;
-      const saved: { name: string; code: string }[] = (cfType === 'CF' ? CustomFields : ProviderCustomFields) ?? [];
-      const own = saved.find(({ name }) => name.endsWith(`CUSTOM_FIELD_VALUE_${id}_1`));
-      return arrayToSave[findFieldKey(cfType, id)] ?? own?.code ?? preset ?? '';
+      const savedFields: { name: string; code: string }[] =
+        (cfType === 'CF' ? CustomFields : ProviderCustomFields) ?? [];
+      const savedField = savedFields.find(({ name }) => name.endsWith(`CUSTOM_FIELD_VALUE_${id}_1`));
+      return arrayToSave[getFieldKey(cfType, id)] ?? savedField?.code ?? preset ?? '';
     },
 
     oncfClickSaveValues(_event: unknown, field: CustomField): void {
-      this.data.checkOutData.arrayToSave[this._findKey(field.id)] = readField(this.findElementId(field));
+      this.data.checkOutData.arrayToSave[this._getFieldKey(field.id)] = getFieldValue(this.getElementId(field));
     },
 
     /**
@@ -68,7 +69,7 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.raiseEvent('tripFinish.backupData');
       stop(event);
       moduleCtrl.setCFName(label);
-      moduleCtrl.setCFId(this._findKey(id));
+      moduleCtrl.setCFId(this._getFieldKey(id));
       kormex.appCtrl.load('kormex/customField');
     },
   },

@@ -11,8 +11,8 @@
 }}
 
 {macro cardContent()}
-  {call fieldRows.rows(describeChoices(), this)/}
-  {foreach programme inArray listHeldProgrammes()}
+  {call fieldRows.rows(createProgrammeRows(), this)/}
+  {foreach programme inArray getJoinedProgrammeTexts()}
     <div class="borderFNN">${programme|escapeforhtml}</div>
   {/foreach}
 {/macro}

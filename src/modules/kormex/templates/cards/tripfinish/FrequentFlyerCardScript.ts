@@ -1,6 +1,6 @@
 import { stop } from '#kormex/js/page/taps';
 import { joinParts } from '#kormex/js/shared/joinWords';
-import { listAirlines } from '#kormex/js/trips/listFlights';
+import { listAirlines } from '#kormex/js/trips/planBounds';
 import type { FrequentFlyerProgramme } from '#kormex/records/booking/AirDeliveryOffer';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { Company } from '#kormex/records/search/Company';
@@ -31,15 +31,15 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Returns the airline's frequent-flyer programme if the traveller is a member of it. */
-    _findHeld({ code, name }: Company): FrequentFlyerProgramme | undefined {
+    _findJoinedProgramme({ code, name }: Company): FrequentFlyerProgramme | undefined {
       return listProgrammes(this.data.dataModel).find(
         (programme) => programme.airLineCode === code && (programme.name || '') === (name || ''),
       );
     },
-    listHeldProgrammes(): string[] {
+    getJoinedProgrammeTexts(): string[] {
       return this.airlines.flatMap((airline) => {
-        const held = this._findHeld(airline);
-        return held ? describe(held) : [];
+        const programme = this._findJoinedProgramme(airline);
+        return programme ? describe(programme) : [];
       });
     },
 
@@ -47,10 +47,10 @@ export default Vanto.tplScriptDefinition({
      * Creates a selection list for each airline whose programme the traveller hasn't joined. The list offers the
      * programmes that the traveller has joined, since the flights can be credited to one of them.
      */
-    describeChoices(): FieldRow[] {
-      const chosen = this.data.checkOutData.frequentFlyerAssociationList ?? [];
+    createProgrammeRows(): FieldRow[] {
+      const selectedProgrammes = this.data.checkOutData.frequentFlyerAssociationList ?? [];
       return this.airlines.flatMap((airline, index) => {
-        if (this._findHeld(airline)) return [];
+        if (this._findJoinedProgramme(airline)) return [];
         const programmes = (this.data.dataModel.frequentFlyer ?? []).flatMap((programme, position) =>
           programme
             ? { code: [programme.airLineCode, position + 1, airline.code].join('|'), name: describe(programme) }
@@ -58,7 +58,7 @@ export default Vanto.tplScriptDefinition({
         );
         const field = {
           id: `FF_Association${index}`,
-          value: chosen[index],
+          value: selectedProgrammes[index],
           options: [{ code: '', name: this.moduleRes.res.filter.label.None }, ...programmes],
           onChange: this.setFFN,
           argument: index,
@@ -69,9 +69,9 @@ export default Vanto.tplScriptDefinition({
     setFFN(event: vanto.templates.DomEventWrapper, index: number): void {
       stop(event);
       const { checkOutData } = this.data;
-      const chosen = [...(checkOutData.frequentFlyerAssociationList ?? [])];
-      chosen[index] = event.target?.getValue() ?? '';
-      vanto.utils.Json.setValue(checkOutData, 'frequentFlyerAssociationList', chosen);
+      const selectedProgrammes = [...(checkOutData.frequentFlyerAssociationList ?? [])];
+      selectedProgrammes[index] = event.target?.getValue() ?? '';
+      vanto.utils.Json.setValue(checkOutData, 'frequentFlyerAssociationList', selectedProgrammes);
     },
   },
 });

@@ -19,7 +19,7 @@
     </dt>
     {foreach hotel inArray getHotelData()}
       <dd class="hotelCardCollect">
-        <div class="hotelName">${namePlannedHotel(hotel)|escapeforhtml}</div>
+        <div class="hotelName">${getPlannedHotelName(hotel)|escapeforhtml}</div>
         <div class="cityName">${hotel.B_LOCATION?.CITY_NAME|escapeforhtml}</div>
         {if guarantees[hotel_index]}
           {section {
@@ -37,12 +37,12 @@
 /* Shows the guarantee of a hotel booking, or the form to change it. */
 {macro guarantee(index)}
   {var name = getCCHotelName(index)/}
-  {if isConfigured(index)}
+  {if isGuaranteeConfigured(index)}
     <div class="defSelectedCard">${name|escapeforhtml}</div>
   {elseif !guarantees[index].isVisible/}
     <div class="defSelectedCard def${index|escapeforhtml} hotelCity" {call common.chooseTouchAction("openHotelForm", this, index)/}>${name|escapeforhtml}</div>
   {else/}
-    {call fieldRows.row(describeOptions(index), this)/}
+    {call fieldRows.row(createPaymentOptionsRow(index), this)/}
     <form id="hotelFormCCAndBillingAddr${index|escapeforhtml}" onsubmit="return false">
       {section {
         id: "hotelFields" + index,
@@ -61,7 +61,7 @@
 {/macro}
 
 {macro fields(index)}
-  {call fieldRows.rows(describeFields(index), this)/}
+  {call fieldRows.rows(createPaymentFieldRows(index), this)/}
 {/macro}
 
 {/Template}

@@ -1,15 +1,15 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
+import { getPlannedHotelName } from '#kormex/js/trips/hotelNames';
 import { listHotels } from '#kormex/js/trips/listHotels';
-import { namePlannedHotel } from '#kormex/js/trips/nameHotel';
 import type { HotelCardType, PaymentField, PaymentOption } from '#kormex/records/booking/HotelGuaranteeOffer';
 import type { HotelGuarantee } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { FieldRow, FormField } from '../../lib/FieldRow';
-import { describeField, readDetails } from './hotelFields';
+import { createFieldRow, readDetails } from './hotelFields';
 
 /** The code of the payment option for a card that isn't in the profile. */
-const otherCard = 'GUAR_HOTEL_1';
+const otherCardCode = 'GUAR_HOTEL_1';
 
 /**
  * Lets the traveller select how each hotel booking is guaranteed. The next checkout step is available once the
@@ -27,33 +27,33 @@ export default Vanto.tplScriptDefinition({
     cardTypes: HotelCardType[];
   },
   $prototype: {
-    namePlannedHotel,
+    getPlannedHotelName,
 
     /** Reuses existing guarantees, so that the traveller's selection is preserved after a visit to another page. */
     $dataReady(): void {
       const { checkOutData, dataModel } = this.data;
-      this.guarantees = checkOutData.hotelListMOP ??= this._startGuarantees();
+      this.guarantees = checkOutData.hotelListMOP ??= this._createGuarantees();
       this.options = dataModel.hotelMOPSelect = [];
       this.cardTypes = dataModel.otherCCSelect = [];
       this.guarantees.forEach(({ position }, index) => {
-        this._showOption(index, position);
+        this._selectOption(index, position);
       });
       dataModel.enableRight = false;
-      this._freeWizard();
+      this._enableStepButtons();
     },
-    _startGuarantees(): HotelGuarantee[] {
+    _createGuarantees(): HotelGuarantee[] {
       const guarantees: HotelGuarantee[] = [];
       this.getHotelData().forEach((_hotel, index) => {
-        const options = this._findOptions(index);
-        const chosen = options.findLastIndex(({ code }) => code === this.data.dataModel.selected_hotel_mop);
-        const position = Math.max(chosen, 0);
+        const options = this._getPaymentOptions(index);
+        const selectedIndex = options.findLastIndex(({ code }) => code === this.data.dataModel.selected_hotel_mop);
+        const position = Math.max(selectedIndex, 0);
         const option = options[position];
         if (!option) return;
         guarantees[index] = {
           position,
           value: option.code,
           type: option.type,
-          isVisible: !this.isConfigured(index),
+          isVisible: !this.isGuaranteeConfigured(index),
           otherCC: {},
         };
       });
@@ -70,33 +70,33 @@ export default Vanto.tplScriptDefinition({
      * Returns the payment options of a hotel. The option to enter another card is omitted if there are no card types
      * for this hotel.
      */
-    _findOptions(index: number): PaymentOption[] {
+    _getPaymentOptions(index: number): PaymentOption[] {
       const options = this.data.dataModel.hotelsMopList?.[index]?.paymentOptions ?? [];
-      return options.filter(({ code }) => code !== otherCard || this._findCardTypes(index).length > 0);
+      return options.filter(({ code }) => code !== otherCardCode || this._getCardTypes(index).length > 0);
     },
-    _findCardTypes(index: number): HotelCardType[] {
+    _getCardTypes(index: number): HotelCardType[] {
       const { hotelsMopList, mopDetails } = this.data.dataModel;
       const provider = String(hotelsMopList?.[index]?.providerId);
       return mopDetails?.find(({ providerId }) => String(providerId) === provider)?.hotelMopDetails ?? [];
     },
     /** Whether the booking site has already arranged the guarantee, so that the traveller has nothing to select. */
-    isConfigured(index: number): boolean {
-      return this._findOptions(index)[0]?.code === 'CONFIGURED_FOP';
+    isGuaranteeConfigured(index: number): boolean {
+      return this._getPaymentOptions(index)[0]?.code === 'CONFIGURED_FOP';
     },
     getCCHotelName(index: number): string {
-      return this._findOptions(index)[this.guarantees[index].position].name;
+      return this._getPaymentOptions(index)[this.guarantees[index].position].name;
     },
 
-    _showOption(index: number, position: number): void {
-      const types = this._findCardTypes(index);
+    _selectOption(index: number, position: number): void {
+      const types = this._getCardTypes(index);
       this.cardTypes[index] = types.find(({ code }) => code === this.guarantees[index].otherCC.CCType) ?? types[0];
-      vanto.utils.Json.setValue(this.options, index, this._findOptions(index)[position]);
+      vanto.utils.Json.setValue(this.options, index, this._getPaymentOptions(index)[position]);
     },
 
-    describeOptions(index: number): FieldRow {
+    createPaymentOptionsRow(index: number): FieldRow {
       const { config, dataModel } = this.data;
       const value = String(this.guarantees[index].position);
-      const options = this._findOptions(index)
+      const options = this._getPaymentOptions(index)
         .map(({ name }, position) => ({ code: String(position), name }))
         .filter(({ code }) => !dataModel.readonly_hotel_mop || code === value);
       const list: FormField = {
@@ -113,39 +113,39 @@ export default Vanto.tplScriptDefinition({
     },
     setHotelMOP(_event: unknown, index: number): void {
       this.guarantees[index].otherCC = {};
-      this._showOption(index, Number(readField(`hotelMOPSelect${index}`)));
+      this._selectOption(index, Number(getFieldValue(`hotelMOPSelect${index}`)));
       this._refreshScroller();
     },
 
-    describeFields(index: number): FieldRow[] {
+    createPaymentFieldRows(index: number): FieldRow[] {
       const { otherCC: labels } = this.data.label;
       const { otherCC } = this.guarantees[index];
-      const describe = (field: PaymentField): FieldRow => describeField(field, otherCC, index, labels);
+      const describe = (field: PaymentField): FieldRow => createFieldRow(field, otherCC, index, labels);
       const option = this.options[index];
-      if (option.code !== otherCard) return this._findFields(index, option).map(describe);
+      if (option.code !== otherCardCode) return this._getVisibleFields(index, option).map(describe);
       const fields = this.cardTypes[index]?.mopFields ?? [];
-      const asked = fields.filter(({ code }) => code !== 'CC_CONCEALED_ID' && code !== 'CC_COMPANY');
-      return [this._describeCardTypes(index), ...asked.map(describe)];
+      const visibleFields = fields.filter(({ code }) => code !== 'CC_CONCEALED_ID' && code !== 'CC_COMPANY');
+      return [this._createCardTypeRow(index), ...visibleFields.map(describe)];
     },
     /**
      * Returns the visible fields of a payment option. If the option belongs to a certain card type, the labels of the
      * fields come from that card type.
      */
-    _findFields(index: number, { cc_type, mopFields }: PaymentOption): PaymentField[] {
-      const labelled = this._findCardTypes(index).find(({ code }) => code === cc_type)?.mopFields;
+    _getVisibleFields(index: number, { cc_type, mopFields }: PaymentOption): PaymentField[] {
+      const cardTypeFields = this._getCardTypes(index).find(({ code }) => code === cc_type)?.mopFields;
       const fields = (mopFields ?? []).map((field) => {
-        const description = labelled?.find(({ code }) => code === field.code)?.description;
-        return labelled ? { ...field, description } : field;
+        const description = cardTypeFields?.find(({ code }) => code === field.code)?.description;
+        return cardTypeFields ? { ...field, description } : field;
       });
       return fields.filter(
         ({ code, description, dispFinishing }) => code !== 'CC_CONCEALED_ID' && dispFinishing === 'Y' && description,
       );
     },
-    _describeCardTypes(index: number): FieldRow {
+    _createCardTypeRow(index: number): FieldRow {
       const list: FormField = {
         id: `otherCCSelect${index}`,
         name: 'otherCCSelect',
-        options: this._findCardTypes(index).map(({ code, description }) => ({ code, name: description })),
+        options: this._getCardTypes(index).map(({ code, description }) => ({ code, name: description })),
         value: this.cardTypes[index]?.code,
         onChange: this.setOtherCCSelect,
         argument: index,
@@ -157,31 +157,31 @@ export default Vanto.tplScriptDefinition({
      * preserved in the fields that remain.
      */
     setOtherCCSelect(_event: unknown, index: number): void {
-      const type = this._findCardTypes(index).find(({ code }) => code === readField(`otherCCSelect${index}`));
+      const type = this._getCardTypes(index).find(({ code }) => code === getFieldValue(`otherCCSelect${index}`));
       if (!type) return;
-      this.guarantees[index].otherCC = readDetails(this._findForm(index));
+      this.guarantees[index].otherCC = readDetails(this._getForm(index));
       vanto.utils.Json.setValue(this.cardTypes, index, type);
       this._refreshScroller();
     },
 
-    _findForm: (index: number): JQuery => jQuery(`#hotelFormCCAndBillingAddr${index}`),
+    _getForm: (index: number): JQuery => jQuery(`#hotelFormCCAndBillingAddr${index}`),
 
     onApplyHotelMOP(_event: unknown, index: number): void {
-      const form = this._findForm(index);
+      const form = this._getForm(index);
       if (form.check([])) {
         const option = this.options[index];
-        const position = this._findOptions(index).indexOf(option);
+        const position = this._getPaymentOptions(index).indexOf(option);
         const { code, type } = option;
         const otherCC = readDetails(form);
-        if (code === otherCard) otherCC.CCType = this.cardTypes[index]?.code;
+        if (code === otherCardCode) otherCC.CCType = this.cardTypes[index]?.code;
         Object.assign(this.guarantees[index], { position, value: code, type, otherCC });
         vanto.utils.Json.setValue(this.guarantees[index], 'isVisible', false);
-        this._freeWizard();
+        this._enableStepButtons();
       }
       this._refreshScroller();
     },
     /** Enables the buttons that lead to the other checkout steps, unless the form of a hotel is still open. */
-    _freeWizard(): void {
+    _enableStepButtons(): void {
       if (this.guarantees.some(({ isVisible }) => isVisible)) return;
       this.data.dataModel.enableRight = true;
       jQuery('#rightArrow button').removeClass('disabled');

@@ -11,7 +11,7 @@
 }}
 
 {macro cardContent()}
-  {call fieldRows.rows(describeBags(), this)/}
+  {call fieldRows.rows(createLuggageRows(), this)/}
 {/macro}
 
 {/Template}

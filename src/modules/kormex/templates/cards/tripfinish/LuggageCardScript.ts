@@ -1,4 +1,4 @@
-import { listFlights } from '#kormex/js/trips/listFlights';
+import { listFlightBounds } from '#kormex/js/trips/planBounds';
 import type { Amount } from '#kormex/records/Amount';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { LuggageOption } from '#kormex/records/booking/WebfareOffer';
@@ -12,7 +12,7 @@ interface LuggageBound {
 }
 
 /** Compares two indexes as strings, since the booking site may send an index as a string. */
-const isAt = (place: Amount | undefined, position: number): boolean => String(place) === String(position);
+const isSameIndex = (index: Amount | undefined, position: number): boolean => String(index) === String(position);
 
 /** Lets the traveller select bags for low-cost flights, separately for the outbound and the return. */
 export default Vanto.tplScriptDefinition({
@@ -21,8 +21,8 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     $dataReady(): void {
       this.$ExpendableCardLayoutScript.$dataReady.call(this);
-      const flights = listFlights(this.moduleCtrl.getSummaryData(), true);
-      this.luggageDetails = this._listBounds(
+      const flights = listFlightBounds(this.moduleCtrl.getSummaryData(), true);
+      this.luggageDetails = this._createLuggageBounds(
         flights.map(({ segments }) => {
           const [{ origin }] = segments;
           return [origin, ...segments.map(({ destination }) => destination)].map(({ cityCode }) => cityCode).join('-');
@@ -34,29 +34,31 @@ export default Vanto.tplScriptDefinition({
      * Returns the bags for each bound (outbound or return). The booking site sends either one list per bound or a
      * single list for all. Several lists are ignored unless there is exactly one for each bound.
      */
-    _listBounds(routes: string[]): LuggageBound[] {
+    _createLuggageBounds(routes: string[]): LuggageBound[] {
       const lists = this.data.dataModel.listWebfareluggages ?? [];
       if (lists.length > 1 && lists.length !== routes.length) return [];
       return routes.map((route, position) => {
         if (lists.length > 1) {
           const list = lists[position];
-          const luggageList = (isAt(list?.boundIndex, position) && list?.list_luggages) || [];
+          const luggageList = (isSameIndex(list?.boundIndex, position) && list?.list_luggages) || [];
           return { location: route, airlinesStatus: true, luggageList };
         }
         const [list] = lists;
-        const isForAll = ({ boundType }: LuggageOption): boolean =>
-          boundType === 'ITI' && isAt(list?.boundIndex, position);
-        const luggageList = (list?.list_luggages ?? []).filter((bag) => isAt(bag.boundId, position) || isForAll(bag));
+        const isForWholeTrip = ({ boundType }: LuggageOption): boolean =>
+          boundType === 'ITI' && isSameIndex(list?.boundIndex, position);
+        const luggageList = (list?.list_luggages ?? []).filter(
+          (bag) => isSameIndex(bag.boundId, position) || isForWholeTrip(bag),
+        );
         const last = luggageList.at(-1);
         return {
-          location: last && isForAll(last) ? routes.join(' ') : route,
-          airlinesStatus: luggageList.some(isForAll),
+          location: last && isForWholeTrip(last) ? routes.join(' ') : route,
+          airlinesStatus: luggageList.some(isForWholeTrip),
           luggageList,
         };
       });
     },
 
-    describeBags(): FieldRow[] {
+    createLuggageRows(): FieldRow[] {
       const { checkOutData, label } = this.data;
       return this.luggageDetails.flatMap(({ location, luggageList }, position) => {
         if (luggageList.length === 0) return [];

@@ -40,7 +40,7 @@
 {macro airMOD(index)}
   {if hasTwoDeliveries()}{call flights(index)/}{/if}
   <form id="modCardForAir${index|escapeforhtml}" onsubmit="return false">
-    {call fieldRows.row(describeAirDelivery(index), this)/}
+    {call fieldRows.row(createAirDeliveryRow(index), this)/}
   </form>
   {if getAirMOD(index) == "ETCKT"}
     <form id="airFormFOID${index == "2" ? index : ""|escapeforhtml}" onsubmit="return false">
@@ -49,7 +49,7 @@
   {/if}
 {/macro}
 
-{macro FOIDDetails(index)}{call rows(describeDocument(index))/}{/macro}
+{macro FOIDDetails(index)}{call rows(createDocumentRows(index))/}{/macro}
 
 /* The heading of a delivery section, with a button that shows the flights of the section. */
 {macro flights(index)}
@@ -58,18 +58,18 @@
     {call helpButton.button(this, "hideSectionInfo", "infButtonForSegment" + index, index)/}
   </div>
   <div id="infButtonForSegment${index|escapeforhtml}" class="infoContent" style="display: none">
-    {foreach flight inArray listFlights(index)}
+    {foreach flight inArray getFlights(index)}
       <div>{if flight.company.name}${flight.company.name|escapeforhtml} - {/if}${flight.tripNumber|escapeforhtml}&nbsp; ${flight.origin.cityName|escapeforhtml}/ ${flight.destination.cityName|escapeforhtml}</div>
     {/foreach}
   </div>
 {/macro}
 
 {macro railMOD()}
-  <form id="railMODForm" onsubmit="return false">{call fieldRows.row(describeRailDelivery(), this)/}</form>
+  <form id="railMODForm" onsubmit="return false">{call fieldRows.row(createRailDeliveryRow(), this)/}</form>
   {section { id: "railDetails", type: "div", macro: "railDetails" }/}
 {/macro}
 
-{macro railDetails()}{call rows(describeRailDetails())/}{/macro}
+{macro railDetails()}{call rows(createRailDetailRows())/}{/macro}
 
 /* Renders rows of fields. A row can have a help text. */
 {macro rows(list)}

@@ -26,7 +26,7 @@
 {/macro}
 
 {macro airMOP()}
-  <form id="mopCardForAir" onsubmit="return false">{call fieldRows.row(describeAirList(), this)/}</form>
+  <form id="mopCardForAir" onsubmit="return false">{call fieldRows.row(createAirPaymentRow(), this)/}</form>
   {if data.checkOutData.airMOP == "AIR_1"}
     <form id="airFormCCAndBillingAddr" onsubmit="return false">
       {call otherCCForm_CC("air")/}
@@ -36,7 +36,7 @@
 {/macro}
 
 {macro railMOP()}
-  <form id="railMOPForm" onsubmit="return false">{call fieldRows.row(describeRailList(), this)/}</form>
+  <form id="railMOPForm" onsubmit="return false">{call fieldRows.row(createRailPaymentRow(), this)/}</form>
 {/macro}
 
 {/Template}

@@ -1,10 +1,10 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FieldRow, required } from '../../lib/FieldRow';
 import { findCode } from './findCode';
-import { isSiteChoice } from './siteChoices';
+import { isPreselectedBySite } from './sitePreselection';
 
 type Product = 'air' | 'rail';
 
@@ -17,93 +17,96 @@ export default Vanto.tplScriptDefinition({
       attempt('MOPScript', '$dataReady', () => {
         const { type, dataModel } = this.data;
         const { isAir, isLowCost } = dataModel.tripType;
-        this._takeDefaults();
-        if (type === 'rail') this._startWithOffered('rail');
-        else if (isAir) this._startWithOffered('air');
-        else if (isLowCost) this._startWebfare();
+        this._applyDefaults();
+        if (type === 'rail') this._selectOfferedPayment('rail');
+        else if (isAir) this._selectOfferedPayment('air');
+        else if (isLowCost) this._selectDefaultWebfarePayment();
       });
     },
     /** Selects the first payment option if the currently selected one isn't offered. */
-    _startWithOffered(product: Product): void {
+    _selectOfferedPayment(product: Product): void {
       const { checkOutData } = this.data;
       const key = `${product}MOP` as const;
-      const chosen = checkOutData[key];
-      if (!chosen || findCode(this._listChoices(product), chosen)) return;
+      const selectedCode = checkOutData[key];
+      if (!selectedCode || findCode(this._getPaymentOptions(product), selectedCode)) return;
       // If the selection is read-only, the list contains no other option. So clear the selection first.
       delete checkOutData[key];
-      checkOutData[key] = this._listChoices(product)[0].code;
+      checkOutData[key] = this._getPaymentOptions(product)[0].code;
     },
 
-    _listChoices(product: Product): CodeAndName[] {
+    _getPaymentOptions(product: Product): CodeAndName[] {
       const { checkOutData, dataModel } = this.data;
-      const chosen = checkOutData[`${product}MOP`];
-      const offered = product === 'air' ? this.listAirChoices() : (dataModel.rail_mop ?? []);
+      const selectedCode = checkOutData[`${product}MOP`];
+      const offeredOptions = product === 'air' ? this.getAirPaymentOptions() : (dataModel.rail_mop ?? []);
       // If the booking site offers no options, the selected option is the only one.
-      if (offered.length === 0 && chosen) return [{ code: chosen, name: this.__getCCLabel({ code: chosen }) }];
-      return product === 'air' ? offered.filter(({ code }) => this.shouldAirMOPTypeBeDisplayed(code)) : offered;
+      if (offeredOptions.length === 0 && selectedCode)
+        return [{ code: selectedCode, name: this.__getCCLabel({ code: selectedCode }) }];
+      return product === 'air'
+        ? offeredOptions.filter(({ code }) => this.shouldAirMOPTypeBeDisplayed(code))
+        : offeredOptions;
     },
-    listAirChoices(): CodeAndName[] {
+    getAirPaymentOptions(): CodeAndName[] {
       const { dataModel, label } = this.data;
       const { as_per_agreement_mop, call_me, invoicing_corp, cc, userCC } = dataModel;
       const { ACC, CON, INV, AIR_1 } = label.airMOP;
-      const offered = [as_per_agreement_mop && ACC, call_me && CON, invoicing_corp && INV];
-      const choices = offered.flatMap((choice) => (choice ? { code: choice.code, name: choice.label } : []));
+      const offeredLabels = [as_per_agreement_mop && ACC, call_me && CON, invoicing_corp && INV];
+      const options = offeredLabels.flatMap((option) => (option ? { code: option.code, name: option.label } : []));
       if (cc) {
-        choices.push(...(userCC ?? []).map((card) => ({ code: card.code, name: this.__getCCLabel(card) })));
-        choices.push({ code: AIR_1.code, name: AIR_1.label });
+        options.push(...(userCC ?? []).map((card) => ({ code: card.code, name: this.__getCCLabel(card) })));
+        options.push({ code: AIR_1.code, name: AIR_1.label });
       }
-      return choices;
+      return options;
     },
     shouldAirMOPTypeBeDisplayed(code: string): boolean {
       const { checkOutData, dataModel } = this.data;
-      const isReadOnly = dataModel.readonly_air_mop && isSiteChoice(this.data, 'airMOP');
+      const isReadOnly = dataModel.readonly_air_mop && isPreselectedBySite(this.data, 'airMOP');
       return this._isOffered(code, checkOutData.airMOP, isReadOnly);
     },
 
     /** Whether the traveller is changing a booked trip whose means of payment can't be changed. */
-    _isPaymentKept(): boolean {
+    _isPaymentFixed(): boolean {
       const { moduleCtrl } = this;
       return !!moduleCtrl.getSummaryToPnr() && moduleCtrl.getSiteParameters()?.SITE_ALLOW_MOP_MODIF === false;
     },
-    _describeList(product: Product): FieldRow {
+    _createPaymentRow(product: Product): FieldRow {
       const { checkOutData, config, dataModel, label } = this.data;
-      const isOfSite = isSiteChoice(this.data, `${product}MOP`);
-      const isReadOnly = isOfSite && !!dataModel[`readonly_${product}_mop`];
+      const isPreselected = isPreselectedBySite(this.data, `${product}MOP`);
+      const isReadOnly = isPreselected && !!dataModel[`readonly_${product}_mop`];
       const list = {
         id: `${product}MOPSelect`,
         title: config.cardTitle,
-        options: this._listChoices(product),
+        options: this._getPaymentOptions(product),
         value: checkOutData[`${product}MOP`],
         prompt: label.EmptySelection,
         checks: required,
-        isFixed: isReadOnly || (isOfSite && this._isPaymentKept()),
+        isFixed: isReadOnly || (isPreselected && this._isPaymentFixed()),
         onChange: product === 'air' ? this.setAirMOP : this.setRailMOP,
       };
       return { fields: [list], isReadOnly };
     },
-    describeAirList(): FieldRow {
-      return this._describeList('air');
+    createAirPaymentRow(): FieldRow {
+      return this._createPaymentRow('air');
     },
-    describeRailList(): FieldRow {
-      return this._describeList('rail');
+    createRailPaymentRow(): FieldRow {
+      return this._createPaymentRow('rail');
     },
 
     setAirMOP(event: TapEvent): void {
-      this._choose(event, 'air');
+      this._setPayment(event, 'air');
     },
     setRailMOP(event: TapEvent): void {
-      this._choose(event, 'rail');
+      this._setPayment(event, 'rail');
     },
-    _choose(event: TapEvent, product: Product): void {
+    _setPayment(event: TapEvent, product: Product): void {
       stop(event);
-      vanto.utils.Json.setValue(this.data.checkOutData, `${product}MOP`, readField(`${product}MOPSelect`));
-      this._measureAgain();
+      vanto.utils.Json.setValue(this.data.checkOutData, `${product}MOP`, getFieldValue(`${product}MOPSelect`));
+      this._refreshScrollerAfterResize();
     },
 
-    describeWebfareList(): FieldRow {
+    createWebfarePaymentRow(): FieldRow {
       const { readonly_webfare_mop, TLATicketless } = this.data.dataModel;
-      const row = this.$PaymentCardScript.describeWebfareList.call(this);
-      const isFixed = TLATicketless ? this._isPaymentKept() : this._hasOneWebfareCard();
+      const row = this.$PaymentCardScript.createWebfarePaymentRow.call(this);
+      const isFixed = TLATicketless ? this._isPaymentFixed() : this._hasOneWebfareCard();
       const isReadOnly = !!readonly_webfare_mop;
       return { ...row, fields: [{ ...row.fields[0], isFixed: isFixed || isReadOnly }], isReadOnly };
     },

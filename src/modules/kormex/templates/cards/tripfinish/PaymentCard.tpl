@@ -20,9 +20,9 @@
 {/macro}
 
 {macro webfareMOP()}
-  {call fieldRows.row(describeWebfareList(), this)/}
+  {call fieldRows.row(createWebfarePaymentRow(), this)/}
   {if needsSecurityCode()}
-    <form id="formCCSecurityCode" onsubmit="return false">{call fieldRows.row(describeStoredCode(), this)/}</form>
+    <form id="formCCSecurityCode" onsubmit="return false">{call fieldRows.row(createStoredCardCodeRow(), this)/}</form>
   {elseif data.checkOutData.webfareMOP == "LCC_1"/}
     <form id="webfareFormCCAndBillingAddr" onsubmit="return false">
       {call otherCCForm_CC("webfare")/}
@@ -33,13 +33,13 @@
 
 {macro otherCCForm_CC(mopType)}
   <div id="${getCardForm(mopType).cardBlock|escapeforhtml}">
-    {call fieldRows.rows(describeCard(mopType), this)/}
+    {call fieldRows.rows(createCardRows(mopType), this)/}
   </div>
 {/macro}
 
 {macro otherCCForm_billingAddress(mopType)}
-  <div id="${getCardForm(mopType).billingBlock|escapeforhtml}" {if !isAddressTyped(mopType)}style="display: none"{/if}>
-    {call fieldRows.rows(describeBilling(mopType), this)/}
+  <div id="${getCardForm(mopType).billingBlock|escapeforhtml}" {if !isOtherAddressSelected(mopType)}style="display: none"{/if}>
+    {call fieldRows.rows(createBillingRows(mopType), this)/}
   </div>
 {/macro}
 

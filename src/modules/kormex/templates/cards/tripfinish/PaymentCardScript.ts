@@ -1,18 +1,18 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { PaymentCard } from '#kormex/records/booking/AirPaymentOffer';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FieldRow, required } from '../../lib/FieldRow';
 import { otherCard } from './otherCard';
-import { takeSiteChoice } from './siteChoices';
-import { storedCards } from './storedCards';
+import { applySitePreselection } from './sitePreselection';
+import { storedCardCodes } from './storedCards';
 
 /**
  * Returns the code under which a payment option for low-cost flights is stored. The option to enter another card is
  * "AIR_1" in the list, but is stored as "LCC_1".
  */
-const keepCode = (code: string): string => (code === 'AIR_1' ? 'LCC_1' : code);
+const getStoredCode = (code: string): string => (code === 'AIR_1' ? 'LCC_1' : code);
 
 /**
  * The common base of the form sections in which the traveller selects how to pay for flights or trains. It contains the
@@ -29,18 +29,18 @@ export default Vanto.tplScriptDefinition({
      * Applies the means of payment that the booking site has preselected. For flights and trains this happens only
      * once, so that the traveller's own selection is preserved afterwards.
      */
-    _takeDefaults(): void {
+    _applyDefaults(): void {
       this.$ExpendableCardLayoutScript.$dataReady.call(this);
       const { checkOutData, dataModel } = this.data;
       const { isAir, isLowCost, isRail, isHotel } = dataModel.tripType;
-      const isMeant = { air: isAir, webfare: isLowCost, rail: isRail };
+      const isInTrip = { air: isAir, webfare: isLowCost, rail: isRail };
       for (const product of ['air', 'webfare', 'rail'] as const) {
         const source = `selected_${product}_mop` as const;
-        if (!isMeant[product] || !dataModel[source]) continue;
-        takeSiteChoice(this.data, { [`${product}MOP`]: dataModel[source] });
+        if (!isInTrip[product] || !dataModel[source]) continue;
+        applySitePreselection(this.data, { [`${product}MOP`]: dataModel[source] });
         dataModel[source] = null;
       }
-      if (isLowCost) this._takeCodeDefault();
+      if (isLowCost) this._applySecurityCodeDefault();
 
       const { hotelMop, selected_hotel_mop } = dataModel;
       if (!isHotel || !selected_hotel_mop || !hotelMop?.length) return;
@@ -48,10 +48,10 @@ export default Vanto.tplScriptDefinition({
       checkOutData.hotelMOP ??= hotelMop[0].code;
     },
     /**
-     * Shows the field for the card's security code if this is the booking site's default. `_startWebfare` may hide the
+     * Shows the field for the card's security code if this is the booking site's default. `_selectDefaultWebfarePayment` may hide the
      * field again, depending on the selected card.
      */
-    _takeCodeDefault(): void {
+    _applySecurityCodeDefault(): void {
       const { checkOutData, dataModel } = this.data;
       if (dataModel.displayCVVSection || dataModel.displayTLACVVSection) checkOutData.displayCVVSection = true;
       // Clear both defaults, so that they don't override the traveller's later selection.
@@ -62,31 +62,31 @@ export default Vanto.tplScriptDefinition({
      * Selects the first card in the list if the selected card isn't offered. Then shows or hides the field for the
      * security code, depending on the card.
      */
-    _startWebfare(): void {
+    _selectDefaultWebfarePayment(): void {
       const { checkOutData } = this.data;
-      const cards = this._findWebfareCards();
+      const cards = this._getWebfareCards();
       checkOutData.webfareMOP ??= cards.find(({ code }) => code)?.code;
-      const listCodes = (): string[] => this.listWebfareChoices().map(({ code }) => keepCode(code));
-      const chosen = checkOutData.webfareMOP;
-      if (!listCodes().includes(chosen ?? '')) {
+      const getOfferedCodes = (): string[] => this.getWebfarePaymentOptions().map(({ code }) => getStoredCode(code));
+      const selectedCode = checkOutData.webfareMOP;
+      if (!getOfferedCodes().includes(selectedCode ?? '')) {
         // If the selection is read-only, the list contains no other card. So clear the selection first.
         delete checkOutData.webfareMOP;
-        checkOutData.webfareMOP = listCodes()[0] ?? chosen;
+        checkOutData.webfareMOP = getOfferedCodes()[0] ?? selectedCode;
       }
       const { CVVSupported } = cards.find(({ code }) => code === checkOutData.webfareMOP) ?? {};
       if (!isUndefined(CVVSupported)) checkOutData.displayCVVSection = CVVSupported;
     },
 
-    _findWebfareCards(): PaymentCard[] {
+    _getWebfareCards(): PaymentCard[] {
       const { webfareCC, userCC } = this.data.dataModel;
       return (webfareCC?.length ? webfareCC : userCC) ?? [];
     },
-    listWebfareChoices(): CodeAndName[] {
+    getWebfarePaymentOptions(): CodeAndName[] {
       const { dataModel, label } = this.data;
-      const cards = this._findWebfareCards().filter(({ code }) => this.shouldWebFareMOPTypeBeDisplayed(code));
-      const choices = cards.map((card) => ({ code: card.code, name: this.__getCCLabel(card) }));
-      if (dataModel.readonly_webfare_mop === false) choices.push({ code: 'AIR_1', name: label.airMOP.AIR_1.label });
-      return choices;
+      const cards = this._getWebfareCards().filter(({ code }) => this.shouldWebFareMOPTypeBeDisplayed(code));
+      const options = cards.map((card) => ({ code: card.code, name: this.__getCCLabel(card) }));
+      if (dataModel.readonly_webfare_mop === false) options.push({ code: 'AIR_1', name: label.airMOP.AIR_1.label });
+      return options;
     },
     shouldWebFareMOPTypeBeDisplayed(code: string): boolean {
       const { checkOutData, dataModel } = this.data;
@@ -96,8 +96,8 @@ export default Vanto.tplScriptDefinition({
      * Whether the traveller can select the option with the given code. Once an option is selected in a read-only list,
      * the list offers no other option.
      */
-    _isOffered(code: string, chosen?: string, isReadOnly?: boolean | null): boolean {
-      return !['LCC_1', 'GUAR_HOTEL_1'].includes(code) && (!chosen || !isReadOnly || code === chosen);
+    _isOffered(code: string, selectedCode?: string, isReadOnly?: boolean | null): boolean {
+      return !['LCC_1', 'GUAR_HOTEL_1'].includes(code) && (!selectedCode || !isReadOnly || code === selectedCode);
     },
 
     /**
@@ -105,17 +105,17 @@ export default Vanto.tplScriptDefinition({
      * its code.
      */
     __getCCLabel({ code, name }: PaymentCard): string {
-      const kinds: Record<string, { label: string } | undefined> = this.data.label.airMOP;
-      const own = this.data.dataModel.userCC?.find((card) => card.code === code);
-      return name || own?.name || (kinds[code]?.label ?? '');
+      const labelsByCode: Record<string, { label: string } | undefined> = this.data.label.airMOP;
+      const profileCard = this.data.dataModel.userCC?.find((card) => card.code === code);
+      return name || profileCard?.name || (labelsByCode[code]?.label ?? '');
     },
 
-    describeWebfareList(): FieldRow {
+    createWebfarePaymentRow(): FieldRow {
       const { checkOutData, config } = this.data;
       const list = {
         id: 'webfareMOPSelect',
         title: config.cardTitle,
-        options: this.listWebfareChoices(),
+        options: this.getWebfarePaymentOptions(),
         value: checkOutData.webfareMOP === 'LCC_1' ? 'AIR_1' : checkOutData.webfareMOP,
         isFixed: this._hasOneWebfareCard(),
         onChange: this.setWebfareMOP,
@@ -123,25 +123,25 @@ export default Vanto.tplScriptDefinition({
       return { id: 'webfareMOPSelect-wrapper', fields: [list] };
     },
     _hasOneWebfareCard(): boolean {
-      return this._findWebfareCards().length === 1 && this.data.dataModel.readonly_webfare_mop !== false;
+      return this._getWebfareCards().length === 1 && this.data.dataModel.readonly_webfare_mop !== false;
     },
     setWebfareMOP(event: TapEvent): void {
       stop(event);
       const { checkOutData } = this.data;
-      const chosen = readField('webfareMOPSelect');
-      const card = this._findWebfareCards().find(({ code }) => code === chosen);
+      const selectedCode = getFieldValue('webfareMOPSelect');
+      const card = this._getWebfareCards().find(({ code }) => code === selectedCode);
       // Discard the security code, because it belongs to the previously selected card.
       delete checkOutData.CCDigitCode;
       checkOutData.displayCVVSection = !!card?.CVVSupported;
-      vanto.utils.Json.setValue(checkOutData, 'webfareMOP', keepCode(chosen));
-      this._measureAgain();
+      vanto.utils.Json.setValue(checkOutData, 'webfareMOP', getStoredCode(selectedCode));
+      this._refreshScrollerAfterResize();
     },
 
     needsSecurityCode(): boolean {
       const { webfareMOP, displayCVVSection } = this.data.checkOutData;
-      return !!displayCVVSection && storedCards.includes(webfareMOP ?? '');
+      return !!displayCVVSection && storedCardCodes.includes(webfareMOP ?? '');
     },
-    describeSecurityCode(value?: string): FieldRow {
+    createSecurityCodeRow(value?: string): FieldRow {
       const code = {
         id: 'CCSecurityCode',
         type: 'password',
@@ -153,14 +153,14 @@ export default Vanto.tplScriptDefinition({
       } as const;
       return { label: this.data.label.otherCC.SecurityCode, fields: [code] };
     },
-    describeStoredCode(): FieldRow {
-      const { fields, ...row } = this.describeSecurityCode(this.data.checkOutData.CCDigitCode);
+    createStoredCardCodeRow(): FieldRow {
+      const { fields, ...row } = this.createSecurityCodeRow(this.data.checkOutData.CCDigitCode);
       return { ...row, fields: [{ ...fields[0], name: 'securityCode', onChange: this.onSecurityCodeChange }] };
     },
     onSecurityCodeChange(): void {
       this.moduleCtrl.raiseEvent({
         name: 'tripFinish.saveData',
-        keyData: ['CCDigitCode', readField('CCSecurityCode')],
+        keyData: ['CCDigitCode', getFieldValue('CCSecurityCode')],
       });
     },
   },

@@ -15,12 +15,12 @@
   <div class="tsaInfo">
     <div>
       ${labels.cond|escapeforhtml}
-      <div class="tsalink" role="link" {call common.chooseTouchAction("openInformation", this)/}>${labels.info|escapeforhtml}</div>
+      <div class="tsalink" role="link" {call common.chooseTouchAction("openTsaInformation", this)/}>${labels.info|escapeforhtml}</div>
     </div>
     {call svgResources.ico_disabled_tickmark("large")/}
   </div>
   <form id="tsaCard" onsubmit="return false">
-    {call fieldRows.rows(describeTraveller(), this)/}
+    {call fieldRows.rows(createTravellerRows(), this)/}
   </form>
 {/macro}
 

@@ -1,19 +1,19 @@
 import { openAddress } from '#kormex/js/shared/addresses';
-import { readDateText } from '#kormex/js/shared/readDateText';
+import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
 import type { TsaData } from '#kormex/records/booking/TravellerInput';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FieldRow, type FormField, required } from '#kormex/templates/lib/FieldRow';
-import { listMonthNames, listNumbers } from './dateLists';
+import { createNumberOptions, getMonthNames } from './dateLists';
 import { findCode } from './findCode';
 
 type DatePart = 'day' | 'month' | 'year';
 
 const sexes = [{ code: 'M' }, { code: 'F' }] as const;
 
-function listYears(): CodeAndName[] {
+function getBirthYearOptions(): CodeAndName[] {
   const thisYear = new Date().getFullYear();
-  return listNumbers(thisYear, thisYear - 100);
+  return createNumberOptions(thisYear, thisYear - 100);
 }
 
 /** Lets the traveller enter the personal details that the aviation security authority (TSA) requires. */
@@ -33,30 +33,30 @@ export default Vanto.tplScriptDefinition({
     _readProfile(): TsaData {
       const [traveller] = this.moduleCtrl.getSummaryData()?.json?.TRAVELLER_INFORMATION ?? [];
       const { MIDDLE_NAME, DATE_OF_BIRTH, GENDER } = traveller?.IDENTITY_INFORMATION ?? {};
-      const birth = readDateText(DATE_OF_BIRTH);
-      const year = birth && String(birth.getFullYear());
+      const birthDate = parseLocalDate(DATE_OF_BIRTH);
+      const year = birthDate && String(birthDate.getFullYear());
       return {
         middleName: MIDDLE_NAME ?? '',
         dateInfo: {
-          day: birth ? String(birth.getDate()) : '',
-          month: birth ? String(birth.getMonth()) : '',
-          year: findCode(listYears(), year) ?? '',
-          monthNames: listMonthNames(),
+          day: birthDate ? String(birthDate.getDate()) : '',
+          month: birthDate ? String(birthDate.getMonth()) : '',
+          year: findCode(getBirthYearOptions(), year) ?? '',
+          monthNames: getMonthNames(),
         },
         gender: findCode(sexes, GENDER) ?? '',
       };
     },
 
-    openInformation(): void {
+    openTsaInformation(): void {
       openAddress(securityDataUrl);
     },
 
-    _getTraveller(): TsaData {
+    _getTsaData(): TsaData {
       return this.data.checkOutData.tsaData as TsaData;
     },
-    describeTraveller(): FieldRow[] {
+    createTravellerRows(): FieldRow[] {
       const { midname, dob, gender, male, female } = this.moduleRes.res.tsa.label;
-      const traveller = this._getTraveller();
+      const traveller = this._getTsaData();
       const names = { M: male, F: female };
       const middleName: FormField = {
         id: 'middleName',
@@ -74,35 +74,35 @@ export default Vanto.tplScriptDefinition({
       };
       return [
         { label: midname, fields: [middleName] },
-        { id: 'tsaDob', isStacked: true, label: `${dob.trim()}*`, fields: this._describeBirthday() },
+        { id: 'tsaDob', isStacked: true, label: `${dob.trim()}*`, fields: this._createBirthDateFields() },
         { label: `${gender}*`, fields: [{ ...sex, prompt: this.data.label.EmptySelection }] },
       ];
     },
-    _describeBirthday(): FormField[] {
-      const { day, month, year, monthNames } = this._getTraveller().dateInfo;
+    _createBirthDateFields(): FormField[] {
+      const { day, month, year, monthNames } = this._getTsaData().dateInfo;
       const { label } = this.data;
       const months = monthNames.map((name, index) => ({ code: String(index), name }));
       const describe = (id: string, part: DatePart, value: string, options: FormField['options']): FormField => {
         return { id, title: label[part], prompt: label[part], value, options, onChange: this.setDate, argument: part };
       };
       return [
-        describe('dobDay', 'day', day, listNumbers(1, 31)),
+        describe('dobDay', 'day', day, createNumberOptions(1, 31)),
         describe('dobMonth', 'month', month, months),
-        describe('dobYear', 'year', year, listYears()),
+        describe('dobYear', 'year', year, getBirthYearOptions()),
       ];
     },
 
     setMiddleName({ target }: vanto.templates.DomEventWrapper): void {
-      this._getTraveller().middleName = target?.getValue() ?? '';
+      this._getTsaData().middleName = target?.getValue() ?? '';
     },
     /** Stores a part of the date of birth, and removes the page's error message about the date. */
     setDate({ target }: vanto.templates.DomEventWrapper, part: DatePart): void {
-      this._getTraveller().dateInfo[part] = target?.getValue() ?? '';
+      this._getTsaData().dateInfo[part] = target?.getValue() ?? '';
       jQuery('#tsaDob').removeClass('error');
       jQuery('#invalidDateError').remove();
     },
     setGender({ target }: vanto.templates.DomEventWrapper): void {
-      this._getTraveller().gender = target?.getValue() as TsaData['gender'];
+      this._getTsaData().gender = target?.getValue() as TsaData['gender'];
     },
   },
 });

@@ -12,7 +12,7 @@
 }}
 
 {macro cardContent()}
-  {var pass = findPass()/}
+  {var pass = getSinglePass()/}
   {if pass}
     <div class="travelPass">
       <div>
@@ -22,11 +22,11 @@
       {if data.specialProgram.readOnlyTPC}
         {call svgResources.ico_check("normal")/}
       {else/}
-        {@html:Template { classpath: "modules.core.ui.common.OnOffSwitch", data: describeSwitch() }/}
+        {@html:Template { classpath: "modules.core.ui.common.OnOffSwitch", data: createSwitchData() }/}
       {/if}
     </div>
-  {elseif !isEmpty(data.choices)/}
-    <form id="travelPassForm" onsubmit="return false">{call fieldRows.row(describeChoice(), this)/}</form>
+  {elseif !isEmpty(data.options)/}
+    <form id="travelPassForm" onsubmit="return false">{call fieldRows.row(createPassRow(), this)/}</form>
   {/if}
 {/macro}
 

@@ -18,23 +18,23 @@ export default Vanto.tplScriptDefinition({
        * The travel passes to choose from, with their ids as codes. Empty if there is only one pass, or if the traveller
        * doesn't have to use a pass.
        */
-      choices: CodeAndName[];
-      chosen?: string;
+      options: CodeAndName[];
+      selectedId?: string;
     };
   },
   $prototype: {
-    findPass(): PassCard | undefined {
+    getSinglePass(): PassCard | undefined {
       const { multiPassCard, specialProgram } = this.data;
       return multiPassCard ? undefined : findOnlyPass(specialProgram);
     },
 
-    describeChoice(): FieldRow {
-      const { choices, chosen, config, label } = this.data;
+    createPassRow(): FieldRow {
+      const { options, selectedId, config, label } = this.data;
       const list = {
         id: 'travelPassSelect',
         title: config.cardTitle,
-        options: choices,
-        value: chosen,
+        options,
+        value: selectedId,
         prompt: label.EmptySelection,
         checks: required,
         onChange: this.setPass,
@@ -42,10 +42,10 @@ export default Vanto.tplScriptDefinition({
       return { fields: [list] };
     },
     setPass({ target }: vanto.templates.DomEventWrapper): void {
-      this.data.chosen = target?.getValue();
+      this.data.selectedId = target?.getValue();
     },
 
-    describeSwitch(): InstanceType<typeof modules.core.ui.common.OnOffSwitchScript>['data'] {
+    createSwitchData(): InstanceType<typeof modules.core.ui.common.OnOffSwitchScript>['data'] {
       const { data } = this;
       return {
         label: data.label.travelPass,

@@ -17,7 +17,7 @@
 {macro options()}
   {var webfare = data.dataModel.webfareInfo/}
   <form id="webfareForm" onsubmit="return false">
-    {if webfare && !isEmpty(webfare.slistBagProviders)}{call fieldRows.row(describeBags(webfare), this)/}{/if}
+    {if webfare && !isEmpty(webfare.slistBagProviders)}{call fieldRows.row(createBagsRow(webfare), this)/}{/if}
     {if webfare && webfare.prioBoardingSupported}
       <div class="OnerowInput fieldRow"><div><span class="fieldName">${data.label.SpeedyBoardingOption|escapeforhtml}</span></div></div>
       <div id="speedyBoardingOptions">

@@ -1,8 +1,8 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { WebfareInfo } from '#kormex/records/booking/WebfareOffer';
 import { type FieldRow, required } from '../../lib/FieldRow';
-import { listNumbers, nameItself } from './dateLists';
+import { createNumberOptions, createOption } from './dateLists';
 
 /** The options for bags and priority boarding on low-cost flights. */
 export default Vanto.tplScriptDefinition({
@@ -13,13 +13,13 @@ export default Vanto.tplScriptDefinition({
     /**
      * Creates the list for the number of bags. If the booking site sends no maximum, the default number is the maximum.
      */
-    describeBags({ defaultBagsNumber, maxBags }: WebfareInfo): FieldRow {
+    createBagsRow({ defaultBagsNumber, maxBags }: WebfareInfo): FieldRow {
       const { checkOutData, label } = this.data;
-      const usual = defaultBagsNumber || 0;
+      const defaultNumber = defaultBagsNumber || 0;
       const list = {
         id: 'numberOfBags',
-        options: [nameItself(''), ...listNumbers(0, Number(maxBags || usual))],
-        value: String(checkOutData.numberOfBags ?? usual),
+        options: [createOption(''), ...createNumberOptions(0, Number(maxBags || defaultNumber))],
+        value: String(checkOutData.numberOfBags ?? defaultNumber),
         checks: required,
         onChange: this.setBags,
       };
@@ -27,7 +27,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     setBags(): void {
-      vanto.utils.Json.setValue(this.data.checkOutData, 'numberOfBags', readField('numberOfBags'));
+      vanto.utils.Json.setValue(this.data.checkOutData, 'numberOfBags', getFieldValue('numberOfBags'));
     },
 
     isPrioBoardingChecked(offer: string): boolean {

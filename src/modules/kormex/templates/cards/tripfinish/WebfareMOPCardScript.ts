@@ -6,8 +6,8 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     $dataReady(): void {
       attempt('webfareMOPCardScript', '$dataReady', () => {
-        this._takeDefaults();
-        if (this.data.dataModel.tripType.isLowCost) this._startWebfare();
+        this._applyDefaults();
+        if (this.data.dataModel.tripType.isLowCost) this._selectDefaultWebfarePayment();
       });
     },
   },

@@ -1,13 +1,13 @@
 import type { DocumentType, IdentityDocument, Passport } from '#kormex/records/booking/AirDeliveryOffer';
 import type { Identification } from '#kormex/records/booking/DeliveryInput';
 import type { ProfileCard } from '#kormex/records/User';
-import { digits, type FormField, required } from '#kormex/templates/lib/FieldRow';
+import { type FormField, required, requiredNumber } from '#kormex/templates/lib/FieldRow';
 import { members } from '#vanto/global/members';
 import type { DeliveryRow } from './DeliveryRow';
 import { findCode } from './findCode';
 import { listProgrammes } from './listProgrammes';
 
-interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
+interface ModCardScript extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
 
 /**
  * A section of the form for the delivery of tickets. Section "2" is for the return, if its tickets are delivered
@@ -19,13 +19,14 @@ export type Section = '1' | '2';
  * The selection lists for the identity document: the type of document (`FOID`), and the credit card (`CCFOID`),
  * frequent-flyer programme (`FFFOID`) or passport (`PPFOID`) that serves as the document.
  */
-type Kind = 'FOID' | 'CCFOID' | 'FFFOID' | 'PPFOID';
-type ChoiceKey = `selected${Kind}${'' | '2'}`;
+type DocumentListName = 'FOID' | 'CCFOID' | 'FFFOID' | 'PPFOID';
+type SelectionKey = `selected${DocumentListName}${'' | '2'}`;
 
 /** The code of the selected entry in each list. Keys that end in "2" belong to the second section of the form. */
-export type DocumentChoices = Partial<Record<ChoiceKey, string>>;
+export type DocumentSelections = Partial<Record<SelectionKey, string>>;
 
-const getKey = (kind: Kind, index: Section): ChoiceKey => `selected${kind}${index === '1' ? '' : '2'}`;
+const getSelectionKey = (kind: DocumentListName, index: Section): SelectionKey =>
+  `selected${kind}${index === '1' ? '' : '2'}`;
 
 /** The code of the option to enter a frequent-flyer programme or passport that isn't in the profile. */
 const other = 'NEW';
@@ -36,31 +37,35 @@ const selectedPassports: Partial<Record<string, string>> = { PP_1: 'P1', PP_2: '
 const lettersAndDigits = { validators: 'req|alphanum', codes: '350004|350006' };
 
 /** The fields for the document that identifies the holder of an e-ticket. */
-export const documents = members<Card>()({
+export const documents = members<ModCardScript>()({
   /** Returns the identity document that is stored for a section of the form. */
   _getDocument(index: Section): Identification | null | undefined {
     const { document, document2 } = this.data.checkOutData;
     return index === '1' ? document : document2;
   },
-  _forgetDocument(index: Section): void {
+  _clearDocument(index: Section): void {
     delete this.data.checkOutData[index === '1' ? 'document' : 'document2'];
   },
 
-  describeDocument(index: Section): DeliveryRow[] {
+  createDocumentRows(index: Section): DeliveryRow[] {
     const { dataModel } = this.data;
     const { airDefaultFoidValues, FOID_enabled, foidList } = dataModel;
     const types = (foidList ?? []).filter(({ code }) => code !== 'FF' || listProgrammes(dataModel).length > 0);
     if (!FOID_enabled || types.length === 0) return [];
-    const codes = [this.data[getKey('FOID', index)], this._getDocument(index)?.type, airDefaultFoidValues?.[0]?.code];
+    const codes = [
+      this.data[getSelectionKey('FOID', index)],
+      this._getDocument(index)?.type,
+      airDefaultFoidValues?.[0]?.code,
+    ];
     const type = types.find(({ code }) => code === findCode(types, ...codes)) ?? types[0];
     const options = types.map(({ code, name }) => ({ code, name: name ?? '' }));
     const list = { id: `docType${index}`, value: type.code, options, onChange: this.setFOID, argument: index };
-    return [{ label: this.data.label.DocumentType, fields: [list] }, ...this._describeDetails(type, index)];
+    return [{ label: this.data.label.DocumentType, fields: [list] }, ...this._createDocumentDetailRows(type, index)];
   },
-  _describeDetails(type: IdentityDocument, index: Section): DeliveryRow[] {
-    if (type.code === 'CC') return this._describeCard(index);
-    if (type.code === 'FF') return this._describeProgramme(index);
-    if (type.code === 'PP' && !isEmpty(this.data.dataModel.passports)) return this._describePassport(index);
+  _createDocumentDetailRows(type: IdentityDocument, index: Section): DeliveryRow[] {
+    if (type.code === 'CC') return this._createCreditCardRows(index);
+    if (type.code === 'FF') return this._createProgrammeRows(index);
+    if (type.code === 'PP' && !isEmpty(this.data.dataModel.passports)) return this._createPassportRows(index);
     const field: FormField = {
       // The validation expects a passport number in the field `FOIDPPVALUE`, even if the profile has no passports.
       id: (type.code === 'PP' ? 'FOIDPPVALUE' : 'FOIDDOCNUM') + index,
@@ -76,11 +81,11 @@ export const documents = members<Card>()({
    * Creates the fields for a credit card that serves as the document. The list contains the cards of the profile,
    * followed by the card types. The traveller selects a card type to enter a card that isn't in the profile.
    */
-  _describeCard(index: Section): DeliveryRow[] {
+  _createCreditCardRows(index: Section): DeliveryRow[] {
     const { dataModel, label } = this.data;
     const { airDefaultFoidValues, listCC, selected_air_document } = dataModel;
     const document = this._getDocument(index);
-    const cards = this._listProfileCards();
+    const cards = this._getProfileCards();
     const types = listCC ?? [];
     const options = [
       ...cards.map(({ id, description }) => ({ code: id, name: description || this.getCCDescription(id) })),
@@ -90,12 +95,12 @@ export const documents = members<Card>()({
       })),
     ];
     const [profileDocument] = airDefaultFoidValues ?? [];
-    const codes = [this.data[getKey('CCFOID', index)], document?.detail, selected_air_document, cards[0]?.id];
-    const chosen = findCode(options, ...codes, profileDocument?.vendor) ?? options[0]?.code;
-    const isOther = types.some(({ code }) => code === chosen);
-    const profileNumber = profileDocument?.vendor === chosen && !document?.number ? profileDocument?.value : null;
-    const number = cards.find(({ id }) => id === chosen)?.accountNumber || profileNumber;
-    const list = { id: `CCFOID${index}`, value: chosen, options, onChange: this.setCCFOID, argument: index };
+    const codes = [this.data[getSelectionKey('CCFOID', index)], document?.detail, selected_air_document, cards[0]?.id];
+    const selectedCode = findCode(options, ...codes, profileDocument?.vendor) ?? options[0]?.code;
+    const isOther = types.some(({ code }) => code === selectedCode);
+    const profileNumber = profileDocument?.vendor === selectedCode && !document?.number ? profileDocument?.value : null;
+    const number = cards.find(({ id }) => id === selectedCode)?.accountNumber || profileNumber;
+    const list = { id: `CCFOID${index}`, value: selectedCode, options, onChange: this.setCCFOID, argument: index };
     const field: FormField = number
       ? { id: `storedNumber${index}`, name: 'docNumber', value: number, isFixed: true }
       : {
@@ -104,7 +109,7 @@ export const documents = members<Card>()({
           value: document?.number,
           inputMode: 'numeric',
           autocomplete: 'cc-number',
-          checks: digits,
+          checks: requiredNumber,
         };
     const marker: FormField[] = isOther ? [{ id: 'FOIDIsOtherCC', type: 'hidden', value: 'true' }] : [];
     return [
@@ -113,7 +118,7 @@ export const documents = members<Card>()({
     ];
   },
   /** Returns the cards of the profile that can identify the traveller. The company's own card ("GHOST_1") can't. */
-  _listProfileCards(): ProfileCard[] {
+  _getProfileCards(): ProfileCard[] {
     return (this.moduleCtrl.getUser()?.creditCards ?? []).filter(({ id }) => id !== 'GHOST_1');
   },
   getCCDescription(id: string): string {
@@ -121,7 +126,7 @@ export const documents = members<Card>()({
     return names[id]?.label ?? '';
   },
 
-  _describeProgramme(index: Section): DeliveryRow[] {
+  _createProgrammeRows(index: Section): DeliveryRow[] {
     const { dataModel, label } = this.data;
     const { name, other: otherName, value: numberName } = label.frequentFlyer;
     const programmes = listProgrammes(dataModel);
@@ -130,19 +135,19 @@ export const documents = members<Card>()({
       { code: other, name: otherName },
     ];
     const document = this._getDocument(index);
-    const codes = [this.data[getKey('FFFOID', index)], document?.detail, document && other];
-    const chosen = findCode(options, ...codes) ?? options[0].code;
-    const stored = programmes.find(({ code }) => (code ?? '') === chosen)?.value;
+    const codes = [this.data[getSelectionKey('FFFOID', index)], document?.detail, document && other];
+    const selectedCode = findCode(options, ...codes) ?? options[0].code;
+    const storedNumber = programmes.find(({ code }) => (code ?? '') === selectedCode)?.value;
     return [
       {
         label: name,
-        fields: [{ id: `FFFOID${index}`, value: chosen, options, onChange: this.setFFFOID, argument: index }],
+        fields: [{ id: `FFFOID${index}`, value: selectedCode, options, onChange: this.setFFFOID, argument: index }],
       },
-      { label: numberName, fields: [this._describeNumber(`FOIDFFVALUE${index}`, stored, document?.number)] },
+      { label: numberName, fields: [this._createNumberField(`FOIDFFVALUE${index}`, storedNumber, document?.number)] },
     ];
   },
 
-  _describePassport(index: Section): DeliveryRow[] {
+  _createPassportRows(index: Section): DeliveryRow[] {
     const { dataModel, label } = this.data;
     const passports = (dataModel.passports ?? []).filter(({ number }) => number);
     const options = [
@@ -151,16 +156,19 @@ export const documents = members<Card>()({
     ];
     const document = this._getDocument(index);
     const selected = selectedPassports[dataModel.selected_air_document ?? ''];
-    const codes = [this.data[getKey('PPFOID', index)], document?.detail, document ? other : selected];
-    const chosen = findCode(options, ...codes) ?? other;
-    const stored = passports.find(({ code }) => code === chosen)?.number;
-    const typed = document?.detail === other ? document.number : '';
+    const codes = [this.data[getSelectionKey('PPFOID', index)], document?.detail, document ? other : selected];
+    const selectedCode = findCode(options, ...codes) ?? other;
+    const storedNumber = passports.find(({ code }) => code === selectedCode)?.number;
+    const enteredNumber = document?.detail === other ? document.number : '';
     return [
       {
         label: label.documentType.PP.label,
-        fields: [{ id: `PPFOID${index}`, value: chosen, options, onChange: this.setPPFOID, argument: index }],
+        fields: [{ id: `PPFOID${index}`, value: selectedCode, options, onChange: this.setPPFOID, argument: index }],
       },
-      { label: label.otherCC.Number, fields: [this._describeNumber(`FOIDPPVALUE${index}`, stored, typed)] },
+      {
+        label: label.otherCC.Number,
+        fields: [this._createNumberField(`FOIDPPVALUE${index}`, storedNumber, enteredNumber)],
+      },
     ];
   },
   setPassportData(passports?: Passport[] | null): void {
@@ -169,36 +177,38 @@ export const documents = members<Card>()({
   },
 
   /** Creates the field for the number of a document. A number from the profile can't be changed here. */
-  _describeNumber(id: string, stored?: string | null, typed?: string | null): FormField {
+  _createNumberField(id: string, storedNumber?: string | null, enteredNumber?: string | null): FormField {
     const field: FormField = { id, name: 'docNumber', capitals: 'characters' };
-    return stored ? { ...field, value: stored, isFixed: true } : { ...field, value: typed, checks: required };
+    return storedNumber
+      ? { ...field, value: storedNumber, isFixed: true }
+      : { ...field, value: enteredNumber, checks: required };
   },
 
   setFOID(event: vanto.templates.DomEventWrapper, index: Section): void {
     const { data } = this;
-    data[getKey('CCFOID', index)] = this._listProfileCards()[0]?.id;
+    data[getSelectionKey('CCFOID', index)] = this._getProfileCards()[0]?.id;
     this.setUsedPassportNumber(index);
-    this._chooseDocument(event, 'FOID', index);
+    this._selectDocument(event, 'FOID', index);
   },
   setUsedPassportNumber(index: Section): void {
-    this.data[getKey('PPFOID', index)] = this.data.dataModel.passportUsed ?? undefined;
+    this.data[getSelectionKey('PPFOID', index)] = this.data.dataModel.passportUsed ?? undefined;
   },
   setCCFOID(event: vanto.templates.DomEventWrapper, index: Section): void {
-    this._chooseDocument(event, 'CCFOID', index);
+    this._selectDocument(event, 'CCFOID', index);
   },
   setFFFOID(event: vanto.templates.DomEventWrapper, index: Section): void {
-    this._chooseDocument(event, 'FFFOID', index);
+    this._selectDocument(event, 'FFFOID', index);
   },
   setPPFOID(event: vanto.templates.DomEventWrapper, index: Section): void {
-    this._chooseDocument(event, 'PPFOID', index);
+    this._selectDocument(event, 'PPFOID', index);
   },
   /** Stores the entry selected in a list, and discards the document that was stored for the previous selection. */
-  _chooseDocument(event: vanto.templates.DomEventWrapper, kind: Kind, index: Section): void {
+  _selectDocument(event: vanto.templates.DomEventWrapper, kind: DocumentListName, index: Section): void {
     const type = jQuery(`#docType${index}`).val() as DocumentType;
-    this._forgetDocument(index);
-    this.data[getKey('FOID', index)] = type;
-    this.data[getKey(kind, index)] = event.target?.getValue();
+    this._clearDocument(index);
+    this.data[getSelectionKey('FOID', index)] = type;
+    this.data[getSelectionKey(kind, index)] = event.target?.getValue();
     this.$refresh({ section: `FOIDDetails${index}` });
-    this._measureAgain();
+    this._refreshScrollerAfterResize();
   },
 });

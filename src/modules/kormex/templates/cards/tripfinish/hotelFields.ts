@@ -2,7 +2,7 @@ import type { PaymentField } from '#kormex/records/booking/HotelGuaranteeOffer';
 import type { GuaranteeCardDetails } from '#kormex/records/booking/PaymentInput';
 import type { EnglishSections } from '#types/generated/texts';
 import { type FieldRow, type FormField, required } from '../../lib/FieldRow';
-import { describeExpiry, getYearsList } from './expiryDate';
+import { createExpiryFields, getYearsList } from './expiryDate';
 
 type Detail = [
   key: keyof GuaranteeCardDetails,
@@ -50,9 +50,9 @@ export function readDetails(form: JQuery): GuaranteeCardDetails {
  * Creates the form row for a detail that the booking site asks for. The ids of the fields end in `position`, the index
  * of the hotel, because the forms of several hotels can be open at once.
  */
-export function describeField(
+export function createFieldRow(
   field: PaymentField,
-  kept: GuaranteeCardDetails,
+  storedDetails: GuaranteeCardDetails,
   position: number,
   cardLabels: EnglishSections['tripFinish']['label']['otherCC'],
 ): FieldRow {
@@ -66,23 +66,23 @@ export function describeField(
     const preset = { CCExpMonth: value?.slice(4), CCExpYear: value?.slice(0, 4) };
     // If the date can be changed and its year isn't in the list, for example because the card has expired, show the
     // date that the traveller has entered instead.
-    const date = isFixed || getYearsList().includes(Number(preset.CCExpYear)) ? preset : kept;
+    const date = isFixed || getYearsList().includes(Number(preset.CCExpYear)) ? preset : storedDetails;
     const lists = { suffix: String(position), isFixed, isOptional: !isNeeded };
-    return { label, fields: describeExpiry(cardLabels, date, lists) };
+    return { label, fields: createExpiryFields(cardLabels, date, lists) };
   }
-  const isCode = code === 'CC_DIGIT_CODE';
-  const name = isCode ? 'CCSecurityCode' : code;
+  const isSecurityCode = code === 'CC_DIGIT_CODE';
+  const name = isSecurityCode ? 'CCSecurityCode' : code;
   const [key, , autocomplete, inputMode] = findDetail(name) ?? [];
-  const line: FormField = {
+  const formField: FormField = {
     id: name + position,
     name,
-    type: isCode ? 'password' : undefined,
-    value: value || (key && kept[key]),
-    maxLength: isCode ? 4 : 50,
+    type: isSecurityCode ? 'password' : undefined,
+    value: value || (key && storedDetails[key]),
+    maxLength: isSecurityCode ? 4 : 50,
     autocomplete,
     inputMode,
-    checks: isFixed && !isCode ? undefined : checks,
-    isFixed: isFixed && !isCode,
+    checks: isFixed && !isSecurityCode ? undefined : checks,
+    isFixed: isFixed && !isSecurityCode,
   };
-  return { label, fields: [line] };
+  return { label, fields: [formField] };
 }

@@ -1,14 +1,14 @@
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import type { CardType } from '#kormex/records/booking/AirPaymentOffer';
 import type { BillingAddress, OtherWebfareCard } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { ProfileAddress } from '#kormex/records/tripPlan/SummaryTraveller';
 import { members } from '#vanto/global/members';
-import { digits, type FieldRow, type FormField, required } from '../../lib/FieldRow';
-import { describeExpiry } from './expiryDate';
+import { type FieldRow, type FormField, required, requiredNumber } from '../../lib/FieldRow';
+import { createExpiryFields } from './expiryDate';
 
-interface Card extends modules.kormex.templates.cards.tripfinish.PaymentCardScript {}
+interface PaymentCardScript extends modules.kormex.templates.cards.tripfinish.PaymentCardScript {}
 type Labels = TripFinishCardData['label']['otherCC'];
 
 /** What the card pays for: regular flights ("air") or low-cost flights ("webfare"). */
@@ -61,27 +61,27 @@ const billingFields: BillingField[] = [
   ['addressCountry', 'COUNTRY', 'AddrCountry', 100, 'country-name', required],
 ];
 
-const isOffered = ({ FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE }: ProfileAddress): boolean =>
+const isCompleteAddress = ({ FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE }: ProfileAddress): boolean =>
   ![FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE].some(isEmpty);
 
 /** The forms for a card that isn't in the profile, and for its billing address. */
-export const otherCard = members<Card>()({
+export const otherCard = members<PaymentCardScript>()({
   getCardForm: (kind: CardKind) => forms[kind],
 
-  _findSavedCard(kind: CardKind): Partial<OtherWebfareCard> {
+  _getSavedCard(kind: CardKind): Partial<OtherWebfareCard> {
     return this.data.checkOutData[forms[kind].saved] ?? {};
   },
-  _findCardTypes(kind: CardKind): CardType[] {
+  _getCardTypes(kind: CardKind): CardType[] {
     return this.data.dataModel[forms[kind].types] ?? [];
   },
 
-  describeCard(kind: CardKind): FieldRow[] {
+  createCardRows(kind: CardKind): FieldRow[] {
     const { prefix, addressList } = forms[kind];
     const labels = this.data.label.otherCC;
-    const card = this._findSavedCard(kind);
+    const card = this._getSavedCard(kind);
     const type: FormField = {
       id: `${prefix}CCType`,
-      options: this._findCardTypes(kind).map(({ code, description }) => ({ code, name: description ?? '' })),
+      options: this._getCardTypes(kind).map(({ code, description }) => ({ code, name: description ?? '' })),
       value: card.CCType,
       onChange: kind === 'air' ? this.removeFocus : this.onCCTypeChange,
     };
@@ -91,7 +91,7 @@ export const otherCard = members<Card>()({
       maxLength: 20,
       inputMode: 'numeric',
       autocomplete: 'cc-number',
-      checks: digits,
+      checks: requiredNumber,
     };
     const name: FormField = {
       id: `${prefix}CCName`,
@@ -111,9 +111,9 @@ export const otherCard = members<Card>()({
     return [
       { label: labels.CCType, fields: [type] },
       { label: labels.Number, fields: [number] },
-      { label: labels.Exp, fields: describeExpiry(labels, card, { prefix }) },
+      { label: labels.Exp, fields: createExpiryFields(labels, card, { prefix }) },
       { label: labels.NameOnCard, fields: [name] },
-      ...(kind === 'webfare' && this.showCVVSection() ? [this._describeOwnCode(card)] : []),
+      ...(kind === 'webfare' && this.showCVVSection() ? [this._createWebfareCodeRow(card)] : []),
       { label: this.moduleRes.res.hotel.label.Address, fields: [address] },
     ];
   },
@@ -125,16 +125,16 @@ export const otherCard = members<Card>()({
   showCVVSection(): boolean {
     return !!this.data.dataModel.listCC?.[0]?.cvv_supported;
   },
-  _describeOwnCode({ CCType, CCSecurityCode }: Partial<OtherWebfareCard>): FieldRow {
-    const row = this.describeSecurityCode(CCSecurityCode);
-    return { ...row, id: 'cvvWebFareSection', isHidden: !this._needsCode(CCType) };
+  _createWebfareCodeRow({ CCType, CCSecurityCode }: Partial<OtherWebfareCard>): FieldRow {
+    const row = this.createSecurityCodeRow(CCSecurityCode);
+    return { ...row, id: 'cvvWebFareSection', isHidden: !this._hasSecurityCode(CCType) };
   },
   /**
    * Whether a card type needs its security code. If no type is selected yet, returns the result for the first type,
    * because the list shows that type.
    */
-  _needsCode(type?: string): boolean {
-    const types = this._findCardTypes('webfare');
+  _hasSecurityCode(type?: string): boolean {
+    const types = this._getCardTypes('webfare');
     return (types.find(({ code }) => code === type) ?? types[0])?.cvv_supported !== false;
   },
   /**
@@ -142,7 +142,7 @@ export const otherCard = members<Card>()({
    * but isn't sent.
    */
   onCCTypeChange(): void {
-    const isNeeded = this._needsCode(readField('wf_CCType'));
+    const isNeeded = this._hasSecurityCode(getFieldValue('wf_CCType'));
     jQuery('#cvvWebFareSection').toggle(isNeeded).find('input').prop('disabled', !isNeeded);
     this.removeFocus();
   },
@@ -150,7 +150,7 @@ export const otherCard = members<Card>()({
     (document.activeElement as HTMLElement | null)?.blur();
   },
 
-  _findAddresses(): ProfileAddress[] {
+  _getProfileAddresses(): ProfileAddress[] {
     const [traveller] = this.moduleCtrl.getSummaryData()?.json?.TRAVELLER_INFORMATION ?? [];
     return (traveller?.LIST_ADDRESS_INFORMATION ?? []).filter(Boolean);
   },
@@ -158,24 +158,24 @@ export const otherCard = members<Card>()({
   getAddress(): CodeAndName[] {
     const { Address1, Address2, DefineAddress } = this.data.label.otherCC;
     const names: Record<string, string | undefined> = { USER_1: Address1, USER_2: Address2 };
-    const own = this._findAddresses().filter(isOffered);
+    const profileAddresses = this._getProfileAddresses().filter(isCompleteAddress);
     return [
-      ...own.map(({ ADDRESS_ID, name }) => ({ code: ADDRESS_ID, name: names[ADDRESS_ID] ?? name ?? '' })),
+      ...profileAddresses.map(({ ADDRESS_ID, name }) => ({ code: ADDRESS_ID, name: names[ADDRESS_ID] ?? name ?? '' })),
       { code: otherAddress, name: DefineAddress },
     ];
   },
 
-  isAddressTyped(kind: CardKind): boolean {
-    return (this._findSavedCard(kind).addressType ?? this.getAddress()[0].code) === otherAddress;
+  isOtherAddressSelected(kind: CardKind): boolean {
+    return (this._getSavedCard(kind).addressType ?? this.getAddress()[0].code) === otherAddress;
   },
   /**
    * Creates the fields of the billing address. For an address from the profile, the fields are hidden but filled, as
    * they are sent with the card.
    */
-  describeBilling(kind: CardKind): FieldRow[] {
-    const card = this._findSavedCard(kind);
+  createBillingRows(kind: CardKind): FieldRow[] {
+    const card = this._getSavedCard(kind);
     const [first] = this.getAddress();
-    const address = this._findAddresses().find(({ ADDRESS_ID }) => ADDRESS_ID === first.code);
+    const address = this._getProfileAddresses().find(({ ADDRESS_ID }) => ADDRESS_ID === first.code);
     return billingFields.map(([key, profileKey, label, maxLength, autocomplete, checks]) => {
       const value = card.addressType ? card[key] : address?.[profileKey];
       const id = forms[kind].prefix + key;
@@ -196,12 +196,12 @@ export const otherCard = members<Card>()({
 
   onAddressChange(_event: unknown, kind: CardKind): void {
     const { prefix, addressList, billingBlock } = forms[kind];
-    const chosen = readField(addressList);
-    const address = this._findAddresses().find(({ ADDRESS_ID }) => ADDRESS_ID === chosen);
+    const selectedCode = getFieldValue(addressList);
+    const address = this._getProfileAddresses().find(({ ADDRESS_ID }) => ADDRESS_ID === selectedCode);
     if (address) {
       for (const [key, profileKey] of billingFields) jQuery(`#${prefix}${key}`).val(address[profileKey] ?? '');
     }
-    jQuery(`#${billingBlock}`).toggle(chosen === otherAddress);
-    this._measureAgain();
+    jQuery(`#${billingBlock}`).toggle(selectedCode === otherAddress);
+    this._refreshScrollerAfterResize();
   },
 });

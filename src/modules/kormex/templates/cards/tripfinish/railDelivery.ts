@@ -1,18 +1,18 @@
 import { stop } from '#kormex/js/page/taps';
-import { readDateText } from '#kormex/js/shared/readDateText';
-import { writeDay } from '#kormex/js/shared/writeDay';
+import { formatCompactDate } from '#kormex/js/shared/formatCompactDate';
+import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
 import type { DateParts, RailDeliveryForm } from '#kormex/records/booking/RailDeliveryForm';
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FormField, required } from '#kormex/templates/lib/FieldRow';
 import { members } from '#vanto/global/members';
 import type { DeliveryRow } from './DeliveryRow';
-import { listMonthNames, listNumbers } from './dateLists';
-import { checkExpiry } from './expiryDate';
+import { createNumberOptions, getMonthNames } from './dateLists';
+import { createExpiryChecks } from './expiryDate';
 import { findCode } from './findCode';
-import { isSiteChoice } from './siteChoices';
+import { isPreselectedBySite } from './sitePreselection';
 
-interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
+interface ModCardScript extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
 
 type Contact = 'Email' | 'Mobile';
 /**
@@ -29,12 +29,12 @@ const contactCodes = {
   Email: { stored: ['E1', 'E2', 'E3'], added: 'DELIV_E1', type: 'EM' },
   Mobile: { stored: ['M1', 'M2'], added: 'DELIV_M1', type: 'MP' },
 } as const;
-const chosenKeys = {
+const selectionKeys = {
   Email: 'emailSelected',
   Mobile: 'mobileSelected',
   FormIdentifier: 'formIdentifierSelected',
 } as const;
-const typedKeys = { Email: 'emailSelectedForNew', Mobile: 'mobileSelectedForNew' } as const;
+const newContactKeys = { Email: 'emailSelectedForNew', Mobile: 'mobileSelectedForNew' } as const;
 const dateKeys = { RTKL: 'bDate', CC: 'expiryCC', FF: 'expiryFF' } as const;
 
 /** The attributes and validation rules of the fields for an e-mail address and a phone number. */
@@ -54,7 +54,8 @@ const referenceLength = 54;
  * Removes the spaces from a phone number, and replaces "+" or "00" at its start with `prefix`. For example, the British
  * country code is "0044" for the railway SNCF and "44" for SJ.
  */
-const writePhone = (number: string, prefix: '00' | ''): string => number.replace(/\s/g, '').replace(/^(\+|00)/, prefix);
+const formatPhone = (number: string, prefix: '00' | ''): string =>
+  number.replace(/\s/g, '').replace(/^(\+|00)/, prefix);
 
 const splitDate = (date: Date): DateParts => ({
   day: date.getDate(),
@@ -63,23 +64,24 @@ const splitDate = (date: Date): DateParts => ({
 });
 
 /** Formats a date for the hidden field with which it is validated. In this format, January is month 0. */
-const writeDate = ({ day, month, year }: Partial<DateParts>): string => writeDay(day ?? '', month ?? '', year ?? '');
+const formatDate = ({ day, month, year }: Partial<DateParts>): string =>
+  formatCompactDate(day ?? '', month ?? '', year ?? '');
 
 /** The fields for the delivery of train tickets. They depend on the selected delivery option and on the railway. */
-export const railDelivery = members<Card>()({
-  describeRailDelivery(): DeliveryRow {
+export const railDelivery = members<ModCardScript>()({
+  createRailDeliveryRow(): DeliveryRow {
     const { checkOutData, dataModel, label } = this.data;
     const { rail_mod, readonly_rail_mod } = dataModel;
     const { railMOD } = checkOutData;
-    const isOfSite = isSiteChoice(this.data, 'railMOD');
+    const isPreselected = isPreselectedBySite(this.data, 'railMOD');
     const field = {
       id: 'railMODSelect',
       title: label.Headers.MOD,
       value: railMOD,
       prompt: label.EmptySelection,
-      options: (rail_mod ?? []).filter(({ code }) => !isOfSite || !readonly_rail_mod || code === railMOD),
+      options: (rail_mod ?? []).filter(({ code }) => !isPreselected || !readonly_rail_mod || code === railMOD),
       checks: required,
-      isFixed: isOfSite && !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isRailInitialElement,
+      isFixed: isPreselected && !!this.moduleCtrl.getSummaryToPnr() && !!kormex.appCtrl.isRailInitialElement,
       onChange: this.setRailMOD,
     };
     return { fields: [field] };
@@ -87,16 +89,16 @@ export const railDelivery = members<Card>()({
   setRailMOD(event: vanto.templates.DomEventWrapper): void {
     stop(event);
     vanto.utils.Json.setValue(this.data.checkOutData, 'railMOD', event.target?.getValue());
-    this._measureAgain();
+    this._refreshScrollerAfterResize();
   },
 
-  describeRailDetails(): DeliveryRow[] {
+  createRailDetailRows(): DeliveryRow[] {
     const { checkOutData, dataModel } = this.data;
-    if (checkOutData.railMOD === 'RTIC') return this.describeMachineDocument();
+    if (checkOutData.railMOD === 'RTIC') return this.createMachineDocumentRows();
     if (checkOutData.railMOD !== 'RTKL') return [];
-    if (dataModel.railProvider === 'SJ') return this._describeReference();
-    const birthday = this.describeDate('RTKL', this.data.label.dob);
-    return [birthday, ...this._describeContact('Email'), ...this._describeContact('Mobile')];
+    if (dataModel.railProvider === 'SJ') return this._createReferenceRows();
+    const birthday = this.createDateRow('RTKL', this.data.label.dob);
+    return [birthday, ...this._createContactRows('Email'), ...this._createContactRows('Mobile')];
   },
 
   /** Returns the state of the fields for train tickets. It is preserved when the page is rendered again. */
@@ -105,24 +107,24 @@ export const railDelivery = members<Card>()({
     return this.data.checkOutData.railMod;
   },
 
-  _describeContact(kind: Contact): DeliveryRow[] {
+  _createContactRows(kind: Contact): DeliveryRow[] {
     const { dataModel, label } = this.data;
     const { stored, added, type } = contactCodes[kind];
-    const known: readonly string[] = stored;
+    const storedCodes: readonly string[] = stored;
     const entries = (dataModel.RTKLMODValueList ?? []).filter(
-      ({ docCode, docNumber }) => docCode === added || (docNumber && known.includes(docCode)),
+      ({ docCode, docNumber }) => docCode === added || (docNumber && storedCodes.includes(docCode)),
     );
     if (entries.length === 0) return [];
-    const options = this.listOptions(entries);
+    const options = this.createDocumentOptions(entries);
     const { docId, readOnly } = dataModel.SNCFRTKLFoidList?.find(({ docCode }) => docCode === type) ?? {};
     // Preselect an entry if there is no choice: the list is read-only, or its only entry comes from the profile.
-    const isChosen = readOnly || (entries.length === 1 && entries[0].docCode !== added);
+    const isPreselected = readOnly || (entries.length === 1 && entries[0].docCode !== added);
     const code =
-      this.getRailForm()[chosenKeys[kind]] ?? (isChosen ? findCode(options, docId, entries[0].docCode) : null);
-    const chosen = entries.find(({ docCode }) => docCode === code);
+      this.getRailForm()[selectionKeys[kind]] ?? (isPreselected ? findCode(options, docId, entries[0].docCode) : null);
+    const selectedEntry = entries.find(({ docCode }) => docCode === code);
     const list: FormField = {
       id: kind,
-      value: chosen?.docCode,
+      value: selectedEntry?.docCode,
       prompt: this.moduleRes.res.engagementCode.label.emptyOption,
       options,
       checks: required,
@@ -131,9 +133,11 @@ export const railDelivery = members<Card>()({
       argument: kind,
     };
     const rows: DeliveryRow[] = [{ label: kind === 'Email' ? label.email : label.mphone, fields: [list] }];
-    return chosen ? [...rows, this._describeContactField(kind, chosen, chosen.docCode === added)] : rows;
+    return selectedEntry
+      ? [...rows, this._createContactFieldRow(kind, selectedEntry, selectedEntry.docCode === added)]
+      : rows;
   },
-  listOptions(entries: RailDocument[]): CodeAndName[] {
+  createDocumentOptions(entries: RailDocument[]): CodeAndName[] {
     return entries.map(({ docCode, docName }) => ({ code: docCode, name: docName || this.getCCDescription(docCode) }));
   },
 
@@ -141,7 +145,7 @@ export const railDelivery = members<Card>()({
    * Creates the field for an e-mail address or a phone number. An entry from the profile can't be changed here, so it
    * isn't validated.
    */
-  _describeContactField(kind: Contact, { docNumber }: RailDocument, isNew: boolean): DeliveryRow {
+  _createContactFieldRow(kind: Contact, { docNumber }: RailDocument, isNew: boolean): DeliveryRow {
     const { email, mphone, text6, text7, supportedFormatsR, text8, text9 } = this.data.label;
     const title = kind === 'Email' ? email : mphone;
     const field: FormField = {
@@ -150,9 +154,9 @@ export const railDelivery = members<Card>()({
       id: kind + kind,
       title,
       placeholder: title,
-      value: isNew ? this.getRailForm()[typedKeys[kind]] : docNumber,
+      value: isNew ? this.getRailForm()[newContactKeys[kind]] : docNumber,
       onChange: kind === 'Email' ? this.setDetail : this.setPhone,
-      argument: typedKeys[kind],
+      argument: newContactKeys[kind],
     };
     return { fields: [field], help: kind === 'Mobile' ? [text6, text7, supportedFormatsR, text8, text9] : undefined };
   },
@@ -161,7 +165,7 @@ export const railDelivery = members<Card>()({
    * Creates the fields that identify the traveller for the railway SJ: either a mobile number, or an e-mail address
    * with a phone number that receives the confirmation.
    */
-  _describeReference(): DeliveryRow[] {
+  _createReferenceRows(): DeliveryRow[] {
     const { checkOutData, dataModel, label } = this.data;
     const { RTKLDocument, RTKLConfirmDocument } = checkOutData;
     const form = this.getRailForm();
@@ -171,31 +175,32 @@ export const railDelivery = members<Card>()({
       ...document,
       docCode: document.docCode || 'EM',
     }));
-    const find = (code?: string): RailDocument | undefined => documents.find(({ docCode }) => docCode === code);
-    const chosen = find(form.selectedRTKL) ?? find(RTKLDocument?.name) ?? find('EM') ?? documents[0];
-    if (!chosen) return [];
-    const isPhone = chosen.docCode === 'MP';
+    const findDocument = (code?: string): RailDocument | undefined => documents.find(({ docCode }) => docCode === code);
+    const selectedDocument =
+      findDocument(form.selectedRTKL) ?? findDocument(RTKLDocument?.name) ?? findDocument('EM') ?? documents[0];
+    if (!selectedDocument) return [];
+    const isPhone = selectedDocument.docCode === 'MP';
     const list: FormField = {
       id: 'RTKLdoc',
       name: 'docType',
-      value: chosen.docCode,
-      options: this.listOptions(documents),
+      value: selectedDocument.docCode,
+      options: this.createDocumentOptions(documents),
       onChange: this.setRTKLFOID,
     };
-    const reference = this._describeReferenceField(
+    const reference = this._createReferenceField(
       'RTKLDocRef',
       isPhone,
-      isPhone ? undefined : chosen.docName || label.email,
+      isPhone ? undefined : selectedDocument.docName || label.email,
     );
-    const known = form.RTKLDocRef ?? RTKLDocument?.code ?? chosen.docNumber;
-    reference.value = isPhone ? writePhone(known ?? '', '') : known;
+    const currentReference = form.RTKLDocRef ?? RTKLDocument?.code ?? selectedDocument.docNumber;
+    reference.value = isPhone ? formatPhone(currentReference ?? '', '') : currentReference;
     const rows: DeliveryRow[] = [{ label: label.FormOfIdentification, fields: [list] }];
     const formats = [label.supportedFormats, label.text1, label.text2, label.text3, label.text4, label.text5];
     if (isPhone) return [...rows, { label: label.PhoneNumber, fields: [reference], help: formats }];
 
-    const phone = this._describeReferenceField('RTKLPhoneNumber', true);
-    const stored = chosen.associatedDocuments?.filter(({ docCode }) => docCode === 'PH').at(-1);
-    phone.value = writePhone(form.RTKLPhoneNumber ?? RTKLConfirmDocument?.code ?? stored?.docNumber ?? '', '');
+    const phone = this._createReferenceField('RTKLPhoneNumber', true);
+    const storedPhone = selectedDocument.associatedDocuments?.filter(({ docCode }) => docCode === 'PH').at(-1);
+    phone.value = formatPhone(form.RTKLPhoneNumber ?? RTKLConfirmDocument?.code ?? storedPhone?.docNumber ?? '', '');
     const target = {
       id: 'confirmationDoc',
       name: 'docType',
@@ -209,7 +214,7 @@ export const railDelivery = members<Card>()({
       { label: label.PhoneNumber, fields: [phone], help: formats },
     ];
   },
-  _describeReferenceField(id: 'RTKLDocRef' | 'RTKLPhoneNumber', isPhone: boolean, title?: string): FormField {
+  _createReferenceField(id: 'RTKLDocRef' | 'RTKLPhoneNumber', isPhone: boolean, title?: string): FormField {
     return {
       ...(isPhone ? { ...contactFields.Mobile, checks: phoneWithCountry } : contactFields.Email),
       id,
@@ -228,23 +233,23 @@ export const railDelivery = members<Card>()({
     const { checkOutData } = this.data;
     delete checkOutData.RTKLDocument;
     delete checkOutData.RTKLConfirmDocument;
-    const choice = { selectedRTKL: event.target?.getValue(), RTKLDocRef: undefined, RTKLPhoneNumber: undefined };
-    this.changeRailForm(choice);
+    const changes = { selectedRTKL: event.target?.getValue(), RTKLDocRef: undefined, RTKLPhoneNumber: undefined };
+    this.changeRailForm(changes);
   },
 
   setRailModDetail(
     { target }: vanto.templates.DomEventWrapper,
-    list: keyof typeof chosenKeys | 'Identification Name',
+    list: keyof typeof selectionKeys | 'Identification Name',
   ): void {
     const code = target?.getValue();
-    if (list === 'Identification Name') this.chooseRailCard(code);
-    else this.changeRailForm({ [chosenKeys[list]]: code });
+    if (list === 'Identification Name') this.selectRailCard(code);
+    else this.changeRailForm({ [selectionKeys[list]]: code });
   },
   /** Stores changes to the form and refreshes its details, because the form may now need other fields. */
   changeRailForm(changes: RailDeliveryForm): void {
     Object.assign(this.getRailForm(), changes);
     this.$refresh({ section: 'railDetails' });
-    this._measureAgain();
+    this._refreshScrollerAfterResize();
   },
   /** Stores the value that the traveller has entered, without refreshing the form. */
   setDetail(event: vanto.templates.DomEventWrapper, key: keyof RailDeliveryForm): void {
@@ -260,27 +265,27 @@ export const railDelivery = members<Card>()({
   ): void {
     const { target, type } = event;
     const prefix = key === 'mobileSelectedForNew' ? '00' : '';
-    if (type === 'change') target?.setValue(writePhone(target.getValue() ?? '', prefix));
+    if (type === 'change') target?.setValue(formatPhone(target.getValue() ?? '', prefix));
     this.setDetail(event, key);
   },
 
   /** Creates the selection lists for the day, month and year of a date. The expiry date of a credit card has no day. */
-  describeDate(type: RailDate, label: string, isFixed = false): DeliveryRow {
+  createDateRow(type: RailDate, label: string, isFixed = false): DeliveryRow {
     const names = this.data.label;
-    const date = this._findDate(type);
+    const date = this._getDate(type);
     const { day, month, year } = date;
     const thisYear = new Date().getFullYear();
     const lists = {
-      day: { value: day, options: listNumbers(1, 31) },
+      day: { value: day, options: createNumberOptions(1, 31) },
       month: {
         value: month === undefined ? month : month + 1,
-        options: listMonthNames().map((name, index) => ({ code: String(index + 1), name })),
+        options: getMonthNames().map((name, index) => ({ code: String(index + 1), name })),
       },
       year: {
         value: year,
         options: isFixed
-          ? listNumbers(Number(year), Number(year))
-          : listNumbers(thisYear, thisYear + (type === 'RTKL' ? -99 : 39)),
+          ? createNumberOptions(Number(year), Number(year))
+          : createNumberOptions(thisYear, thisYear + (type === 'RTKL' ? -99 : 39)),
       },
     };
     const parts = type === 'CC' ? (['month', 'year'] as const) : (['day', 'month', 'year'] as const);
@@ -291,33 +296,33 @@ export const railDelivery = members<Card>()({
       ...lists[part],
       value: findCode(lists[part].options, lists[part].value?.toString()),
       isFixed,
-      checks: part === 'year' && type !== 'RTKL' && !isFixed ? checkExpiry(`${type}month`) : undefined,
+      checks: part === 'year' && type !== 'RTKL' && !isFixed ? createExpiryChecks(`${type}month`) : undefined,
       onChange: this.setDate,
       argument: [type, part],
     }));
-    const whole: FormField = {
+    const fullDate: FormField = {
       id: `${type}dob`,
       type: 'hidden',
-      value: writeDate(date),
+      value: formatDate(date),
       checks: { validators: 'dobDateFormat', codes: '350011' },
     };
-    return { label, isStacked: true, fields: type === 'CC' ? fields : [...fields, whole] };
+    return { label, isStacked: true, fields: type === 'CC' ? fields : [...fields, fullDate] };
   },
   /**
    * Returns the date that the traveller has selected or, if there is none, the default date. If the date of birth is
    * unknown, the result is an empty record.
    */
-  _findDate(type: RailDate): Partial<DateParts> {
-    const chosen = this.getRailForm()[dateKeys[type]];
-    if (chosen) return chosen;
-    if (type !== 'RTKL') return splitDate(this.findExpiry(type));
-    const birthday = readDateText(this.data.dataModel.travellerList?.[0]?.dob);
+  _getDate(type: RailDate): Partial<DateParts> {
+    const selectedDate = this.getRailForm()[dateKeys[type]];
+    if (selectedDate) return selectedDate;
+    if (type !== 'RTKL') return splitDate(this.getExpiryDate(type));
+    const birthday = parseLocalDate(this.data.dataModel.travellerList?.[0]?.dob);
     return birthday ? splitDate(birthday) : {};
   },
   setDate(event: vanto.templates.DomEventWrapper, [type, part]: [RailDate, keyof DateParts]): void {
     const value = event.target?.getValue();
-    const date = { ...this._findDate(type), [part]: part === 'month' ? Number(value) - 1 : value };
+    const date = { ...this._getDate(type), [part]: part === 'month' ? Number(value) - 1 : value };
     this.getRailForm()[dateKeys[type]] = date;
-    jQuery(`#${type}dob`).val(writeDate(date));
+    jQuery(`#${type}dob`).val(formatDate(date));
   },
 });

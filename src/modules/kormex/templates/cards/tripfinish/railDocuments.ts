@@ -1,11 +1,11 @@
-import { readDateText } from '#kormex/js/shared/readDateText';
+import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
 import type { RailIdentification } from '#kormex/records/booking/DeliveryInput';
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
 import { type FormField, required } from '#kormex/templates/lib/FieldRow';
 import { members } from '#vanto/global/members';
 import type { DeliveryRow } from './DeliveryRow';
 
-interface Card extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
+interface ModCardScript extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
 
 /** The type of a card: a credit card ("CC") or a frequent-traveller card ("FF"). */
 type CardKind = Exclude<RailIdentification, '00'>;
@@ -13,40 +13,44 @@ type CardKind = Exclude<RailIdentification, '00'>;
 const isCard = (code: string): code is CardKind => code === 'CC' || code === 'FF';
 
 /** The code of the option to enter a card that isn't in the profile. */
-const newCard = 'a';
+const newCardCode = 'a';
 
 /** The fields for the document that identifies the traveller at a ticket machine. */
-export const railDocuments = members<Card>()({
-  describeMachineDocument(): DeliveryRow[] {
+export const railDocuments = members<ModCardScript>()({
+  createMachineDocumentRows(): DeliveryRow[] {
     const { dataModel, label } = this.data;
     const type = this._findMachineDocument();
     if (!type) return [];
     const list: FormField = {
       id: 'FormIdentifier',
       value: type.docCode,
-      options: this.listOptions(dataModel.SNCFRTICFoidList ?? []),
+      options: this.createDocumentOptions(dataModel.SNCFRTICFoidList ?? []),
       checks: required,
       isFixed: type.docCode === dataModel.default_delivery_document && dataModel.default_delivery_document_read_only,
       onChange: this.setRailModDetail,
       argument: 'FormIdentifier',
     };
     const row = { label: label.FormOfIdentification, fields: [list] };
-    return isCard(type.docCode) ? [row, ...this._describeRailCard(type.docCode)] : [row];
+    return isCard(type.docCode) ? [row, ...this._createRailCardRows(type.docCode)] : [row];
   },
   _findMachineDocument(): RailDocument | undefined {
     const { default_delivery_document, SNCFRTICFoidList } = this.data.dataModel;
-    const find = (code?: string | null): RailDocument | undefined =>
+    const findDocument = (code?: string | null): RailDocument | undefined =>
       SNCFRTICFoidList?.find(({ docCode }) => docCode === code);
-    return find(this.getRailForm().formIdentifierSelected) ?? find(default_delivery_document) ?? SNCFRTICFoidList?.[0];
+    return (
+      findDocument(this.getRailForm().formIdentifierSelected) ??
+      findDocument(default_delivery_document) ??
+      SNCFRTICFoidList?.[0]
+    );
   },
 
   /**
    * Returns the cards of the given type from the profile, followed by the option to enter a new card. The list of
    * frequent-traveller cards is empty if the booking site has sent none.
    */
-  _listRailCards(kind: CardKind): RailDocument[] {
+  _getRailCards(kind: CardKind): RailDocument[] {
     const { dataModel, label } = this.data;
-    const add = (docName: string): RailDocument => ({ docCode: newCard, docId: 'New', docName, docNumber: '' });
+    const add = (docName: string): RailDocument => ({ docCode: newCardCode, docId: 'New', docName, docNumber: '' });
     const { FF_1, NEW } = label.freqFlyerCards;
     if (kind === 'CC') {
       return [...(dataModel.RTICMODValueList ?? []).filter(({ docNumber }) => docNumber), add(label.newCard)];
@@ -59,18 +63,18 @@ export const railDocuments = members<Card>()({
     const { default_delivery_document } = this.data.dataModel;
     const preset = default_delivery_document === kind ? this._findMachineDocument()?.docId : null;
     const code = this.getRailForm()[`railModValueSelected${kind}`] ?? preset;
-    return this._listRailCards(kind).find(({ docCode }) => docCode === code);
+    return this._getRailCards(kind).find(({ docCode }) => docCode === code);
   },
 
-  _describeRailCard(kind: CardKind): DeliveryRow[] {
+  _createRailCardRows(kind: CardKind): DeliveryRow[] {
     const { idReference, cardInfo, expDate } = this.data.label;
-    const cards = this._listRailCards(kind);
+    const cards = this._getRailCards(kind);
     const card = this._findRailCard(kind);
     const list: FormField = {
       id: 'Identification Name',
       value: card?.docCode,
       prompt: this.moduleRes.res.engagementCode.label.emptyOption,
-      options: this.listOptions(cards),
+      options: this.createDocumentOptions(cards),
       checks: required,
       onChange: this.setRailModDetail,
       argument: 'Identification Name',
@@ -90,17 +94,17 @@ export const railDocuments = members<Card>()({
       argument: key,
     };
     rows.push({ label: card ? undefined : idReference, fields: [reference], help: [cardInfo] });
-    return kind === 'FF' || card?.docCode === newCard
-      ? [...rows, this.describeDate(kind, expDate, card?.readOnly)]
+    return kind === 'FF' || card?.docCode === newCardCode
+      ? [...rows, this.createDateRow(kind, expDate, card?.readOnly)]
       : rows;
   },
   /** Returns the expiry date of the selected card, or today's date if no expiry date is known. */
-  findExpiry(kind: CardKind): Date {
+  getExpiryDate(kind: CardKind): Date {
     const card = this._findRailCard(kind) ?? this._findMachineDocument();
-    return readDateText(card?.expiryDate) ?? new Date();
+    return parseLocalDate(card?.expiryDate) ?? new Date();
   },
 
-  chooseRailCard(code?: string): void {
+  selectRailCard(code?: string): void {
     const kind = this._findMachineDocument()?.docCode;
     if (!kind || !isCard(kind)) return;
     this.changeRailForm({

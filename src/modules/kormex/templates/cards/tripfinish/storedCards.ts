@@ -1,2 +1,2 @@
 /** The codes of the stored credit cards for which the form may ask for a security code. */
-export const storedCards = ['CC_1', 'CC_2', 'CC_3'];
+export const storedCardCodes = ['CC_1', 'CC_2', 'CC_3'];

@@ -30,7 +30,7 @@
         <div class="closeSignup" aria-label="${moduleRes.res.access.label.Close|escapeforhtml}" {call common.chooseTouchAction("onSignupCloseClick", this)/}>
           {call svgResources.ico_delete("small")/}
         </div>
-        <img src="${findImage("signup.png")|escapeforhtml}" width="220" height="150" alt="">
+        <img src="${getImageUrl("signup.png")|escapeforhtml}" width="220" height="150" alt="">
         <p>{call common.lines(labelLogin.OutlookSignUpText)/}</p>
       </div>
     </div>
@@ -61,9 +61,9 @@
         {on paste { fn: "onFieldPaste", scope: this, args: field }/}
         {if name == "activationCode"}{on change { fn: "onAssignmentTagChange", scope: this }/}{/if}>
     </div>
-    <img id="${field|escapeforhtml}_iv_loading" class="indicator" src="${findImage("icons/loading.gif")|escapeforhtml}" alt="">
-    <img id="${field|escapeforhtml}_iv_valid" class="indicator" src="${findImage("icons/iv_valid.png")|escapeforhtml}" alt="">
-    <img id="${field|escapeforhtml}_iv_invalid" class="indicator" src="${findImage("icons/iv_invalid.png")|escapeforhtml}" alt="">
+    <img id="${field|escapeforhtml}_iv_loading" class="indicator" src="${getImageUrl("icons/loading.gif")|escapeforhtml}" alt="">
+    <img id="${field|escapeforhtml}_iv_valid" class="indicator" src="${getImageUrl("icons/iv_valid.png")|escapeforhtml}" alt="">
+    <img id="${field|escapeforhtml}_iv_invalid" class="indicator" src="${getImageUrl("icons/iv_invalid.png")|escapeforhtml}" alt="">
   </div>
 {/macro}
 

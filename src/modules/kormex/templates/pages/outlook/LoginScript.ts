@@ -1,21 +1,21 @@
 import { activationFieldId, passwordFieldId, userFieldId } from '#kormex/controller/account/loginFields';
-import { findImage } from '#kormex/js/helpers/images';
-import { isAutomatic } from '#kormex/js/page/isAutomatic';
-import { readField } from '#kormex/js/page/readField';
+import { getImageUrl } from '#kormex/js/helpers/images';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
+import { hasAutomaticLogin } from '#kormex/js/page/hasAutomaticLogin';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { readJson } from '#kormex/js/shared/shapes';
+import { parseJson } from '#kormex/js/shared/shapes';
 import { isActivation } from '#kormex/js/shared/storedActivation';
 import type { ActivationData } from '#kormex/records/ActivationData';
-import { automaticLogin } from '#kormex/records/activationFields';
+import { automaticLoginKey } from '#kormex/records/activationFields';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { type ButtonState, credentialFields, fieldStates, fields, findField } from './fieldStates';
+import { type ButtonState, credentialFields, fieldStates, fields, getField } from './fieldStates';
 
 /**
  * Delays in milliseconds: `splashScreen` until the splash screen is removed, `paste` until pasted text is read, and
  * `submission` until the form can be submitted again.
  */
-const times = { splashScreen: 500, paste: 200, submission: 50 };
+const delays = { splashScreen: 500, paste: 200, submission: 50 };
 
 /** The last known value of each field, to detect changes. */
 type SeenValues = Record<'activationCodeValue' | 'userIdValue' | 'passwordValue', string>;
@@ -23,10 +23,10 @@ type SeenValues = Record<'activationCodeValue' | 'userIdValue' | 'passwordValue'
 /** Returns the activation data that the mail client has stored, or null if there is no valid data. */
 function readHostActivation(): ActivationData | null {
   const text = String(kormex.additionalFlow?.activationData ?? '');
-  return readJson(text.replaceAll("\\'", "'"), isActivation);
+  return parseJson(text.replaceAll("\\'", "'"), isActivation);
 }
 
-const readTag = (): string => readField(activationFieldId).trim();
+const readActivationCode = (): string => getFieldValue(activationFieldId).trim();
 
 /**
  * The login page inside a mail client. It activates the application, logs the traveller in, and shows the progress on
@@ -38,7 +38,7 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as SeenValues & { assignmentTagLength: number; showInputsSvgs: boolean; processingAction?: boolean },
   $prototype: {
     ...fieldStates,
-    findImage,
+    getImageUrl,
 
     $dataReady(): void {
       const seen: SeenValues = { activationCodeValue: '', userIdValue: '', passwordValue: '' };
@@ -46,16 +46,16 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       if (kormex.appCtrl.getIsOutlookContext()) {
         const activation = readHostActivation();
-        localStorage.setObject(automaticLogin, !!activation);
+        localStorage.setObject(automaticLoginKey, !!activation);
         moduleCtrl.saveActivationData(activation);
       }
-      if (isAutomatic()) moduleCtrl.setActivationDataFromLocalStorage(true);
+      if (hasAutomaticLogin()) moduleCtrl.setActivationDataFromLocalStorage(true);
       if (moduleCtrl.getUser()) moduleCtrl.logout(false);
     },
 
     $displayReady(): void {
-      const fn = (delay?: number): void => kormex.appCtrl.removeSplashScreenSoon(delay || times.splashScreen);
-      if (isAutomatic()) this.moduleCtrl.chooseLoginMethod(null, { fn, executeAfter: true });
+      const fn = (delay?: number): void => kormex.appCtrl.removeSplashScreenSoon(delay || delays.splashScreen);
+      if (hasAutomaticLogin()) this.moduleCtrl.chooseLoginMethod(null, { fn, executeAfter: true });
       else if (!JSONData.isApp) fn();
     },
 
@@ -70,7 +70,7 @@ export default Vanto.tplScriptDefinition({
         case 'login.ui.setInputValid':
           this.setInputState(event.messages, 'valid');
           // If the controller has filled in the activation code, hide the buttons for signing up and for the demo.
-          this._showOtherWays();
+          this._toggleSignUpAndDemo();
           break;
         case 'login.ui.setInputInvalid':
           this.setInputState(event.messages, 'invalid');
@@ -80,16 +80,16 @@ export default Vanto.tplScriptDefinition({
           // Enable the sign-in button if the fields are still filled in from an earlier attempt.
           if (this.isCredentialFormOpen()) this.checkEnableLoginButton();
           // An error message may be closing at this moment. Wait until it has closed before focusing the user ID field.
-          this.$wait(0, () => this._returnFocus(userFieldId));
+          this.$wait(0, () => this._restoreFocus(userFieldId));
           break;
         case 'login.error.ui.display':
-          this.endLoading();
+          this.resetLoadingFields();
           this._showErrors(event.messages);
           break;
         case 'error.display':
           // When the error message closes, it returns the focus to the current field. So focus the field that was
           // waiting for the response.
-          this._returnFocus(this.endLoading());
+          this._restoreFocus(this.resetLoadingFields());
           break;
         case 'hideActivation':
           // A login has failed. If the traveller has to enter the password, `chooseLoginMethod` shows the fields for
@@ -103,8 +103,8 @@ export default Vanto.tplScriptDefinition({
      * Returns the focus to a field that lost it when the form was sent. Does nothing while the traveller is typing in
      * the mail client or in another field.
      */
-    _returnFocus(id?: string): void {
-      if (id && document.hasFocus() && !document.activeElement?.matches('input')) findField(id).trigger('focus');
+    _restoreFocus(id?: string): void {
+      if (id && document.hasFocus() && !document.activeElement?.matches('input')) getField(id).trigger('focus');
     },
 
     _showErrors(messages: ServerMessage[]): void {
@@ -112,12 +112,12 @@ export default Vanto.tplScriptDefinition({
         const lastField = this.isCredentialFormOpen() ? passwordFieldId : activationFieldId;
         const id = fields.find((field) => field === fieldRef) ?? lastField;
         if (id !== activationFieldId) jQuery('#login-formContainer').addClass('visibleContent');
-        findField(id).addError(code, localizedMessage, true);
+        getField(id).addError(code, localizedMessage, true);
         this.disableLoginButton();
         this.setInputState(id, 'invalid');
-        this._returnFocus(id);
+        this._restoreFocus(id);
         if (id !== passwordFieldId) continue;
-        findField(userFieldId).addError(code, '', true);
+        getField(userFieldId).addError(code, '', true);
         this.setInputState(userFieldId, 'invalid');
       }
     },
@@ -126,28 +126,28 @@ export default Vanto.tplScriptDefinition({
      * Whether the typed code needs no activation: it is either the current activation code or the fixed code for a
      * login without an activation.
      */
-    _isKnownTag(tag: string): boolean {
+    _isKnownActivationCode(tag: string): boolean {
       if (tag.length !== this.assignmentTagLength) return false;
       return tag === this.moduleCtrl.getCurrentActivationCode() || tag === globalThis.fixedAssignmentTag;
     },
 
     /** Shows the buttons for signing up and for the demo only while no activation code is entered. */
-    _showOtherWays(): void {
-      jQuery('#signUpButton, #demoButton').toggle(!readTag());
+    _toggleSignUpAndDemo(): void {
+      jQuery('#signUpButton, #demoButton').toggle(!readActivationCode());
     },
 
     onFieldFocus(_event: TapEvent, id: string): void {
-      findField(id).closest('.inputLine').addClass('inputLineFocused');
+      getField(id).closest('.inputLine').addClass('inputLineFocused');
     },
     onFieldBlur(_event: TapEvent, id: string): void {
-      findField(id).closest('.inputLine').removeClass('inputLineFocused');
+      getField(id).closest('.inputLine').removeClass('inputLineFocused');
     },
     onFieldPaste(event: TapEvent, id: string): void {
-      this.$wait(times.paste, () => this.onFieldKeyPress(event, id));
+      this.$wait(delays.paste, () => this.onFieldKeyPress(event, id));
     },
     onFieldKeyPress(_event: TapEvent, id: string): void {
       const name = `${id.replace('kormex-login-', '')}Value` as keyof SeenValues;
-      const value = readField(id);
+      const value = getFieldValue(id);
       if (value === this[name]) return;
       this[name] = value;
       if (id === activationFieldId) this.onAssignmentTagKeyPress();
@@ -156,8 +156,8 @@ export default Vanto.tplScriptDefinition({
 
     onAssignmentTagKeyPress(): void {
       this.removeFieldState(activationFieldId);
-      this._showOtherWays();
-      const isKnown = this._isKnownTag(readTag());
+      this._toggleSignUpAndDemo();
+      const isKnown = this._isKnownActivationCode(readActivationCode());
       jQuery('#login-formContainer').toggleClass('visibleContent', isKnown);
       if (isKnown) this.setInputState(activationFieldId, 'valid');
       this.checkEnableLoginButton();
@@ -169,14 +169,14 @@ export default Vanto.tplScriptDefinition({
 
     /** Sends a new activation code once it is complete, without a tap on the sign-in button. */
     onAssignmentTagChange(): void {
-      const tag = readTag();
-      if (tag.length !== this.assignmentTagLength || this._isKnownTag(tag)) return;
+      const tag = readActivationCode();
+      if (tag.length !== this.assignmentTagLength || this._isKnownActivationCode(tag)) return;
       this.resetCredentialsFields();
       this.onLoginFormSubmit();
     },
     resetCredentialsFields(): void {
       for (const id of credentialFields) {
-        findField(id).val('');
+        getField(id).val('');
         this.removeFieldState(id);
       }
     },
@@ -194,20 +194,20 @@ export default Vanto.tplScriptDefinition({
       const isIdle = !jQuery('#signInButton').is('.loginButtonDisabled, .loginButtonProcessing');
       if (this.processingAction || !isIdle) return;
       this.processingAction = true;
-      this.$wait(times.submission, () => {
+      this.$wait(delays.submission, () => {
         this.processingAction = false;
       });
       if (operatingSystem.iphone) {
         (document.activeElement as HTMLElement | null)?.blur();
         window.focus();
       }
-      this._submit(readTag(), readField(userFieldId), readField(passwordFieldId));
+      this._activateOrLogIn(readActivationCode(), getFieldValue(userFieldId), getFieldValue(passwordFieldId));
     },
 
-    _submit(tag: string, loginName: string, password: string): void {
+    _activateOrLogIn(tag: string, loginName: string, password: string): void {
       const { moduleCtrl } = this;
       const hasNothing = !tag && !loginName && !password && !moduleCtrl.isActivationDataValid();
-      const isActivation = hasNothing || (!!tag && !this._isKnownTag(tag));
+      const isActivation = hasNothing || (!!tag && !this._isKnownActivationCode(tag));
       if (!isActivation && !this.isCredentialFormOpen()) {
         // The application is already activated, and the fields for the credentials are hidden. So log in without
         // credentials.
@@ -222,13 +222,13 @@ export default Vanto.tplScriptDefinition({
 
     onSignupClick(event: TapEvent): void {
       stop(event);
-      this._showSignup(true);
+      this._toggleSignup(true);
     },
     onSignupCloseClick(event: TapEvent): void {
       stop(event);
-      this._showSignup(false);
+      this._toggleSignup(false);
     },
-    _showSignup(isShown: boolean): void {
+    _toggleSignup(isShown: boolean): void {
       jQuery('#loginPageContent').toggleClass('invisibleContent', isShown);
       jQuery('#signupPageContent').toggleClass('visibleContent', isShown);
       jQuery(isShown ? '.closeSignup' : '#signUpButton').trigger('focus');

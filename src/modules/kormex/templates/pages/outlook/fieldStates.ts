@@ -1,5 +1,5 @@
 import { activationFieldId, passwordFieldId, userFieldId } from '#kormex/controller/account/loginFields';
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { members } from '#vanto/global/members';
 
 interface LoginPage extends modules.kormex.templates.pages.outlook.LoginScript {}
@@ -12,70 +12,70 @@ export type ButtonState = (typeof buttonStates)[number];
 export const credentialFields = [userFieldId, passwordFieldId];
 export const fields = [activationFieldId, ...credentialFields];
 
-export const findField = (id: string): JQuery => jQuery(`#${id}`);
-const findLine = (id: string): JQuery => findField(id).closest('.inputLine');
-const findIndicators = (id: string): JQuery => findLine(id).find('.indicator');
+export const getField = (id: string): JQuery => jQuery(`#${id}`);
+const getFieldLine = (id: string): JQuery => getField(id).closest('.inputLine');
+const getIndicators = (id: string): JQuery => getFieldLine(id).find('.indicator');
 
 /** Shows the progress of the login on the fields and on the sign-in button. */
 export const fieldStates = members<LoginPage>()({
   setInputState(id: string, state: FieldState): void {
     this.setInputNeutral(id);
     if (state === 'loading') {
-      findField(id).prop('readonly', true);
+      getField(id).prop('readonly', true);
       this.setLoginButtonProcessing();
     } else {
-      findLine(id).addClass(state === 'valid' ? 'valid' : 'error');
+      getFieldLine(id).addClass(state === 'valid' ? 'valid' : 'error');
       if (state === 'invalid') this.unsetLoginButtonProcessing();
     }
-    findIndicators(id).filter(`#${id}_iv_${state}`).show();
+    getIndicators(id).filter(`#${id}_iv_${state}`).show();
   },
 
   setInputNeutral(id: string): void {
-    findField(id).prop('readonly', false);
-    findIndicators(id).hide();
-    findLine(id).removeClass('valid error');
+    getField(id).prop('readonly', false);
+    getIndicators(id).hide();
+    getFieldLine(id).removeClass('valid error');
   },
 
   removeFieldState(id: string): void {
     this.setInputNeutral(id);
-    findField(id).removeError();
+    getField(id).removeError();
   },
 
   /**
    * Resets the fields that were waiting for a failed request, so that the traveller can try again. Returns the id of
    * the last visible one.
    */
-  endLoading(): string | undefined {
-    const waiting = fields.filter((id) => findField(id).prop('readonly'));
-    for (const id of waiting) this.setInputNeutral(id);
+  resetLoadingFields(): string | undefined {
+    const loadingFields = fields.filter((id) => getField(id).prop('readonly'));
+    for (const id of loadingFields) this.setInputNeutral(id);
     if (jQuery('#signInButton').is('.loginButtonProcessing')) this.checkEnableLoginButton();
-    return waiting.findLast((id) => findField(id).is(':visible'));
+    return loadingFields.findLast((id) => getField(id).is(':visible'));
   },
 
   isCredentialFormOpen: (): boolean => jQuery('#login-formContainer').is('.visibleContent'),
 
   checkEnableLoginButton(): void {
     const isReady = this.isCredentialFormOpen()
-      ? credentialFields.every((id) => readField(id) && !findField(id).hasError())
-      : readField(activationFieldId) || this.moduleCtrl.isActivationDataValid();
+      ? credentialFields.every((id) => getFieldValue(id) && !getField(id).hasError())
+      : getFieldValue(activationFieldId) || this.moduleCtrl.isActivationDataValid();
     if (isReady) this.enableLoginButton();
     else this.disableLoginButton();
   },
 
   enableLoginButton(): void {
-    this._setButton('loginButtonEnabled');
+    this._setButtonState('loginButtonEnabled');
   },
   disableLoginButton(): void {
-    this._setButton('loginButtonDisabled');
+    this._setButtonState('loginButtonDisabled');
   },
   setLoginButtonProcessing(): void {
-    this._setButton('loginButtonProcessing');
+    this._setButtonState('loginButtonProcessing');
   },
   unsetLoginButtonProcessing(state?: ButtonState): void {
-    if (state) this._setButton(state);
+    if (state) this._setButtonState(state);
     else jQuery('#signInButton').removeClass('loginButtonProcessing');
   },
-  _setButton(state: ButtonState): void {
+  _setButtonState(state: ButtonState): void {
     jQuery('#signInButton')
       .removeClass([...buttonStates])
       .addClass(state)

@@ -18,7 +18,7 @@
       <div class="offerName">${data.company.name|escapeforhtml}</div>
       {call place(labels.pickUp, data.pickUpLocation, data.pickUpDate)/}
       {call place(labels.dropOff, data.dropOffLocation, data.dropOffDate)/}
-      <div>${describeVehicle()|escapeforhtml}</div>
+      <div>${formatVehicle()|escapeforhtml}</div>
     </div>
   </div>
 {/macro}

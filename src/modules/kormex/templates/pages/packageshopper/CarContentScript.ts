@@ -13,7 +13,7 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as { data: CarContentData },
   $prototype: {
     /** Describes the vehicle, such as "Renault Clio: Economy, Manual". */
-    describeVehicle(): string {
+    formatVehicle(): string {
       const { carModel, carAttributes } = this.data;
       const { comma } = this.moduleRes.res.packageShopper.label;
       const attributes = (carAttributes ?? []).map(({ name }) => name).join(`${comma} `);

@@ -6,7 +6,7 @@
 }}
 
 {macro details()}
-  {var picture = common.checkAddress(offer.imageUrl)/}
+  {var picture = common.getSafeAddress(offer.imageUrl)/}
   <div class="productContainer">
     <div class="productHeader"><div class="productTitle">${offer.company.name|escapeforhtml}</div></div>
     <div class="offerFacts">

@@ -30,15 +30,15 @@ export default Vanto.tplScriptDefinition({
 
     expandAddressPickUp(event: TapEvent): void {
       stop(event);
-      this.flip(this.offer.pickupAddress, 'expandedAddress');
+      this.toggleFlag(this.offer.pickupAddress, 'expandedAddress');
     },
     expandAddressDropOff(event: TapEvent): void {
       stop(event);
-      this.flip(this.offer.dropOffAddress, 'expandedAddress');
+      this.toggleFlag(this.offer.dropOffAddress, 'expandedAddress');
     },
     expandCarTerms(event: TapEvent): void {
       stop(event);
-      this.flip(this.offer, 'expandedCarTerms');
+      this.toggleFlag(this.offer, 'expandedCarTerms');
     },
   },
 });

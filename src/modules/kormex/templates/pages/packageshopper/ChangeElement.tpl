@@ -28,18 +28,18 @@
   {section {
     type: "div",
     macro: { name: "proposition", args: [entry] },
-    bindRefreshTo: [{ inside: entry, to: "isOwn", recursive: false }]
+    bindRefreshTo: [{ inside: entry, to: "isSelected", recursive: false }]
   }/}
 {/macro}
 
 {macro proposition(entry)}
   {var offer = entry.offer/}
-  {var selected = entry.isOwn ? "Selected" : ""/}
+  {var selected = entry.isSelected ? "Selected" : ""/}
   <div id="productElementRecommendation-${offer.index|escapeforhtml}" class="productContainer${selected|escapeforhtml}">
     <div class="productHeader${selected|escapeforhtml}">
       <div class="productTitle">${labels.proposition|escapeforhtml} ${entry.number|escapeforhtml}/${offers.length|escapeforhtml}</div>
-      <div class="productPrice">${packageParts.writePrice(offer.price, texts)|escapeforhtml}</div>
-      {if !entry.isOwn}
+      <div class="productPrice">${packageParts.formatOfferPrice(offer.price, texts)|escapeforhtml}</div>
+      {if !entry.isSelected}
         <button type="button" class="buttonSelect" aria-describedby="offer${offer.index|escapeforhtml}" {call common.chooseTouchAction("selectedRecommendation", this, offer)/}>${labels.select|escapeforhtml}</button>
       {/if}
     </div>

@@ -7,7 +7,7 @@
 }}
 
 {macro main()}
-  {@html:Template { classpath: "modules.core.ui.common.LocationTimeStopOver", data: describeLine() }/}
+  {@html:Template { classpath: "modules.core.ui.common.LocationTimeStopOver", data: createSegmentLine() }/}
 {/macro}
 
 {/Template}

@@ -1,5 +1,5 @@
 import { countDays } from '#kormex/js/shared/countDays';
-import { writeDays } from '#kormex/js/shared/writeDays';
+import { formatDayDifference } from '#kormex/js/shared/formatDayDifference';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 import type { InstanceOf } from '#types/definitions';
@@ -29,7 +29,7 @@ export default Vanto.tplScriptDefinition({
     packageParts: InstanceOf<'modules.kormex.templates.lib.PackagePartsScript'>;
   },
   $prototype: {
-    describeLine(): SegmentLineData {
+    createSegmentLine(): SegmentLineData {
       const { data } = this;
       const { psHelper } = this.packageParts;
       return {
@@ -46,13 +46,13 @@ export default Vanto.tplScriptDefinition({
         departureTerminal: data.fromTerminal,
         arrivalTerminal: data.toTerminal,
         stops: data.stops || undefined,
-        duration: this._writeDuration(),
+        duration: this._formatTravelTime(),
       };
     },
     /** Formats the travel time. If the arrival is on another day, adds the number of days, such as "7h25 +1d". */
-    _writeDuration(): string {
+    _formatTravelTime(): string {
       const { duration, fromDate, toDate } = this.data;
-      const days = writeDays(countDays(fromDate, toDate), '+{0}d');
+      const days = formatDayDifference(countDays(fromDate, toDate), '+{0}d');
       return [duration && this.formatDuration(duration), days].filter(Boolean).join('\u00a0');
     },
     /** Formats a number of minutes, such as 445 as "7h25". */

@@ -18,7 +18,7 @@
           {call packageParts.heading(segment.supplier.name, segment.rateType.name)/}
           {@html:Template {
             classpath: "modules.kormex.templates.pages.packageshopper.FlightContent",
-            data: describeFlight(segment)
+            data: createFlightData(segment)
           }/}
         </div>
       {/foreach}

@@ -6,8 +6,8 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.packageshopper.FlightDetailsScript',
   $fields: {} as { offer: FlightOffer; packageParts: InstanceOf<'modules.kormex.templates.lib.PackagePartsScript'> },
   $prototype: {
-    describeFlight(flight: PackageSegment): FlightContentData {
-      return { ...this.packageParts.describeStretch(flight), company: flight.supplier, stops: 0 };
+    createFlightData(flight: PackageSegment): FlightContentData {
+      return { ...this.packageParts.createRouteData(flight), company: flight.supplier, stops: 0 };
     },
   },
 });

@@ -33,7 +33,7 @@
   {if moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES === true}
     {@html:Template { classpath: "modules.kormex.templates.cards.cards.MiniRulesCard" }/}
   {else/}
-    {foreach card inArray listCards()}
+    {foreach card inArray getConditionCards()}
       {@html:Template { classpath: "modules.kormex.templates.cards.cards.PurchaseConditionCard", data: card }/}
     {/foreach}
   {/if}

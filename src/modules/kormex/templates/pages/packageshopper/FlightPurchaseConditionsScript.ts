@@ -20,7 +20,7 @@ export default Vanto.tplScriptDefinition({
       this.data.bPurchaseConditionsAvailable = false;
     },
 
-    listCards(): PurchaseConditionCardData[] {
+    getConditionCards(): PurchaseConditionCardData[] {
       const index = this.data.selectedProduct.recommendation?.index;
       return listConditionCards(this.moduleRes.res.purchaseCondition.label, 'PackageShopper', index);
     },
@@ -30,18 +30,18 @@ export default Vanto.tplScriptDefinition({
         vanto.utils.Json.setValue(this.data, 'bPurchaseConditionsAvailable', true);
         showLayer('flightPurchaseLayer');
       } else if (name === 'purchaseConditions.standardPurchaseConditionsError') {
-        this._hide();
+        this._hideConditions();
       }
     },
     closeFlightPurchasePopUp(event: TapEvent): void {
       stop(event);
-      this._hide();
+      this._hideConditions();
     },
     /**
      * Hides the layer with the conditions. Resets the flag, so that the section is refreshed when the next conditions
      * have been loaded.
      */
-    _hide(): void {
+    _hideConditions(): void {
       this.data.bPurchaseConditionsAvailable = false;
       hideLayer('flightPurchaseLayer');
     },

@@ -6,9 +6,9 @@
 }}
 
 {macro details()}
-  {var picture = common.checkAddress(offer.imagesURLs?.[0]?.url)/}
+  {var picture = common.getSafeAddress(offer.imagesURLs?.[0]?.url)/}
   <div class="productContainer">
-    <div class="productHeader"><div class="productTitle">${packageParts.nameHotel(offer)|escapeforhtml}</div></div>
+    <div class="productHeader"><div class="productTitle">${packageParts.getHotelName(offer)|escapeforhtml}</div></div>
     <div class="offerFacts">
       {if picture}<img class="offerPicture" src="${picture|escapeforhtml}" alt="">{/if}
       {call packageParts.stars(offer.stars)/}

@@ -31,7 +31,7 @@ export default Vanto.tplScriptDefinition({
     },
     expandAddress(event: TapEvent): void {
       stop(event);
-      this.flip(this.offer, 'expandedAddress');
+      this.toggleFlag(this.offer, 'expandedAddress');
     },
   },
 });

@@ -27,7 +27,7 @@
 
 {macro conditions()}
   <div class="descriptionCarHotel">
-    {var conditions = findConditions()/}
+    {var conditions = getConditionSections()/}
     {if conditions.some(hasText)}
       {call sections(conditions, 1)/}
     {else/}

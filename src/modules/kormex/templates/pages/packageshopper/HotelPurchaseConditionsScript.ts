@@ -18,7 +18,7 @@ export default Vanto.tplScriptDefinition({
       this.offer = this.data.selectedProduct.recommendation as HotelOffer;
     },
     hasText,
-    findConditions(): HotelConditionSection[] {
+    getConditionSections(): HotelConditionSection[] {
       return this.offer.conditionsResult?.conditions?.sections ?? [];
     },
     closeHotelPurchasePopUp(event: TapEvent): void {

@@ -1,4 +1,4 @@
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
 import { productNames } from './productNames';
 
@@ -11,7 +11,7 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as { offer: PackageRecommendation },
   $prototype: {
-    findScrollArea(): null {
+    getScrollAreaId(): null {
       return null;
     },
 
@@ -19,14 +19,14 @@ export default Vanto.tplScriptDefinition({
       this.offer = this.data.packageShopper?.selectedProduct?.recommendation as PackageRecommendation;
     },
     $viewReady(): void {
-      this.moduleCtrl.tracePageView(describeUse(`MOB_PackageShopper${productNames[this.offer.type]}Details`));
+      this.moduleCtrl.tracePageView(createTrackingRecord(`MOB_PackageShopper${productNames[this.offer.type]}Details`));
     },
 
     /**
      * Expands or collapses a section of the page. The state is stored in the package's data, so it is preserved when
      * the traveller leaves the page and returns.
      */
-    flip<Flag extends string>(owner: { [flag in Flag]?: boolean }, flag: Flag): void {
+    toggleFlag<Flag extends string>(owner: { [flag in Flag]?: boolean }, flag: Flag): void {
       vanto.utils.Json.setValue(owner, flag, !owner[flag]);
     },
   },

@@ -57,12 +57,12 @@
 {macro productBlock(product)}
   {var offer = product.recommendation/}
   {if offer}
-    {var title = findTitle(product)/}
+    {var title = getProductTitle(product)/}
     <div id="productContainer-${product.index|escapeforhtml}" class="productContainer">
       <div class="productHeader">
         {if product.type == "AIR"}{call svgResources.ico_air("normal")/}{elseif product.type == "HOTEL"/}{call svgResources.ico_hotel("normal")/}{else/}{call svgResources.ico_car("normal")/}{/if}
         <div class="productTitle">${title|escapeforhtml}</div>
-        <div class="productPrice">${packageParts.writePrice(offer.price, texts)|escapeforhtml}</div>
+        <div class="productPrice">${packageParts.formatOfferPrice(offer.price, texts)|escapeforhtml}</div>
         {@html:Template {
           classpath: "modules.core.ui.common.OnOffSwitch",
           data: { label: title, isOn: !product.removed, onFlip: { fn: selectElement, scope: this, args: product } }
@@ -96,7 +96,7 @@
 {macro links(product)}
   {var choices = countAlternatives(product)/}
   <div class="productLinks">
-    {call link("changeElement", product, choices > 0 ? findChangeText(product) : "", choices > 1)/}
+    {call link("changeElement", product, choices > 0 ? getChangeLabel(product) : "", choices > 1)/}
     {if product.type != "CAR"}{call link("displayPurchaseConditions", product, labels.purchaseConditions, true)/}{/if}
     {if product.type == "AIR" && product.recommendation?.dangerousGoods}
       {call link("displayDangerousGoods", product, labels.dangerousGoods, true)/}
@@ -114,7 +114,7 @@
 
 {macro footer()}
   <div class="footerLayout">
-    <div id="packageShopperFooterConditions" class="conditionsToAccept" {if !hasConditions()}style="display: none"{/if}>
+    <div id="packageShopperFooterConditions" class="conditionsToAccept" {if !shouldShowConditions()}style="display: none"{/if}>
       {section {
         id: "whatToAccept",
         type: "div",
@@ -144,19 +144,19 @@
   </div>
 {/macro}
 
-{macro whatToAccept()}${writeConditions()|escapeforhtml}{/macro}
+{macro whatToAccept()}${getConditionsLabel()|escapeforhtml}{/macro}
 
 {macro acceptance()}
   {@html:Template {
     classpath: "modules.core.ui.common.OnOffSwitch",
-    data: { label: writeConditions(), isOn: avail.selection.conditionsCheck, onFlip: { fn: acceptConditions, scope: this } }
+    data: { label: getConditionsLabel(), isOn: avail.selection.conditionsCheck, onFlip: { fn: acceptConditions, scope: this } }
   }/}
 {/macro}
 
 {macro bookButton()}
   {var selection = avail.selection/}
   {var isOpen = canBook()/}
-  {var total = selection.price ? packageParts.writeAmount(selection.price, texts) : ""/}
+  {var total = selection.price ? packageParts.formatPrice(selection.price, texts) : ""/}
   <button type="button" class="buttonStyle largeWidth ${isOpen ? "buttonEnabled" : "buttonDisabled"}" aria-label="${labels.book|escapeforhtml} ${total|escapeforhtml}" {call common.chooseTouchAction("submitPackageSelection", this)/}>
     {call svgResources.ico_check("normal")/}${total|empty:labels.book|escapeforhtml}
   </button>

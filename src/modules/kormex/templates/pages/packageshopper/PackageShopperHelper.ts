@@ -1,5 +1,5 @@
-import { readAmount } from '#kormex/js/shared/prices';
-import { writeDate } from '#kormex/js/shared/writeDate';
+import { formatDate } from '#kormex/js/shared/formatDate';
+import { parseAmount } from '#kormex/js/shared/prices';
 import type { Amount } from '#kormex/records/Amount';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { PackageBound } from '#kormex/records/packages/FlightOffer';
@@ -17,7 +17,7 @@ export default Vanto.classDefinition({
      * them as GMT shows the right time.
      */
     formatDateTime(value: string | Date | null | undefined, pattern: string, isUpperCase = false): string {
-      const text = writeDate(new Date(value ?? Number.NaN), pattern, true);
+      const text = formatDate(new Date(value ?? Number.NaN), pattern, true);
       return isUpperCase ? text.toUpperCase() : text;
     },
     getLegDate({ fromDate }: PackageBound): string {
@@ -27,18 +27,18 @@ export default Vanto.classDefinition({
       return this.formatDateTime(value, 'HH:mm');
     },
     getHotelDates({ fromDate, toDate }: PackageProduct): string {
-      return this._formatDays(fromDate, toDate);
+      return this._formatDateRange(fromDate, toDate);
     },
     getCarDates({ pickupDate, dropOffDate }: CarOffer): string {
-      return this._formatDays(pickupDate, dropOffDate);
+      return this._formatDateRange(pickupDate, dropOffDate);
     },
-    _formatDays(first?: string | null, last?: string | null): string {
+    _formatDateRange(first?: string | null, last?: string | null): string {
       const days = [this.formatDateTime(first, 'd MMM', true), this.formatDateTime(last, 'd MMM yyyy', true)];
       return days.filter(Boolean).join(' | ');
     },
 
     formatPrice(amount: Amount, pattern: string): string {
-      return vanto.utils.Number.formatCurrency(readAmount(amount) ?? amount, pattern);
+      return vanto.utils.Number.formatCurrency(parseAmount(amount) ?? amount, pattern);
     },
 
     formatAddress({ line1, line2, location, city, zipCode, country }: PackageAddress): string {

@@ -1,7 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import type { ConditionsSegment } from '#kormex/records/fares/ConditionsSegment';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';
 import type { FlightOffer, PackagePlace, PackageSegment } from '#kormex/records/packages/FlightOffer';
@@ -9,21 +9,21 @@ import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type { PackageAvailability } from '#kormex/records/packages/PackageAvailability';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
-import { isCarAlone } from '#modules/packageshopper/isCarAlone';
-import { needsAcceptance } from '#modules/packageshopper/needsAcceptance';
+import { hasConditionsToAccept } from '#modules/packageshopper/hasConditionsToAccept';
+import { isOnlyCarLeft } from '#modules/packageshopper/isOnlyCarLeft';
 import type { InstanceOf } from '#types/definitions';
 import { showLayer } from './layers';
-import { loadCarTerms, loadFirst } from './loadFirst';
-import { restoreOwnOffer } from './ownOffer';
-import { findOpener } from './productNames';
+import { loadCarTerms, loadPackageDetails } from './loadPackageDetails';
+import { restoreSelectedOffer } from './ownOffer';
+import { getDetailsHandlerName } from './productNames';
 
-const texts = {
+const labelKeys = {
   AIR: { title: 'flight', change: 'changeFlight' },
   HOTEL: { title: 'hotel', change: 'changeHotel' },
   CAR: { title: 'car', change: 'changeCar' },
 } as const;
 
-const describePlace = ({ location, city, country, stateCode }: PackagePlace, terminal: string | null) => ({
+const createConditionsPlace = ({ location, city, country, stateCode }: PackagePlace, terminal: string | null) => ({
   locationName: location.name,
   locationCode: location.code,
   cityName: city.name,
@@ -34,10 +34,10 @@ const describePlace = ({ location, city, country, stateCode }: PackagePlace, ter
   terminal,
 });
 
-const describeSegment = (segment: PackageSegment): ConditionsSegment => ({
+const createConditionsSegment = (segment: PackageSegment): ConditionsSegment => ({
   tripNumber: segment.carrierNumber,
-  origin: describePlace(segment.from, segment.fromTerminal),
-  destination: describePlace(segment.to, segment.toTerminal),
+  origin: createConditionsPlace(segment.from, segment.fromTerminal),
+  destination: createConditionsPlace(segment.to, segment.toTerminal),
   departureDate: segment.fromDate,
   arrivalDate: segment.toDate,
   company: segment.supplier,
@@ -54,7 +54,7 @@ export default Vanto.tplScriptDefinition({
     packageParts: InstanceOf<'modules.kormex.templates.lib.PackagePartsScript'>;
   },
   $prototype: {
-    findScrollArea(): null {
+    getScrollAreaId(): null {
       return null;
     },
 
@@ -63,32 +63,34 @@ export default Vanto.tplScriptDefinition({
       this.avail = this.packages.avail as PackageAvailability;
       // The details page of an alternative offer temporarily replaces the selected offer of a product. Restore the
       // selected offers, in case the traveller left that page through the menu.
-      this.avail.selection.products.forEach(restoreOwnOffer);
+      this.avail.selection.products.forEach(restoreSelectedOffer);
     },
     $viewReady(): void {
-      this.moduleCtrl.tracePageView(describeUse('MOB_PackageShopperAvail'));
+      this.moduleCtrl.tracePageView(createTrackingRecord('MOB_PackageShopperAvail'));
     },
 
-    findTitle({ type }: SelectedProduct): string {
-      return this.moduleRes.res.packageShopper.label[texts[type].title];
+    getProductTitle({ type }: SelectedProduct): string {
+      return this.moduleRes.res.packageShopper.label[labelKeys[type].title];
     },
-    findChangeText({ type }: SelectedProduct): string {
-      return this.moduleRes.res.packageShopper.label[texts[type].change];
+    getChangeLabel({ type }: SelectedProduct): string {
+      return this.moduleRes.res.packageShopper.label[labelKeys[type].change];
     },
-    findOpener,
+    findOpener: getDetailsHandlerName,
     /**
      * Whether the footer initially shows the conditions that the traveller has to accept. After that, the package
      * module shows and hides them.
      */
-    hasConditions(): boolean {
+    shouldShowConditions(): boolean {
       const { products, bookDisabled } = this.avail.selection;
-      return !bookDisabled && !isCarAlone(products);
+      return !bookDisabled && !isOnlyCarLeft(products);
     },
     /** Returns the label that names the conditions to accept before the package is booked. */
-    writeConditions(): string {
+    getConditionsLabel(): string {
       const labels = this.moduleRes.res.packageShopper.label;
-      const goods = this.avail.selection.dangerousGoods ? ` ${labels.and}\u00a0${labels.dangerousGoods}` : '';
-      return `${labels.readPurchaseLabel}\u00a0${labels.purchaseConditions}${goods}`;
+      const dangerousGoodsText = this.avail.selection.dangerousGoods
+        ? ` ${labels.and}\u00a0${labels.dangerousGoods}`
+        : '';
+      return `${labels.readPurchaseLabel}\u00a0${labels.purchaseConditions}${dangerousGoodsText}`;
     },
 
     countAlternatives(product: SelectedProduct): number {
@@ -99,21 +101,21 @@ export default Vanto.tplScriptDefinition({
       // The product may have lost its alternatives since the link was rendered, because they depend on the other
       // products of the package.
       if (product.removed || this.countAlternatives(product) < 2) return;
-      this._open(product, 'kormex/changeelement');
+      this._openProductPage(product, 'kormex/changeelement');
     },
-    _open(product: SelectedProduct, page: PageId): void {
+    _openProductPage(product: SelectedProduct, page: PageId): void {
       this.packages.selectedProduct = product;
       this.moduleCtrl.packageShopper.navigateTemplate(page);
     },
 
     displayFlightDetails(_event: TapEvent, product: SelectedProduct): void {
-      this._open(product, 'kormex/displayFlightDetails');
+      this._openProductPage(product, 'kormex/displayFlightDetails');
     },
     displayHotelDetails(_event: TapEvent, product: SelectedProduct): void {
-      this._open(product, 'kormex/displayHotelDetails');
+      this._openProductPage(product, 'kormex/displayHotelDetails');
     },
     displayCarDetails(_event: TapEvent, product: SelectedProduct): void {
-      const open = (): void => this._open(product, 'kormex/displayCarDetails');
+      const open = (): void => this._openProductPage(product, 'kormex/displayCarDetails');
       loadCarTerms(this, product.recommendation as CarOffer, open);
     },
 
@@ -130,14 +132,14 @@ export default Vanto.tplScriptDefinition({
      */
     _showFlightConditions({ index, bounds: [outbound] }: FlightOffer): void {
       const { moduleCtrl } = this;
-      if (refuseInDemo(moduleCtrl)) return;
+      if (warnIfDemoMode(moduleCtrl)) return;
       if (moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES !== true) {
         showLayer('flightPurchaseLayer');
         return;
       }
       moduleCtrl.setOrigName(outbound.from.city.name);
       moduleCtrl.setDestName(outbound.to.city.name);
-      moduleCtrl.setSeg(outbound.segments.map(describeSegment));
+      moduleCtrl.setSeg(outbound.segments.map(createConditionsSegment));
       moduleCtrl.raiseEvent('miniRules.loading');
       moduleCtrl.purchaseConditions.retrieveMiniRules({
         pageTicket: moduleCtrl.getPageTicket(),
@@ -155,7 +157,7 @@ export default Vanto.tplScriptDefinition({
       // first, without a refresh.
       offer.hotelConditionsOnGoing = false;
       const { packageShopper } = this.moduleCtrl;
-      loadFirst(
+      loadPackageDetails(
         this,
         (callback) => packageShopper.getHotelConditions(product, callback),
         () => {
@@ -182,7 +184,7 @@ export default Vanto.tplScriptDefinition({
      */
     canBook(): boolean {
       const { selection, mayBeBooked } = this.avail;
-      const isAccepted = selection.conditionsCheck || !needsAcceptance(selection);
+      const isAccepted = selection.conditionsCheck || !hasConditionsToAccept(selection);
       return !mayBeBooked && isAccepted && this.packageParts.psHelper.checkedProduct(selection.products);
     },
     submitPackageSelection(event: TapEvent): void {

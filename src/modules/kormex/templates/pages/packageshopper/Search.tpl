@@ -20,7 +20,7 @@
         {call searchRows.place(this, "kormex/from", pageId + "-departure", moduleCtrl.getDepartureLocation(), labels.Departure)/}
         {call searchRows.place(this, "kormex/to", pageId + "-arrival", moduleCtrl.getArrivalLocation(), labels.Arrival)/}
         {section { id: "sectionDates", type: "div", macro: "dates" }/}
-        {if hasTripReasons()}{call searchRows.tripReasons(this)/}{/if}
+        {if canSelectTripReason()}{call searchRows.tripReasons(this)/}{/if}
       </div>
       <div class="emptyPadding"></div>
     </div>

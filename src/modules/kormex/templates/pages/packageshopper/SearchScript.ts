@@ -1,5 +1,5 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
@@ -24,28 +24,28 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.clearSearchData();
       // A search for packages has the same search type as a search for flights.
       moduleCtrl.setSearchType('AIR');
-      if (kormex.appCtrl.isDemoMode()) this._prepareDemo();
+      if (kormex.appCtrl.isDemoMode()) this._prepareDemoSearch();
       data.currentTab = 'AIR';
     },
     $viewReady(): void {
       kormex.appCtrl.endAutomaticLogin();
-      this._followTime();
-      this.moduleCtrl.tracePageView(describeUse('MOB_PackageShopperSearch'));
+      this._updateDatesEveryMinute();
+      this.moduleCtrl.tracePageView(createTrackingRecord('MOB_PackageShopperSearch'));
     },
 
     onSearchFormSubmit(event: TapEvent): void {
       stop(event);
-      if (jQuery('#sharedSearchPanel').check([])) this.moduleCtrl.initSearch(this._describeSearch());
-      else this.measureSoon();
+      if (jQuery('#sharedSearchPanel').check([])) this.moduleCtrl.initSearch(this._createSearchInput());
+      else this.refreshScrollAreaLater();
     },
-    _describeSearch(): SearchInput {
+    _createSearchInput(): SearchInput {
       const { moduleCtrl } = this;
       return {
-        ...this._describeTrip(),
+        ...this._createTripInput(),
         searchType: 'AIR',
         departure: moduleCtrl.getDepartureLocation() as SearchPlace,
         arrival: moduleCtrl.getArrivalLocation() as SearchPlace,
-        timeWindow: this._findDefaultWindow(),
+        timeWindow: this._getDefaultTimeWindow(),
       };
     },
   },

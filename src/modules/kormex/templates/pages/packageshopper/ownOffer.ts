@@ -5,15 +5,15 @@ import type { SelectedProduct } from '#kormex/records/packages/PackageSelection'
  * Temporarily replaces the selected offer of a product with another offer, which the details page then shows. Call
  * `restoreOwnOffer` before any other page uses the product.
  */
-export function lendPlace(product: SelectedProduct, offer: PackageRecommendation): void {
+export function replaceOfferTemporarily(product: SelectedProduct, offer: PackageRecommendation): void {
   // If the traveller taps two offers quickly, the first one is still in `product.recommendation`. So restore the
   // selected offer before storing it in `oldDisplay`.
-  restoreOwnOffer(product);
+  restoreSelectedOffer(product);
   product.oldDisplay = product.recommendation;
   product.recommendation = offer;
 }
 
-export function restoreOwnOffer(product: SelectedProduct): void {
+export function restoreSelectedOffer(product: SelectedProduct): void {
   if (!product.oldDisplay) return;
   product.recommendation = product.oldDisplay;
   product.oldDisplay = null;

@@ -7,4 +7,5 @@ export const productNames = { AIR: 'Flight', HOTEL: 'Hotel', CAR: 'Car' } as con
 >;
 
 /** Returns the name of the handler that opens the details of an offer. */
-export const findOpener = ({ type }: { type: PackageProductType }) => `display${productNames[type]}Details` as const;
+export const getDetailsHandlerName = ({ type }: { type: PackageProductType }) =>
+  `display${productNames[type]}Details` as const;

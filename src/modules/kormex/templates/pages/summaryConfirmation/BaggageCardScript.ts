@@ -1,6 +1,6 @@
-import { askToDelete } from '#kormex/js/page/ask';
-import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
-import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageChoice';
+import { askBeforeDeleting } from '#kormex/js/page/ask';
+import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
+import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageSelection';
 import type { PartData } from './SummaryPartScript';
 
 interface Bag extends Pick<BaggageListEntry, 'bagName' | 'price'> {
@@ -37,7 +37,7 @@ export default Vanto.tplScriptDefinition({
       }
     },
 
-    findPrices(): string[] {
+    getPrices(): string[] {
       return [this.data.title];
     },
 
@@ -55,8 +55,8 @@ export default Vanto.tplScriptDefinition({
     /** Deletes all bags that were added to the trip plan, after the traveller has confirmed it. */
     deleteElement(): void {
       const { moduleCtrl } = this;
-      if (refuseInDemo(moduleCtrl)) return;
-      askToDelete(moduleCtrl, this.describe(), () => {
+      if (warnIfDemoMode(moduleCtrl)) return;
+      askBeforeDeleting(moduleCtrl, this.describe(), () => {
         moduleCtrl.raiseEvent('summary.loading');
         moduleCtrl.deleteBaggageElement();
       });

@@ -55,10 +55,10 @@
       {foreach fact inArray hotel.facts}{call row(fact)/}{/foreach}
     </dl>
     {if hotel.rates}{call roomPrice(hotel.rates)/}{/if}
-    {if hotel.toBeBooked}
+    {if hotel.unbookedHotel}
       {@html:Template {
         classpath: "modules.kormex.templates.pages.summaryConfirmation.HotelSummaryPurchaseConditionsCard",
-        data: { hotelData: hotel.toBeBooked }
+        data: { hotelData: hotel.unbookedHotel }
       }/}
     {/if}
   </div>

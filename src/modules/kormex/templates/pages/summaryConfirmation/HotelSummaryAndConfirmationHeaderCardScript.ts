@@ -1,6 +1,6 @@
-import { findOnly } from '#kormex/js/shared/findOnly';
-import { writeExactPrice } from '#kormex/js/shared/prices';
-import { nameHotel, namePlannedHotel } from '#kormex/js/trips/nameHotel';
+import { getOnlyEntry } from '#kormex/js/shared/getOnlyEntry';
+import { formatPriceWithDecimals } from '#kormex/js/shared/prices';
+import { getHotelName, getPlannedHotelName } from '#kormex/js/trips/hotelNames';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
@@ -27,22 +27,22 @@ interface ShownHotel {
   /** The prices of the room, if the hotel is part of the trip plan. */
   rates?: HotelRates | null;
   /** The hotel, if it isn't booked yet. The card then has buttons that open the hotel's conditions. */
-  toBeBooked?: SummaryHotel | null;
+  unbookedHotel?: SummaryHotel | null;
 }
 
 type Name = string | null | undefined;
 
 /** Formats an address, such as "28 Lexington Avenue, NY 10036 NEW YORK". Missing parts are left out. */
-const writeAddress = (street: Name, postalCode: Name, city: Name): string =>
+const formatAddress = (street: Name, postalCode: Name, city: Name): string =>
   [street, [postalCode, city?.toUpperCase()].filter(Boolean).join(' ')].filter(Boolean).join(', ');
 
 /**
  * Formats a price in the traveller's currency. If the hotel has another currency, the list contains two prices, and the
  * second one is in the traveller's currency.
  */
-function writePrice(prices?: HotelPrice[] | null): string {
+function formatTravellerPrice(prices?: HotelPrice[] | null): string {
   const price = prices?.length === 2 ? prices[1] : prices?.[0];
-  return writeExactPrice(price?.PRICE, price?.CURRENCY.CODE);
+  return formatPriceWithDecimals(price?.PRICE, price?.CURRENCY.CODE);
 }
 
 /** Shows a hotel on the trip plan page and on the confirmation. */
@@ -56,31 +56,33 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { data } = this;
       this.hotel =
-        data.type === 'SUMMARY' ? this._describePlanned(data.hotelData) : this._describeBooked(data.hotelData);
+        data.type === 'SUMMARY'
+          ? this._createPlannedHotelData(data.hotelData)
+          : this._createBookedHotelData(data.hotelData);
     },
 
-    _describePlanned(hotel: SummaryHotel): ShownHotel {
+    _createPlannedHotelData(hotel: SummaryHotel): ShownHotel {
       const { HOTEL, COMPANY, ROOM_TYPE, RATES, B_DATE, E_DATE, CONFIRMATION_NUMBER } = hotel;
       const { FIRST_ADDRESS_LINE, ZIP_CODE, CITY } = HOTEL.ADDRESS ?? {};
       return {
         chain: COMPANY?.CODE ?? '',
-        name: namePlannedHotel(hotel),
-        address: writeAddress(FIRST_ADDRESS_LINE, ZIP_CODE, CITY),
+        name: getPlannedHotelName(hotel),
+        address: formatAddress(FIRST_ADDRESS_LINE, ZIP_CODE, CITY),
         checkIn: readLocalTime(B_DATE),
         checkOut: readLocalTime(E_DATE),
         facts: [
-          this._describeTaxes(RATES),
+          this._createTaxNote(RATES),
           { label: this.moduleRes.res.hotel.label.HotelRoomType, value: ROOM_TYPE?.NAME },
         ],
         rates: RATES,
-        toBeBooked: CONFIRMATION_NUMBER ? null : hotel,
+        unbookedHotel: CONFIRMATION_NUMBER ? null : hotel,
       };
     },
     /**
      * Describes a booked hotel. The booking doesn't say whether taxes are included, so this is looked up in the trip
      * plan from which the hotel was booked.
      */
-    _describeBooked(stay: HotelStay): ShownHotel {
+    _createBookedHotelData(stay: HotelStay): ShownHotel {
       const { hotel, hotelInformation, confirmationNumber, room, departureDate, arrivalDate } = stay;
       const planned = this.moduleCtrl
         .getHotelList()
@@ -89,18 +91,18 @@ export default Vanto.tplScriptDefinition({
       const { HotelReference, HotelRoomType } = this.moduleRes.res.hotel.label;
       return {
         chain: hotel?.chainCode ?? '',
-        name: nameHotel(stay),
-        address: writeAddress(firstLine, zipCode, city),
+        name: getHotelName(stay),
+        address: formatAddress(firstLine, zipCode, city),
         checkIn: readLocalTime(departureDate.timeStamp),
         checkOut: readLocalTime(arrivalDate.timeStamp),
         facts: [
           { label: HotelReference, value: confirmationNumber, isReference: true },
           { label: HotelRoomType, value: room?.roomTypeName },
-          this._describeTaxes(planned?.RATES),
+          this._createTaxNote(planned?.RATES),
         ],
       };
     },
-    _describeTaxes(rates?: HotelRates | null): Fact {
+    _createTaxNote(rates?: HotelRates | null): Fact {
       const { HotelNote, taxIncludedMsg, taxNotIncludedMsg } = this.moduleRes.res.hotel.label;
       const indicator = rates?.TOTAL_PRICING?.TOTAL_AMOUNT_TAX_INC?.LIST_PRICE?.[0]?.TAX_INDICATOR?.name;
       return { label: HotelNote, value: indicator === 'I' ? taxIncludedMsg : taxNotIncludedMsg };
@@ -108,19 +110,21 @@ export default Vanto.tplScriptDefinition({
 
     /** Returns the taxes and, if all nights cost the same, the price per night. */
     listPrices({ LIST_RATE, TOTAL_PRICING }: HotelRates): Fact[] {
-      const rate = findOnly([...new Set((LIST_RATE ?? []).map(({ LIST_PRICE }) => writePrice(LIST_PRICE)))]);
+      const rate = getOnlyEntry([
+        ...new Set((LIST_RATE ?? []).map(({ LIST_PRICE }) => formatTravellerPrice(LIST_PRICE))),
+      ]);
       const taxes = (TOTAL_PRICING?.TAX ?? []).map((tax) => ({
         label: tax.OTA_NAME || tax.LONG_NAME || '',
-        value: this._writeTax(tax),
+        value: this._formatTax(tax),
       }));
       return [
         ...(rate ? [{ label: this.moduleRes.res.hotel.label.RatePerNight, value: rate }] : []),
         ...taxes.filter(({ value }) => value),
       ];
     },
-    _writeTax({ LIST_PRICE, PERCENTAGE, INC_IN_BASE_AMOUNT }: HotelTax): string {
+    _formatTax({ LIST_PRICE, PERCENTAGE, INC_IN_BASE_AMOUNT }: HotelTax): string {
       const { Percentage, TaxIncluded } = this.moduleRes.res.hotel.label;
-      const amount = writePrice(LIST_PRICE) || (isEmpty(PERCENTAGE) ? '' : `${PERCENTAGE} ${Percentage}`);
+      const amount = formatTravellerPrice(LIST_PRICE) || (isEmpty(PERCENTAGE) ? '' : `${PERCENTAGE} ${Percentage}`);
       return amount && INC_IN_BASE_AMOUNT?.name === 'I' ? `${amount} ${TaxIncluded}` : amount;
     },
   },

@@ -1,5 +1,5 @@
 import { openAddress } from '#kormex/js/shared/addresses';
-import { readDateText } from '#kormex/js/shared/readDateText';
+import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 
@@ -40,7 +40,7 @@ export default Vanto.tplScriptDefinition({
     },
     /** Converts a date such as "Aug 5, 2014 9:30:00 PM" to "201408052130". */
     dateConverter(text: string): string {
-      return vanto.utils.Date.format(readDateText(text), 'yyyyMMddHHmm');
+      return vanto.utils.Date.format(parseLocalDate(text), 'yyyyMMddHHmm');
     },
 
     onHotelAggPurcCondClick(): void {

@@ -53,7 +53,7 @@
 {macro menuSection()}{call addRow.row(this, "onMenuTap")/}{/macro}
 
 {macro summaryView()}
-  {var totals = findTotals()/}
+  {var totals = formatTotals()/}
   {foreach trip inArray shown.plan.boundTripsToDisplay || []}
     {@html:Template {
       classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProduct",
@@ -64,7 +64,7 @@
       }
     }/}
   {/foreach}
-  {foreach hotel inArray findHotels()}
+  {foreach hotel inArray getHotels()}
     {@html:Template {
       classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripHotel",
       data: { hotel: hotel }
@@ -78,20 +78,20 @@
 {/macro}
 
 {macro footerButton()}
-  {var isOpen = mustAccept()/}
+  {var isOpen = hasConditionsToAccept()/}
   <div class="footerLayout">
     {if isOpen}
       {var remark = shown.plan.json?.DANGEROUS_GOODS_MESSAGE ? labels.dangerousGoodsRemark : labels.purcCondRemark/}
       <div class="conditionsToAccept">
         <div>
           ${remark|escapeforhtml}
-          {foreach company inArray findAggregators()}
+          {foreach company inArray getAggregatorNames()}
             <div>${jQuery.substitute(hotelLabels.hotelPurcCondition, company)|escapeforhtml}</div>
           {/foreach}
         </div>
         {@html:Template {
           classpath: "modules.core.ui.common.OnOffSwitch",
-          data: { label: remark, isOn: false, onFlip: { fn: accept, scope: this } }
+          data: { label: remark, isOn: false, onFlip: { fn: setConditionsAccepted, scope: this } }
         }/}
       </div>
     {/if}

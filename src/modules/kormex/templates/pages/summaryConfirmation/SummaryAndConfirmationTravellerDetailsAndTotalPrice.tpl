@@ -8,12 +8,12 @@
 
 {macro main()}
   <div class="detailsBox">
-    {if data.state == "CONFIRMATION" && findStatus()}
-      {call row(texts.tripConfirmation.label.tripStatus, findStatus(), "tripStatus")/}
+    {if data.state == "CONFIRMATION" && getBookingStatus()}
+      {call row(texts.tripConfirmation.label.tripStatus, getBookingStatus(), "tripStatus")/}
     {/if}
-    {if findReason()}{call row(texts.hotel.label.HotelReason, findReason())/}{/if}
-    {call row(texts.hotel.label.HotelTravelerName, findName())/}
-    {foreach card inArray listCards()}
+    {if getTripReason()}{call row(texts.hotel.label.HotelReason, getTripReason())/}{/if}
+    {call row(texts.hotel.label.HotelTravelerName, getTravellerName())/}
+    {foreach card inArray listDiscountCards()}
       <div class="detailsRow">
         <div>${texts.tripConfirmation.label.subscriber|escapeforhtml}</div>
         <div>{call svgResources.ico_subscriber_new("small")/} ${card|escapeforhtml}</div>

@@ -1,5 +1,5 @@
 import { joinWords } from '#kormex/js/shared/joinWords';
-import { writeStatuses } from '#kormex/js/trips/confirmation';
+import { formatStatuses } from '#kormex/js/trips/confirmation';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 
@@ -17,16 +17,16 @@ export default Vanto.tplScriptDefinition({
     'modules.kormex.templates.pages.summaryConfirmation.SummaryAndConfirmationTravellerDetailsAndTotalPriceScript',
   $fields: {} as { data: DetailsData },
   $prototype: {
-    findStatus(): string {
+    getBookingStatus(): string {
       const { booked = [], tripStatus } = this.data.confirmationData ?? {};
-      return booked.length > 1 ? writeStatuses(booked) : (tripStatus?.name ?? '');
+      return booked.length > 1 ? formatStatuses(booked) : (tripStatus?.name ?? '');
     },
 
     /**
      * Returns the trip reason. If neither the booking nor the trip plan contains one, uses the reason selected in the
      * search form.
      */
-    findReason(): string {
+    getTripReason(): string {
       const { moduleCtrl, data } = this;
       const booked = data.confirmationData?.booked[0]?.tripReason;
       const planned = moduleCtrl.getSummaryData()?.json?.TRIP?.TRIP_REASON?.CODE;
@@ -39,12 +39,12 @@ export default Vanto.tplScriptDefinition({
      * Returns the traveller's name. On the confirmation page, this includes the middle name if the checkout form has
      * asked for it.
      */
-    findName(): string {
+    getTravellerName(): string {
       const { moduleCtrl } = this;
       const { firstName, lastName } = moduleCtrl.getUser() ?? {};
-      const isOn = moduleCtrl.getSiteParameters()?.SITE_TSA_FINISH_TRIP === true;
-      const isAsked = isOn && moduleCtrl.getSummaryData()?.json?.BOOL_TSA_CHKBOX_DISP_1 === false;
-      const middleName = isAsked && this.data.state !== 'SUMMARY' && moduleCtrl.getMiddleName();
+      const isTsaEnabled = moduleCtrl.getSiteParameters()?.SITE_TSA_FINISH_TRIP === true;
+      const hasMiddleNameField = isTsaEnabled && moduleCtrl.getSummaryData()?.json?.BOOL_TSA_CHKBOX_DISP_1 === false;
+      const middleName = hasMiddleNameField && this.data.state !== 'SUMMARY' && moduleCtrl.getMiddleName();
       return joinWords(firstName, middleName, lastName);
     },
 
@@ -52,7 +52,7 @@ export default Vanto.tplScriptDefinition({
      * Describes the discount cards that are selected for the trip, each with the traveller's last name, the card type
      * and the number.
      */
-    listCards(): string[] {
+    listDiscountCards(): string[] {
       const cards = this.moduleCtrl.getSubscribersData() ?? this.data.subscribersData ?? [];
       const { lastName } = this.moduleCtrl.getUser() ?? {};
       return cards

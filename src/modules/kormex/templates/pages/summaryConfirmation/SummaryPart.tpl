@@ -20,7 +20,7 @@
 {/macro}
 
 {macro headerIcon()}
-  {var prices = findPrices()/}
+  {var prices = getPrices()/}
   <div class="partHeading">
     <div class="partFold" aria-expanded="${data.cardCollapsed ? "false" : "true"}" {call common.chooseTouchAction("onHeaderClick", this)/}>
       {if data.cardCollapsed}{call svgResources.arrow_down("small")/}{else/}{call svgResources.arrow_up("small")/}{/if}

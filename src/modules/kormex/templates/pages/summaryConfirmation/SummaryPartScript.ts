@@ -13,7 +13,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the price to show on the card and, if there is one, the same price in a second currency. Derived scripts
      * override this method.
      */
-    findPrices(): string[] {
+    getPrices(): string[] {
       return [];
     },
     /** Describes what the delete button removes, such as "Hotel: Kong Arthur". Derived scripts override this method. */

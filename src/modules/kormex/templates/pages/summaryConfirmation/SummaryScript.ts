@@ -1,14 +1,14 @@
 import { listConditionCards } from '#kormex/js/fares/conditionCards';
-import { askToDropPlan } from '#kormex/js/page/ask';
-import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
+import { askBeforeDiscardingPlan } from '#kormex/js/page/ask';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
 import { attempt } from '#kormex/js/shared/attempt';
-import { describeUse } from '#kormex/js/shared/describeUse';
-import { writePrice, writeTotal } from '#kormex/js/shared/prices';
-import { addProduct, hasRoomForHotel, listProducts, type Product } from '#kormex/js/trips/additions';
-import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
-import { listBounds, listPlanBounds } from '#kormex/js/trips/listFlights';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
+import { formatPrice, formatTotal } from '#kormex/js/shared/prices';
+import { canAddHotel, listEnabledProducts, type Product, startProductSearch } from '#kormex/js/trips/additions';
+import { hadFlightsBeforeChange } from '#kormex/js/trips/hadFlightsBeforeChange';
 import { listHotels } from '#kormex/js/trips/listHotels';
+import { listBounds, listPlanBounds } from '#kormex/js/trips/planBounds';
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -16,14 +16,20 @@ import type { BagTotal } from '#kormex/records/tripPlan/BaggagePrice';
 import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { hideConditions, redrawConditions, showConditions } from './conditions';
-import { askToCancelChanged } from './planChanges';
-import { mixesPrograms, mixesWebFares, writeChosenPrice, writeOwnPrice } from './planPrices';
+import { hideConditions, refreshConditions, showConditions } from './conditions';
+import { askBeforeCancellingChangedTrip } from './planChanges';
+import {
+  formatSelectedFlightsPrice,
+  formatTripPrice,
+  hasSpecialAndRegularFares,
+  hasWebAndOtherFares,
+} from './planPrices';
 
 /** Whether a part of the trip plan contains flights or trains. The site may send parts that are empty. */
 const hasRides = ({ boundItineraryList }: BoundTrip): boolean => !!boundItineraryList?.length;
 const isAir = ({ boundItineraryList: [first] }: BoundTrip): boolean => first.productType === 'AIR';
-const findStart = ({ boundItineraryList: [first] }: BoundTrip): number => Date.parse(first.segments[0].departureDate);
+const getDepartureTime = ({ boundItineraryList: [first] }: BoundTrip): number =>
+  Date.parse(first.segments[0].departureDate);
 
 type ChangedPlan = NonNullable<ModuleEvent<'summary.summaryDataLoaded'>['obj']>;
 
@@ -41,34 +47,34 @@ export default Vanto.tplScriptDefinition({
     isWarningDisplayed?: boolean;
   },
   $prototype: {
-    findScrollArea(): string {
+    getScrollAreaId(): string {
       return 'summaryWrapper';
     },
 
     $dataReady(): void {
       const { moduleCtrl } = this;
       if (moduleCtrl.getSummaryToPnr()) kormex.appCtrl.firstClickFromPnr = false;
-      const plan = this._findPlan();
-      this._display(plan, this._listTrips(plan));
+      const plan = this._getPlanToShow();
+      this._setTripsToDisplay(plan, this._listTripsToShow(plan));
       this.shown = { plan };
       this.isAccepted = false;
-      moduleCtrl.endAddition();
+      moduleCtrl.restoreFormAfterAddition();
     },
     $viewReady(): void {
-      this.moduleCtrl.tracePageView(describeUse('MOB_Summary'));
+      this.moduleCtrl.tracePageView(createTrackingRecord('MOB_Summary'));
     },
     $displayReady(): void {
       kormex.appCtrl.animateTripCards();
     },
     $afterRefresh(): void {
-      this._warnOfConnections();
+      this._warnAboutSncfConnections();
     },
 
     /**
      * If the trip plan combines flights with trains of the railway SNCF, warns that SNCF isn't liable for missed
      * connections. The warning is shown once, and not when the traveller returns from the terms of a hotel.
      */
-    _warnOfConnections(): void {
+    _warnAboutSncfConnections(): void {
       const { moduleCtrl } = this;
       const bounds = listPlanBounds(this.shown.plan);
       const types = new Set(bounds.map(({ productType }) => productType));
@@ -85,7 +91,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the trip plan to show. If the current plan is empty, returns the plan to which flights or trains were
      * last added, if there is one.
      */
-    _findPlan(): TripPlan {
+    _getPlanToShow(): TripPlan {
       const { moduleCtrl } = this;
       const plan = moduleCtrl.getSummaryData() ?? {};
       const isEmpty = !listBounds(plan.boundTrips).length && !plan.json?.HOTEL?.length;
@@ -96,29 +102,29 @@ export default Vanto.tplScriptDefinition({
      * combined with another fare, the second part can repeat a flight of the first part. The second part is then
      * omitted.
      */
-    _listTrips({ boundTrips }: TripPlan): BoundTrip[] {
+    _listTripsToShow({ boundTrips }: TripPlan): BoundTrip[] {
       const trips = (boundTrips ?? []).filter(hasRides);
       const [first] = trips;
       const isRepeated = trips.length === 2 && first.boundItineraryList.length > 1 && trips.every(isAir);
-      return isRepeated && mixesPrograms(this.moduleCtrl) ? [first] : trips;
+      return isRepeated && hasSpecialAndRegularFares(this.moduleCtrl) ? [first] : trips;
     },
-    _display(plan: TripPlan, trips: BoundTrip[]): void {
-      plan.boundTripsToDisplay = this.isMixedWebfare() ? this._gatherFlights(plan, trips) : trips;
+    _setTripsToDisplay(plan: TripPlan, trips: BoundTrip[]): void {
+      plan.boundTripsToDisplay = this.isMixedWebfare() ? this._combineFlights(plan, trips) : trips;
     },
     /** Combines all flights into one part of the trip plan, which comes before the trains. */
-    _gatherFlights(plan: TripPlan, trips: BoundTrip[]): BoundTrip[] {
-      const inOrder = [...trips].sort((one, other) => findStart(one) - findStart(other));
-      const flights = inOrder.filter(isAir);
+    _combineFlights(plan: TripPlan, trips: BoundTrip[]): BoundTrip[] {
+      const sortedTrips = [...trips].sort((one, other) => getDepartureTime(one) - getDepartureTime(other));
+      const flights = sortedTrips.filter(isAir);
       plan.boundItineraryList = listBounds(flights);
       const prices = flights.flatMap((trip) => trip.prices ?? []);
-      return [{ boundItineraryList: plan.boundItineraryList, prices }, ...inOrder.filter((trip) => !isAir(trip))];
+      return [{ boundItineraryList: plan.boundItineraryList, prices }, ...sortedTrips.filter((trip) => !isAir(trip))];
     },
 
     isMixedWebfare(): boolean {
       const { moduleCtrl } = this;
       const { AIR, WEB_FARE } = moduleCtrl.getSummaryData()?.json ?? {};
-      if (changesBookedFlights(moduleCtrl) && AIR?.length && WEB_FARE?.length) return true;
-      return mixesWebFares(moduleCtrl);
+      if (hadFlightsBeforeChange(moduleCtrl) && AIR?.length && WEB_FARE?.length) return true;
+      return hasWebAndOtherFares(moduleCtrl);
     },
 
     listConditionCards(): PurchaseConditionCardData[] {
@@ -130,17 +136,17 @@ export default Vanto.tplScriptDefinition({
     },
 
     onModuleEvent(event: ModuleEvent): void {
-      if (event.name === 'summary.showWarning') askToDropPlan(this.moduleCtrl);
-      else if (event.name === 'summary.summaryDataLoaded' && event.obj) this._replacePlan(event.obj);
+      if (event.name === 'summary.showWarning') askBeforeDiscardingPlan(this.moduleCtrl);
+      else if (event.name === 'summary.summaryDataLoaded' && event.obj) this._showChangedPlan(event.obj);
       else if (event.name === 'purchaseConditions.standardPurchaseConditionsError') hideConditions();
       else if (event.name === 'purchaseConditions.miniRulesAvailable.loaded') {
-        redrawConditions();
+        refreshConditions();
         showConditions();
       }
     },
     /** Shows the trip plan that remains after a deletion. */
-    _replacePlan({ data: plan, boundTripsToDisplay }: ChangedPlan): void {
-      this._display(plan, boundTripsToDisplay.filter(hasRides));
+    _showChangedPlan({ data: plan, boundTripsToDisplay }: ChangedPlan): void {
+      this._setTripsToDisplay(plan, boundTripsToDisplay.filter(hasRides));
       this.isAccepted = false;
       vanto.utils.Json.setValue(this.shown, 'plan', plan);
       this.moduleCtrl.raiseEvent('summary.loaded');
@@ -151,35 +157,35 @@ export default Vanto.tplScriptDefinition({
      * the total price of all flights.
      */
     getTotalPrice(index: number): string | null {
-      const work = (): string | null => {
+      const formatCardPrice = (): string | null => {
         const { moduleCtrl } = this;
         const { plan } = this.shown;
         const trip = plan.boundTripsToDisplay?.[index];
         if (!trip) return null;
-        if (!isAir(trip)) return writeOwnPrice(trip);
-        if (mixesPrograms(moduleCtrl)) return writeChosenPrice(moduleCtrl);
+        if (!isAir(trip)) return formatTripPrice(trip);
+        if (hasSpecialAndRegularFares(moduleCtrl)) return formatSelectedFlightsPrice(moduleCtrl);
         if (index > 0 && this.isMixedWebfare()) return null;
         const [total] = plan.json?.TRIP?.LIST_FLIGHT_PRICE ?? [];
-        return total ? writePrice(total.TOTAL_AMOUNT, total.CURRENCY.CODE) : writeOwnPrice(trip);
+        return total ? formatPrice(total.TOTAL_AMOUNT, total.CURRENCY.CODE) : formatTripPrice(trip);
       };
-      return attempt('SummaryScript', 'getTotalPrice', work) ?? null;
+      return attempt('SummaryScript', 'getTotalPrice', formatCardPrice) ?? null;
     },
-    findHotels(): SummaryHotel[] {
+    getHotels(): SummaryHotel[] {
       return listHotels(this.shown.plan);
     },
     /** Returns the total price of the trip plan and, if there is one, the same total in a second currency. */
-    findTotals(): string[] {
+    formatTotals(): string[] {
       const { plan } = this.shown;
-      const withBags = this.getTotalPriceForTrip();
-      if (withBags) {
-        return withBags.map(({ displayedAmount, currency }) => writeTotal(displayedAmount, currency.code));
+      const totalsWithBags = this.getTotalPriceForTrip();
+      if (totalsWithBags) {
+        return totalsWithBags.map(({ displayedAmount, currency }) => formatTotal(displayedAmount, currency.code));
       }
-      const [own, other] = plan.json?.TRIP?.LIST_TRIP_PLAN_PRICE ?? [];
-      const otherTotal = writeTotal(other?.TOTAL_AMOUNT, other?.CURRENCY.CODE);
+      const [mainTotal, other] = plan.json?.TRIP?.LIST_TRIP_PLAN_PRICE ?? [];
+      const otherTotal = formatTotal(other?.TOTAL_AMOUNT, other?.CURRENCY.CODE);
       return [
-        writeTotal(
-          isEmpty(plan.totalAmount) ? own?.TOTAL_AMOUNT : plan.totalAmount,
-          plan.totalAmountCurrency || own?.CURRENCY.CODE,
+        formatTotal(
+          isEmpty(plan.totalAmount) ? mainTotal?.TOTAL_AMOUNT : plan.totalAmount,
+          plan.totalAmountCurrency || mainTotal?.CURRENCY.CODE,
         ),
         otherTotal && `(${otherTotal})`,
       ];
@@ -192,9 +198,9 @@ export default Vanto.tplScriptDefinition({
       return bagPrices?.length ? bagPrices : null;
     },
 
-    findOffered(): Product[] {
-      const offered = listProducts(this.moduleCtrl.getSiteParameters() ?? {});
-      return kormex.appCtrl.isDemoMode() ? offered.filter((product) => product !== 'HOTEL') : offered;
+    listAvailableProducts(): Product[] {
+      const products = listEnabledProducts(this.moduleCtrl.getSiteParameters() ?? {});
+      return kormex.appCtrl.isDemoMode() ? products.filter((product) => product !== 'HOTEL') : products;
     },
     canBeAdded(product: Product): boolean {
       return product === 'HOTEL' ? this.isHotelRequired() : this.isMenuRequired(product);
@@ -202,7 +208,7 @@ export default Vanto.tplScriptDefinition({
     /** Whether another hotel can be added. The site limits the number of hotels, and deleted hotels still count. */
     isHotelRequired(): boolean {
       const hotels = this.shown.plan.json?.HOTEL?.length ?? 0;
-      return hasRoomForHotel(hotels, this.moduleCtrl.getSiteParameters() ?? {});
+      return canAddHotel(hotels, this.moduleCtrl.getSiteParameters() ?? {});
     },
     /**
      * Whether flights or trains can be added. This is only possible if the trip plan has none of that kind yet. If a
@@ -217,8 +223,8 @@ export default Vanto.tplScriptDefinition({
     },
     onMenuTap(_event: TapEvent, [product]: [Product]): void {
       const { moduleCtrl } = this;
-      if (refuseInDemo(moduleCtrl)) return;
-      const [hotel] = this.findHotels();
+      if (warnIfDemoMode(moduleCtrl)) return;
+      const [hotel] = this.getHotels();
       const { CITY_CODE, CITY_NAME, LOCATION_CODE } = hotel?.B_LOCATION ?? {};
       const stay = hotel && {
         place: { cityCode: CITY_CODE ?? '', cityName: CITY_NAME ?? '', locationCode: LOCATION_CODE ?? '' },
@@ -226,7 +232,7 @@ export default Vanto.tplScriptDefinition({
         to: readLocalTime(hotel.E_DATE),
       };
       const reason = this.shown.plan.json?.TRIP?.TRIP_REASON?.CODE;
-      addProduct(moduleCtrl, product, reason, product === 'HOTEL' ? undefined : stay);
+      startProductSearch(moduleCtrl, product, reason, product === 'HOTEL' ? undefined : stay);
     },
 
     isDeleteTripAllowed(): boolean {
@@ -234,43 +240,43 @@ export default Vanto.tplScriptDefinition({
     },
     onDeleteTripClick(): void {
       const { moduleCtrl } = this;
-      if (!moduleCtrl.getSummaryToPnr()) askToDropPlan(moduleCtrl);
-      else askToCancelChanged(moduleCtrl, this.moduleRes.res.tripCancel.label.CancelBooked);
+      if (!moduleCtrl.getSummaryToPnr()) askBeforeDiscardingPlan(moduleCtrl);
+      else askBeforeCancellingChangedTrip(moduleCtrl, this.moduleRes.res.tripCancel.label.CancelBooked);
     },
 
     isHotelPurchaseConditionsVisibleForTrip(): boolean {
       const isNew = !this.moduleCtrl.getSummaryToPnr();
-      return this.findHotels().some((hotel) => isNew || !hotel.CONFIRMATION_NUMBER);
+      return this.getHotels().some((hotel) => isNew || !hotel.CONFIRMATION_NUMBER);
     },
     /**
      * Returns the names of the companies that sell rooms on behalf of hotels. The traveller also has to accept the
      * terms of these companies.
      */
-    findAggregators(): string[] {
-      const hotels = this.isHotelPurchaseConditionsVisibleForTrip() ? this.findHotels() : [];
+    getAggregatorNames(): string[] {
+      const hotels = this.isHotelPurchaseConditionsVisibleForTrip() ? this.getHotels() : [];
       return [...new Set(hotels.flatMap(({ SOURCE, COMPANY }) => (SOURCE === 'LEISURE' && COMPANY?.NAME) || []))];
     },
     isAirPurchaseConditionsVisibleForTrip(): boolean {
       const { boundTrips, json } = this.shown.plan;
       const flights = listPlanBounds(this.shown.plan).filter(({ productType }) => productType === 'AIR');
       const hasTickets = flights.length > 0 && !listBounds(boundTrips)[0]?.ticketLessAccess;
-      if (!changesBookedFlights(this.moduleCtrl) || !json?.PNR?.length)
+      if (!hadFlightsBeforeChange(this.moduleCtrl) || !json?.PNR?.length)
         return hasTickets && !flights.some(({ webfare }) => webfare);
       if (json.SPECIAL_PROGRAM_TPC) return true;
       return hasTickets && json.PNR.some(({ FARE_ELEMENT }) => FARE_ELEMENT?.PURCHASE_COND_AVAILABLE === true);
     },
-    mustAccept(): boolean {
+    hasConditionsToAccept(): boolean {
       return this.isHotelPurchaseConditionsVisibleForTrip() || this.isAirPurchaseConditionsVisibleForTrip();
     },
-    accept(isAccepted: boolean): void {
+    setConditionsAccepted(isAccepted: boolean): void {
       this.isAccepted = isAccepted;
       jQuery('#summaryConfirmButton').prop('disabled', !isAccepted).toggleClass('disabled', !isAccepted);
     },
     onConfirmClick(): void {
       const { moduleCtrl } = this;
-      if (this.mustAccept() && !this.isAccepted) return;
+      if (this.hasConditionsToAccept() && !this.isAccepted) return;
       moduleCtrl.bookingEntryPoint('tripFinish');
-      moduleCtrl.setHotelList(this.findHotels());
+      moduleCtrl.setHotelList(this.getHotels());
     },
   },
 });

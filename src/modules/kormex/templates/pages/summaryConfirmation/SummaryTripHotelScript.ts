@@ -1,8 +1,8 @@
-import { namePlannedHotel } from '#kormex/js/trips/nameHotel';
-import { describeParts } from '#kormex/js/trips/tripParts';
+import { getPlannedHotelName } from '#kormex/js/trips/hotelNames';
+import { formatParts } from '#kormex/js/trips/tripParts';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import { deletePart } from './planChanges';
-import { listHotelPrices } from './planPrices';
+import { formatHotelPrices } from './planPrices';
 import type { PartData } from './SummaryPartScript';
 
 /** Shows a hotel of the trip plan with the price of the stay. */
@@ -10,11 +10,11 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryTripHotelScript',
   $fields: {} as { data: PartData & { hotel: SummaryHotel } },
   $prototype: {
-    findPrices(): string[] {
-      return listHotelPrices(this.data.hotel);
+    getPrices(): string[] {
+      return formatHotelPrices(this.data.hotel);
     },
     describe(): string {
-      return describeParts('HOTEL', [namePlannedHotel(this.data.hotel)], this.moduleRes.res);
+      return formatParts('HOTEL', [getPlannedHotelName(this.data.hotel)], this.moduleRes.res);
     },
     /** Whether the hotel can be deleted. If a booked trip is being changed, the booking site decides this. */
     isDeleteIconVisibleForElement(): boolean {

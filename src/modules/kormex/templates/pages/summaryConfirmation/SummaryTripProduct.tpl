@@ -16,7 +16,7 @@
 {/macro}
 
 {macro controls()}
-  {if canHaveBags()}
+  {if canAddBags()}
     <div class="trashSvg" aria-label="${moduleRes.res.access.label.AddBags|escapeforhtml}" {call common.chooseTouchAction("onAdditionalBaggage", this)/}>{call svgResources.ico_additionalBaggage_new("small")/}</div>
   {/if}
 {/macro}
@@ -25,7 +25,7 @@
   {foreach bound inArray data.itinerary}
     {@html:Template {
       classpath: "modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductElement",
-      data: describeElement(bound)
+      data: createElementCardData(bound)
     }/}
   {/foreach}
   {if type != "RAIL" && data.plan.json?.DANGEROUS_GOODS_MESSAGE && !kormex.appCtrl.isDemoMode()}
@@ -35,7 +35,7 @@
 
 {macro main()}
   {call $SummaryPart.main()/}
-  {var bags = findBags()/}
+  {var bags = getBagsData()/}
   {if bags}
     {@html:Template { classpath: "modules.kormex.templates.pages.summaryConfirmation.BaggageCard", data: bags }/}
   {/if}

@@ -9,10 +9,10 @@
 {macro cardContent()}
   {var segments = data.bound.segments/}
   {foreach segment inArray segments}
-    {@html:Template { classpath: findLine(), data: describeLine(segment) }/}
+    {@html:Template { classpath: getLineTemplate(), data: createSegmentLine(segment) }/}
     {var next = segments[segment_index + 1]/}
     {if next}
-      <div class="layoverLine">{call svgResources.ico_layover("small")/}<bdi>${describeLayover(segment, next)|escapeforhtml}</bdi></div>
+      <div class="layoverLine">{call svgResources.ico_layover("small")/}<bdi>${formatLayover(segment, next)|escapeforhtml}</bdi></div>
     {/if}
   {/foreach}
   {if data.solutionId}

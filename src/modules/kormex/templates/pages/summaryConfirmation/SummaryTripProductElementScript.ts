@@ -1,11 +1,11 @@
-import { describeLayover } from '#kormex/js/fares/layover';
+import { formatLayover } from '#kormex/js/fares/layover';
 import type { TapEvent } from '#kormex/js/page/taps';
-import { findLine } from '#kormex/js/shared/itineraryLine';
+import { getLineTemplate } from '#kormex/js/shared/itineraryLine';
 import type { BoundItinerary, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { RetrieveCardData } from '#modules/core/ui/card/RetrieveCardData';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
-import { redrawConditions, showConditions } from './conditions';
-import { describeLine } from './segmentLine';
+import { refreshConditions, showConditions } from './conditions';
+import { createSegmentLine } from './segmentLine';
 
 export interface ElementCardData extends RetrieveCardData {
   bound: BoundItinerary;
@@ -18,19 +18,19 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductElementScript',
   $fields: {} as { data: ElementCardData },
   $prototype: {
-    findLine,
-    describeLine(segment: PlanSegment): SegmentLineData {
-      return describeLine(segment, this.moduleCtrl);
+    getLineTemplate,
+    createSegmentLine(segment: PlanSegment): SegmentLineData {
+      return createSegmentLine(segment, this.moduleCtrl);
     },
-    describeLayover({ arrivalDate, destination }: PlanSegment, { departureDate, origin }: PlanSegment): string {
+    formatLayover({ arrivalDate, destination }: PlanSegment, { departureDate, origin }: PlanSegment): string {
       const arriving = { arrivalDateTime: Date.parse(arrivalDate), destination };
       const leaving = { departureDateTime: Date.parse(departureDate), origin };
-      return describeLayover(arriving, leaving, this.data.bound.productType, this.moduleRes.res);
+      return formatLayover(arriving, leaving, this.data.bound.productType, this.moduleRes.res);
     },
 
     __onConditionClick(_event: TapEvent, solutionId: string): void {
       const { moduleCtrl } = this;
-      redrawConditions();
+      refreshConditions();
       if (moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES === true) {
         const request = { pageTicket: moduleCtrl.getPageTicket(), flowContext: 'Standard', solutionId } as const;
         // The layer with the fare rules opens when they have been loaded, whichever module requests them.

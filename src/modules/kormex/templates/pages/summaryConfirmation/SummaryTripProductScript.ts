@@ -1,16 +1,16 @@
-import { sellsBags } from '#kormex/js/fares/enquiries';
-import { writeGivenPrice } from '#kormex/js/shared/prices';
-import { findSolution } from '#kormex/js/trips/findSolution';
-import { listPlanBounds } from '#kormex/js/trips/listFlights';
-import { describeParts, writeRoute } from '#kormex/js/trips/tripParts';
+import { hasBagPrices } from '#kormex/js/fares/enquiries';
+import { formatRawPrice } from '#kormex/js/shared/prices';
+import { listPlanBounds } from '#kormex/js/trips/planBounds';
+import { findPricingSolutionId } from '#kormex/js/trips/pricingSolutions';
+import { formatParts, formatRoute } from '#kormex/js/trips/tripParts';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import type { BagsData } from './BaggageCardScript';
-import { findBookedBags } from './bookedBags';
+import { getBookedBags } from './bookedBags';
 import { deletePart } from './planChanges';
-import { mixesWebFares } from './planPrices';
+import { hasWebAndOtherFares } from './planPrices';
 import type { PartData } from './SummaryPartScript';
 import type { ElementCardData } from './SummaryTripProductElementScript';
 
@@ -23,10 +23,10 @@ interface ProductCardData extends PartData {
   plan: TripPlan;
 }
 
-const nameBound = ({ itinerary: { origin, destination } }: BoundItinerary): string =>
-  writeRoute(origin.cityName, destination.cityName);
+const formatBoundRoute = ({ itinerary: { origin, destination } }: BoundItinerary): string =>
+  formatRoute(origin.cityName, destination.cityName);
 
-const mayGo = ({ PERMISSIONS }: PlanElement): boolean => !PERMISSIONS || PERMISSIONS.IS_CANCELLATION_ALLOWED;
+const canBeDeleted = ({ PERMISSIONS }: PlanElement): boolean => !PERMISSIONS || PERMISSIONS.IS_CANCELLATION_ALLOWED;
 
 /** Shows the flights or trains that are bought together, with their price. */
 export default Vanto.tplScriptDefinition({
@@ -46,13 +46,13 @@ export default Vanto.tplScriptDefinition({
     getDatatype({ productType, webfare }: BoundItinerary): ProductType {
       return productType === 'AIR' && webfare ? 'WEB_FARE' : productType;
     },
-    describeElement(bound: BoundItinerary): ElementCardData {
+    createElementCardData(bound: BoundItinerary): ElementCardData {
       const hasConditions = this.getDatatype(bound) === 'AIR' && !bound.ticketLessAccess;
       return {
         bound,
-        solutionId: hasConditions ? findSolution(this.data.plan, bound) : undefined,
+        solutionId: hasConditions ? findPricingSolutionId(this.data.plan, bound) : undefined,
         type: this.getDatatype(bound),
-        title: nameBound(bound),
+        title: formatBoundRoute(bound),
         iconShow: true,
         cardDate: true,
         dateToDisplay: readLocalTime(bound.segments[0].departureDate),
@@ -62,10 +62,10 @@ export default Vanto.tplScriptDefinition({
     /** Whether this card combines web fares, which are fares of low-cost carriers, with other air fares. */
     isMixedWebfare(): boolean {
       const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = this.moduleCtrl.getSiteParameters() ?? {};
-      return SITE_ACTIVATE_OSS === true && SITE_FORCE_SV_DEFAULT_FG === true && mixesWebFares(this.moduleCtrl);
+      return SITE_ACTIVATE_OSS === true && SITE_FORCE_SV_DEFAULT_FG === true && hasWebAndOtherFares(this.moduleCtrl);
     },
 
-    findPrices(): string[] {
+    getPrices(): string[] {
       return [this.data.title ?? ''];
     },
 
@@ -76,11 +76,11 @@ export default Vanto.tplScriptDefinition({
     describe(): string {
       const { type, moduleCtrl } = this;
       const kind = type === 'RAIL' ? 'RAIL' : 'AIR';
-      const isWhole = !!moduleCtrl.getSummaryToPnr() || this.isMixedWebfare();
-      const going = listPlanBounds(this.data.plan).filter((bound) =>
-        isWhole ? bound.productType === kind : this.getDatatype(bound) === type,
+      const isFareTypeIgnored = !!moduleCtrl.getSummaryToPnr() || this.isMixedWebfare();
+      const deletedBounds = listPlanBounds(this.data.plan).filter((bound) =>
+        isFareTypeIgnored ? bound.productType === kind : this.getDatatype(bound) === type,
       );
-      return describeParts(kind, going.map(nameBound), this.moduleRes.res);
+      return formatParts(kind, deletedBounds.map(formatBoundRoute), this.moduleRes.res);
     },
     /**
      * Whether the flights or trains on this card can be deleted. If a booked trip is being changed, the booking site
@@ -90,10 +90,10 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl, type } = this;
       if (!moduleCtrl.getSummaryToPnr()) return true;
       const { AIR, WEB_FARE, RAIL } = moduleCtrl.getSummaryData()?.json ?? {};
-      if (type === 'RAIL') return !!RAIL?.length && RAIL.every(mayGo);
+      if (type === 'RAIL') return !!RAIL?.length && RAIL.every(canBeDeleted);
       const [webFare] = WEB_FARE ?? [];
-      const isWebFareFree = !webFare || webFare.PERMISSIONS?.IS_CANCELLATION_ALLOWED === true;
-      return isWebFareFree && (AIR?.[0]?.LIST_ITINERARY ?? []).every(mayGo);
+      const canDeleteWebFare = !webFare || webFare.PERMISSIONS?.IS_CANCELLATION_ALLOWED === true;
+      return canDeleteWebFare && (AIR?.[0]?.LIST_ITINERARY ?? []).every(canBeDeleted);
     },
     deleteElement(): void {
       const isWholeAir = this.type !== 'RAIL' && this.isMixedWebfare();
@@ -103,25 +103,28 @@ export default Vanto.tplScriptDefinition({
     /**
      * Whether the traveller can add bags to the flights on this card. This isn't possible if there are bags already.
      */
-    canHaveBags(): boolean {
+    canAddBags(): boolean {
       const { itinerary } = this.data;
       const [{ webfare, ticketLessAccess }] = itinerary;
       const hasAir = itinerary.some((bound) => this.getDatatype(bound) === 'AIR');
       return (
-        hasAir && (webfare || !ticketLessAccess) && sellsBags(this.moduleCtrl.getSiteParameters()) && !this.findBags()
+        hasAir &&
+        (webfare || !ticketLessAccess) &&
+        hasBagPrices(this.moduleCtrl.getSiteParameters()) &&
+        !this.getBagsData()
       );
     },
     onAdditionalBaggage(): void {
       if (this.type !== 'RAIL') this.moduleCtrl.onAdditionalBaggage({ type: this.type });
     },
-    findBags(): BagsData | null {
+    getBagsData(): BagsData | null {
       const { moduleCtrl, type } = this;
       if (type === 'RAIL') return null;
       const added = moduleCtrl.getBaggagePrice();
-      if (!added) return findBookedBags(moduleCtrl);
+      if (!added) return getBookedBags(moduleCtrl);
       const [price] = moduleCtrl.getPriceSelection()?.baggagePriceList ?? [];
       return {
-        title: writeGivenPrice(price?.totalAmount, price?.currencyCode),
+        title: formatRawPrice(price?.totalAmount, price?.currencyCode),
         bags: added.baggageInput?.BaggageList ?? [],
       };
     },

@@ -18,7 +18,7 @@
 {macro main(pageId)}
   <div id="iScrollWrapper" class="scrollStyleApp">
     <div id="${pageId|escapeforhtml}-body">
-      {if confirmation}{call notBooked(writeNotBooked(confirmation, moduleRes.res.tripConfirmation.label))/}{/if}
+      {if confirmation}{call notBooked(formatUnbookedParts(confirmation, moduleRes.res.tripConfirmation.label))/}{/if}
       {foreach trip inArray trips}
         {call recLoc(trip)/}
         {call elements(trip)/}
@@ -26,7 +26,7 @@
         {foreach car inArray trip.cars || []}{call CarElement(car)/}{/foreach}
       {/foreach}
       {if confirmation}{call travellerDetailsAndTotal(confirmation)/}{/if}
-      {if confirmation && isKnown() && !kormex.appCtrl.isDemoMode()}{call tripActions.row(this, canBeDeleted())/}{/if}
+      {if confirmation && hasKnownElements() && !kormex.appCtrl.isDemoMode()}{call tripActions.row(this, canCancelTrip())/}{/if}
       <div class="emptyPadding"></div>
     </div>
   </div>
@@ -38,9 +38,9 @@
 {/macro}
 
 {macro recLoc(trip)}
-  {if nameTrip(trip)}
+  {if getLocatorOrStatus(trip)}
     <div class="messageContainer tripHeader">
-      <b class="highlight">${nameTrip(trip)|escapeforhtml}</b>{if trip.tripReason?.tripName}&nbsp;-&nbsp;${trip.tripReason.tripName|escapeforhtml}{/if}
+      <b class="highlight">${getLocatorOrStatus(trip)|escapeforhtml}</b>{if trip.tripReason?.tripName}&nbsp;-&nbsp;${trip.tripReason.tripName|escapeforhtml}{/if}
     </div>
   {/if}
 {/macro}
@@ -49,7 +49,7 @@
   {foreach element inArray trip.itineryList || []}
     {@html:Template {
       classpath: "modules.kormex.templates.pages.summaryConfirmation.TripConfirmationElement",
-      data: describeElement(element, trip)
+      data: createElementCardData(element, trip)
     }/}
   {/foreach}
 {/macro}
@@ -66,7 +66,7 @@
 {macro CarElement(car)}
   {@html:Template {
     classpath: "modules.kormex.templates.pages.summaryConfirmation.TripConfirmationCar",
-    data: describeCar(car)
+    data: createCarCardData(car)
   }/}
 {/macro}
 
@@ -76,7 +76,7 @@
     data: {
       state: "CONFIRMATION",
       confirmationData: booked,
-      totalPrice: writeTotal(booked),
+      totalPrice: formatTotal(booked),
       subscribersData: data.subscribersData
     }
   }/}

@@ -9,7 +9,7 @@
 {macro cardContent()}
   {foreach ride inArray data.rides}
     {if ride_index > 0}{call layoverDetails(data.rides[ride_index - 1], ride)/}{/if}
-    {@html:Template { classpath: "modules.core.ui.common.LocationTimeStopOver", data: describeLine(ride) }/}
+    {@html:Template { classpath: "modules.core.ui.common.LocationTimeStopOver", data: createSegmentLine(ride) }/}
   {/foreach}
   {if data.bags.length > 0}
     <div class="bookedBags">
@@ -20,7 +20,7 @@
 {/macro}
 
 {macro layoverDetails(previous, next)}
-  <div class="layoverLine">{call svgResources.ico_layover("small")/}<bdi>${describeLayover(previous, next)|escapeforhtml}</bdi></div>
+  <div class="layoverLine">{call svgResources.ico_layover("small")/}<bdi>${formatLayover(previous, next)|escapeforhtml}</bdi></div>
 {/macro}
 
 {/Template}

@@ -1,9 +1,9 @@
-import { describeLayover } from '#kormex/js/fares/layover';
-import { listPlanBounds } from '#kormex/js/trips/listFlights';
+import { formatLayover } from '#kormex/js/fares/layover';
+import { listPlanBounds } from '#kormex/js/trips/planBounds';
 import type { RetrieveCardData } from '#modules/core/ui/card/RetrieveCardData';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 import type { BookedRide } from './bookedRides';
-import { describeLine } from './segmentLine';
+import { createSegmentLine } from './segmentLine';
 
 export interface ConfirmedElementData extends RetrieveCardData {
   rides: BookedRide[];
@@ -16,25 +16,25 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.TripConfirmationElementScript',
   $fields: {} as { data: ConfirmedElementData },
   $prototype: {
-    describeLine(ride: BookedRide): SegmentLineData {
-      kormex.segmentNumber = this._findPlanned(ride);
-      const line = describeLine(ride, this.moduleCtrl);
-      const hasFamilies = this.moduleCtrl.getSiteParameters()?.SITE_PNR_PRIC_FULL_TPCBRQ !== false;
-      return hasFamilies ? line : { ...line, fareFamilyInfo: null };
+    createSegmentLine(ride: BookedRide): SegmentLineData {
+      kormex.segmentNumber = this._getPositionInPlan(ride);
+      const line = createSegmentLine(ride, this.moduleCtrl);
+      const showsFareFamilies = this.moduleCtrl.getSiteParameters()?.SITE_PNR_PRIC_FULL_TPCBRQ !== false;
+      return showsFareFamilies ? line : { ...line, fareFamilyInfo: null };
     },
     /**
      * Returns the position of a booked flight in the trip plan, starting at 1, or 0 if the plan doesn't contain the
      * flight. The site assigns fare families to these positions.
      */
-    _findPlanned({ company, tripNumber }: BookedRide): number {
+    _getPositionInPlan({ company, tripNumber }: BookedRide): number {
       const rides = listPlanBounds(this.moduleCtrl.getSummaryData()).flatMap(({ segments }) => segments);
       const flights = rides.filter(({ type }) => type !== 'RAIL');
       return (
         1 + flights.findIndex((flight) => flight.company.code === company.code && flight.tripNumber === tripNumber)
       );
     },
-    describeLayover(previous: BookedRide, next: BookedRide): string {
-      return describeLayover(previous, next, next.type, this.moduleRes.res);
+    formatLayover(previous: BookedRide, next: BookedRide): string {
+      return formatLayover(previous, next, next.type, this.moduleRes.res);
     },
   },
 });

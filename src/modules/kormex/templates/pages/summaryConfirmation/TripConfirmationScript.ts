@@ -1,30 +1,30 @@
-import { askToCancelTrip } from '#kormex/js/page/ask';
+import { askBeforeCancellingTrip } from '#kormex/js/page/ask';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import { describeUse } from '#kormex/js/shared/describeUse';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
+import { formatTime } from '#kormex/js/shared/formatTime';
 import { joinWords } from '#kormex/js/shared/joinWords';
-import { writePrice } from '#kormex/js/shared/prices';
+import { formatPrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { writeTime } from '#kormex/js/shared/writeTime';
 import {
-  describeRest,
-  describeTrip,
-  findConfirmation,
-  findCurrency,
-  nameTrip,
-  writeNotBooked,
+  formatBooking,
+  formatOtherBookings,
+  formatUnbookedParts,
+  getConfirmation,
+  getLocatorOrStatus,
+  getPaymentCurrency,
 } from '#kormex/js/trips/confirmation';
-import { listParts, writeRoute } from '#kormex/js/trips/tripParts';
+import { formatRoute, listTripParts } from '#kormex/js/trips/tripParts';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
-import type { AnsweredTrip, ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import type { ConfirmationData, ConfirmedTrip, ReturnedBooking } from '#kormex/records/booking/ConfirmationData';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { Train } from '#kormex/records/Train';
-import { listBags, listRides, orderElements } from './bookedRides';
+import { listBagNames, listRides, mergeFlightsAndTrains } from './bookedRides';
 import { hideConditions } from './conditions';
-import { hasProgram } from './planPrices';
+import { hasSpecialProgram } from './planPrices';
 import type { ConfirmedCarData } from './TripConfirmationCarScript';
 import type { ConfirmedElementData } from './TripConfirmationElementScript';
 
@@ -42,7 +42,7 @@ const kinds = [
   ['hotels', 'HOTEL'],
 ] as const;
 
-function findKind(trip?: AnsweredTrip | null): string {
+function getTripKind(trip?: ReturnedBooking | null): string {
   const [name, kind] = kinds.find(([key]) => trip?.[key]?.length) ?? [];
   const isKind = name && trip?.[name]?.some(({ type }) => type?.toUpperCase() === kind);
   return isKind ? kind : 'OTH';
@@ -57,35 +57,35 @@ export default Vanto.tplScriptDefinition({
     trips: ConfirmedTrip[];
   },
   $prototype: {
-    nameTrip,
-    writeNotBooked,
+    getLocatorOrStatus,
+    formatUnbookedParts,
 
-    findScrollArea(): string {
+    getScrollAreaId(): string {
       return 'iScrollWrapper';
     },
 
     $dataReady(): void {
       const { moduleCtrl, data } = this;
-      this.confirmation = findConfirmation(moduleCtrl);
+      this.confirmation = getConfirmation(moduleCtrl);
       this.trips = this.confirmation?.booked ?? [];
       // Don't process the same booking again when the traveller returns from sending the trip by mail.
-      if (this.trips[0] !== data.displayPnrList?.[0]) this._takeBooking();
+      if (this.trips[0] !== data.displayPnrList?.[0]) this._processNewBooking();
       moduleCtrl.onTripBooked();
     },
-    _takeBooking(): void {
+    _processNewBooking(): void {
       const { moduleCtrl, trips, confirmation } = this;
       Object.assign(this.data, {
         boundsData: moduleCtrl.getPriceList(),
         subscribersData: moduleCtrl.getSubscribersData(),
         displayPnrList: trips,
       } satisfies PageData);
-      trips.forEach(orderElements);
+      trips.forEach(mergeFlightsAndTrains);
       const { appCtrl } = kormex;
       const isDemo = appCtrl.isDemoMode();
       const isEmbedded = appCtrl.getIsOutlookContext() && !isDemo;
       if (isEmbedded && confirmation) {
-        const { booked, ...answer } = confirmation;
-        moduleCtrl.postData({ _actionName: 'confirmTrip', trip: { ...answer, pnr: booked[0], pnrList: booked } });
+        const { booked, ...commonData } = confirmation;
+        moduleCtrl.postData({ _actionName: 'confirmTrip', trip: { ...commonData, pnr: booked[0], pnrList: booked } });
       }
       const count = appCtrl.getTripPNRsListLength();
       // Don't count a trip that was only changed, or the trip of the demo mode: the trip list already contains them.
@@ -96,7 +96,7 @@ export default Vanto.tplScriptDefinition({
     $viewReady(): void {
       attempt('TripConfirmationScript', '$viewReady', () => {
         hideConditions();
-        this.moduleCtrl.tracePageView(describeUse(`MOB_Confirmation${findKind(this.confirmation?.pnr)}`));
+        this.moduleCtrl.tracePageView(createTrackingRecord(`MOB_Confirmation${getTripKind(this.confirmation?.pnr)}`));
         this.moduleCtrl.raiseEvent({ name: 'inSubtemplate.loaded' });
       });
     },
@@ -104,18 +104,18 @@ export default Vanto.tplScriptDefinition({
       kormex.appCtrl.animateTripCards();
     },
 
-    describeElement(element: AirItinerary | Train, trip: ConfirmedTrip): ConfirmedElementData {
+    createElementCardData(element: AirItinerary | Train, trip: ConfirmedTrip): ConfirmedElementData {
       const rides = listRides(element);
       const { departureLocation, arrivalLocation } = element;
       const destination = rides.at(-1)?.destination ?? arrivalLocation ?? departureLocation;
       return {
         type: element.type?.toUpperCase(),
-        title: writeRoute(departureLocation.cityName, destination.cityName),
+        title: formatRoute(departureLocation.cityName, destination.cityName),
         iconShow: true,
         cardDate: true,
         dateToDisplay: readLocalTime(element.departureDate.timeStamp),
         rides,
-        bags: listBags(element, trip),
+        bags: listBagNames(element, trip),
       };
     },
 
@@ -129,10 +129,10 @@ export default Vanto.tplScriptDefinition({
     isTPC({ itineryList }: ConfirmedTrip): boolean {
       const [first] = itineryList ?? [];
       const [ride] = first ? listRides(first) : [];
-      return !!ride && hasProgram(this.data.boundsData ?? [], ride);
+      return !!ride && hasSpecialProgram(this.data.boundsData ?? [], ride);
     },
 
-    describeCar(car: CarRental): ConfirmedCarData {
+    createCarCardData(car: CarRental): ConfirmedCarData {
       const { departureDate, arrivalDate, departureLocation, arrivalLocation } = car;
       const { car: labels, pnr, summary } = this.moduleRes.res;
       const places = [departureLocation, arrivalLocation ?? departureLocation];
@@ -149,42 +149,43 @@ export default Vanto.tplScriptDefinition({
         segmentCar: car,
         companyName: toProperCase(car.companyName),
         stops: [
-          { label: labels.label.PickUp, text: `${from} ${writeTime(departureDate)}` },
-          { label: labels.label.DropOff, text: `${to} ${writeTime(arrivalDate)}` },
+          { label: labels.label.PickUp, text: `${from} ${formatTime(departureDate)}` },
+          { label: labels.label.DropOff, text: `${to} ${formatTime(arrivalDate)}` },
         ],
       };
     },
 
-    writeTotal(booked: ConfirmationData): string {
-      return writePrice(booked.amount, findCurrency(booked));
+    formatTotal(booked: ConfirmationData): string {
+      return formatPrice(booked.amount, getPaymentCurrency(booked));
     },
 
     /**
      * Whether the flights, hotels or other elements of any booked trip are known. The site may have sent only the
      * record locator.
      */
-    isKnown(): boolean {
-      return this.trips.some((trip) => listParts(trip).length > 0);
+    hasKnownElements(): boolean {
+      return this.trips.some((trip) => listTripParts(trip).length > 0);
     },
-    canBeDeleted(): boolean {
+    canCancelTrip(): boolean {
       return (
-        !!this._findDeletable() &&
+        !!this._findCancellableTrip() &&
         this.confirmation?.cancellationAllowed === 'true' &&
         this.moduleCtrl.getSiteParameters()?.SITE_ALLOW_PNR_CANCEL === true
       );
     },
     /** Returns the trip that can be cancelled on this page: the first one that has a record locator. */
-    _findDeletable(): ConfirmedTrip | undefined {
+    _findCancellableTrip(): ConfirmedTrip | undefined {
       return this.trips.find(({ recLoc }) => recLoc);
     },
     onDeletePNRClick(event: TapEvent, question: string): void {
       stop(event);
       const { moduleCtrl, moduleRes } = this;
-      const trip = this._findDeletable() as ConfirmedTrip;
-      const rest = describeRest(moduleCtrl, trip.recLoc);
-      const limits =
-        rest && `${jQuery.substitute(moduleRes.res.tripCancel.label.onlyCancelled, describeTrip(trip))} ${rest}`;
-      askToCancelTrip(moduleCtrl, `${question} ${limits}`.trim(), trip.recLoc);
+      const trip = this._findCancellableTrip() as ConfirmedTrip;
+      const otherBookings = formatOtherBookings(moduleCtrl, trip.recLoc);
+      const otherBookingsNote =
+        otherBookings &&
+        `${jQuery.substitute(moduleRes.res.tripCancel.label.onlyCancelled, formatBooking(trip))} ${otherBookings}`;
+      askBeforeCancellingTrip(moduleCtrl, `${question} ${otherBookingsNote}`.trim(), trip.recLoc);
     },
     onAddToCalendarMoreOptionClick(event: TapEvent): void {
       stop(event);

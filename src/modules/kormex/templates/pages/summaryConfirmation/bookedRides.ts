@@ -1,7 +1,7 @@
-import { findOperator } from '#kormex/js/trips/findOperator';
+import { getOperatingAirline } from '#kormex/js/trips/getOperatingAirline';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
-import { findInstant } from '#kormex/records/findInstant';
+import { getTimestamp } from '#kormex/records/getTimestamp';
 import type { RailLeg, Train } from '#kormex/records/Train';
 import type { Ride } from './segmentLine';
 
@@ -17,7 +17,7 @@ export interface BookedRide extends Ride {
 /** Whether a ride is a train. This is determined by the missing airline, because the site may omit the `type` field. */
 const isTrain = (ride: TripSegment | RailLeg): ride is RailLeg => !('airline' in ride && ride.airline);
 
-function describeCarrier(ride: TripSegment | RailLeg) {
+function createCarrierData(ride: TripSegment | RailLeg) {
   if (isTrain(ride)) {
     const { companyCode: code, companyName: name, trainNumber } = ride;
     return { type: 'RAIL', company: { code, name }, tripNumber: trainNumber, stopNumber: 0 } as const;
@@ -26,7 +26,7 @@ function describeCarrier(ride: TripSegment | RailLeg) {
   return {
     type: type === 'WEB_FARE' ? type : 'AIR',
     company: { code: airline.code, name: airline.name },
-    operatedCompany: findOperator(ride),
+    operatedCompany: getOperatingAirline(ride),
     tripNumber: flightNumber,
     stopNumber: nbrOfStops,
     departureTerminal: ride.departureTerminal,
@@ -35,16 +35,16 @@ function describeCarrier(ride: TripSegment | RailLeg) {
   } as const;
 }
 
-function describeRide(ride: TripSegment | RailLeg): BookedRide {
+function createBookedRide(ride: TripSegment | RailLeg): BookedRide {
   const { departureDate, arrivalDate, departureLocation, arrivalLocation } = ride;
   return {
-    ...describeCarrier(ride),
+    ...createCarrierData(ride),
     origin: departureLocation,
     destination: arrivalLocation ?? departureLocation,
     departureDate: departureDate.timeStamp,
     arrivalDate: arrivalDate.timeStamp,
-    departureDateTime: findInstant(departureDate),
-    arrivalDateTime: findInstant(arrivalDate),
+    departureDateTime: getTimestamp(departureDate),
+    arrivalDateTime: getTimestamp(arrivalDate),
   };
 }
 
@@ -55,19 +55,19 @@ interface Rides {
 }
 
 export const listRides = ({ segments, listSegments }: Rides): BookedRide[] =>
-  (segments ?? listSegments ?? []).map(describeRide);
+  (segments ?? listSegments ?? []).map(createBookedRide);
 
 /** Combines the flights and trains of a trip in one list, sorted by departure. */
-export function orderElements(trip: ConfirmedTrip): void {
+export function mergeFlightsAndTrains(trip: ConfirmedTrip): void {
   for (const itinerary of trip.airItineraries ?? []) if (itinerary.type !== 'WEB_FARE') itinerary.type = 'air';
   for (const train of trip.trains ?? []) train.type = 'rail';
   trip.itineryList = [...(trip.airItineraries ?? []), ...(trip.trains ?? [])].sort(
-    (one, other) => findInstant(one.departureDate) - findInstant(other.departureDate),
+    (one, other) => getTimestamp(one.departureDate) - getTimestamp(other.departureDate),
   );
 }
 
 /** Returns the names of the bags that are booked for an itinerary of a trip. */
-export function listBags(
+export function listBagNames(
   element: AirItinerary | Train,
   { airItineraries, listBaggageservice }: ConfirmedTrip,
 ): string[] {

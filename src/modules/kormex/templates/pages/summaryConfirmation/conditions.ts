@@ -1,10 +1,10 @@
 /** The selector of the layer with the fare conditions, on the trip plan page. */
-const layer = '#validation, .overlay';
+const layerSelector = '#validation, .overlay';
 
-export const showConditions = (): unknown => jQuery(layer).show();
-export const hideConditions = (): unknown => jQuery(layer).hide();
+export const showConditions = (): unknown => jQuery(layerSelector).show();
+export const hideConditions = (): unknown => jQuery(layerSelector).hide();
 
 /** Refreshes the layer, so that it shows the fare rules that were loaded last. All its sections are collapsed again. */
-export function redrawConditions(): void {
+export function refreshConditions(): void {
   vanto.utils.Json.setValue(kormex, 'refreshPurcCond', !kormex.refreshPurcCond);
 }

@@ -1,11 +1,11 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import { askToCancelTrip, askToDelete } from '#kormex/js/page/ask';
-import { refuseInDemo } from '#kormex/js/page/refuseInDemo';
+import { askBeforeCancellingTrip, askBeforeDeleting } from '#kormex/js/page/ask';
+import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
 import { listHotels } from '#kormex/js/trips/listHotels';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
 
-const isLeft = ({ DELETED_ELEMENT }: PlanElement): boolean => !DELETED_ELEMENT;
+const isNotDeleted = ({ DELETED_ELEMENT }: PlanElement): boolean => !DELETED_ELEMENT;
 
 /** Whether a booked trip that is being changed has only one part left. */
 function isLastElement(moduleCtrl: PublicController): boolean {
@@ -13,9 +13,9 @@ function isLastElement(moduleCtrl: PublicController): boolean {
   const plan = moduleCtrl.getSummaryData();
   const { AIR, WEB_FARE, RAIL } = plan?.json ?? {};
   const flights = AIR?.[0] && (AIR[0].LIST_ITINERARY ?? []);
-  const hasFlights = !!flights && (flights.length === 0 || flights.some(isLeft));
-  const hasWebFare = !!WEB_FARE?.[0] && isLeft(WEB_FARE[0]);
-  const rides = [hasFlights || hasWebFare, RAIL?.some(isLeft)].filter(Boolean).length;
+  const hasFlights = !!flights && (flights.length === 0 || flights.some(isNotDeleted));
+  const hasWebFare = !!WEB_FARE?.[0] && isNotDeleted(WEB_FARE[0]);
+  const rides = [hasFlights || hasWebFare, RAIL?.some(isNotDeleted)].filter(Boolean).length;
   return rides + listHotels(plan).length === 1;
 }
 
@@ -23,22 +23,22 @@ function isLastElement(moduleCtrl: PublicController): boolean {
  * Asks the traveller whether to cancel the booked trip that is being changed. "{0}" in the question is replaced with
  * the record locator.
  */
-export function askToCancelChanged(moduleCtrl: PublicController, question: string): void {
+export function askBeforeCancellingChangedTrip(moduleCtrl: PublicController, question: string): void {
   const recordLocator = moduleCtrl.getSummaryData()?.json?.REC_LOC || moduleCtrl.getCurrentPnr()?.recLoc || '';
-  askToCancelTrip(moduleCtrl, question.replace('{0}', recordLocator), recordLocator);
+  askBeforeCancellingTrip(moduleCtrl, question.replace('{0}', recordLocator), recordLocator);
 }
 
 /**
  * Deletes a part of the trip plan, after the traveller has confirmed it. If it is the last part of a booked trip,
  * offers to cancel the trip instead.
  */
-export function deletePart(moduleCtrl: PublicController, deletion: ElementDeletion, part: string): void {
-  if (refuseInDemo(moduleCtrl)) return;
+export function deletePart(moduleCtrl: PublicController, deletion: ElementDeletion, partName: string): void {
+  if (warnIfDemoMode(moduleCtrl)) return;
   if (isLastElement(moduleCtrl)) {
-    askToCancelChanged(moduleCtrl, moduleCtrl.getResourceSet().res.tripCancel.label.DeleteLastElement);
+    askBeforeCancellingChangedTrip(moduleCtrl, moduleCtrl.getResourceSet().res.tripCancel.label.DeleteLastElement);
     return;
   }
-  askToDelete(moduleCtrl, part, () => {
+  askBeforeDeleting(moduleCtrl, partName, () => {
     moduleCtrl.raiseEvent('summary.loading');
     moduleCtrl.deleteElement({ ...deletion, pageTicket: moduleCtrl.getPageTicket() });
   });

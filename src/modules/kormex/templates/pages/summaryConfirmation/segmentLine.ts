@@ -1,6 +1,6 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import { describeFlight } from '#kormex/js/fares/enquiries';
-import { findDaysDiff, writePlace, writeTerminal } from '#kormex/js/shared/itineraryLine';
+import { createSegmentInfo } from '#kormex/js/fares/enquiries';
+import { formatPlace, formatTerminal, getDaysDiff } from '#kormex/js/shared/itineraryLine';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
@@ -12,13 +12,13 @@ export interface Ride extends Omit<PlanSegment, 'departureDate' | 'arrivalDate' 
   operatedCompany?: { name: string } | null;
 }
 
-const writeTime = (moment: string | number): string => vanto.utils.Date.format(readLocalTime(moment), 'HH:mm');
+const formatTime = (moment: string | number): string => vanto.utils.Date.format(readLocalTime(moment), 'HH:mm');
 
 /**
  * Builds the line that shows a flight or train. The site identifies the fare family of a flight by its position in the
  * trip plan. So the lines of a trip plan must be built in order: each call increases `kormex.segmentNumber`.
  */
-export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentLineData {
+export function createSegmentLine(ride: Ride, moduleCtrl: PublicController): SegmentLineData {
   const { type, company, tripNumber, origin, destination, departureDate, arrivalDate } = ride;
   const isFlight = type !== 'RAIL';
   const number = kormex.segmentNumber ?? 1;
@@ -30,17 +30,17 @@ export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentL
     type,
     company,
     tripNumber,
-    departureTime: writeTime(departureDate),
-    arrivalTime: writeTime(arrivalDate),
-    departureLocation: writePlace(origin),
-    arrivalLocation: writePlace(destination),
+    departureTime: formatTime(departureDate),
+    arrivalTime: formatTime(arrivalDate),
+    departureLocation: formatPlace(origin),
+    arrivalLocation: formatPlace(destination),
     departureLocationCode: isFlight ? origin.locationCode : '',
     arrivalLocationCode: isFlight ? destination.locationCode : '',
-    departureTerminal: writeTerminal(ride.departureTerminal, label),
-    arrivalTerminal: writeTerminal(ride.arrivalTerminal, label),
+    departureTerminal: formatTerminal(ride.departureTerminal, label),
+    arrivalTerminal: formatTerminal(ride.arrivalTerminal, label),
     stops: ride.stopNumber || '',
     duration: '',
-    daysDiff: findDaysDiff(departureDate, arrivalDate),
+    daysDiff: getDaysDiff(departureDate, arrivalDate),
     isImageRequired: true,
     imageType: 'custom',
     detailsRequired: true,
@@ -49,7 +49,7 @@ export function describeLine(ride: Ride, moduleCtrl: PublicController): SegmentL
     fareFamilyInfo: fareFamilyName
       ? {
           fareFamilyName,
-          segmentInfo: describeFlight(ride, company, tripNumber),
+          segmentInfo: createSegmentInfo(ride, company, tripNumber),
         }
       : null,
   };

@@ -37,7 +37,7 @@
 {/macro}
 
 {macro totalSearchResults()}
-  <span data-announce>${countResults(data.customFields, moduleRes.res)|escapeforhtml}</span>
+  <span data-announce>${formatResultCount(data.customFields, moduleRes.res)|escapeforhtml}</span>
 {/macro}
 
 {macro autoCompleteMacro()}

@@ -1,12 +1,12 @@
 import type { CustomFieldValue } from '#kormex/controller/booking/BookingData';
-import { readField } from '#kormex/js/page/readField';
+import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { countResults } from '#kormex/js/shared/countResults';
+import { formatResultCount } from '#kormex/js/shared/formatResultCount';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
-import { findFieldNumber } from '../../cards/tripfinish/customFieldKeys';
+import { getFieldNumber } from '../../cards/tripfinish/customFieldKeys';
 
-const readTyped = (): string => readField('customFieldText').trim();
+const getTypedText = (): string => getFieldValue('customFieldText').trim();
 
 /**
  * Suggests values for a custom field: the traveller types part of a code, and selects one of the codes that contain it.
@@ -16,7 +16,7 @@ export default Vanto.tplScriptDefinition({
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as { data: PublicData & { customFields?: CustomFieldValue[] } },
   $prototype: {
-    countResults,
+    formatResultCount,
 
     $dataReady(): void {
       this.data.customFields = [];
@@ -27,16 +27,16 @@ export default Vanto.tplScriptDefinition({
     },
 
     onCFKeyUp(): void {
-      const text = readTyped();
-      if (text) this.moduleCtrl.autoCompleteCustomFields(text, findFieldNumber(this.moduleCtrl.getCFId()));
-      else this._showValues([]);
+      const text = getTypedText();
+      if (text) this.moduleCtrl.autoCompleteCustomFields(text, getFieldNumber(this.moduleCtrl.getCFId()));
+      else this._showSuggestions([]);
     },
 
     onModuleEvent(event: ModuleEvent): void {
       // Ignore a response that arrives after the traveller has cleared the text.
-      if (event.name === 'customFields.loaded' && readTyped()) this._showValues(event.customFields);
+      if (event.name === 'customFields.loaded' && getTypedText()) this._showSuggestions(event.customFields);
     },
-    _showValues(values?: CustomFieldValue[]): void {
+    _showSuggestions(values?: CustomFieldValue[]): void {
       vanto.utils.Json.setValue(this.data, 'customFields', values);
     },
 

@@ -34,7 +34,7 @@
     bindRefreshTo: [{ inside: data.layout, to: "header" }]
   }/}
   <div id="finishWrapper" class="scrollStyleApp">
-    <div id="wrapper" {on input { fn: "forgetProblem", scope: this }/}>{call content()/}</div>
+    <div id="wrapper" {on input { fn: "clearFieldError", scope: this }/}>{call content()/}</div>
   </div>
   {section {
     id: "tripFinishFlowFooter",
@@ -106,31 +106,31 @@
   {if hasPassCard()}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.TravelPassCard",
-      data: describePassCard()
+      data: createPassCardData()
     }/}
   {/if}
   {if hasAirPayment()}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.MOPCard",
-      data: describeCard("air", getHeaderName())
+      data: createCardData("air", getHeaderName())
     }/}
   {/if}
   {if hasWebfarePayment()}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.WebfareMOPCard",
-      data: describeCard("air", headers.MOPWebbooking)
+      data: createCardData("air", headers.MOPWebbooking)
     }/}
   {/if}
   {if hasAirDelivery()}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.MODCard",
-      data: describeCard("air", headers.MOD)
+      data: createCardData("air", headers.MOD)
     }/}
   {/if}
   {if hasFrequentFlyer()}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.FrequentFlyerCard",
-      data: describeCard("rail", headers.FrequentFlyer)
+      data: createCardData("rail", headers.FrequentFlyer)
     }/}
   {/if}
 {/macro}
@@ -140,13 +140,13 @@
   {if hasRailPayment()}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.MOPCard",
-      data: describeCard("rail", headers.MOP)
+      data: createCardData("rail", headers.MOP)
     }/}
   {/if}
   {if !isEmpty(data.dataModel.rail_mod)}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.MODCard",
-      data: describeCard("rail", headers.MOD)
+      data: createCardData("rail", headers.MOD)
     }/}
   {/if}
 {/macro}
@@ -154,7 +154,7 @@
 {macro hotelPage()}
   {@html:Template {
     classpath: "modules.kormex.templates.cards.tripfinish.HotelMOPCard",
-    data: describeHotelCard()
+    data: createHotelCardData()
   }/}
 {/macro}
 
@@ -162,41 +162,41 @@
   {var model = data.dataModel/}
   {@html:Template {
     classpath: "modules.kormex.templates.cards.tripfinish.TripNameCard",
-    data: describeTripName()
+    data: createTripNameCardData()
   }/}
   {if hasSecurityData()}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.TSACard",
-      data: describeCard("others", moduleRes.res.tsa.label.bookInfo)
+      data: createCardData("others", moduleRes.res.tsa.label.bookInfo)
     }/}
   {/if}
   {if !isEmpty(model.travel_approver)}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.ApprovalCard",
-      data: describeCard("others", finislLabel.Headers.approver)
+      data: createCardData("others", finislLabel.Headers.approver)
     }/}
   {/if}
   {if !isEmpty(model.customList)}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.CustomFieldsCard",
-      data: describeCustomFields("CF")
+      data: createCustomFieldsCardData("CF")
     }/}
   {/if}
   {if !isEmpty(model.providerCustomList)}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.CustomFieldsCard",
-      data: describeCustomFields("providerCF")
+      data: createCustomFieldsCardData("providerCF")
     }/}
   {/if}
   {if hasLuggage()}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.LuggageCard",
-      data: describeCard("others", finislLabel.webfareOptions)
+      data: createCardData("others", finislLabel.webfareOptions)
     }/}
   {elseif hasWebfareOptions()/}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.WebfareCard",
-      data: describeCard("others", finislLabel.webfareOptions)
+      data: createCardData("others", finislLabel.webfareOptions)
     }/}
   {/if}
 {/macro}

@@ -1,7 +1,7 @@
-import { type EnteredField, fillAgain, readFields } from '#kormex/js/page/enteredFields';
+import { type EnteredField, readFields, restoreFields } from '#kormex/js/page/enteredFields';
 import { attempt } from '#kormex/js/shared/attempt';
-import { describeUse } from '#kormex/js/shared/describeUse';
-import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
+import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
+import { hadFlightsBeforeChange } from '#kormex/js/trips/hadFlightsBeforeChange';
 import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
 import type { TripFinishData } from '#kormex/records/booking/TripFinishData';
@@ -12,7 +12,7 @@ import { airChecks } from './airChecks';
 import { cards, type PassCardData } from './cards';
 import { confirmation } from './confirmation';
 import { deliveryDetails } from './deliveryDetails';
-import { findField, findProblem } from './formFields';
+import { findField, findFirstError } from './formFields';
 import { railChecks } from './railChecks';
 import { travellerChecks } from './travellerChecks';
 import { travelPass } from './travelPass';
@@ -46,36 +46,36 @@ interface Layout {
 }
 
 /** The data that only the checkout form uses, in addition to the data that all pages share. */
-interface WizardData {
+interface CheckoutFormData {
   label: Labels<'tripFinish'>;
   flow: Flow;
   layout: Layout;
   passCard?: PassCardData;
   /** The original value of `tripType.isAir`. Submitting the form can change that field. */
-  hasTickets: boolean;
+  isAirTrip: boolean;
 }
 
 /**
  * The entered values and the scroll position of the checkout form. They are restored when the traveller returns to the
  * form.
  */
-const entered = new WeakMap<CheckOutData, { fields: EnteredField[]; position: number }>();
+const savedFormStates = new WeakMap<CheckOutData, { fields: EnteredField[]; position: number }>();
 
 /** The time in milliseconds until a new step is rendered and the scroll area can be measured. */
-const drawingTime = 500;
+const renderDelay = 500;
 
-const messageTime = 100;
+const messageDelay = 100;
 
 /** The checkout form. The traveller's selections are stored in `checkOutData`. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.tripfinish.TripFinishScript',
   $dependencies: ['vanto.core.Browser', 'vanto.utils.Date', 'vanto.utils.Json'],
   $fields: {} as {
-    data: PublicData & TripFinishData & WizardData;
+    data: PublicData & TripFinishData & CheckoutFormData;
     /** Whether the traveller is returning to the form, which is then restored to its previous state. */
     isReturn: boolean;
     /** The configurations of the form's cards. Each one stores whether its card is collapsed. */
-    foldings: TripFinishCardData['config'][];
+    cardConfigs: TripFinishCardData['config'][];
   },
   $prototype: {
     ...cards,
@@ -86,27 +86,27 @@ export default Vanto.tplScriptDefinition({
     ...deliveryDetails,
     ...confirmation,
 
-    findScrollArea(): string {
+    getScrollAreaId(): string {
       return 'finishWrapper';
     },
 
     $dataReady(): void {
       attempt('TripFinishScript', '$dataReady', () => {
         const { data, moduleCtrl } = this;
-        this.foldings = [];
+        this.cardConfigs = [];
         data.dataModel = moduleCtrl.bookingCtrl.getData();
         data.label = this.moduleRes.res.tripFinish.label;
         this.isReturn = !!moduleCtrl.getTripFinishData();
         if (this.isReturn) {
-          this._undoConfirm();
+          this._undoSubmissionChanges();
         } else {
           data.checkOutData = { frequentFlyerData: [], arrayToSave: {} };
           data.passCard = undefined;
-          data.hasTickets = data.dataModel.tripType.isAir;
+          data.isAirTrip = data.dataModel.tripType.isAir;
         }
         this.__setFlowData();
         this.__sortFoidList();
-        data.layout = { header: { tabCount: data.flow.flowElements.length }, footer: this._describeFooter(0) };
+        data.layout = { header: { tabCount: data.flow.flowElements.length }, footer: this._createFooter(0) };
       });
     },
 
@@ -114,7 +114,9 @@ export default Vanto.tplScriptDefinition({
       const { tripType, hotelsMopList } = this.data.dataModel;
       // The low-cost flights of a booked trip are already paid for, unless the site asks for another payment.
       const isPaid =
-        changesBookedFlights(this.moduleCtrl) && this.isPureWebfare() && !this._readSummary().BOOL_DISPLAY_WEBFARE_MOP;
+        hadFlightsBeforeChange(this.moduleCtrl) &&
+        this.isPureWebfare() &&
+        !this._getSummaryJson().BOOL_DISPLAY_WEBFARE_MOP;
       const steps: Record<TripFinishStep, boolean> = {
         air: tripType.isAir || (tripType.isLowCost && !isPaid),
         rail: tripType.isRail,
@@ -149,7 +151,7 @@ export default Vanto.tplScriptDefinition({
         const { data, moduleCtrl } = this;
         if (!moduleCtrl.getTripFinishData()) return;
         moduleCtrl.setTripFinishData(null);
-        if (this.isReturn) fillAgain(this.__getPage(), entered.get(data.checkOutData)?.fields ?? []);
+        if (this.isReturn) restoreFields(this.__getPage(), savedFormStates.get(data.checkOutData)?.fields ?? []);
         for (const _step of data.flow.flowElements.slice(1)) this.goToNextFlowStep();
       });
     },
@@ -159,10 +161,10 @@ export default Vanto.tplScriptDefinition({
         const { flow } = this.data;
         this.setUIForFlow(flow.state);
         if (flow.state !== 'others') this.__updateLayout(flow.currentIndex);
-        if (this.isReturn) this._findArea().scrollTop = entered.get(this.data.checkOutData)?.position ?? 0;
-        entered.delete(this.data.checkOutData);
+        if (this.isReturn) this._getScrollArea().scrollTop = savedFormStates.get(this.data.checkOutData)?.position ?? 0;
+        savedFormStates.delete(this.data.checkOutData);
         this.isReturn = false;
-        this.moduleCtrl.tracePageView(describeUse('MOB_TripFinish'));
+        this.moduleCtrl.tracePageView(createTrackingRecord('MOB_TripFinish'));
         this.moduleCtrl.raiseEvent('inSubtemplate.loaded');
       });
     },
@@ -178,12 +180,12 @@ export default Vanto.tplScriptDefinition({
         if (event.name === 'tripFinish.backupData') {
           moduleCtrl.setTripFinishData(data);
           const fields = readFields(this.__getPage());
-          entered.set(data.checkOutData, { fields, position: this._findArea().scrollTop });
+          savedFormStates.set(data.checkOutData, { fields, position: this._getScrollArea().scrollTop });
         } else if (event.name === 'tripFinish.saveData') {
           const [key, value] = event.keyData;
           vanto.utils.Json.setValue(data.checkOutData, key, value);
         } else if (event.name === 'tripFinish.clearData') {
-          this._undoConfirm();
+          this._undoSubmissionChanges();
         }
       });
     },
@@ -193,12 +195,12 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Shows a step of the form, and updates the header and footer for it. */
-    __updateLayout(reached: number): void {
+    __updateLayout(stepIndex: number): void {
       const { flow, layout } = this.data;
       const { Json } = vanto.utils;
-      const { elementName } = flow.flowElements[reached];
-      Json.setValue(layout.header, 'flowNumber', reached + 1);
-      Json.setValue(layout, 'footer', this._describeFooter(reached));
+      const { elementName } = flow.flowElements[stepIndex];
+      Json.setValue(layout.header, 'flowNumber', stepIndex + 1);
+      Json.setValue(layout, 'footer', this._createFooter(stepIndex));
       Json.setValue(flow, 'state', elementName);
       this.setUIForFlow(elementName);
     },
@@ -206,23 +208,23 @@ export default Vanto.tplScriptDefinition({
      * Returns the state of the buttons in the footer. In the hotel step, the button for the next step stays disabled
      * until the hotel card enables it.
      */
-    _describeFooter(reached: number): Layout['footer'] {
+    _createFooter(stepIndex: number): Layout['footer'] {
       const { dataModel, flow, label } = this.data;
       const last = flow.flowElements.length - 1;
-      const findLabel = (index: number): string => {
+      const getStepLabel = (index: number): string => {
         const step = flow.flowElements[index];
         return step ? label.flowNavigation[step.elementName] : '';
       };
-      const isWaiting = flow.flowElements[reached].elementName === 'hotel' && dataModel.enableRight !== true;
+      const isHotelIncomplete = flow.flowElements[stepIndex].elementName === 'hotel' && dataModel.enableRight !== true;
       return {
-        leftArrowState: reached === 0 ? 'disabled' : '',
-        leftArrowDisplayState: reached === 0 ? 'none' : 'block',
-        leftArrowLabelText: findLabel(reached - 1),
-        confirmState: reached < last ? 'disabled' : '',
-        confirmDisplayState: reached < last ? 'none' : 'block',
-        rightArrowState: reached === last || isWaiting ? 'disabled' : '',
-        rightArrowDisplayState: reached === last ? 'none' : 'block',
-        rightArrowLabelText: findLabel(reached + 1),
+        leftArrowState: stepIndex === 0 ? 'disabled' : '',
+        leftArrowDisplayState: stepIndex === 0 ? 'none' : 'block',
+        leftArrowLabelText: getStepLabel(stepIndex - 1),
+        confirmState: stepIndex < last ? 'disabled' : '',
+        confirmDisplayState: stepIndex < last ? 'none' : 'block',
+        rightArrowState: stepIndex === last || isHotelIncomplete ? 'disabled' : '',
+        rightArrowDisplayState: stepIndex === last ? 'none' : 'block',
+        rightArrowLabelText: getStepLabel(stepIndex + 1),
       };
     },
 
@@ -231,33 +233,33 @@ export default Vanto.tplScriptDefinition({
       jQuery(`#${step}Page`).show();
     },
 
-    _isInert(holder: string): boolean {
-      return jQuery(`#${holder} button`).hasClass('disabled');
+    _isButtonDisabled(containerId: string): boolean {
+      return jQuery(`#${containerId} button`).hasClass('disabled');
     },
 
-    _moveTo(index: number): void {
+    _showStep(index: number): void {
       this.data.flow.currentIndex = index;
       this.__updateLayout(index);
-      this._findArea().scrollTop = 0;
-      this._measureIn(drawingTime);
+      this._getScrollArea().scrollTop = 0;
+      this._refreshScrollAreaAfter(renderDelay);
     },
 
-    _findArea(): HTMLElement {
+    _getScrollArea(): HTMLElement {
       return document.getElementById('finishWrapper') as HTMLElement;
     },
-    _measureIn(time: number): void {
+    _refreshScrollAreaAfter(time: number): void {
       this.$wait(time, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
     },
 
     goToNextFlowStep(): void {
-      if (this._isInert('rightArrow')) return;
+      if (this._isButtonDisabled('rightArrow')) return;
       attempt('TripFinishScript', 'goToNextFlowStep', () => {
         const { currentIndex, flowElements } = this.data.flow;
-        this._takeAirPayment();
-        this._measureIn(messageTime);
+        this._saveSelectedAirPayment();
+        this._refreshScrollAreaAfter(messageDelay);
         if (currentIndex >= flowElements.length - 1) return;
-        if (this._checkStep(flowElements[currentIndex].elementName)) this._moveTo(currentIndex + 1);
-        else this._showProblem();
+        if (this._checkStep(flowElements[currentIndex].elementName)) this._showStep(currentIndex + 1);
+        else this._scrollToFirstError();
       });
     },
 
@@ -265,21 +267,21 @@ export default Vanto.tplScriptDefinition({
      * Scrolls to the first error message. If none is visible, the error may be in a collapsed card, so all cards are
      * expanded and the step is checked again.
      */
-    _showProblem(): void {
+    _scrollToFirstError(): void {
       const page = this.__getPage();
-      const folded = this.foldings.filter(({ cardCollapsed }) => cardCollapsed);
-      if (!findProblem(page) && folded.length) {
+      const collapsedCards = this.cardConfigs.filter(({ cardCollapsed }) => cardCollapsed);
+      if (!findFirstError(page) && collapsedCards.length) {
         const fields = readFields(page);
-        for (const config of folded) vanto.utils.Json.setValue(config, 'cardCollapsed', false);
-        fillAgain(page, fields);
+        for (const config of collapsedCards) vanto.utils.Json.setValue(config, 'cardCollapsed', false);
+        restoreFields(page, fields);
         const { currentIndex, flowElements } = this.data.flow;
         this._checkStep(flowElements[currentIndex].elementName);
       }
-      findProblem(page)?.scrollIntoView({ block: 'center' });
+      findFirstError(page)?.scrollIntoView({ block: 'center' });
     },
 
     /** Removes the error message of a field that the traveller is correcting. */
-    forgetProblem({ target }: vanto.templates.DomEventWrapper): void {
+    clearFieldError({ target }: vanto.templates.DomEventWrapper): void {
       const field = findField(this.__getPage(), String(target?.getProperty('id')));
       // A date consists of several lists, such as day and month. Remove the error messages of all of them.
       for (const part of field.parent().children('[validators]').get()) jQuery(part).removeError();
@@ -295,7 +297,7 @@ export default Vanto.tplScriptDefinition({
 
     /** Returns to the previous step, even if the current step has errors. */
     goToPreviousFlowStep(): void {
-      if (this._isInert('leftArrow')) return;
+      if (this._isButtonDisabled('leftArrow')) return;
       attempt('TripFinishScript', 'goToPreviousFlowStep', () => {
         const { currentIndex, flowElements } = this.data.flow;
         if (currentIndex === 0) return;
@@ -305,7 +307,7 @@ export default Vanto.tplScriptDefinition({
         // A failed booking may have left a backup of the form. Clear it, because restoring it would move the form to
         // the last step again.
         this.moduleCtrl.setTripFinishData(null);
-        this._moveTo(currentIndex - 1);
+        this._showStep(currentIndex - 1);
       });
     },
   },

@@ -3,9 +3,9 @@ import type { Identification } from '#kormex/records/booking/DeliveryInput';
 import type { OtherCard, OtherWebfareCard } from '#kormex/records/booking/PaymentInput';
 import { members } from '#vanto/global/members';
 import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
-import { isSiteChoice } from '../../cards/tripfinish/siteChoices';
-import { storedCards } from '../../cards/tripfinish/storedCards';
-import { checkForm, findField, findValue, isValid, readForm } from './formFields';
+import { isPreselectedBySite } from '../../cards/tripfinish/sitePreselection';
+import { storedCardCodes } from '../../cards/tripfinish/storedCards';
+import { checkForm, findField, getFieldValue, isValid, readForm } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -19,7 +19,7 @@ type DeliveryNumber = 1 | 2;
 const detailFields: Partial<Record<string, string>> = { CC: 'CCFOID', FF: 'FFFOID', PP: 'PPFOID' };
 
 const numberFields: Partial<Record<string, string>> = { CC: 'FOIDCCNUMBER', FF: 'FOIDFFVALUE', PP: 'FOIDPPVALUE' };
-const findNumberField = (type: string): string => numberFields[type] ?? 'FOIDDOCNUM';
+const getNumberFieldName = (type: string): string => numberFields[type] ?? 'FOIDDOCNUM';
 
 /** Whether the traveller enters the billing address in the form, instead of using the address from the profile. */
 const isTypedAddress = (type?: string): boolean => type === 'AIR_1' || type === 'LCC_1';
@@ -30,10 +30,10 @@ export const airChecks = members<Form>()({
     const check = (): boolean => {
       const { dataModel } = this.data;
       const { tripType } = dataModel;
-      this._dropOtherCards();
+      this._discardUnusedCards();
       const results = [
         !tripType.isAir || this._checkAirPayment(),
-        !this._needsPass() || this._checkPass(),
+        !this._needsPass() || this._checkTravelPass(),
         this._checkAirDelivery(),
         !(tripType.isLowCost || isWithoutTicket(dataModel)) || this._checkWebfarePayment(),
       ];
@@ -46,7 +46,7 @@ export const airChecks = members<Form>()({
    * Discards the details of an entered credit card if the traveller has selected another payment since, so that they
    * aren't sent.
    */
-  _dropOtherCards(): void {
+  _discardUnusedCards(): void {
     const { checkOutData } = this.data;
     if (checkOutData.airMOP !== 'AIR_1') delete checkOutData.otherCreditCard;
     if (checkOutData.webfareMOP !== 'LCC_1') delete checkOutData.otherCreditCardWeb;
@@ -56,9 +56,9 @@ export const airChecks = members<Form>()({
    * Checks that a travel pass is selected or, if there is only one, switched on. The switch can't show an error
    * message, so it is highlighted instead.
    */
-  _checkPass(): boolean {
+  _checkTravelPass(): boolean {
     const { passCard } = this.data;
-    if (passCard?.choices.length && !passCard.chosen) {
+    if (passCard?.options.length && !passCard.selectedId) {
       checkForm(this.__getPage().find('#travelPassForm'));
       return false;
     }
@@ -71,11 +71,11 @@ export const airChecks = members<Form>()({
    * Stores the payment method that is selected in the list. The device may have changed the selection without raising a
    * change event.
    */
-  _takeAirPayment(): void {
+  _saveSelectedAirPayment(): void {
     const { checkOutData } = this.data;
-    const chosen = findValue(this.__getPage(), 'airMOPSelect');
-    if (chosen !== undefined && chosen !== (checkOutData.airMOP ?? '')) {
-      vanto.utils.Json.setValue(checkOutData, 'airMOP', chosen);
+    const selectedPayment = getFieldValue(this.__getPage(), 'airMOPSelect');
+    if (selectedPayment !== undefined && selectedPayment !== (checkOutData.airMOP ?? '')) {
+      vanto.utils.Json.setValue(checkOutData, 'airMOP', selectedPayment);
     }
   },
 
@@ -86,7 +86,7 @@ export const airChecks = members<Form>()({
   _checkAirPayment(): boolean {
     if (!this.hasAirPayment()) return true;
     const { airMOP } = this.data.checkOutData;
-    const isTyped = ['CCNumber', 'CCName'].some((name) => findValue(this.__getPage(), name));
+    const isTyped = ['CCNumber', 'CCName'].some((name) => getFieldValue(this.__getPage(), name));
     if (this.__isOnlyTpc() && !isTyped) return true;
     if (airMOP) return airMOP !== 'AIR_1' || this.__checkAirMOPOtherCC();
     checkForm(this.__getPage().find('#mopCardForAir'));
@@ -95,7 +95,7 @@ export const airChecks = members<Form>()({
 
   __checkAirMOPOtherCC(): boolean {
     const form = this.__getPage().find('#airFormCCAndBillingAddr');
-    const isTyped = isTypedAddress(findValue(form, 'addressType'));
+    const isTyped = isTypedAddress(getFieldValue(form, 'addressType'));
     if (!checkForm(isTyped ? form : form.find('#otherCCForm_ID'))) return false;
     this.data.checkOutData.otherCreditCard = readForm(form) as unknown as OtherCard;
     return true;
@@ -103,9 +103,9 @@ export const airChecks = members<Form>()({
 
   _checkAirDelivery(): boolean {
     const { checkOutData } = this.data;
-    const isChosen = checkOutData.airMOD && checkOutData.airMOD2 !== '';
+    const isDeliverySelected = checkOutData.airMOD && checkOutData.airMOD2 !== '';
     const isNeeded = this.hasAirDelivery() && !this._isPaidByPass();
-    if (isChosen || !isNeeded) return this._checkDocuments();
+    if (isDeliverySelected || !isNeeded) return this._checkDocuments();
     for (const number of [1, 2]) checkForm(this.__getPage().find(`#modCardForAir${number}`));
     return false;
   },
@@ -119,8 +119,8 @@ export const airChecks = members<Form>()({
    */
   _checkDocuments(): boolean {
     const { airMOD, airMOD2 } = this.data.checkOutData;
-    const isFirstRight = airMOD !== 'ETCKT' || this.__checkAirMODETicket(1);
-    return isFirstRight && (airMOD2 !== 'ETCKT' || this.__checkAirMODETicket(2));
+    const isFirstValid = airMOD !== 'ETCKT' || this.__checkAirMODETicket(1);
+    return isFirstValid && (airMOD2 !== 'ETCKT' || this.__checkAirMODETicket(2));
   },
 
   __checkAirMODETicket(number: DeliveryNumber): boolean {
@@ -128,44 +128,44 @@ export const airChecks = members<Form>()({
     const list = findField(page, `docType${number}`);
     if (!this.data.dataModel.FOID_enabled || list.length === 0) return true;
     const document = this._readDocument(number);
-    const isOfSite = isSiteChoice(this.data, number === 1 ? 'airMOD' : 'airMOD2');
-    if (!document.number && isOfSite && this._isPaidByPass()) return true;
+    const isSelectedBySite = isPreselectedBySite(this.data, number === 1 ? 'airMOD' : 'airMOD2');
+    if (!document.number && isSelectedBySite && this._isPaidByPass()) return true;
     list.parent().toggleClass('inputError', !document.type);
     if (!document.type) return false;
-    if (!isValid(findField(page, findNumberField(document.type) + number))) return false;
-    const isOtherCC = (findValue(page, 'FOIDIsOtherCC') as 'true' | undefined) ?? false;
+    if (!isValid(findField(page, getNumberFieldName(document.type) + number))) return false;
+    const isOtherCC = (getFieldValue(page, 'FOIDIsOtherCC') as 'true' | undefined) ?? false;
     this.data.checkOutData[number === 1 ? 'document' : 'document2'] = { ...document, isOtherCC };
     return true;
   },
   _readDocument(number: DeliveryNumber): Identification {
-    const read = (name: string): string | null => findValue(this.__getPage(), name + number) || null;
-    const type = (read('docType') ?? '') as Identification['type'];
-    const value = read(findNumberField(type));
+    const readDeliveryField = (name: string): string | null => getFieldValue(this.__getPage(), name + number) || null;
+    const type = (readDeliveryField('docType') ?? '') as Identification['type'];
+    const value = readDeliveryField(getNumberFieldName(type));
     const isMasked = type === 'FF' && !!value?.includes('XXXXX');
     const list = detailFields[type];
-    return { type, number: isMasked ? null : value, detail: list ? read(list) : null };
+    return { type, number: isMasked ? null : value, detail: list ? readDeliveryField(list) : null };
   },
 
   _checkWebfarePayment(): boolean {
     const { webfareMOP } = this.data.checkOutData;
     if (!webfareMOP) {
-      if (!this._canPay('BOOL_DISPLAY_WEBFARE_MOP')) return true;
+      if (!this._isPaymentNeeded('BOOL_DISPLAY_WEBFARE_MOP')) return true;
       return this.__getPage().find('#webfareMOPSelect-wrapper').addClass('selectError').length === 0;
     }
-    if (storedCards.includes(webfareMOP)) return this.__checkWebfareMOPCCSecurityCode();
+    if (storedCardCodes.includes(webfareMOP)) return this.__checkWebfareMOPCCSecurityCode();
     return webfareMOP !== 'LCC_1' || this.__checkWebfareMOPOtherCC();
   },
 
   __checkWebfareMOPCCSecurityCode(): boolean {
     const form = this.__getPage().find('#formCCSecurityCode');
     if (!checkForm(form)) return false;
-    this.data.checkOutData.CCDigitCode = findValue(form, 'CCSecurityCode');
+    this.data.checkOutData.CCDigitCode = getFieldValue(form, 'CCSecurityCode');
     return true;
   },
 
   __checkWebfareMOPOtherCC(): boolean {
     const form = this.__getPage().find('#webfareFormCCAndBillingAddr');
-    const isTyped = isTypedAddress(findValue(form, 'webf_addressType'));
+    const isTyped = isTypedAddress(getFieldValue(form, 'webf_addressType'));
     if (!checkForm(isTyped ? form : form.find('#otherWebCCForm_ID'))) return false;
     const card = Object.entries(readForm(form)).map(([name, value]) => [name.replace(/^(webf|wf)_/, ''), value]);
     this.data.checkOutData.otherCreditCardWeb = Object.fromEntries(card) as unknown as OtherWebfareCard;

@@ -17,10 +17,10 @@ type PaymentFlag = 'BOOL_DISPLAY_AIR_MOP' | 'BOOL_DISPLAY_RAIL_MOP' | 'BOOL_DISP
 
 /** Determines which cards the checkout form shows for the trip, and provides their data. */
 export const cards = members<Form>()({
-  describeCard<Step extends TripFinishStep>(type: Step, cardTitle: string): TripFinishCardData<Step> {
+  createCardData<Step extends TripFinishStep>(type: Step, cardTitle: string): TripFinishCardData<Step> {
     const { checkOutData, dataModel, label } = this.data;
     const config = { cardTitle, cardCollapsed: false };
-    this.foldings.push(config);
+    this.cardConfigs.push(config);
     return { type, dataModel, label, checkOutData, config };
   },
 
@@ -28,16 +28,16 @@ export const cards = members<Form>()({
    * Whether there is something to pay for. If a booked trip is being changed, its flights or trains may already be paid
    * for.
    */
-  _canPay(flag: PaymentFlag): boolean {
-    return !this.moduleCtrl.getSummaryToPnr() || this._readSummary()[flag] !== false;
+  _isPaymentNeeded(flag: PaymentFlag): boolean {
+    return !this.moduleCtrl.getSummaryToPnr() || this._getSummaryJson()[flag] !== false;
   },
-  _readSummary(): SummaryJson {
+  _getSummaryJson(): SummaryJson {
     return this.moduleCtrl.getSummaryData()?.json ?? {};
   },
 
   /** Whether all flights are low-cost flights. */
   isPureWebfare(): boolean {
-    const { AIR, WEB_FARE } = this._readSummary();
+    const { AIR, WEB_FARE } = this._getSummaryJson();
     return !isEmpty(WEB_FARE) && isEmpty(AIR);
   },
 
@@ -50,22 +50,22 @@ export const cards = members<Form>()({
    * Whether there is a means of payment to show. If the site doesn't offer any to select from, it may have selected one
    * itself.
    */
-  _hasPayments(product: 'air' | 'rail' | 'webfare'): boolean {
+  _hasPaymentMethod(product: 'air' | 'rail' | 'webfare'): boolean {
     const { checkOutData, dataModel } = this.data;
     const { as_per_agreement_mop, call_me, cc, invoicing_corp, rail_mop, userCC, webfareCC } = dataModel;
-    const isOffered = {
+    const hasOptions = {
       air: as_per_agreement_mop || call_me || invoicing_corp || cc,
       rail: !isEmpty(rail_mop),
       webfare: !isEmpty(webfareCC) || !isEmpty(userCC) || dataModel.readonly_webfare_mop === false,
     };
-    return !!(isOffered[product] || dataModel[`selected_${product}_mop`] || checkOutData[`${product}MOP`]);
+    return !!(hasOptions[product] || dataModel[`selected_${product}_mop`] || checkOutData[`${product}MOP`]);
   },
 
   hasAirPayment(): boolean {
     const { display_air_mop, tripType } = this.data.dataModel;
-    const canPay = this._canPay('BOOL_DISPLAY_AIR_MOP') || this.isPureWebfare();
-    const isAsked = !!display_air_mop && this.isMOPMODContentRequired() && canPay;
-    return isAsked && this._hasPayments(tripType.isAir ? 'air' : 'webfare');
+    const isPaymentNeeded = this._isPaymentNeeded('BOOL_DISPLAY_AIR_MOP') || this.isPureWebfare();
+    const isPaymentRequired = !!display_air_mop && this.isMOPMODContentRequired() && isPaymentNeeded;
+    return isPaymentRequired && this._hasPaymentMethod(tripType.isAir ? 'air' : 'webfare');
   },
   getHeaderName(): string {
     const { isAir, isLowCost } = this.data.dataModel.tripType;
@@ -75,31 +75,32 @@ export const cards = members<Form>()({
   },
   hasWebfarePayment(): boolean {
     const { isAir, isLowCost } = this.data.dataModel.tripType;
-    const isAsked = isAir && isLowCost && this.isMOPMODContentRequired() && this._canPay('BOOL_DISPLAY_WEBFARE_MOP');
-    return isAsked && this._hasPayments('webfare');
+    const isPaymentRequired =
+      isAir && isLowCost && this.isMOPMODContentRequired() && this._isPaymentNeeded('BOOL_DISPLAY_WEBFARE_MOP');
+    return isPaymentRequired && this._hasPaymentMethod('webfare');
   },
   hasAirDelivery(): boolean {
     const { dataModel } = this.data;
-    const hasOffers = dataModel.tripType.isAir && !isEmpty(dataModel.list_air_mod);
-    const isAsked = (hasOffers || isWithoutTicket(dataModel)) && this.isMOPMODContentRequired();
-    return isAsked && listAirDeliveries(dataModel).length > 0;
+    const hasDeliveryOptions = dataModel.tripType.isAir && !isEmpty(dataModel.list_air_mod);
+    const isDeliveryRequired = (hasDeliveryOptions || isWithoutTicket(dataModel)) && this.isMOPMODContentRequired();
+    return isDeliveryRequired && listAirDeliveries(dataModel).length > 0;
   },
   hasFrequentFlyer(): boolean {
     const { dataModel } = this.data;
     const hasProgramme = listProgrammes(dataModel).length > 0;
-    return this._isSiteSet('SITE_USE_FREQFLY_SHARING') && hasProgramme && dataModel.tripType.isAir;
+    return this._isSiteSettingOn('SITE_USE_FREQFLY_SHARING') && hasProgramme && dataModel.tripType.isAir;
   },
-  _isSiteSet(name: keyof SiteParameters): boolean {
+  _isSiteSettingOn(name: keyof SiteParameters): boolean {
     return this.moduleCtrl.getSiteParameters()?.[name] === true;
   },
 
   hasRailPayment(): boolean {
     const { display_rail_mop } = this.data.dataModel;
-    return !!display_rail_mop && this._canPay('BOOL_DISPLAY_RAIL_MOP') && this._hasPayments('rail');
+    return !!display_rail_mop && this._isPaymentNeeded('BOOL_DISPLAY_RAIL_MOP') && this._hasPaymentMethod('rail');
   },
 
-  describeHotelCard(): DataOf<'HotelMOPCardScript'> {
-    const card = this.describeCard('hotel', this.data.label.Headers.MOP);
+  createHotelCardData(): DataOf<'HotelMOPCardScript'> {
+    const card = this.createCardData('hotel', this.data.label.Headers.MOP);
     return { ...card, flowElements: this.data.flow.flowElements };
   },
 
@@ -107,7 +108,7 @@ export const cards = members<Form>()({
    * Returns the data for the card with the trip name and the description of the trip reason. Both are filled in if they
    * are already known.
    */
-  describeTripName(): DataOf<'TripNameCardScript'> {
+  createTripNameCardData(): DataOf<'TripNameCardScript'> {
     const { checkOutData, dataModel } = this.data;
     const { SITE_DISPLAY_TRPREAS, SITE_MANDATORY_TRPREAS } = this.moduleCtrl.getSiteParameters() ?? {};
     const reason = dataModel.trip?.tripReason;
@@ -122,20 +123,22 @@ export const cards = members<Form>()({
   },
 
   hasSecurityData(): boolean {
-    const { BOOL_TSA_PANEL_DISP_1, BOOL_TSA_CHKBOX_DISP_1 } = this._readSummary();
+    const { BOOL_TSA_PANEL_DISP_1, BOOL_TSA_CHKBOX_DISP_1 } = this._getSummaryJson();
     return (
-      BOOL_TSA_PANEL_DISP_1 === true && BOOL_TSA_CHKBOX_DISP_1 === false && this._isSiteSet('SITE_TSA_FINISH_TRIP')
+      BOOL_TSA_PANEL_DISP_1 === true &&
+      BOOL_TSA_CHKBOX_DISP_1 === false &&
+      this._isSiteSettingOn('SITE_TSA_FINISH_TRIP')
     );
   },
 
-  describeCustomFields(cfType: 'CF' | 'providerCF'): DataOf<'CustomFieldsCardScript'> {
+  createCustomFieldsCardData(cfType: 'CF' | 'providerCF'): DataOf<'CustomFieldsCardScript'> {
     const { CustomFields, MandatoryField, ProviderCustomFields } = this.data.label;
     const title = cfType === 'CF' ? CustomFields : ProviderCustomFields;
-    return { ...this.describeCard('others', `${title} (*${MandatoryField})`), cfType };
+    return { ...this.createCardData('others', `${title} (*${MandatoryField})`), cfType };
   },
 
   hasLuggage(): boolean {
-    return this._isSiteSet('SITE_WF_NEW_LUGGAGE_FWK') && !!this.data.dataModel.listWebfareluggages?.some(Boolean);
+    return this._isSiteSettingOn('SITE_WF_NEW_LUGGAGE_FWK') && !!this.data.dataModel.listWebfareluggages?.some(Boolean);
   },
   hasWebfareOptions(): boolean {
     const { tripType, TLATicketless, webfareInfo } = this.data.dataModel;

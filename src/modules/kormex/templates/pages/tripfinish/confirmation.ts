@@ -1,16 +1,16 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { readDateText } from '#kormex/js/shared/readDateText';
-import { changesTripWithFlights } from '#kormex/js/trips/changesTripWithFlights';
-import { listAirlines } from '#kormex/js/trips/listFlights';
+import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
+import { isChangingTripWithFlights } from '#kormex/js/trips/isChangingTripWithFlights';
 import { listHotels } from '#kormex/js/trips/listHotels';
-import type { Completion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
+import { listAirlines } from '#kormex/js/trips/planBounds';
+import type { CheckoutCompletion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
 import { members } from '#vanto/global/members';
 import { listProgrammes } from '../../cards/tripfinish/listProgrammes';
-import { findValue } from './formFields';
+import { getFieldValue } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
-type Client = Pick<Completion, 'appName' | 'appVersion' | 'osVersion' | 'deviceName'>;
+type ClientInfo = Pick<CheckoutCompletion, 'appName' | 'appVersion' | 'osVersion' | 'deviceName'>;
 
 /** Completes the traveller's selections, and submits them for booking. */
 export const confirmation = members<Form>()({
@@ -21,38 +21,38 @@ export const confirmation = members<Form>()({
       (document.activeElement as HTMLElement | null)?.blur();
       moduleCtrl.raiseEvent('tripFinish.backupData');
       stop(event);
-      if (this._isInert('confirmButton')) return;
-      this._takeAirPayment();
+      if (this._isButtonDisabled('confirmButton')) return;
+      this._saveSelectedAirPayment();
       // Called for its side effect: it stores in `checkOutData` whether travel-pass fares are combined with others.
       this.__isMixedTpcAndAir();
-      if (this._checkStep('others')) this._book();
-      else this._showProblem();
+      if (this._checkStep('others')) this._submitBooking();
+      else this._scrollToFirstError();
       moduleCtrl.raiseEvent('refresh.Iscroller');
     } catch (error) {
       kormex.appCtrl.logError('', error);
     }
   },
 
-  _book(): void {
+  _submitBooking(): void {
     const { checkOutData, dataModel } = this.data;
     const { moduleCtrl } = this;
-    this._complete();
+    this._completeCheckOutData();
     const isLowCost = dataModel.tripType.isLowCost || !!dataModel.TLATicketless;
     const confirmed = checkOutData as ConfirmedCheckOut;
     moduleCtrl.bookingEntryPoint(
-      isLowCost && !changesTripWithFlights(moduleCtrl) ? 'bookingdetails' : 'checkout',
+      isLowCost && !isChangingTripWithFlights(moduleCtrl) ? 'bookingdetails' : 'checkout',
       confirmed,
     );
   },
 
-  _complete(): void {
+  _completeCheckOutData(): void {
     const { data, moduleCtrl } = this;
     const { checkOutData, dataModel } = data;
     const { TLATicketless, travel_approver, tripType } = dataModel;
     const hotelCount = listHotels(moduleCtrl.getSummaryData()).length;
     // For ticketless flights, clear `isAir`, so that the airline's card fees aren't requested.
     if (TLATicketless) tripType.isAir = false;
-    this._completeAirlines();
+    this._completeFrequentFlyerData();
     this.railMODData();
     const reason = dataModel.trip?.tripReason;
     const page = this.__getPage();
@@ -64,29 +64,29 @@ export const confirmation = members<Form>()({
       isTLATicketless: TLATicketless,
       RTKLConfirmDocument: checkOutData.RTKLConfirmDocument === undefined ? {} : checkOutData.RTKLConfirmDocument,
       applicationURL: `${moduleCtrl.getBaseURL()}portalApp/application`,
-      ...this._describeClient(),
-      ...this._describeDocuments(),
+      ...this._getClientInfo(),
+      ...this._createWebfareDocuments(),
       document: checkOutData.document ?? null,
       ...(hotelCount > 0 && { hotelCount }),
-      tripName: findValue(page, 'tripName') ?? reason?.tripDetailDescription,
-      tripReasonDescription: findValue(page, 'tripReasonDescription') ?? reason?.detail,
+      tripName: getFieldValue(page, 'tripName') ?? reason?.tripDetailDescription,
+      tripReasonDescription: getFieldValue(page, 'tripReasonDescription') ?? reason?.detail,
     } satisfies Partial<ConfirmedCheckOut>);
   },
 
-  _completeAirlines(): void {
+  _completeFrequentFlyerData(): void {
     const { checkOutData, dataModel } = this.data;
     const { airLineCodeList, sFrequentFlyerAssociationList } = dataModel;
     checkOutData.frequentFlyerData = listProgrammes(dataModel).map(({ airLineCode, value, code }) => {
       return { airLineCode, value: value ?? null, code: code?.slice('FF_'.length) || undefined };
     });
-    const codes = isEmpty(airLineCodeList) ? this._findAirlines() : airLineCodeList;
+    const codes = isEmpty(airLineCodeList) ? this._getAirlineCodes() : airLineCodeList;
     if (codes?.length) checkOutData.airLineCodeList = codes;
-    const chosen = checkOutData.frequentFlyerAssociationList;
-    checkOutData.sFrequentFlyerAssociationList = chosen
-      ? [...(sFrequentFlyerAssociationList ?? []), ...chosen]
+    const selectedAssociations = checkOutData.frequentFlyerAssociationList;
+    checkOutData.sFrequentFlyerAssociationList = selectedAssociations
+      ? [...(sFrequentFlyerAssociationList ?? []), ...selectedAssociations]
       : sFrequentFlyerAssociationList;
   },
-  _findAirlines(): string[] {
+  _getAirlineCodes(): string[] {
     return this.getUniqueAirlines(listAirlines(this.moduleCtrl.getSummaryData()).map(({ code }) => code));
   },
   getUniqueAirlines(codes: string[]): string[] {
@@ -94,18 +94,18 @@ export const confirmation = members<Form>()({
   },
 
   /** Returns the travel documents that low-cost carriers require. */
-  _describeDocuments(): { webfareInput?: WebfareDocument[] } {
+  _createWebfareDocuments(): { webfareInput?: WebfareDocument[] } {
     const { apis_Information, travellerList } = this.data.dataModel;
     if (!apis_Information?.length) return {};
-    const birth = readDateText(travellerList?.[0]?.dob);
-    const dob = birth && `${vanto.utils.Date.format(birth, 'yyyyMMdd')}0000`;
+    const dateOfBirth = parseLocalDate(travellerList?.[0]?.dob);
+    const dob = dateOfBirth && `${vanto.utils.Date.format(dateOfBirth, 'yyyyMMdd')}0000`;
     const webfareInput = apis_Information.flatMap(({ documentType, providerInfo }) =>
       documentType ? [{ documentType, providerInfo, ...(dob && { dob }) }] : [],
     );
     return { webfareInput };
   },
 
-  _describeClient(): Client {
+  _getClientInfo(): ClientInfo {
     const { moduleCtrl } = this;
     if (globalThis.plugins?.nativeControls) {
       const { appName = '', appVersionName = '', deviceName = '' } = moduleCtrl.getAppInfo() ?? {};

@@ -1,7 +1,7 @@
-import { writeDay } from '#kormex/js/shared/writeDay';
+import { formatCompactDate } from '#kormex/js/shared/formatCompactDate';
 import type { DeliveryInput, RailIdentification } from '#kormex/records/booking/DeliveryInput';
 import { members } from '#vanto/global/members';
-import { findField, findValue } from './formFields';
+import { findField, getFieldValue } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -24,7 +24,7 @@ const details = [
 /** Reads the details of the selected ticket deliveries from the checkout form. */
 export const deliveryDetails = members<Form>()({
   fetchDateContent(day: string, month: string, year: string): string {
-    return `${writeDay(day, month, year)}2359`;
+    return `${formatCompactDate(day, month, year)}2359`;
   },
 
   railMODData(): void {
@@ -37,7 +37,7 @@ export const deliveryDetails = members<Form>()({
     if (checkOutData.railMOD === 'RTKL') {
       Object.assign(checkOutData, dataModel.railProvider === 'SJ' ? this._readReference() : this._readContacts());
     } else if (checkOutData.railMOD === 'RTIC') {
-      Object.assign(checkOutData, this._readMachineDocument());
+      Object.assign(checkOutData, this._readTicketMachineDocument());
     }
     // `railMod` is emptied below. So if the traveller submits the form a second time, it is already empty and must not
     // replace the stored copy.
@@ -50,25 +50,27 @@ export const deliveryDetails = members<Form>()({
    * Undoes the changes that submitting the form has made to the checkout data and the model, so that the traveller can
    * continue to edit the form.
    */
-  _undoConfirm(): void {
-    const { checkOutData, dataModel, hasTickets } = this.data;
-    dataModel.tripType.isAir = hasTickets;
-    const kept = this.moduleCtrl.getRailMODData();
-    if (kept && jQuery.isEmptyObject(checkOutData.railMod)) checkOutData.railMod = kept;
+  _undoSubmissionChanges(): void {
+    const { checkOutData, dataModel, isAirTrip } = this.data;
+    dataModel.tripType.isAir = isAirTrip;
+    const storedDelivery = this.moduleCtrl.getRailMODData();
+    if (storedDelivery && jQuery.isEmptyObject(checkOutData.railMod)) checkOutData.railMod = storedDelivery;
   },
 
-  _readPart(name: string): string {
-    return findValue(this.__getPage(), name) ?? '';
+  _readFieldValue(name: string): string {
+    return getFieldValue(this.__getPage(), name) ?? '';
   },
   _readDate(prefix: 'RTKL' | 'CC' | 'FF'): string {
-    const [day, month, year] = ['day', 'month', 'year'].map((part) => this._readPart(prefix + part));
+    const [day, month, year] = ['day', 'month', 'year'].map((part) => this._readFieldValue(prefix + part));
     return this.fetchDateContent(day || '1', month, year);
   },
 
   _readContacts(): DeliveryInput {
-    const [emailKey, mobileKey, mobileValue] = ['Email', 'Mobile', 'MobileMobile'].map((name) => this._readPart(name));
+    const [emailKey, mobileKey, mobileValue] = ['Email', 'Mobile', 'MobileMobile'].map((name) =>
+      this._readFieldValue(name),
+    );
     return {
-      emailValue: this._readPart('EmailEmail'),
+      emailValue: this._readFieldValue('EmailEmail'),
       ...(mobileValue && { mobileValue }),
       ...(emailKey && { emailKey }),
       ...(mobileKey && { mobileKey }),
@@ -77,32 +79,32 @@ export const deliveryDetails = members<Form>()({
   },
 
   _readReference(): DeliveryInput {
-    const name = this._readPart('RTKLdoc');
+    const name = this._readFieldValue('RTKLdoc');
     return {
-      RTKLDocument: { name, code: this._readPart('RTKLDocRef') },
-      RTKLConfirmDocument: name === 'EM' ? { name: 'PH', code: this._readPart('RTKLPhoneNumber') } : null,
+      RTKLDocument: { name, code: this._readFieldValue('RTKLDocRef') },
+      RTKLConfirmDocument: name === 'EM' ? { name: 'PH', code: this._readFieldValue('RTKLPhoneNumber') } : null,
     };
   },
 
-  _readMachineDocument(): DeliveryInput {
+  _readTicketMachineDocument(): DeliveryInput {
     const page = this.__getPage();
-    const railDocType = findValue(page, 'FormIdentifier') as RailIdentification | undefined;
-    const chosen = this._readPart('Identification Name');
+    const railDocType = getFieldValue(page, 'FormIdentifier') as RailIdentification | undefined;
+    const identificationName = this._readFieldValue('Identification Name');
     if (railDocType === 'FF') {
       return {
         railDocType,
-        railDocNumber: this._readPart('FFIdentification Document Reference'),
+        railDocNumber: this._readFieldValue('FFIdentification Document Reference'),
         ...(findField(page, 'FFday').length > 0 && { railDocExpDate: this._readDate('FF') }),
-        ...(chosen === 'SNCF' && { railDocID: 'FF_1' }),
+        ...(identificationName === 'SNCF' && { railDocID: 'FF_1' }),
       };
     }
     if (railDocType === 'CC') {
-      const isNew = chosen === 'a';
+      const isNew = identificationName === 'a';
       return {
         railDocType,
-        railDocNumber: this._readPart('CCIdentification Document Reference'),
+        railDocNumber: this._readFieldValue('CCIdentification Document Reference'),
         ...(isNew && { railDocExpDate: this._readDate('CC') }),
-        ...(chosen && { railDocID: isNew ? 'NEW' : chosen }),
+        ...(identificationName && { railDocID: isNew ? 'NEW' : identificationName }),
       };
     }
     return railDocType ? { railDocType } : {};

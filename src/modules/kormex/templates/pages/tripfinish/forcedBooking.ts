@@ -3,5 +3,5 @@ import { bookedWithoutApproval } from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
 /** Returns the messages that announce a booking without approval. */
-export const listForcedBookings = ({ infos }: TripFinishModel): ServerMessage[] =>
+export const listForcedBookingMessages = ({ infos }: TripFinishModel): ServerMessage[] =>
   (infos ?? []).filter(({ code }) => bookedWithoutApproval.includes(String(code)));

@@ -3,22 +3,23 @@ export const findField = (page: JQuery, name: string): JQuery =>
   page.find(`:is(input, select, textarea):is([id="${name}"], [name="${name}"])`).first();
 
 /** Returns the value of a field, or undefined if the field doesn't exist or is a list without a selected option. */
-export const findValue = (page: JQuery, name: string): string | undefined => findField(page, name).val()?.toString();
+export const getFieldValue = (page: JQuery, name: string): string | undefined =>
+  findField(page, name).val()?.toString();
 
 /**
  * Removes the focus from the current field. Call this before checking fields, because a field's error message
  * disappears when the field loses the focus.
  */
-const leaveField = (): void => document.querySelector<HTMLElement>(':is(input, select, textarea):focus')?.blur();
+const blurCurrentField = (): void => document.querySelector<HTMLElement>(':is(input, select, textarea):focus')?.blur();
 
 /** Whether a field passes its own checks. A field that doesn't exist counts as valid. */
 export function isValid(field: JQuery): boolean {
-  leaveField();
+  blurCurrentField();
   return (field.validate([]) ?? 0) < 0;
 }
 
 /** Whether a field has to be checked. Fields in hidden parts of the form are skipped. */
-function isAsked(field: Element, form: Element): boolean {
+function isFieldVisible(field: Element, form: Element): boolean {
   for (let element: Element | null = field; element && element !== form; element = element.parentElement) {
     if ((element as HTMLElement).style.display === 'none') return false;
   }
@@ -29,8 +30,8 @@ function isAsked(field: Element, form: Element): boolean {
  * Checks all fields of a form, so that all error messages are shown at once. A form that doesn't exist counts as valid.
  */
 export function checkForm(form: JQuery): boolean {
-  leaveField();
-  const fields = form.find('[validators]').filter((_index, field) => isAsked(field, form[0]));
+  blurCurrentField();
+  const fields = form.find('[validators]').filter((_index, field) => isFieldVisible(field, form[0]));
   const results = fields.get().map((field) => isValid(jQuery(field)));
   return results.every(Boolean);
 }
@@ -42,5 +43,5 @@ export function readForm(form: JQuery): Record<string, string> {
 }
 
 /** Returns the first visible element that a check has marked as wrong. */
-export const findProblem = (page: JQuery): Element | undefined =>
+export const findFirstError = (page: JQuery): Element | undefined =>
   page.find('.tooltip-error, .selectError, .inputError').filter(':visible')[0];

@@ -1,7 +1,7 @@
 import { attempt } from '#kormex/js/shared/attempt';
-import { writeDay } from '#kormex/js/shared/writeDay';
+import { formatCompactDate } from '#kormex/js/shared/formatCompactDate';
 import { members } from '#vanto/global/members';
-import { checkForm, findField, findValue, isValid } from './formFields';
+import { checkForm, findField, getFieldValue, isValid } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -48,27 +48,31 @@ export const railChecks = members<Form>()({
   },
 
   /** Whether all fields are valid. Stops at the first invalid field, because the fields depend on each other. */
-  _areValid(names: string[] = []): boolean {
+  _areFieldsValid(names: string[] = []): boolean {
     return names.every((name) => isValid(findField(this.__getPage(), name)));
   },
 
   __checkRailMODTicketless(): boolean {
     if (this.data.dataModel.railProvider === 'SJ') {
-      return this._areValid(referenceFields[findValue(this.__getPage(), 'RTKLdoc') ?? '']);
+      return this._areFieldsValid(referenceFields[getFieldValue(this.__getPage(), 'RTKLdoc') ?? '']);
     }
     const contacts = ['Email', 'Mobile', 'EmailEmail', 'MobileMobile', 'confirmTo'];
-    return this.__checkRailMODDateOfBirth() && this._areValid(contacts);
+    return this.__checkRailMODDateOfBirth() && this._areFieldsValid(contacts);
   },
 
   __checkRailDeliveryTicketless(): boolean {
-    return this._areValid(machineFields[findValue(this.__getPage(), 'FormIdentifier') ?? '']);
+    return this._areFieldsValid(machineFields[getFieldValue(this.__getPage(), 'FormIdentifier') ?? '']);
   },
 
   /** Checks the date of birth by writing it to the hidden field `RTKLdob`. In this field, January is month 0. */
   __checkRailMODDateOfBirth(): boolean {
     const page = this.__getPage();
-    const read = (part: string): number => Number(findValue(page, `RTKL${part}`));
-    return isValid(findField(page, 'RTKLdob').val(writeDay(read('day'), read('month') - 1, read('year'))));
+    const readDatePart = (part: string): number => Number(getFieldValue(page, `RTKL${part}`));
+    return isValid(
+      findField(page, 'RTKLdob').val(
+        formatCompactDate(readDatePart('day'), readDatePart('month') - 1, readDatePart('year')),
+      ),
+    );
   },
 
   /**

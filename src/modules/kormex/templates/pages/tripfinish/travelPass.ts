@@ -1,5 +1,5 @@
 import { joinWords } from '#kormex/js/shared/joinWords';
-import { changesBookedFlights } from '#kormex/js/trips/changesBookedFlights';
+import { hadFlightsBeforeChange } from '#kormex/js/trips/hadFlightsBeforeChange';
 import type { PassCard } from '#kormex/records/booking/AirPaymentOffer';
 import { members } from '#vanto/global/members';
 import { findOnlyPass } from '../../cards/tripfinish/findOnlyPass';
@@ -17,7 +17,7 @@ export const travelPass = members<Form>()({
 
   /** Whether a travel pass is required, because some of the fares can't be paid for in any other way. */
   _needsPass(): boolean {
-    return this.__isOnlyTpc() || this._listPassFares().includes(true) || !this.isMOPMODContentRequired();
+    return this.__isOnlyTpc() || this._getPassFareFlags().includes(true) || !this.isMOPMODContentRequired();
   },
   hasPassCard(): boolean {
     return this.getUseTPC() || !this.isMOPMODContentRequired();
@@ -33,9 +33,9 @@ export const travelPass = members<Form>()({
     const pass = findOnlyPass(dataModel.specialProgram);
     if (!pass) return '';
     checkOutData.useTravelPass = true;
-    return this._writePass(pass);
+    return this._formatPassName(pass);
   },
-  _writePass(pass: PassCard): string {
+  _formatPassName(pass: PassCard): string {
     const { PassCardPersonal, PassCardCorporate, PassCardEPassCorporate } = this.data.label.TPC;
     const isEPass = this.data.dataModel.specialProgram?.listMEPCard?.includes(pass);
     const name = pass.type === 'PTP' ? PassCardPersonal : PassCardCorporate;
@@ -46,7 +46,7 @@ export const travelPass = members<Form>()({
    * Returns the data for the card with the travel passes. The same record is used again when the traveller returns to
    * the page, so that the switch on the card keeps its state.
    */
-  describePassCard(): PassCardData | undefined {
+  createPassCardData(): PassCardData | undefined {
     const { data } = this;
     const { specialProgram } = data.dataModel;
     if (!specialProgram) return undefined;
@@ -57,7 +57,7 @@ export const travelPass = members<Form>()({
     data.passCard ??= {
       multiPassCard,
       specialProgram,
-      choices: passes.map((pass) => ({ code: pass.id, name: this._writePass(pass) })),
+      options: passes.map((pass) => ({ code: pass.id, name: this._formatPassName(pass) })),
       label: data.label,
       config: { cardTitle: data.label.Headers.PassCard, cardCollapsed: false },
     };
@@ -72,7 +72,7 @@ export const travelPass = members<Form>()({
   },
 
   /** Returns, for each flight of the trip plan, whether it has a travel-pass fare. */
-  _listPassFares(): boolean[] {
+  _getPassFareFlags(): boolean[] {
     return (this.moduleCtrl.getPriceList() ?? [])
       .filter(({ recommendation }) => recommendation.productType === 'AIR')
       .map(({ price }) => price.listSpecialProgram?.[0]?.code === 'TPC');
@@ -80,14 +80,14 @@ export const travelPass = members<Form>()({
 
   /** Whether all flights can be paid for with a travel pass. */
   __isOnlyTpc(): boolean {
-    if (changesBookedFlights(this.moduleCtrl) && !isEmpty(this._readSummary().SPECIAL_PROGRAM_TPC)) return true;
-    const flights = this._listPassFares();
+    if (hadFlightsBeforeChange(this.moduleCtrl) && !isEmpty(this._getSummaryJson().SPECIAL_PROGRAM_TPC)) return true;
+    const flights = this._getPassFareFlags();
     return flights.length > 0 && flights.every(Boolean);
   },
 
   /** Whether a travel pass pays for some flights but not for all. Also stores the result in `checkOutData`. */
   __isMixedTpcAndAir(): boolean {
-    const isMixed = !this.__isOnlyTpc() && this._listPassFares().includes(true);
+    const isMixed = !this.__isOnlyTpc() && this._getPassFareFlags().includes(true);
     this.data.checkOutData.mixedTpcAndAir = isMixed ? 1 : 2;
     return isMixed;
   },
@@ -95,8 +95,8 @@ export const travelPass = members<Form>()({
   __saveTravelPassOptions(): void {
     const { checkOutData, dataModel, passCard } = this.data;
     if (!dataModel.specialProgram) return;
-    checkOutData.useTravelPass = !!passCard?.chosen || (this._isPassSwitchOn() ?? checkOutData.useTravelPass);
-    const id = passCard?.chosen ?? findOnlyPass(dataModel.specialProgram)?.id;
+    checkOutData.useTravelPass = !!passCard?.selectedId || (this._isPassSwitchOn() ?? checkOutData.useTravelPass);
+    const id = passCard?.selectedId ?? findOnlyPass(dataModel.specialProgram)?.id;
     checkOutData.travelPassSelected = (checkOutData.useTravelPass && id) || '';
   },
 });

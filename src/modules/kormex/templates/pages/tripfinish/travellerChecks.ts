@@ -1,12 +1,12 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import type { FilledField } from '#kormex/records/booking/TravellerInput';
 import { members } from '#vanto/global/members';
-import { listForcedBookings } from './forcedBooking';
-import { checkForm, findValue } from './formFields';
+import { listForcedBookingMessages } from './forcedBooking';
+import { checkForm, getFieldValue } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
-const countDays = (year: string, month: string): number => new Date(Number(year), Number(month) + 1, 0).getDate();
+const getDaysInMonth = (year: string, month: string): number => new Date(Number(year), Number(month) + 1, 0).getDate();
 
 /** Converts the values of a form to custom fields, in the format of the booking site. */
 function readCustomFields<Prefix extends string>(form: JQuery, prefix: Prefix): FilledField<Prefix>[] {
@@ -22,8 +22,8 @@ export const travellerChecks = members<Form>()({
       const results = [this.__checkTsaFields(), this.__checkApprover(), this.__checkCustomFields()];
       this.__saveWebfareOptions();
       this.__saveTravelPassOptions();
-      const areFormsRight = checkForm(page.find('#webfareForm')) && checkForm(page.find('#tripReasonCard'));
-      return areFormsRight && results.every(Boolean);
+      const areFormsValid = checkForm(page.find('#webfareForm')) && checkForm(page.find('#tripReasonCard'));
+      return areFormsValid && results.every(Boolean);
     };
     return attempt('TripFinishScript', '__checkOthersPageValues', check) ?? false;
   },
@@ -40,23 +40,23 @@ export const travellerChecks = members<Form>()({
     const { tsaData } = this.data.checkOutData;
     if (!tsaData) return true;
     const { day, month, year } = tsaData.dateInfo;
-    const isGiven = !!day && !!month && !!year;
-    const isRight = isGiven && Number(day) <= countDays(year, month);
-    if (!isRight) this._showDateError(isGiven);
-    return checkForm(this.__getPage().find('#tsaCard')) && isRight;
+    const isDateComplete = !!day && !!month && !!year;
+    const isDateValid = isDateComplete && Number(day) <= getDaysInMonth(year, month);
+    if (!isDateValid) this._showDateError(isDateComplete);
+    return checkForm(this.__getPage().find('#tsaCard')) && isDateValid;
   },
   /** Shows an error message for the date of birth. The card removes the message when the date changes. */
-  _showDateError(isGiven: boolean): void {
+  _showDateError(isDateComplete: boolean): void {
     if (document.getElementById('invalidDateError')) return;
     const missing = kormex.appCtrl.errors.getData()['350004'].localizedMessage;
-    const message = isGiven ? this.moduleRes.res.tsa.label.error.dob : missing;
+    const message = isDateComplete ? this.moduleRes.res.tsa.label.error.dob : missing;
     const tip = jQuery('<div>', { id: 'invalidDateError', class: 'tooltip-error', 'data-announce': '' });
     tip.append(jQuery('<em>', { class: 'arrow' }), jQuery('<div>').text(message));
     this.__getPage().find('#tsaDob').addClass('error').after(tip);
   },
 
   _forceToBook(): boolean {
-    return listForcedBookings(this.data.dataModel).length > 0;
+    return listForcedBookingMessages(this.data.dataModel).length > 0;
   },
   __checkApprover(): boolean {
     const { checkOutData, dataModel } = this.data;
@@ -89,7 +89,7 @@ export const travellerChecks = members<Form>()({
     const { checkOutData, dataModel } = this.data;
     if (!dataModel.tripType.isLowCost) return;
     const page = this.__getPage();
-    checkOutData.numberOfBags = findValue(page, 'numberOfBags') || 0;
+    checkOutData.numberOfBags = getFieldValue(page, 'numberOfBags') || 0;
     if (dataModel.webfareInfo) checkOutData.lccProviderList = dataModel.webfareInfo.slistBagProviders;
     const boxes = page.find<HTMLInputElement>('#speedyBoardingOptions input').get();
     checkOutData.prioBoarding = boxes.map(({ value, checked }) => ({ name: value, code: checked ? 1 : 0 }));

@@ -1,5 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import type { FullList } from '#kormex/records/FullList';
+import type { NonEmptyList } from '#kormex/records/NonEmptyList';
 import type { FlightOffer } from '#kormex/records/packages/FlightOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type { PackageAvailability } from '#kormex/records/packages/PackageAvailability';
@@ -167,7 +167,7 @@ async function showManyHotels(): Promise<void> {
   avail.products[hotel.index].recommendations.push(...copies);
   const [flightIndex, , carIndex] = avail.packages[0].recos;
   avail.packages.push(
-    ...copies.map(({ index }) => ({ recos: [flightIndex, index, carIndex] satisfies FullList<number> })),
+    ...copies.map(({ index }) => ({ recos: [flightIndex, index, carIndex] satisfies NonEmptyList<number> })),
   );
   await showPage();
   tap('#productContainer-1 .link');

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { findDay } from '#kormex/js/shared/days';
+import { getCalendarDay } from '#kormex/js/shared/days';
 import type { PlanPrice } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
@@ -181,7 +181,7 @@ test('the search for an additional flight is filled in with the place and dates 
   expect(screen.opened).toEqual(['kormex/search']);
   expect(controller.getArrivalLocation()).toMatchObject({ cityName: plan.json?.HOTEL?.[0].B_LOCATION?.CITY_NAME });
   const [hotel] = plan.json?.HOTEL ?? [];
-  const days = [hotel.B_DATE, hotel.E_DATE].map((date) => findDay(new Date(date)));
+  const days = [hotel.B_DATE, hotel.E_DATE].map((date) => getCalendarDay(new Date(date)));
   expect([controller.getDepartureDate(), controller.getArrivalDate()]).toEqual(days);
 });
 

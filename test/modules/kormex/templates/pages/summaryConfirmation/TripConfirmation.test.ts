@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { readPlan } from '#kormex/controller/summary/readPlan';
-import { readBookings } from '#kormex/js/trips/readBookings';
-import { listPlanned } from '#kormex/js/trips/tripParts';
+import { parseBookingOutcome } from '#kormex/js/trips/bookingOutcome';
+import { listPlannedParts } from '#kormex/js/trips/tripParts';
 import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { TripRecord } from '#kormex/records/TripRecord';
-import type { TripPlanAnswer } from '#kormex/records/tripPlan/TripPlan';
+import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
 import { finishScenes } from '#site/data/finishScenes';
 import { confirmTrip, planScene, startFinish } from '#site/finishing';
 import {
@@ -27,7 +27,7 @@ const showConfirmation = (): Promise<HTMLElement> => screen.showPage('kormex/tri
 /** Books a sample trip as Anna Whitfield. `add` can extend the trip plan before the booking. */
 async function book(
   name: keyof typeof finishScenes,
-  add?: (visitor: Visitor) => TripPlanAnswer | undefined,
+  add?: (visitor: Visitor) => TripPlanResponse | undefined,
 ): Promise<ConfirmationData> {
   await screen.logInAs('AWHITFIELD');
   const { controller } = screen;
@@ -37,7 +37,7 @@ async function book(
   const kept = readPlan(plan);
   controller.data.summaryDataModel = { ...kept, boundTripsToDisplay: kept.boundTrips };
   const answer = confirmTrip(visitor, startFinish(visitor, plan));
-  const booked = { ...answer, ...readBookings(answer, listPlanned(controller.data.summaryDataModel)) };
+  const booked = { ...answer, ...parseBookingOutcome(answer, listPlannedParts(controller.data.summaryDataModel)) };
   vi.spyOn(controller.bookingCtrl, 'getConfirmationData').mockReturnValue(booked);
   controller.onSubModuleEvent({ name: 'checkout.loadTpl' });
   return booked;
@@ -54,7 +54,7 @@ async function confirm(recLoc: string, change?: (trip: TripRecord) => void, tota
     ...total,
   };
   const answer = { ...money, firstName: '', lastName: '', pnr, cancellationAllowed: 'true' } as const;
-  screen.controller.setConfData({ ...answer, ...readBookings(answer) });
+  screen.controller.setConfData({ ...answer, ...parseBookingOutcome(answer) });
   await showConfirmation();
 }
 

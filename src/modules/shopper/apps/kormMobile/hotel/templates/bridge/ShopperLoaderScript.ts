@@ -32,7 +32,7 @@ let host: Host;
  * Whether a URL belongs to the current booking site and is safe to run scripts from. That requires HTTPS, except on
  * localhost.
  */
-function isOfBookingSite(address: string): boolean {
+function isBookingSiteUrl(address: string): boolean {
   try {
     const { protocol, hostname, origin } = new URL(address);
     const isSafe = protocol === 'https:' || hostname === 'localhost';
@@ -65,14 +65,15 @@ export default Vanto.tplScriptDefinition({
      * callback is called in any case.
      */
     loadScript(address: string, callback: () => void): void {
-      if (!isOfBookingSite(address)) {
+      if (!isBookingSiteUrl(address)) {
         callback();
         return;
       }
       const request = new XMLHttpRequest();
       request.onloadend = () => {
         try {
-          if (request.status === 200 && isOfBookingSite(request.responseURL)) Vanto.eval(request.responseText, address);
+          if (request.status === 200 && isBookingSiteUrl(request.responseURL))
+            Vanto.eval(request.responseText, address);
         } catch (error) {
           console.error(error);
         }

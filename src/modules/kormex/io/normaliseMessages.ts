@@ -1,0 +1,34 @@
+import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
+import { createGeneralErrorMessage } from '../js/shared/generalMessage';
+import { isNonEmptyString, isRecord } from '../js/shared/shapes';
+
+const hasReadableText = (message: unknown): boolean => isRecord(message) && isNonEmptyString(message.localizedMessage);
+
+/** Adds a general text to an error that has no readable text. If the error has a code, the code is preserved. */
+function normaliseError(message: unknown): unknown {
+  if (hasReadableText(message)) return message;
+  const general = createGeneralErrorMessage();
+  return { ...general, ...(isRecord(message) && message), localizedMessage: general.localizedMessage };
+}
+
+const hasCodeOrText = (message: unknown): boolean => isRecord(message) && !!(message.code || message.localizedMessage);
+
+/**
+ * Repairs the error and warning messages of a response, so that they match their types. Errors without a readable text
+ * get a general one. Warnings without a readable text are removed, because a warning doesn't mean that the action has
+ * failed.
+ */
+export function normaliseMessages(processedResponse: ProcessedResponse<unknown>): void {
+  const { response, errorData } = processedResponse;
+  const { messageBean, model: rawModel }: Record<string, unknown> = isRecord(response) ? response : {};
+  const model = isRecord(rawModel) ? rawModel : {};
+  const refusals = [messageBean, model.errors, model.fatalErrors].flat().filter(Boolean);
+  for (const part of [response, errorData]) {
+    if (isRecord(part) && part.messageBean) part.messageBean = normaliseError(part.messageBean);
+  }
+  if (refusals.length > 0 && !refusals.some(hasCodeOrText))
+    processedResponse.errorData = { messageBean: createGeneralErrorMessage() };
+  for (const name of ['errors', 'fatalErrors'])
+    if (name in model) model[name] = model[name] ? [model[name]].flat().filter(Boolean).map(normaliseError) : null;
+  if (model.warnings != null) model.warnings = [model.warnings].flat().filter(hasReadableText);
+}

@@ -1,2 +1,0 @@
-/** How long to wait before checking again whether the current page may be replaced, in milliseconds. */
-export const pause = 250;

@@ -1,9 +1,0 @@
-import type { PublicController } from '#kormex/controller/Controller';
-
-/** In demo mode, shows a message that the feature isn't available, and returns true. Otherwise returns false. */
-export function refuseInDemo(moduleCtrl: PublicController): boolean {
-  if (!kormex.appCtrl.isDemoMode()) return false;
-  const localizedMessage = moduleCtrl.getResourceSet().res.search.label.DemoMode;
-  moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
-  return true;
-}

@@ -1,2 +1,0 @@
-/** Returns the entry of a list that has exactly one entry, otherwise undefined. */
-export const findOnly = <Entry>(list?: Entry[] | null): Entry | undefined => (list?.length === 1 ? list[0] : undefined);

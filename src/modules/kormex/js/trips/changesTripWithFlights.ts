@@ -1,5 +1,0 @@
-import type { PublicController } from '#kormex/controller/Controller';
-
-/** Whether a booked trip that has flights is being changed. */
-export const changesTripWithFlights = (main: Pick<PublicController, 'getSummaryToPnr' | 'getCurrentPnr'>): boolean =>
-  !!main.getSummaryToPnr() && Number(main.getCurrentPnr()?.numberOfAir) > 0;

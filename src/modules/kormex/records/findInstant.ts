@@ -1,8 +1,0 @@
-import type { ServerDate } from './ServerDate';
-
-/**
- * Returns a date as a UTC timestamp in milliseconds. If the UTC time isn't known, returns the local time as if it were
- * UTC.
- */
-export const findInstant = ({ GMTTimeStamp, timeStamp }: ServerDate): number =>
-  GMTTimeStamp > 0 ? GMTTimeStamp : timeStamp;

@@ -1,0 +1,44 @@
+import type { SearchPrefill } from '#kormex/controller/search/searchState';
+import type { HostEvent } from '#kormex/records/HostEvent';
+import type { HostConfig } from '#kormex/records/HostSettings';
+
+/**
+ * Moves a date by a number of minutes in local clock time. One day before midnight is midnight, even if the clocks
+ * change in between.
+ */
+function shift(date: Date, minutes: number): Date {
+  const shifted = new Date(date);
+  shifted.setMinutes(date.getMinutes() + minutes);
+  return shifted;
+}
+
+/**
+ * Returns the first valid date. Text without a time gets `timeOfDay`, so that it is read in the traveller's time zone.
+ */
+function parseFirstValidDate(dates: HostEvent['bDateTime'][], timeOfDay: string): Date | undefined {
+  return dates
+    .map((date = '') => new Date(typeof date === 'number' || date.includes(':') ? date : `${date} ${timeOfDay}`))
+    .find((moment) => !Number.isNaN(moment.getTime()));
+}
+
+/**
+ * Returns the dates for the search form: the outbound trip before the event starts, and the return after it ends, both
+ * at a full hour. Returns no dates if the event is over or has no valid date.
+ */
+function createTravelDates({ bDateTime, eDateTime }: HostEvent, times: HostConfig['search']): SearchPrefill {
+  const begin = parseFirstValidDate([bDateTime, eDateTime], '00:00');
+  const end = parseFirstValidDate([eDateTime, bDateTime], '23:59');
+  if (!begin || !end || end < new Date()) return {};
+  const departure = shift(begin, -times.timeBeforeEvent);
+  departure.setMinutes(0);
+  const back = shift(end, times.timeAfterEvent);
+  if (back.getMinutes() > 0) back.setHours(back.getHours() + 1, 0);
+  return { bDateTime: departure, eDateTime: back };
+}
+
+/** Creates the values of the search form for a trip to the event that the mail client has sent. */
+export function createSearchPrefill(trip: HostEvent, times: HostConfig['search']): SearchPrefill {
+  const { eLocation } = trip;
+  // Don't search for a location that contains digits. It is probably a street address or a meeting room.
+  return { ...(eLocation && !/\d/.test(eLocation) && { eLocation }), ...createTravelDates(trip, times) };
+}
