@@ -35,8 +35,9 @@ const phases: Record<string, keyof Times> = {
   '(program)': 'browser',
   '(garbage collector)': 'browser',
   loadClass: 'evaluation',
-  _evaluate: 'evaluation',
-  _callBack: 'drawing',
+  _runClassDefinition: 'evaluation',
+  _runEndCallback: 'drawing',
+  _reportResult: 'drawing',
 };
 
 /**

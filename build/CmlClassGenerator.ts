@@ -9,7 +9,7 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.templates.CSSParser'],
   $prototype: {
     _parserName: 'CSSParser',
-    _ownStatements: ['CSSLibrary'],
+    _additionalStatements: ['CSSLibrary'],
     _rootStatement: 'CSSLibrary',
     _classType: 'CML',
     _baseClass: 'vanto.templates.CSSTemplate',

@@ -14,14 +14,14 @@ const joinsMembers = /^ {4}\.\.\.|\$prototype: (\w|\{.*\.\.\.)/m;
 
 /**
  * If a node of the syntax tree defines members of a class, returns the object literal that contains them: the
- * `$prototype` of the class, or the record in `members()({ ... })`. Returns an empty list for any other node.
+ * `$prototype` of the class, or the record in `defineMembers()({ ... })`. Returns an empty list for any other node.
  */
 function findTable(node: AnyNode): ObjectExpression | [] {
   let table: AnyNode | undefined;
   if (node.type === 'Property' && readKey(node) === '$prototype') table = node.value;
   if (node.type === 'CallExpression' && node.callee.type === 'CallExpression') {
     const { callee } = node.callee;
-    if (callee.type === 'Identifier' && callee.name === 'members') table = node.arguments[0];
+    if (callee.type === 'Identifier' && callee.name === 'defineMembers') table = node.arguments[0];
   }
   return table?.type === 'ObjectExpression' ? table : [];
 }

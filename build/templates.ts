@@ -28,7 +28,7 @@ interface Generator {
   _debug: boolean;
   _parser: {
     _text: string;
-    _prepare(text: string): void;
+    _prepareSource(text: string): void;
     parseTemplate(text: string, context: object, statements: object): Statement | null;
   };
   getStatements(): Record<string, StatementEntry>;
@@ -193,7 +193,7 @@ async function findFaultyLine(compiler: Compiler, file: string): Promise<number 
 function findCutLines(compiler: Compiler, file: string): Problem[] {
   const parser = generatorOf(compiler, file)._parser;
   const text = readFileSync(file, 'utf8');
-  parser._prepare(text);
+  parser._prepareSource(text);
   const kept = parser._text.split('\n').map((line) => line.trim());
   return text.split(/\r\n?|\n/).flatMap((line, index) => {
     if (!kept[index] || kept[index] === line.trim()) return [];

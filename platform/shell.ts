@@ -1,4 +1,4 @@
-import { decode } from '../src/vanto/global/decode';
+import { decodePercentEncoding } from '../src/vanto/global/decodePercentEncoding';
 import { shell } from './bridge';
 import { devicePlugins } from './devicePlugins';
 import { raise, relayEvents, relayKeyboard } from './events';
@@ -14,7 +14,7 @@ const storeDelay = 10_000;
  */
 function openLink(): void {
   if (!location.search) return;
-  const link = decode(location.href.split('#')[0]);
+  const link = decodePercentEncoding(location.href.split('#')[0]);
   history.replaceState(history.state, '', location.pathname + location.hash);
   globalThis.handleOpenURL(link);
 }

@@ -11,10 +11,10 @@ import { messages } from './vanto/global/messages';
 import { checkJsVarName, cleanGetClassRefCache, getClassRef, isJsReservedWord, nspace } from './vanto/global/names';
 
 /** An entry of `Vanto.$classes`: a class, an interface or a package of beans (schemas for JSON data). */
-interface Built {
+interface ClassEntry {
   $classpath: string;
-  classDefinition?: Built;
-  interfaceDefinition?: Built;
+  classDefinition?: ClassEntry;
+  interfaceDefinition?: ClassEntry;
 }
 
 /**
@@ -26,19 +26,19 @@ function findRootFolder(page: Window): string {
   const address = scripts[scripts.length - 1]?.getAttribute('src') ?? '';
   const { protocol, host, pathname } = page.location;
   const folder = /^(|.*\/)vanto\/[^/]+$/.exec(address)?.[1] ?? address.slice(0, address.lastIndexOf('/') + 1);
-  const found = folder || `${protocol}//${host}/${pathname.slice(1, pathname.lastIndexOf('/') + 1)}`;
-  return found === '/' ? `${protocol}//${host}/` : found;
+  const rootFolder = folder || `${protocol}//${host}/${pathname.slice(1, pathname.lastIndexOf('/') + 1)}`;
+  return rootFolder === '/' ? `${protocol}//${host}/` : rootFolder;
 }
 
 // Runs code in the global scope. A direct call to `eval` would give the code access to the variables of this file.
 // biome-ignore lint/security/noGlobalEval: it runs the class files that have been loaded
 const runGlobally = globalThis.eval;
 
-const holder = globalThis as { Vanto?: Partial<VantoGlobal> };
-holder.Vanto ??= {};
-const preset = holder.Vanto;
+const globalScope = globalThis as { Vanto?: Partial<VantoGlobal> };
+globalScope.Vanto ??= {};
+const preset = globalScope.Vanto;
 const page = preset.$frameworkWindow ?? (typeof window === 'undefined' ? null : window);
-const quiet = (): string => '';
+const logNothing = (): string => '';
 
 Object.assign(preset, messages, {
   $classpath: 'Vanto',
@@ -60,10 +60,10 @@ Object.assign(preset, messages, {
   __undisposedObjects: {},
   evalContext: null,
 
-  $logDebug: quiet,
-  $logInfo: quiet,
-  $logWarn: quiet,
-  $logError: quiet,
+  $logDebug: logNothing,
+  $logInfo: logNothing,
+  $logWarn: logNothing,
+  $logError: logNothing,
 
   classDefinition,
   interfaceDefinition,
@@ -125,19 +125,19 @@ Object.assign(preset, messages, {
   copyGlobals(other: Window): void {
     const target = other as unknown as Record<string, unknown>;
     target.Vanto = Vanto;
-    for (const entry of Vanto.$classes as Built[]) {
+    for (const entry of Vanto.$classes as ClassEntry[]) {
       const [first] = (entry.classDefinition ?? entry.interfaceDefinition ?? entry).$classpath.split('.');
       target[first] = Vanto.$global[first];
     }
   },
 
   eval(text: string, logicalPath?: string, context?: Record<string, unknown>): unknown {
-    const outer = Vanto.evalContext;
+    const previousContext = Vanto.evalContext;
     Vanto.evalContext = context ?? null;
     try {
       return runGlobally(logicalPath ? `${text}\n//# sourceURL=${Vanto.rootFolderPath}${logicalPath}` : text);
     } finally {
-      Vanto.evalContext = outer;
+      Vanto.evalContext = previousContext;
     }
   },
 

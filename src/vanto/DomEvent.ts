@@ -32,7 +32,7 @@ interface CopiedFields {
   isPrimary: boolean;
 }
 
-interface Fields extends CopiedFields {
+interface DomEventFields extends CopiedFields {
   keyCode: number;
   charCode: number;
   isSpecialKey: boolean;
@@ -45,14 +45,14 @@ interface Fields extends CopiedFields {
    * 0.
    */
   _wrapperNumber: number;
-  _source: Source | null;
+  _source: SourceEvent | null;
 }
 
 /**
  * The event that is passed to the constructor: a browser event, another `DomEvent`, or a record that contains only a
  * type.
  */
-interface Source extends CopiedFields {
+interface SourceEvent extends CopiedFields {
   /** Exists only if the event is already a `DomEvent`. */
   $DomEvent?: unknown;
   keyCode: number;
@@ -89,9 +89,9 @@ const characterRanges = [
   [97, 122, -32],
 ];
 
-function toKeyCode(character: number): number {
-  const range = characterRanges.find(([from, to]) => character >= from && character <= to);
-  return range ? character + range[2] : character;
+function toKeyCode(charCode: number): number {
+  const range = characterRanges.find(([from, to]) => charCode >= from && charCode <= to);
+  return range ? charCode + range[2] : charCode;
 }
 
 /** A browser event with normalised properties, or an event created by the framework itself. */
@@ -105,7 +105,7 @@ export default Vanto.classDefinition({
      * `disposeWrapper` when it no longer needs the event.
      */
     getWrapper(event: object): NormalisedEvent {
-      if (!(event as Source).$DomEvent) return new vanto.DomEvent(event);
+      if (!(event as SourceEvent).$DomEvent) return new vanto.DomEvent(event);
       const normalised = event as vanto.DomEvent;
       normalised._wrapperNumber++;
       return normalised;
@@ -132,9 +132,9 @@ export default Vanto.classDefinition({
       return (keyCode >= 33 && keyCode <= 40) || [9, 13, 27].includes(keyCode);
     },
   },
-  $fields: {} as Fields,
+  $fields: {} as DomEventFields,
   $constructor: function (event: object): void {
-    const source = event as Source;
+    const source = event as SourceEvent;
     // Copy the properties one by one: a loop over their names takes ten times as long, and this code runs for every
     // event.
     this.target = source.target;

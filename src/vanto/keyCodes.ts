@@ -1,12 +1,12 @@
 type Characters<T extends string> = T extends `${infer First}${infer Rest}` ? First | Characters<Rest> : never;
-type Names = Record<`KC_${Characters<'ABCDEFGHIJKLMNOPQRSTUVWXYZ'>}`, number> &
+type ConsecutiveKeyCodes = Record<`KC_${Characters<'ABCDEFGHIJKLMNOPQRSTUVWXYZ'>}`, number> &
   Record<`KC_F${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12}`, number> &
   Record<`KC_${'' | 'NUM_'}${(typeof digits)[number]}`, number>;
 
 const digits = ['ZERO', 'ONE', 'TWO', 'THREE', 'FOUR', 'FIVE', 'SIX', 'SEVEN', 'EIGHT', 'NINE'] as const;
 
 /** Groups of keys whose key codes are consecutive. Each group is stored under the code of its first key. */
-const rows = {
+const consecutiveKeys = {
   48: digits,
   65: [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ'],
   96: digits.map((digit) => `NUM_${digit}`),
@@ -15,8 +15,10 @@ const rows = {
 
 export const keyCodes = {
   ...(Object.fromEntries(
-    Object.entries(rows).flatMap(([first, names]) => names.map((name, index) => [`KC_${name}`, Number(first) + index])),
-  ) as Names),
+    Object.entries(consecutiveKeys).flatMap(([first, names]) =>
+      names.map((name, index) => [`KC_${name}`, Number(first) + index]),
+    ),
+  ) as ConsecutiveKeyCodes),
   KC_BACKSPACE: 8,
   KC_TAB: 9,
   KC_NUM_CENTER: 12,

@@ -167,8 +167,8 @@ export default Vanto.classDefinition({
     ...(first as object),
   },
 });`,
-  'src/modules/planted/first.ts': `import { members } from '#vanto/global/members';
-export const first = members<object>()({
+  'src/modules/planted/first.ts': `import { defineMembers } from '#vanto/global/members';
+export const first = defineMembers<object>()({
   close(): void {},
 });`,
   'src/modules/planted/helper.ts': `const words = new Set(['a']);

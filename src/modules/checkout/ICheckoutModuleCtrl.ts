@@ -1,4 +1,4 @@
-import { operationsOf } from '#vanto/global/operationsOf';
+import { declareMethods } from '#vanto/global/declareMethods';
 
 interface CheckoutController extends modules.checkout.CheckoutModuleCtrl {}
 
@@ -9,5 +9,5 @@ export default Vanto.interfaceDefinition({
     'checkout.submit': { properties: { actionParams: 'The action that the owner is to send' } },
     'checkout.response': { properties: { response: 'Its answer', actionCb: 'Who waits for it' } },
   },
-  $interface: operationsOf<CheckoutController>()('summary'),
+  $interface: declareMethods<CheckoutController>()('summary'),
 });

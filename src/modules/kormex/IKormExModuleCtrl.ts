@@ -1,4 +1,4 @@
-import { operationsOf } from '#vanto/global/operationsOf';
+import { declareMethods } from '#vanto/global/declareMethods';
 import type { Controller } from './controller/Controller';
 import { accessors } from './controller/core/accessors';
 import { moduleEvents } from './controller/core/moduleEvents';
@@ -10,7 +10,7 @@ export default Vanto.interfaceDefinition({
   $extends: 'vanto.templates.IModuleCtrl',
   $events: moduleEvents,
   $interface: {
-    ...operationsOf<Controller>()(
+    ...declareMethods<Controller>()(
       ...(Object.keys(accessors) as (keyof typeof accessors)[]),
       'getData',
       'setData',

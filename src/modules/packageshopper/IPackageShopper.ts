@@ -1,4 +1,4 @@
-import { operationsOf } from '#vanto/global/operationsOf';
+import { declareMethods } from '#vanto/global/declareMethods';
 
 interface PackageShopperController extends modules.packageshopper.PackageShopper {}
 
@@ -16,7 +16,7 @@ export default Vanto.interfaceDefinition({
     'packageShopper.warning': { properties: { args: 'The warnings' } },
     'package.loading': 'A booking is on its way',
   },
-  $interface: operationsOf<PackageShopperController>()(
+  $interface: declareMethods<PackageShopperController>()(
     'submitSearchRequest',
     'getProductAlternatives',
     'getRecommendation',

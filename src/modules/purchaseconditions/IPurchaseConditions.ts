@@ -1,4 +1,4 @@
-import { operationsOf } from '#vanto/global/operationsOf';
+import { declareMethods } from '#vanto/global/declareMethods';
 
 interface Conditions extends modules.purchaseconditions.PurchaseConditions {}
 
@@ -11,5 +11,5 @@ export default Vanto.interfaceDefinition({
     'purchaseConditions.standardPurchaseConditionsAvailable': { properties: { args: 'The answer as output' } },
     'purchaseConditions.miniRulesAvailable': { properties: { args: 'The answer as output' } },
   },
-  $interface: operationsOf<Conditions>()('retrievePurchaseConditions', 'retrieveMiniRules'),
+  $interface: declareMethods<Conditions>()('retrievePurchaseConditions', 'retrieveMiniRules'),
 });

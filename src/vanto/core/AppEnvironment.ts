@@ -1,5 +1,5 @@
 import type { Callback, CallbackRecord } from '#types/definitions';
-import type { ApplicationSettings, GivenSettings } from './ApplicationSettings';
+import type { ApplicationSettings, PartialSettings } from './ApplicationSettings';
 import type { SettingsChange } from './SettingsChange';
 
 /** Stores the settings of the framework, and notifies listeners when they change. */
@@ -32,7 +32,7 @@ export default Vanto.classDefinition({
      * settings are given and `update` isn't set, resets all settings. Calls back after all listeners have applied the
      * changes.
      */
-    setEnvironment(settings: GivenSettings | null, callback?: Callback | null, update?: boolean): void {
+    setEnvironment(settings: PartialSettings | null, callback?: Callback | null, update?: boolean): void {
       let changedProperties: string[] | null = vanto.utils.Object.keys(settings);
       if (changedProperties.length > 0) {
         vanto.utils.Json.inject(settings, this.applicationSettings, update);
@@ -59,7 +59,7 @@ export default Vanto.classDefinition({
       this.$callback(confirmation);
     },
 
-    updateEnvironment(settings: GivenSettings, callback?: Callback | null): void {
+    updateEnvironment(settings: PartialSettings, callback?: Callback | null): void {
       this.setEnvironment(settings, callback, true);
     },
   },

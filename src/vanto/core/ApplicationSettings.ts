@@ -17,7 +17,7 @@ export interface ApplicationSettings {
 }
 
 /** Settings as callers pass them: any setting, and any field of a setting, can be missing. */
-export type GivenSettings = {
+export type PartialSettings = {
   [K in keyof ApplicationSettings]?: ApplicationSettings[K] extends object
     ? Partial<ApplicationSettings[K]>
     : ApplicationSettings[K];

@@ -113,7 +113,10 @@ const devices = [
 ];
 
 /** Returns the first row whose pattern matches the text, together with the match. Null if no pattern matches. */
-function findRow<T extends { pattern: RegExp }>(rows: T[], text: string): (T & { match: RegExpExecArray }) | null {
+function findMatchingRow<T extends { pattern: RegExp }>(
+  rows: T[],
+  text: string,
+): (T & { match: RegExpExecArray }) | null {
   for (const row of rows) {
     const match = row.pattern.exec(text);
     if (match) return { ...row, match };
@@ -128,9 +131,9 @@ export default Vanto.classDefinition({
   $constructor: function () {
     const page = Vanto.$frameworkWindow;
     this.ua = (page?.navigator.userAgent ?? '').toLowerCase();
-    this._readEngine((page?.document as { documentMode?: number } | undefined)?.documentMode ?? 7);
-    this._readSystem();
-    this._readBrowser();
+    this._detectEngine((page?.document as { documentMode?: number } | undefined)?.documentMode ?? 7);
+    this._detectOperatingSystem();
+    this._detectBrowserAndDevice();
   },
   $prototype: {
     ...(Object.fromEntries(flags.map((flag) => [flag, false])) as Record<Flag, boolean>),
@@ -149,18 +152,18 @@ export default Vanto.classDefinition({
       return `${this.name} ${this.version}`;
     },
 
-    _readEngine(documentMode: number): void {
+    _detectEngine(documentMode: number): void {
       const { ua } = this;
       const engine = engines.find(({ text }) => ua.includes(text));
       if (engine) {
         for (const flag of engine.flags) this[flag] = true;
         this.name = engine.name;
-        const found = new RegExp(`${engine.versionAfter}[/\\s]([\\d.]+)`).exec(ua);
-        this.version = engine.version ?? found?.[1] ?? '';
+        const versionMatch = new RegExp(`${engine.versionAfter}[/\\s]([\\d.]+)`).exec(ua);
+        this.version = engine.version ?? versionMatch?.[1] ?? '';
       }
       this.isGecko = ua.includes('gecko') && (!engine || this.isFirefox);
       this.isWebkit = this.isSafari || this.isChrome || this.isPhantomJS;
-      if (this.isOldIE) this._readDocumentMode(documentMode);
+      if (this.isOldIE) this._applyDocumentMode(documentMode);
       this.majorVersion = this.version.includes('.') ? Number.parseInt(this.version, 10) : '';
 
       this.isWindows = /windows|win32/.test(ua);
@@ -173,7 +176,7 @@ export default Vanto.classDefinition({
      * Sets the flags and the version of Internet Explorer. From version 7 on, both depend on its document mode, with
      * which a page can make the browser behave like an earlier version.
      */
-    _readDocumentMode(documentMode: number): void {
+    _applyDocumentMode(documentMode: number): void {
       const number = Number.parseInt(this.version, 10);
       if (number === 6) this.isIE6 = true;
       if (!(number >= 7)) return;
@@ -181,8 +184,8 @@ export default Vanto.classDefinition({
       if (documentMode !== number) this.version = `${documentMode}.0`;
     },
 
-    _readSystem(): void {
-      const system = findRow(systems, this.ua);
+    _detectOperatingSystem(): void {
+      const system = findMatchingRow(systems, this.ua);
       if (!system) return;
       this[system.flag] = true;
       this.osName = system.name;
@@ -192,8 +195,8 @@ export default Vanto.classDefinition({
       this.isPhone = !this.isTablet;
     },
 
-    _readBrowser(): void {
-      const browser = findRow(browsers, this.ua);
+    _detectBrowserAndDevice(): void {
+      const browser = findMatchingRow(browsers, this.ua);
       if (browser) {
         const { name = '', version = '' } = browser.match.groups ?? {};
         this.browserType = browser.name ?? name;

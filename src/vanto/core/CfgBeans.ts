@@ -1,14 +1,14 @@
 import type { Bean } from '#types/definitions';
 import { listOf, mapOf } from './containerBeans';
 
-const recordOrText = (): Bean => ({
+const objectOrString = (): Bean => ({
   $type: 'json:MultiTypes',
   $contentTypes: [{ $type: 'json:Object' }, { $type: 'json:String' }],
 });
 
-const methods =
+const httpMethods =
   'GET POST PUT DELETE HEAD TRACE OPTIONS CONNECT PATCH COPY PROPFIND MKCOL PROPPATCH MOVE LOCK UNLOCK BIND UNBIND REBIND';
-const formContent = 'application/x-www-form-urlencoded; charset=UTF-8';
+const formContentType = 'application/x-www-form-urlencoded; charset=UTF-8';
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.core.CfgBeans',
@@ -24,7 +24,7 @@ export default Vanto.beanDefinitions({
         $extends: { $type: 'json:PackageName', $default: 'vanto.core.JsObject' },
         $implements: { ...listOf({ $type: 'json:PackageName' }), $default: [] },
         $dependencies: { ...listOf({ $type: 'json:PackageName' }), $default: [] },
-        $resources: mapOf(recordOrText()),
+        $resources: mapOf(objectOrString()),
         $templates: listOf({ $type: 'json:PackageName' }),
         $css: listOf({ $type: 'json:PackageName' }),
         $macrolibs: listOf({ $type: 'json:PackageName', $mandatory: true }),
@@ -38,7 +38,7 @@ export default Vanto.beanDefinitions({
         $constructor: { $type: 'json:FunctionRef', $mandatory: true },
         $destructor: { $type: 'json:FunctionRef' },
         $onload: { $type: 'json:FunctionRef' },
-        $events: mapOf(recordOrText()),
+        $events: mapOf(objectOrString()),
         $beans: mapOf({ $type: 'json:MultiTypes' }),
       },
     },
@@ -72,11 +72,11 @@ export default Vanto.beanDefinitions({
         },
         url: { $type: 'json:String' },
         jsonp: { $type: 'json:String' },
-        method: { $type: 'json:Enum', $enumValues: methods.split(' '), $default: 'GET' },
+        method: { $type: 'json:Enum', $enumValues: httpMethods.split(' '), $default: 'GET' },
         postData: { $type: 'json:String' },
         data: { $type: 'json:String' },
-        postHeader: { $type: 'json:String', $default: formContent },
-        contentTypeHeader: { $type: 'json:String', $default: formContent },
+        postHeader: { $type: 'json:String', $default: formContentType },
+        contentTypeHeader: { $type: 'json:String', $default: formContentType },
         headers: { $type: 'json:Object', $restricted: false },
         timeout: { $type: 'json:Integer' },
         expectedResponseType: { $type: 'json:Enum', $enumValues: ['text', 'json', 'xml'] },

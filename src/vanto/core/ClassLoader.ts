@@ -1,7 +1,7 @@
 import type { Callback, EventObject, LoaderType } from '#types/definitions';
 import type { GeneratedClass } from './GeneratedClass';
 
-interface Generator {
+interface ClassGenerator {
   parseTemplate(text: string, allDependencies: boolean, callback: Callback, context: object): void;
   parseTemplateFromTree(
     tree: unknown,
@@ -50,9 +50,9 @@ export default Vanto.classDefinition({
     _downloadStarted: boolean;
     _definitionCalled: boolean;
     /** Whether the class's own file is running. */
-    _isRunning: boolean;
+    _isDefinitionRunning: boolean;
     /** Whether loading the dependencies is postponed until the current script has ended. */
-    _isHeld: boolean;
+    _areDependenciesPostponed: boolean;
     handleError: boolean;
   },
   $constructor: function (classpath?: string, type?: LoaderType) {
@@ -65,12 +65,12 @@ export default Vanto.classDefinition({
     this._isAwaited = false;
     this._downloadStarted = false;
     this._definitionCalled = false;
-    this._isRunning = false;
-    this._isHeld = false;
+    this._isDefinitionRunning = false;
+    this._areDependenciesPostponed = false;
     this.handleError = true;
   },
   $destructor: function () {
-    this._isHeld = false;
+    this._areDependenciesPostponed = false;
     this._dependencies.clear();
     this.callback = null;
     this.$JsObject.$destructor.call(this);
@@ -89,7 +89,7 @@ export default Vanto.classDefinition({
         this.$logError(this.CLASS_LOAD_MISSING_REFCLASSPATH);
         return;
       }
-      if (this._definitionCalled) this._releaseDependencies();
+      if (this._definitionCalled) this._loadPostponedDependencies();
       if (this._downloadStarted || this._definitionCalled) return;
       this._downloadStarted = true;
       this._loadFile();
@@ -106,19 +106,19 @@ export default Vanto.classDefinition({
       const text = vanto.core.DownloadMgr.getFileContent(this._refLogicalPath);
       const run = vanto.core.Cache.getItem('files', this._refLogicalPath)?.run;
       if (!text && !run) {
-        this._fail(this.CLASS_LOAD_ERROR);
+        this._reportLoadFailure(this.CLASS_LOAD_ERROR);
         return;
       }
       try {
-        if (run) this._evaluate(run, this._refLogicalPath);
+        if (run) this._runClassDefinition(run, this._refLogicalPath);
         else this._loadClass(text as string, this._refLogicalPath);
       } catch (error) {
-        this._fail(this.CLASS_LOAD_FAILURE, error);
+        this._reportLoadFailure(this.CLASS_LOAD_FAILURE, error);
       }
     },
 
     /** Marks the class as failed, and logs the reason unless `handleError` is false. */
-    _fail(message: string, error?: unknown): void {
+    _reportLoadFailure(message: string, error?: unknown): void {
       const classpath = this._refClasspath as string;
       if (this.handleError) this.$logError(message, [classpath], error);
       vanto.core.ClassMgr.notifyClassLoadError(classpath);
@@ -129,19 +129,19 @@ export default Vanto.classDefinition({
       this.$assert('_loadClass', false);
     },
 
-    _evaluate(source: string | (() => void), logicalPath: string): void {
-      this._isRunning = true;
+    _runClassDefinition(source: string | (() => void), logicalPath: string): void {
+      this._isDefinitionRunning = true;
       try {
         if (typeof source === 'string') Vanto.eval(source, logicalPath);
         else source();
       } finally {
-        this._isRunning = false;
+        this._isDefinitionRunning = false;
       }
-      this._checkDefinition(logicalPath);
-      this._releaseDependencies();
+      this._checkDefinitionCalled(logicalPath);
+      this._loadPostponedDependencies();
     },
 
-    _checkDefinition(logicalPath: string): void {
+    _checkDefinitionCalled(logicalPath: string): void {
       if (this._definitionCalled) return;
       const classpath = this._refClasspath as string;
       this.$logError(this.MISSING_CLASS_DEFINITION, [logicalPath, classpath]);
@@ -149,35 +149,35 @@ export default Vanto.classDefinition({
     },
 
     /** Runs the text if it is a compiled class. Any other text is compiled first. */
-    _loadClassAndGenerate(text: string, logicalPath: string, alsoNeeded: string[] = []): void {
+    _loadClassAndGenerate(text: string, logicalPath: string, additionalClasses: string[] = []): void {
       if (/^\s*Vanto\.classDefinition\(/.test(text.replace(/^\s*\/\*[\s\S]*?\*\//, ''))) {
         this._onClassGenerated({ classDef: text }, logicalPath);
         return;
       }
-      const generator = `vanto.templates.${this._generatorName}`;
+      const generatorPath = `vanto.templates.${this._generatorName}`;
       Vanto.load({
-        classes: [generator, ...alsoNeeded],
-        oncomplete: () => this._generate(text, logicalPath),
-        onerror: () => this._fail(this.CLASS_LOAD_FAILURE),
+        classes: [generatorPath, ...additionalClasses],
+        oncomplete: () => this._generateClass(text, logicalPath),
+        onerror: () => this._reportLoadFailure(this.CLASS_LOAD_FAILURE),
       });
     },
 
-    _getGenerator(): Generator {
-      return Vanto.getClassRef(`vanto.templates.${this._generatorName}`) as Generator;
+    _getGenerator(): ClassGenerator {
+      return Vanto.getClassRef(`vanto.templates.${this._generatorName}`) as ClassGenerator;
     },
 
-    _generate(text: string, logicalPath: string): void {
+    _generateClass(text: string, logicalPath: string): void {
       const callback = { fn: this._onClassGenerated, scope: this, args: logicalPath };
       try {
         this._getGenerator().parseTemplate(text, false, callback, { file_classpath: logicalPath });
       } catch (error) {
-        this._fail(this.CLASS_LOAD_FAILURE, error);
+        this._reportLoadFailure(this.CLASS_LOAD_FAILURE, error);
       }
     },
 
     _onClassGenerated(generated: GeneratedClass, logicalPath: string): void {
       try {
-        this._evaluate(generated.classDef ?? '', logicalPath);
+        this._runClassDefinition(generated.classDef ?? '', logicalPath);
       } catch (error) {
         this._onEvaluationError(generated, logicalPath, error);
       }
@@ -199,8 +199,8 @@ export default Vanto.classDefinition({
         try {
           this._getGenerator().parseTemplateFromTree(tree, false, callback, { file_classpath: logicalPath }, true);
           return;
-        } catch (second) {
-          failure = second;
+        } catch (debugFailure) {
+          failure = debugFailure;
         }
       }
       this.$logError(message, [classpath], failure);
@@ -224,37 +224,37 @@ export default Vanto.classDefinition({
         if (this._dependencies.has(loader)) continue;
         this._dependencies.add(loader);
         loader._isAwaited = true;
-        loader.$on({ classReady: this._onDependencyEnd, classError: this._onDependencyEnd, scope: this });
+        loader.$on({ classReady: this._onDependencyComplete, classError: this._onDependencyComplete, scope: this });
       }
     },
 
     /** Loads the dependencies after the running script has ended, because the script may define some of them itself. */
-    holdDependencies(): void {
-      this._isHeld = true;
-      if (!this._isRunning) {
-        Vanto.getClassRef('vanto.core.Timer')?.addCallback({ fn: this._releaseDependencies, scope: this });
+    postponeDependencies(): void {
+      this._areDependenciesPostponed = true;
+      if (!this._isDefinitionRunning) {
+        Vanto.getClassRef('vanto.core.Timer')?.addCallback({ fn: this._loadPostponedDependencies, scope: this });
       }
     },
 
-    _releaseDependencies(): void {
-      if (!this._isHeld) return;
-      this._isHeld = false;
+    _loadPostponedDependencies(): void {
+      if (!this._areDependenciesPostponed) return;
+      this._areDependenciesPostponed = false;
       this.loadDependencies();
     },
 
     loadDependencies(): void {
-      if (this._dependencies.size === 0) this._onDependenciesEnd();
+      if (this._dependencies.size === 0) this._onAllDependenciesComplete();
       for (const loader of this._dependencies) loader.loadClassDefinition();
     },
 
-    _onDependencyEnd(event: EventObject): void {
+    _onDependencyComplete(event: EventObject): void {
       if (!this._dependencies.delete(event.src as Loader)) return;
       if (event.name === 'classError') this._dependencyFailed = true;
-      if (this._dependencies.size === 0) this._onDependenciesEnd();
+      if (this._dependencies.size === 0) this._onAllDependenciesComplete();
     },
 
-    _onDependenciesEnd(): void {
-      this._isHeld = false;
+    _onAllDependenciesComplete(): void {
+      this._areDependenciesPostponed = false;
       if (this._refClasspath) {
         if (this._dependencyFailed) vanto.core.ClassMgr.notifyClassLoadError(this._refClasspath);
         else this.$callback(this.callback);
@@ -272,17 +272,17 @@ export default Vanto.classDefinition({
     getCircular(): string | null {
       if (!this._isAwaited) return null;
       const seen = new Set<object>();
-      const find = (loader: Loader): string | null => {
+      const findDependentClass = (loader: Loader): string | null => {
         for (const dependency of loader._dependencies) {
           if ((dependency as object) === this) return loader._refClasspath as string;
           if (seen.has(dependency)) continue;
           seen.add(dependency);
-          const found = find(dependency);
+          const found = findDependentClass(dependency);
           if (found) return found;
         }
         return null;
       };
-      return find(this as unknown as Loader);
+      return findDependentClass(this as unknown as Loader);
     },
 
     notifyClassDefinitionCalled(): void {
@@ -291,15 +291,15 @@ export default Vanto.classDefinition({
 
     notifyLoadComplete(): void {
       this._definitionCalled = true;
-      this._end('classReady');
+      this._raiseEndEvents('classReady');
     },
 
     notifyLoadError(): void {
       this._definitionCalled = true;
-      this._end('classError');
+      this._raiseEndEvents('classError');
     },
 
-    _end(event: 'classReady' | 'classError'): void {
+    _raiseEndEvents(event: 'classReady' | 'classError'): void {
       this.$raiseEvent({ name: event, refClasspath: this._refClasspath });
       this.$raiseEvent({ name: 'complete', refClasspath: this._refClasspath });
     },

@@ -57,7 +57,7 @@ export default Vanto.classDefinition({
     },
 
     /** Stores the final status of a class, and returns the loader that was loading it. */
-    _endLoad(classpath: string, status: number): vanto.core.ClassLoader | null | undefined {
+    _setFinalStatus(classpath: string, status: number): vanto.core.ClassLoader | null | undefined {
       const item = vanto.core.Cache.getItem('classes', classpath, true);
       const { loader } = item;
       item.status = status;
@@ -106,26 +106,26 @@ export default Vanto.classDefinition({
       }
       loader.notifyClassDefinitionCalled();
       loader.callback = build;
-      let isComplete = true;
+      let isReadyToBuild = true;
       for (const [type, list] of Object.entries(dependencies ?? {})) {
         const missing = this.filterMissingDependencies(list);
         if (missing === null) continue;
         loader.addDependencies(missing, type as LoaderType);
-        isComplete = false;
+        isReadyToBuild = false;
       }
-      if (isComplete) return true;
-      const circular = loader.getCircular();
-      if (circular) {
-        this.$logError(this.CIRCULAR_DEPENDENCY, [classpath, circular]);
+      if (isReadyToBuild) return true;
+      const circularDependency = loader.getCircular();
+      if (circularDependency) {
+        this.$logError(this.CIRCULAR_DEPENDENCY, [classpath, circularDependency]);
         this.notifyClassLoadError(classpath);
         return;
       }
-      loader.holdDependencies();
+      loader.postponeDependencies();
       return false;
     },
 
     notifyClassLoad(classpath: string): void {
-      this._endLoad(classpath, vanto.core.Cache.STATUS_AVAILABLE)?.notifyLoadComplete();
+      this._setFinalStatus(classpath, vanto.core.Cache.STATUS_AVAILABLE)?.notifyLoadComplete();
       const css = Vanto.$classDefinitions[classpath]?.$css;
       if (!css) return;
       const register = (): void => vanto.templates.CSSMgr.registerDependencies(classpath, css);
@@ -133,7 +133,7 @@ export default Vanto.classDefinition({
     },
 
     notifyClassLoadError(classpath: string): void {
-      this._endLoad(classpath, vanto.core.Cache.STATUS_ERROR)?.notifyLoadError();
+      this._setFinalStatus(classpath, vanto.core.Cache.STATUS_ERROR)?.notifyLoadError();
     },
 
     /**
@@ -144,15 +144,15 @@ export default Vanto.classDefinition({
       const { Cache } = vanto.core;
       if (Cache.getItem('classes', classpath)?.loader) return;
       const css = Vanto.getClassRef(classpath) ? Vanto.$classDefinitions[classpath]?.$css : null;
-      const styles = Vanto.getClassRef('vanto.templates.CSSMgr');
-      if (css) styles?.unregisterDependencies(classpath, css, true, timestampNextTime);
+      const cssManager = Vanto.getClassRef('vanto.templates.CSSMgr');
+      if (css) cssManager?.unregisterDependencies(classpath, css, true, timestampNextTime);
       Vanto.dispose(classpath);
       Vanto.cleanGetClassRefCache(classpath);
-      this._forget(classpath, timestampNextTime);
+      this._clearFromCache(classpath, timestampNextTime);
     },
 
     /** Clears a class and its file from the cache, without removing the class itself. */
-    _forget(classpath: string, timestampNextTime?: boolean): void {
+    _clearFromCache(classpath: string, timestampNextTime?: boolean): void {
       const { Cache, DownloadMgr } = vanto.core;
       const file = Cache.getFilename(classpath);
       if (file) DownloadMgr.clearFile(file, timestampNextTime);
@@ -167,7 +167,7 @@ export default Vanto.classDefinition({
         if (status !== Cache.STATUS_ERROR) continue;
         // A class of type `RES` contains translated texts. Keep the class, because its texts in the previous language
         // may still be in use, and clear only the cache.
-        if (content === 'RES') this._forget(classpath);
+        if (content === 'RES') this._clearFromCache(classpath);
         else this.unloadClass(classpath);
       }
       // Translated texts may have been requested in several languages, with one file for each. So clear all files that

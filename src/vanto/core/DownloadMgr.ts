@@ -2,9 +2,9 @@ import type { Callback, CallbackRecord, EventObject } from '#types/definitions';
 import type { DownloadMap } from './DownloadMap';
 import type { FileReadyEvent } from './FileReadyEvent';
 
-type Leaf = DownloadMap[string] | undefined;
+type MapEntry = DownloadMap[string] | undefined;
 
-function isLevel(node: Leaf): node is DownloadMap {
+function isNestedMap(node: MapEntry): node is DownloadMap {
   return vanto.utils.Type.isObject(node) && !vanto.utils.Type.isCallback(node);
 }
 
@@ -12,11 +12,15 @@ function isLevel(node: Leaf): node is DownloadMap {
  * Looks up a path in a nested map, one name per level. If a name is missing, returns the entry for another key of that
  * level, such as "*". The function `otherwise` selects this key.
  */
-function findLeaf(map: DownloadMap, names: string[], otherwise: (level: DownloadMap, isLast: boolean) => string): Leaf {
-  let node: Leaf = map;
+function findMapEntry(
+  map: DownloadMap,
+  names: string[],
+  getFallbackKey: (level: DownloadMap, isLast: boolean) => string,
+): MapEntry {
+  let node: MapEntry = map;
   for (const [index, name] of names.entries()) {
-    if (!isLevel(node)) break;
-    if (!Object.hasOwn(node, name) || !node[name]) return node[otherwise(node, index === names.length - 1)];
+    if (!isNestedMap(node)) break;
+    if (!Object.hasOwn(node, name) || !node[name]) return node[getFallbackKey(node, index === names.length - 1)];
     node = node[name];
   }
   return node;
@@ -57,17 +61,20 @@ export default Vanto.classDefinition({
     resolveURL(logicalPath: string, noMap?: boolean): string {
       if (/^\w+:\/\/./.test(logicalPath)) return logicalPath;
       const names = logicalPath.slice(0, Math.max(logicalPath.lastIndexOf('.'), 0)).split('/');
-      const file = noMap
+      const fileEntry = noMap
         ? undefined
-        : findLeaf(this._urlMap, names, (level, isLast) => (isLast && level['*'] ? '*' : '**'));
-      const root = findLeaf(this._rootMap, names, () => '*');
-      return this._read(root, logicalPath, Vanto.rootFolderPath) + this._read(file, logicalPath, logicalPath);
+        : findMapEntry(this._urlMap, names, (level, isLast) => (isLast && level['*'] ? '*' : '**'));
+      const rootEntry = findMapEntry(this._rootMap, names, () => '*');
+      return (
+        this._resolveEntry(rootEntry, logicalPath, Vanto.rootFolderPath) +
+        this._resolveEntry(fileEntry, logicalPath, logicalPath)
+      );
     },
 
-    _read(leaf: Leaf, logicalPath: string, otherwise: string): string {
-      if (typeof leaf === 'string') return leaf;
-      if (!leaf || isLevel(leaf)) return otherwise;
-      return (this.$callback(leaf as Callback, logicalPath) as string | undefined) ?? otherwise;
+    _resolveEntry(entry: MapEntry, logicalPath: string, fallback: string): string {
+      if (typeof entry === 'string') return entry;
+      if (!entry || isNestedMap(entry)) return fallback;
+      return (this.$callback(entry as Callback, logicalPath) as string | undefined) ?? fallback;
     },
 
     /**
@@ -93,7 +100,7 @@ export default Vanto.classDefinition({
         if (!address.loader) {
           address.loader = new vanto.core.FileLoader(url);
           address.status = Cache.STATUS_LOADING;
-          address.loader.$on({ complete: this._onComplete, scope: this });
+          address.loader.$on({ complete: this._onLoaderComplete, scope: this });
         }
         file.url = url;
         file.loader = address.loader;
@@ -108,7 +115,7 @@ export default Vanto.classDefinition({
      * Removes a finished file loader from the cache. A file that was cleared from the cache during the download may
      * already have a new loader, which stays.
      */
-    _onComplete(event: EventObject): void {
+    _onLoaderComplete(event: EventObject): void {
       const loader = event.src as vanto.core.FileLoader;
       const { Cache } = vanto.core;
       const items = loader.getLogicalPaths().map((path) => Cache.getItem('files', path));
@@ -169,23 +176,23 @@ export default Vanto.classDefinition({
      */
     getPackages(prefixes: string | string[]): string[] {
       const packages = new Set<string>();
-      const collect = (level: DownloadMap): void => {
+      const collectPackages = (level: DownloadMap): void => {
         for (const node of Object.values(level)) {
           if (typeof node === 'string') packages.add(`/${node}`);
-          else if (isLevel(node)) collect(node);
+          else if (isNestedMap(node)) collectPackages(node);
         }
       };
-      collect(this._urlMap);
+      collectPackages(this._urlMap);
       return [...packages].filter((path) => [prefixes].flat().some((prefix) => path.startsWith(prefix)));
     },
 
     loadTplFileContent(classpath: string, callback: Callback): void {
       const logicalPath = `${vanto.core.ClassMgr.getBaseLogicalPath(classpath)}.tpl`;
-      const answer = ({ downloadFailed }: FileReadyEvent): void => {
+      const onFileReady = ({ downloadFailed }: FileReadyEvent): void => {
         const content = this.getFileContent(logicalPath);
         this.$callback(callback, downloadFailed ? { content, downloadFailed } : { content });
       };
-      this.loadFile(logicalPath, { fn: answer, scope: this });
+      this.loadFile(logicalPath, { fn: onFileReady, scope: this });
     },
   },
 });

@@ -29,13 +29,13 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     _url: string;
-    _address: FileItem;
+    _urlItem: FileItem;
     _logicalPaths: Set<string>;
     _isProcessing: boolean;
   },
   $constructor: function (url: string) {
     this._url = url;
-    this._address = vanto.core.Cache.getItem('urls', url, true);
+    this._urlItem = vanto.core.Cache.getItem('urls', url, true);
     this._logicalPaths = new Set();
     this._isProcessing = false;
   },
@@ -62,26 +62,27 @@ export default Vanto.classDefinition({
         sender: { classpath: 'vanto.core.FileLoader', logicalPaths: this.getLogicalPaths() },
         url: vanto.core.DownloadMgr.getURLWithTimestamp(this._url),
         expectedResponseType: 'text',
-        callback: { fn: this._onAnswer, onerror: this._onAnswer, scope: this },
+        callback: { fn: this._onResponse, onerror: this._onResponse, scope: this },
       });
     },
 
-    _onAnswer(response: IOResponse): void {
-      const arrived = response.status === 200 && this._store(response.responseText ?? '', response.url ?? this._url);
+    _onResponse(response: IOResponse): void {
+      const isDownloaded =
+        response.status === 200 && this._storeFiles(response.responseText ?? '', response.url ?? this._url);
       // Mark the URL as downloaded before calling the listeners. If a listener requests a file that this download
       // didn't contain, the request then fails at once instead of downloading the URL again.
-      this._address.status = vanto.core.Cache.STATUS_AVAILABLE;
+      this._urlItem.status = vanto.core.Cache.STATUS_AVAILABLE;
       const logicalPaths = this.getLogicalPaths();
-      if (!arrived) for (const path of logicalPaths) vanto.core.DownloadMgr.loadFileContent(path, null, true);
-      this.$raiseEvent({ name: 'fileReady', logicalPaths, url: this._url, downloadFailed: !arrived });
+      if (!isDownloaded) for (const path of logicalPaths) vanto.core.DownloadMgr.loadFileContent(path, null, true);
+      this.$raiseEvent({ name: 'fileReady', logicalPaths, url: this._url, downloadFailed: !isDownloaded });
       this._isProcessing = false;
       this.$raiseEvent('complete');
     },
 
     /** Stores the downloaded text. Returns false if it contains none of the requested files. */
-    _store(text: string, url: string): boolean {
+    _storeFiles(text: string, url: string): boolean {
       const separator = bundleStart.exec(text)?.[1];
-      if (separator) return this._storeParts(text.split(separator), url);
+      if (separator) return this._storeBundle(text.split(separator), url);
       const [logicalPath, ...others] = this._logicalPaths;
       if (others.length > 0) {
         this.$logError(this.EXPECTED_MULTIPART, [url]);
@@ -95,7 +96,7 @@ export default Vanto.classDefinition({
      * Stores the files of a bundle. After the header, each file consists of two parts: the line with its logical path,
      * and its text. Returns false if none of the requested files was found.
      */
-    _storeParts(parts: string[], url: string): boolean {
+    _storeBundle(parts: string[], url: string): boolean {
       const missing = new Set(this._logicalPaths);
       for (let index = 1; index < parts.length; index += 2) {
         const logicalPath = /^\/\/LOGICAL-PATH:(\S+)$/.exec(parts[index])?.[1];

@@ -19,10 +19,10 @@ interface ExpiredRequest {
   transaction?: number;
 }
 
-const verb =
+const httpMethodPattern =
   /^(GET|POST|PUT|DELETE|HEAD|TRACE|OPTIONS|CONNECT|PATCH|COPY|PROPFIND|MKCOL|PROPPATCH|MOVE|LOCK|UNLOCK|BIND|UNBIND|REBIND)$/;
 
-const formEncoded = 'application/x-www-form-urlencoded; charset=UTF-8';
+const formContentType = 'application/x-www-form-urlencoded; charset=UTF-8';
 
 /**
  * Sends HTTP requests. Filters can change a request before a transport, such as `XMLHttpRequest`, sends it. Only the
@@ -60,13 +60,13 @@ export default Vanto.classDefinition({
     headers: Record<string, string>;
     _transports: TransportPaths;
     /** Maps request ids to the timer ids of their timeouts. */
-    _timeOut: Record<number, string>;
+    _timeoutTimerIds: Record<number, string>;
     _serializer: vanto.utils.json.JsonSerializer;
   },
   $constructor: function () {
     this.pendingRequests = {};
     this.headers = { 'X-Requested-With': 'XMLHttpRequest' };
-    this._timeOut = {};
+    this._timeoutTimerIds = {};
     this._serializer = new vanto.utils.json.JsonSerializer();
     this._transports = {
       sameDomain: 'vanto.core.transport.XHR',
@@ -77,7 +77,7 @@ export default Vanto.classDefinition({
     };
   },
   $destructor: function () {
-    for (const id of Object.keys(this._timeOut)) this.clearTimeout(Number(id));
+    for (const id of Object.keys(this._timeoutTimerIds)) this.clearTimeout(Number(id));
     this._serializer.$dispose();
     this.$JsObject.$destructor.call(this);
   },
@@ -94,9 +94,9 @@ export default Vanto.classDefinition({
     useXHRHeader: true,
     defaultXHRHeader: 'XMLHttpRequest',
     useDefaultPostHeader: true,
-    defaultPostHeader: formEncoded,
+    defaultPostHeader: formContentType,
     useDefaultContentTypeHeader: true,
-    defaultContentTypeHeader: formEncoded,
+    defaultContentTypeHeader: formContentType,
 
     /** Sends a request and returns its id. The request's callback is normally called after this method has returned. */
     asyncRequest(request: IORequest): number {
@@ -104,15 +104,20 @@ export default Vanto.classDefinition({
       request.id = id;
       this._normalizeRequest(request);
       this.pendingRequests[id] = request;
-      vanto.core.IOFiltersMgr.callFiltersOnRequest(request, { fn: this._send, scope: this, args: id, resIndex: -1 });
+      vanto.core.IOFiltersMgr.callFiltersOnRequest(request, {
+        fn: this._sendRequest,
+        scope: this,
+        args: id,
+        resIndex: -1,
+      });
       return id;
     },
 
     /** Submits the request's form through a hidden frame. */
     asyncFormSubmit(request: IORequest): number | undefined {
       const { callback, formId } = request;
-      const named = formId ? (Vanto.$window.document.getElementById(formId) as HTMLFormElement | null) : null;
-      const form = this._isForm(request.form) ? request.form : named;
+      const formById = formId ? (Vanto.$window.document.getElementById(formId) as HTMLFormElement | null) : null;
+      const form = this._isForm(request.form) ? request.form : formById;
       if (!form) {
         this.$logError(this.MISSING_FORM);
         callback?.onerror?.call(callback.scope, request as IOResponse);
@@ -135,13 +140,17 @@ export default Vanto.classDefinition({
     /** Reports a pending request as aborted or as timed out. Returns false if there was nothing to abort. */
     abort(target: number | ExpiredRequest, _unused?: unknown, isTimeout = false): boolean {
       if (!target) return false;
-      const expired = typeof target === 'object' ? target : null;
-      const id = expired ? expired.reqId : (target as number);
+      const expiredRequest = typeof target === 'object' ? target : null;
+      const id = expiredRequest ? expiredRequest.reqId : (target as number);
       const request = this.pendingRequests[id];
       this.clearTimeout(id);
-      const ended = expired ? expired.endConnection() : false;
-      if (!request) return ended;
-      this.$raiseEvent({ name: 'abortEvent', o: Object.assign(expired ?? {}, { transaction: id }), req: request });
+      const wasConnectionOpen = expiredRequest ? expiredRequest.endConnection() : false;
+      if (!request) return wasConnectionOpen;
+      this.$raiseEvent({
+        name: 'abortEvent',
+        o: Object.assign(expiredRequest ?? {}, { transaction: id }),
+        req: request,
+      });
       this._handleResponse(true, request, {
         transaction: id,
         req: request,
@@ -165,7 +174,7 @@ export default Vanto.classDefinition({
      */
     setTimeout(id: number, milliseconds: number, endConnection: () => boolean): void {
       if (!(milliseconds > 0)) return;
-      this._timeOut[id] = vanto.core.Timer.addCallback({
+      this._timeoutTimerIds[id] = vanto.core.Timer.addCallback({
         fn: () => this.abort({ reqId: id, endConnection }, null, true),
         scope: this,
         delay: milliseconds,
@@ -173,9 +182,9 @@ export default Vanto.classDefinition({
     },
 
     clearTimeout(id: number): void {
-      if (!this._timeOut[id]) return;
-      vanto.core.Timer.cancelCallback(this._timeOut[id]);
-      delete this._timeOut[id];
+      if (!this._timeoutTimerIds[id]) return;
+      vanto.core.Timer.cancelCallback(this._timeoutTimerIds[id]);
+      delete this._timeoutTimerIds[id];
     },
 
     updateTransports(paths: Partial<TransportPaths>): void {
@@ -191,10 +200,10 @@ export default Vanto.classDefinition({
      * transports. Applications may replace this method.
      */
     _getTransport(url: string, location?: Location | null): string {
-      const [, scheme, rest] = /^([\w+.-]+:)(?:\/\/)?(.*)$/s.exec(url.toLowerCase()) ?? [];
+      const [, scheme, hostAndPath] = /^([\w+.-]+:)(?:\/\/)?(.*)$/s.exec(url.toLowerCase()) ?? [];
       if (!scheme || !location) return this._transports.sameDomain;
       if (scheme === 'file:') return this._transports.local;
-      const isSameDomain = scheme === location.protocol && rest.startsWith(location.host);
+      const isSameDomain = scheme === location.protocol && hostAndPath.startsWith(location.host);
       return isSameDomain ? this._transports.sameDomain : this._transports.crossDomain;
     },
 
@@ -205,7 +214,7 @@ export default Vanto.classDefinition({
     _normalizeRequest(request: IORequest): void {
       request.timeout ??= request.callback?.timeout ?? this.defaultTimeout;
       request.method = (request.method || 'GET').toUpperCase();
-      if (!verb.test(request.method)) {
+      if (!httpMethodPattern.test(request.method)) {
         this.$logWarn(this.INVALID_METHOD, [request.method]);
         return;
       }
@@ -226,7 +235,7 @@ export default Vanto.classDefinition({
     },
 
     /** Passes the request to its transport after the filters have processed it. */
-    _send(id: number): void {
+    _sendRequest(id: number): void {
       const request = this.pendingRequests[id];
       // The request is missing if it was aborted or reissued while the filters were processing it.
       if (!request) return;
@@ -235,20 +244,20 @@ export default Vanto.classDefinition({
       request.requestSize = 0;
       if (request.method === 'POST' && request.postData) request.requestSize = request.postData.length;
       else if (request.method === 'POST' || request.method === 'PUT') request.requestSize = request.data?.length ?? 0;
-      this._guard(id, () => {
+      this._runSendingStep(id, () => {
         let classpath = this._transports.jsonp;
         if (!request.jsonp) {
           classpath = this._isForm(request.form)
             ? this._transports.iframe
             : this._getTransport(request.url, Vanto.$frameworkWindow?.location);
         }
-        const dispatch = (): void => this._guard(id, () => this._dispatch(id, classpath));
-        if (Vanto.getClassRef(classpath)) dispatch();
-        else Vanto.load({ classes: [classpath], oncomplete: dispatch, onerror: dispatch });
+        const passToTransport = (): void => this._runSendingStep(id, () => this._passToTransport(id, classpath));
+        if (Vanto.getClassRef(classpath)) passToTransport();
+        else Vanto.load({ classes: [classpath], oncomplete: passToTransport, onerror: passToTransport });
       });
     },
 
-    _dispatch(id: number, classpath: string): void {
+    _passToTransport(id: number, classpath: string): void {
       const request = this.pendingRequests[id];
       if (!request) return;
       const transport = Vanto.getClassRef(classpath) as Transport | undefined;
@@ -266,7 +275,7 @@ export default Vanto.classDefinition({
      * Runs one step of sending a request. If the step throws, reports the request as failed, but only after
      * `asyncRequest` has returned.
      */
-    _guard(id: number, step: () => void): void {
+    _runSendingStep(id: number, step: () => void): void {
       try {
         step();
       } catch (exception) {
@@ -281,8 +290,8 @@ export default Vanto.classDefinition({
     },
 
     /** Handles the result of a request. Does nothing if a result has already been reported for that request. */
-    _handleResponse(failed: boolean, reported: IORequest | null, response: IOResponse): void {
-      const request = reported ?? this.pendingRequests[response.reqId as number];
+    _handleResponse(failed: boolean, reportedRequest: IORequest | null, response: IOResponse): void {
+      const request = reportedRequest ?? this.pendingRequests[response.reqId as number];
       const id = request?.id as number;
       if (!request || this.pendingRequests[id] !== request) return;
       delete this.pendingRequests[id];
@@ -291,10 +300,10 @@ export default Vanto.classDefinition({
       response.url = request.url;
       if (failed) {
         this.nbKOResponses++;
-        this._completeFailure(request, response);
+        this._completeFailedResponse(request, response);
       } else {
         this.nbOKResponses++;
-        this._convert(request, response);
+        this._convertResponse(request, response);
         response.error = null;
       }
       request.res = response;
@@ -302,13 +311,13 @@ export default Vanto.classDefinition({
       request.downloadTime = request.endDownload - (request.beginDownload ?? request.endDownload);
       request.responseSize = response.responseText?.length ?? 0;
       this.trafficDown += request.responseSize;
-      const unreadable = response.responseJSON == null ? response.responseText : undefined;
+      const unparsableText = response.responseJSON == null ? response.responseText : undefined;
       this.$raiseEvent({ name: 'response', req: request });
       const callFilters = (): void =>
         vanto.core.IOFiltersMgr.callFiltersOnResponse(request, {
-          fn: this._answer,
+          fn: this._runRequestCallback,
           scope: this,
-          args: [request, unreadable],
+          args: [request, unparsableText],
           apply: true,
           resIndex: -1,
         });
@@ -318,7 +327,7 @@ export default Vanto.classDefinition({
       else vanto.core.Timer.addCallback({ fn: callFilters, scope: this });
     },
 
-    _completeFailure(request: IORequest, response: IOResponse): void {
+    _completeFailedResponse(request: IORequest, response: IOResponse): void {
       response.responseText ??= '';
       if (response.responseText && request.expectedResponseType === 'json') {
         try {
@@ -334,25 +343,25 @@ export default Vanto.classDefinition({
      * Converts the response to the type that the caller expects. If the text is equal to `unreadable`, it isn't parsed,
      * because an earlier attempt yielded no value.
      */
-    _convert(request: IORequest, response: IOResponse, unreadable?: string): void {
+    _convertResponse(request: IORequest, response: IOResponse, unparsableText?: string): void {
       const { responseJSON: value, responseText: text } = response;
       if (request.expectedResponseType === 'text' && !text && value != null) {
         response.responseText =
           typeof value === 'string' ? value : (vanto.utils.Json.convertToJsonString(value) ?? undefined);
-      } else if (request.expectedResponseType === 'json' && value == null && text && text !== unreadable) {
+      } else if (request.expectedResponseType === 'json' && value == null && text && text !== unparsableText) {
         response.responseJSON = vanto.utils.Json.load(text, request.url, this.JSON_PARSING_ERROR);
       }
     },
 
     /** Calls the request's callback after the filters have processed the response. */
-    _answer(request: IORequest, unreadable?: string): void {
+    _runRequestCallback(request: IORequest, unparsableText?: string): void {
       const { callback, url } = request;
       const response = request.res as IOResponse;
       if (!callback) {
         this.$logError(this.MISSING_IO_CALLBACK, [url]);
       } else if (response.error == null) {
         // Convert the response again, because a filter may have replaced its text or JSON value.
-        this._convert(request, response, unreadable);
+        this._convertResponse(request, response, unparsableText);
         callback.fn.call(callback.scope, response, callback.args);
       } else if (!callback.onerror) {
         this.$logError(this.IO_REQUEST_FAILED, [url, response.error]);

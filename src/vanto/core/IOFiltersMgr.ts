@@ -79,11 +79,11 @@ export default Vanto.classDefinition({
     },
 
     callFiltersOnRequest(request: IORequest, continuation: Callback): void {
-      this._runPass(request, continuation, false);
+      this._createAndCallFilters(request, continuation, false);
     },
 
     callFiltersOnResponse(request: IORequest, continuation: Callback): void {
-      this._runPass(request, continuation, true);
+      this._createAndCallFilters(request, continuation, true);
     },
 
     _createEntry(filter: Filter): FilterEntry | null {
@@ -107,24 +107,24 @@ export default Vanto.classDefinition({
       });
     },
 
-    _runPass(request: IORequest, continuation: Callback, isResponse: boolean): void {
+    _createAndCallFilters(request: IORequest, continuation: Callback, isResponse: boolean): void {
       const entries = this._filters;
       if (!entries) {
         this.$callback(continuation);
         return;
       }
-      const run = (): void => this._callFilters(entries, request, continuation, isResponse);
+      const callFilters = (): void => this._callFilters(entries, request, continuation, isResponse);
       // Requests of the file loader don't wait until all filters have been created, because they may be loading the
       // class of such a filter.
-      if (request.sender?.classpath === 'vanto.core.FileLoader') run();
-      else this._createFilters(entries, run);
+      if (request.sender?.classpath === 'vanto.core.FileLoader') callFilters();
+      else this._createMissingFilters(entries, callFilters);
     },
 
     /** Creates the missing filters one after the other, then calls `next`. Skips filters that cannot be created. */
-    _createFilters(entries: FilterEntry[], next: () => void): void {
+    _createMissingFilters(entries: FilterEntry[], onCreated: () => void): void {
       const entry = entries.find(({ filterClasspath, obj, failed }) => filterClasspath && !obj && !failed);
       if (!entry) {
-        next();
+        onCreated();
         return;
       }
       const classpath = entry.filterClasspath as string;
@@ -135,7 +135,7 @@ export default Vanto.classDefinition({
           entry.obj = (filter as vanto.core.IOFilter | undefined) ?? null;
           entry.failed = !filter;
         }
-        this._createFilters(entries, next);
+        this._createMissingFilters(entries, onCreated);
       };
       Vanto.load({ classes: [classpath], oncomplete: create, onerror: create });
     },
@@ -145,12 +145,12 @@ export default Vanto.classDefinition({
       if (isResponse) for (const entry of [...entries].reverse()) entry.obj?.__onResponse(request);
       else for (const entry of entries) entry.obj?.__onRequest(request);
       const { delay } = request;
-      const proceed = (): void => {
+      const runContinuation = (): void => {
         delete request.delay;
         this.$callback(continuation);
       };
-      if (delay > 0) vanto.core.Timer.addCallback({ fn: proceed, scope: this, delay });
-      else proceed();
+      if (delay > 0) vanto.core.Timer.addCallback({ fn: runContinuation, scope: this, delay });
+      else runContinuation();
     },
   },
 });

@@ -14,7 +14,7 @@ interface InterfaceRecord {
   $noargConstructor?: AnyFunction;
 }
 
-type Wrapped = JsObject & { __$interfaces?: Record<string, Wrapper> | null };
+type WrappedObject = JsObject & { __$interfaces?: Record<string, Wrapper> | null };
 
 interface Wrapper {
   $classpath: string;
@@ -25,14 +25,14 @@ interface Wrapper {
 }
 
 interface WrapperClass {
-  (this: Wrapper, object: Wrapped): void;
+  (this: Wrapper, object: WrappedObject): void;
   prototype: Wrapper;
   interfaceDefinition: InterfaceRecord;
   superInterface: WrapperClass | null;
 }
 
 /** The prototype of a class that is being built. */
-type MemberTable = Record<string, unknown> &
+type ClassPrototype = Record<string, unknown> &
   Pick<Wrapper, '$classpath' | '$events'> &
   Partial<Pick<Wrapper, '$interfaces'>>;
 
@@ -57,7 +57,7 @@ const removingOperations = ['$removeListeners', '$unregisterListeners'] as const
 const listenerOperations = ['$addListeners', '$on', '$onOnce', ...removingOperations] as const;
 
 /** The number of the next interface, used in the name of a private member of its wrappers, such as `__iid5`. */
-let serialNumber = 0;
+let nextInterfaceNumber = 0;
 
 /** Converts the definition of an interface member to a full record. Returns null if the definition is invalid. */
 function normalizeMember(value: unknown): InterfaceMemberRecord | null {
@@ -73,15 +73,15 @@ function normalizeMember(value: unknown): InterfaceMemberRecord | null {
   return !checked || vanto.core.JsonValidator.check(record, beanName) ? record : null;
 }
 
-function makeWrapperClass(definition: InterfaceRecord, members: Members, parent: WrapperClass | null): WrapperClass {
+function createWrapperClass(definition: InterfaceRecord, members: Members, parent: WrapperClass | null): WrapperClass {
   const path = definition.$classpath;
-  const key = `__iid${serialNumber++}`;
-  const objects: Record<string, Wrapped> = Object.create(null);
+  const key = `__iid${nextInterfaceNumber++}`;
+  const objects: Record<string, WrappedObject> = Object.create(null);
   const table: Wrapper = Object.create(parent ? parent.prototype : baseMembers);
-  const values = Object.keys(members).filter((name) => members[name].$type !== 'Function');
+  const valueNames = Object.keys(members).filter((name) => members[name].$type !== 'Function');
 
   /** Returns the wrapped object. If it has been disposed of, logs an error, except for calls that remove listeners. */
-  const find = (wrapper: Wrapper, member: string): Wrapped | undefined => {
+  const getWrappedObject = (wrapper: Wrapper, member: string): WrappedObject | undefined => {
     const object = objects[wrapper[key] as string];
     if (!object && !(removingOperations as readonly string[]).includes(member)) {
       vanto.core.Interfaces.$logError(vanto.core.Interfaces.DISPOSED_OBJECT, [path, member]);
@@ -89,12 +89,12 @@ function makeWrapperClass(definition: InterfaceRecord, members: Members, parent:
     return object;
   };
 
-  const wrapperClass = function (this: Wrapper, object: Wrapped): void {
+  const wrapperClass = function (this: Wrapper, object: WrappedObject): void {
     parent?.call(this, object);
     const id = vanto.core.Interfaces.generateKey(objects);
     objects[id] = object;
     this[key] = id;
-    for (const name of values) {
+    for (const name of valueNames) {
       const value = (object as unknown as Record<string, unknown>)[name];
       const { $type, $classpath } = members[name];
       this[name] = $type === 'Object' ? value : value ? (value as JsObject).$interface($classpath as never) : null;
@@ -108,22 +108,22 @@ function makeWrapperClass(definition: InterfaceRecord, members: Members, parent:
     // If the wrapper has no key of its own, `linkItfWrappers` has linked it to another wrapper. Don't dispose of the
     // other wrapper, because it is still in use.
     if (!Object.hasOwn(this, key)) return;
-    for (const name of values) this[name] = null;
+    for (const name of valueNames) this[name] = null;
     delete objects[this[key] as string];
     this[key] = null;
     Object.getPrototypeOf(table).$destructor.call(this);
   };
   if (!parent) {
-    table.$interface = function (this: Wrapper, asked: string | WrapperClass): unknown {
-      const object = find(this, '$interface');
-      return object ? vanto.core.Interfaces.getInterface(object, asked, this) : null;
+    table.$interface = function (this: Wrapper, requestedInterface: string | WrapperClass): unknown {
+      const object = getWrappedObject(this, '$interface');
+      return object ? vanto.core.Interfaces.getInterface(object, requestedInterface, this) : null;
     };
   }
   for (const name of Object.keys(members)) {
     const { $type, $callbackParam = null } = members[name];
     if ($type !== 'Function') continue;
     table[name] = function (this: Wrapper, ...args: unknown[]): unknown {
-      return find(this, name)?.$call(path, name, args, $callbackParam);
+      return getWrappedObject(this, name)?.$call(path, name, args, $callbackParam);
     };
   }
   table.$events = {};
@@ -131,7 +131,7 @@ function makeWrapperClass(definition: InterfaceRecord, members: Members, parent:
   if (Vanto.__mergeEvents(table.$events, definition.$events, path) && !inheritsEvents) {
     for (const name of listenerOperations) {
       table[name] = function (this: Wrapper, listeners: ListenerMap): void {
-        find(this, name)?.[name](listeners, this);
+        getWrappedObject(this, name)?.[name](listeners, this);
       };
     }
   }
@@ -167,7 +167,7 @@ export default Vanto.classDefinition({
         vanto.core.ClassMgr.notifyClassLoadError(classpath);
         return;
       }
-      const wrapperClass = makeWrapperClass(definition, this._normalizeMembers(definition), parent ?? null);
+      const wrapperClass = createWrapperClass(definition, this._normalizeMembers(definition), parent ?? null);
       const dot = classpath.lastIndexOf('.');
       const namespace = Vanto.nspace(classpath.slice(0, Math.max(dot, 0))) as Record<string, unknown>;
       namespace[classpath.slice(dot + 1)] = wrapperClass;
@@ -194,7 +194,7 @@ export default Vanto.classDefinition({
      * Adds an interface to the prototype of a class that is being built. Returns false if the interface is invalid or
      * the class lacks one of its methods.
      */
-    applyInterface(path: string, table: MemberTable): boolean {
+    applyInterface(path: string, table: ClassPrototype): boolean {
       if (table.$interfaces?.[path]) return true;
       const wrapperClass = Vanto.getClassRef(path) as WrapperClass | undefined;
       if (!wrapperClass?.interfaceDefinition) {
@@ -218,27 +218,32 @@ export default Vanto.classDefinition({
      * Returns the object's wrapper for an interface, and creates it at the first call. If the call comes from another
      * wrapper (`asking`), that wrapper's interface must be the requested interface or extend it.
      */
-    getInterface(object: Wrapped, asked: string | WrapperClass, asking?: Wrapper): Wrapper | null {
-      const path = typeof asked === 'string' ? asked : asked.interfaceDefinition.$classpath;
-      if (asking && !asking.$interfaces[path]) {
-        this.$logError(this.INTERFACE_NOT_SUPPORTED, [path, asking.$classpath]);
+    getInterface(
+      object: WrappedObject,
+      requestedInterface: string | WrapperClass,
+      requestingWrapper?: Wrapper,
+    ): Wrapper | null {
+      const path =
+        typeof requestedInterface === 'string' ? requestedInterface : requestedInterface.interfaceDefinition.$classpath;
+      if (requestingWrapper && !requestingWrapper.$interfaces[path]) {
+        this.$logError(this.INTERFACE_NOT_SUPPORTED, [path, requestingWrapper.$classpath]);
         return null;
       }
-      const present = object.__$interfaces?.[path];
-      if (present) return present;
+      const existingWrapper = object.__$interfaces?.[path];
+      if (existingWrapper) return existingWrapper;
       if (!object.$interfaces[path]) {
         this.$logError(this.INTERFACE_NOT_SUPPORTED, [path, object.$classpath]);
         return null;
       }
-      const wrapperClass = typeof asked === 'string' ? Vanto.getClassRef(path) : asked;
+      const wrapperClass = typeof requestedInterface === 'string' ? Vanto.getClassRef(path) : requestedInterface;
       if (!wrapperClass) return null;
-      const wrapper = new (wrapperClass as unknown as new (object: Wrapped) => Wrapper)(object);
+      const wrapper = new (wrapperClass as unknown as new (object: WrappedObject) => Wrapper)(object);
       object.__$interfaces ??= {};
       object.__$interfaces[path] = wrapper;
       return wrapper;
     },
 
-    disposeInterfaces(object: Wrapped): void {
+    disposeInterfaces(object: WrappedObject): void {
       for (const wrapper of Object.values(object.__$interfaces ?? {})) wrapper.$destructor();
       object.__$interfaces = null;
     },

@@ -4,7 +4,7 @@ export default Vanto.classDefinition({
   $extends: 'vanto.core.ClassLoader',
   $prototype: {
     _loadClass(text: string, logicalPath: string): void {
-      this._evaluate(text, logicalPath);
+      this._runClassDefinition(text, logicalPath);
     },
   },
 });

@@ -19,18 +19,18 @@ interface Listener extends CallbackRecord {
 }
 
 /** Selects the listeners to remove by their `scope` and, if `fn` is given, by their function. */
-interface Removal extends Partial<CallbackRecord> {
+interface RemovalCriteria extends Partial<CallbackRecord> {
   firstOnly?: boolean;
 }
 
 type Source = { $events?: EventMap };
-type Listened = JsObject & { _listeners?: Record<string, Listener[]> | null };
+type ObservedObject = JsObject & { _listeners?: Record<string, Listener[]> | null };
 
 function isCallbackObject(callback: unknown): callback is CallbackObject {
   return !!(callback as CallbackObject | null)?.$Callback;
 }
 
-function declares(source: object, event: string): boolean {
+function isEventDeclared(source: object, event: string): boolean {
   return !!(source as Source).$events && event in ((source as Source).$events as EventMap);
 }
 
@@ -38,7 +38,7 @@ function declares(source: object, event: string): boolean {
  * Converts a callback to a record. The callback can be a function, a method name, an object with a `call` method, or
  * already a record.
  */
-function toRecord(callback: unknown): CallbackRecord {
+function toCallbackRecord(callback: unknown): CallbackRecord {
   if (isCallbackObject(callback)) return { fn: callback.call, scope: callback };
   const isRecord = !!callback && typeof callback === 'object';
   return isRecord ? (callback as CallbackRecord) : { fn: callback as AnyFunction | string };
@@ -48,21 +48,21 @@ function toRecord(callback: unknown): CallbackRecord {
  * Creates a listener from an entry of a map such as `{ ready: fn, scope: this }`. Returns null if the entry is empty or
  * there is no scope.
  */
-function makeListener(value: unknown, defaultScope: object | undefined, src: object): Listener | null {
+function createListener(value: unknown, defaultScope: object | undefined, src: object): Listener | null {
   if (!value) return null;
-  const { fn, args, apply, resIndex, ...record } = toRecord(value);
+  const { fn, args, apply, resIndex, ...record } = toCallbackRecord(value);
   const scope = record.scope ?? defaultScope;
   return scope ? { fn, scope, args, apply, resIndex, src } : null;
 }
 
-function addListeners(object: Listened, listeners: ListenerMap, source: object, once: boolean): void {
+function addListeners(object: ObservedObject, listeners: ListenerMap, source: object, once: boolean): void {
   for (const event of Object.keys(listeners)) {
     if (event === 'scope') continue;
-    if (event !== '*' && !declares(source, event)) {
+    if (event !== '*' && !isEventDeclared(source, event)) {
       object.$logError(object.UNDECLARED_EVENT, [event, object.$classpath]);
       continue;
     }
-    const listener = makeListener(listeners[event], listeners.scope, source);
+    const listener = createListener(listeners[event], listeners.scope, source);
     if (!listener) {
       object.$logError(object.MISSING_SCOPE, [event]);
       continue;
@@ -75,8 +75,8 @@ function addListeners(object: Listened, listeners: ListenerMap, source: object, 
 }
 
 /** Removes the listeners of an event that match all given criteria or, with `firstOnly`, the first of them. */
-function removeMatching(
-  object: Listened,
+function removeMatchingListeners(
+  object: ObservedObject,
   event: string,
   criteria: { scope?: object | null; fn?: unknown; src?: object; firstOnly?: boolean },
 ): void {
@@ -93,13 +93,18 @@ function removeMatching(
   if (list.length === 0) delete object._listeners?.[event];
 }
 
-function deliver(object: Listened, list: Listener[] | undefined, event: EventObject, toAll: boolean): void {
+function notifyListeners(
+  object: ObservedObject,
+  list: Listener[] | undefined,
+  event: EventObject,
+  isWildcard: boolean,
+): void {
   if (!list) return;
   for (const listener of [...list]) {
-    if (listener.removed || (toAll && !declares(listener.src, event.name))) continue;
+    if (listener.removed || (isWildcard && !isEventDeclared(listener.src, event.name))) continue;
     event.src = listener.src;
     if (listener.once) {
-      removeMatching(object, toAll ? '*' : event.name, { scope: listener.scope, fn: listener.fn });
+      removeMatchingListeners(object, isWildcard ? '*' : event.name, { scope: listener.scope, fn: listener.fn });
     }
     object.$callback(listener, event);
   }
@@ -149,7 +154,7 @@ export default Vanto.classDefinition({
     },
 
     $dispose(): void {
-      const object = this as unknown as Listened & Intercepted & { __$interfaces?: object };
+      const object = this as unknown as ObservedObject & Intercepted & { __$interfaces?: object };
       object.$destructor();
       object._listeners = null;
       object.__$interceptors = null;
@@ -171,20 +176,20 @@ export default Vanto.classDefinition({
         if (position >= 0) args.splice(position, 0, result);
         return call.apply(scope, args);
       } catch (error) {
-        const called = (scope as { $classpath?: string }).$classpath ?? '';
-        this.$logError(message ?? this.CALLBACK_ERROR, [this.$classpath, called], error);
+        const calledClass = (scope as { $classpath?: string }).$classpath ?? '';
+        this.$logError(message ?? this.CALLBACK_ERROR, [this.$classpath, calledClass], error);
       }
     },
 
     $normCallback(callback: Callback | string): CallbackRecord & { fn: AnyFunction } {
-      const { args, resIndex, apply, fn, scope } = toRecord(callback);
+      const { args, resIndex, apply, fn, scope } = toCallbackRecord(callback);
       const target = scope ?? this;
       const call = typeof fn === 'string' ? (target as Record<string, AnyFunction>)[fn] : (fn as AnyFunction);
       return { fn: call, scope: target, args, resIndex, apply };
     },
 
     $addListeners(listeners: ListenerMap, source?: object): void {
-      addListeners(this as unknown as Listened, listeners, source ?? this, false);
+      addListeners(this as unknown as ObservedObject, listeners, source ?? this, false);
     },
 
     $on(listeners: ListenerMap, source?: object): void {
@@ -192,40 +197,41 @@ export default Vanto.classDefinition({
     },
 
     $onOnce(listeners: ListenerMap, source?: object): void {
-      addListeners(this as unknown as Listened, listeners, source ?? this, true);
+      addListeners(this as unknown as ObservedObject, listeners, source ?? this, true);
     },
 
     $removeListeners(listeners: ListenerMap, source?: object): void {
-      const object = this as unknown as Listened;
+      const object = this as unknown as ObservedObject;
       if (!object._listeners) return;
       for (const event of Object.keys(listeners)) {
         if (event === 'scope' || !object._listeners[event]) continue;
-        const { fn, scope = listeners.scope, firstOnly } = toRecord(listeners[event]) as Removal;
+        const { fn, scope = listeners.scope, firstOnly } = toCallbackRecord(listeners[event]) as RemovalCriteria;
         if (!scope) {
           this.$logError(this.MISSING_SCOPE, [event]);
           continue;
         }
-        removeMatching(object, event, { scope, fn, src: source, firstOnly });
+        removeMatchingListeners(object, event, { scope, fn, src: source, firstOnly });
       }
     },
 
     $unregisterListeners(scope?: object | null, source?: object): void {
-      const object = this as unknown as Listened;
-      for (const event of Object.keys(object._listeners ?? {})) removeMatching(object, event, { scope, src: source });
+      const object = this as unknown as ObservedObject;
+      for (const event of Object.keys(object._listeners ?? {}))
+        removeMatchingListeners(object, event, { scope, src: source });
     },
 
     $raiseEvent(event: string | { name: string; [field: string]: unknown }): void {
-      const object = this as unknown as Listened;
+      const object = this as unknown as ObservedObject;
       const listeners = object._listeners;
       if (!listeners) return;
       const name = typeof event === 'string' ? event : event.name;
-      if (!name || !declares(this, name)) {
+      if (!name || !isEventDeclared(this, name)) {
         this.$logError(this.UNDECLARED_EVENT, [name, this.$classpath]);
         return;
       }
       const eventObject: EventObject = typeof event === 'string' ? { name } : event;
-      deliver(object, listeners[name], eventObject, false);
-      deliver(object, listeners['*'], eventObject, true);
+      notifyListeners(object, listeners[name], eventObject, false);
+      notifyListeners(object, listeners['*'], eventObject, true);
     },
 
     $addInterceptor(interfacePath: string, interceptor: Callback | object): void {

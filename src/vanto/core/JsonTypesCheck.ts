@@ -1,4 +1,4 @@
-import { listContent } from '../utils/json/listContent';
+import { getDataEntries } from '../utils/json/getDataEntries';
 import type { BaseType } from './BaseType';
 import type { BeanPackageRecord } from './BeanPackageRecord';
 import type { PreparedBean } from './PreparedBean';
@@ -8,7 +8,7 @@ type DataRecord = Record<string, unknown>;
 
 const validator = vanto.core.JsonValidator;
 const { _MD_BASETYPE, _MD_BUILTIN, _MD_ENUMVALUESMAP, _MD_PARENTDEF, _MD_TYPENAME } = validator;
-const propertyName = /^([a-zA-Z_$][\w$]*(:[\w$]+)?|\d+)$/;
+const propertyNamePattern = /^([a-zA-Z_$][\w$]*(:[\w$]+)?|\d+)$/;
 
 /**
  * Whether a bean (schema) can declare this property. Names with a colon are metadata, and a leading "_" means private.
@@ -16,36 +16,39 @@ const propertyName = /^([a-zA-Z_$][\w$]*(:[\w$]+)?|\d+)$/;
 const isDeclarable = (name: string): boolean => !name.includes(':') && !name.startsWith('_');
 const isInteger = (value: unknown): boolean => Number.isInteger(value) && Math.abs(value as number) < 1e21;
 
-function refuseValue({ value, beanDef, path }: ValueCheck): void {
+function reportInvalidValue({ value, beanDef, path }: ValueCheck): void {
   const { typeName } = beanDef[_MD_BASETYPE] as BaseType;
   validator._logError(validator.INVALID_TYPE_VALUE, [typeName, beanDef[_MD_TYPENAME], value, path]);
 }
 
 /** Creates a type without options such as a range. Its values only have to pass `test`. */
-const plainType = (typeName: string, test: (value: unknown) => boolean): BaseType => ({
+const createPlainType = (typeName: string, test: (value: unknown) => boolean): BaseType => ({
   typeName,
   process(check) {
-    if (!test(check.value)) refuseValue(check);
+    if (!test(check.value)) reportInvalidValue(check);
   },
 });
 
-const numberType = (typeName: string, test: (value: unknown) => boolean): BaseType => ({
+const createNumberType = (typeName: string, test: (value: unknown) => boolean): BaseType => ({
   typeName,
   preprocess(bean, name) {
     const parent = bean[_MD_PARENTDEF] as PreparedBean;
-    const { $minValue: lowest = Number.NEGATIVE_INFINITY, $maxValue: highest = Number.POSITIVE_INFINITY } = parent;
-    const { $minValue = lowest, $maxValue = highest } = bean;
-    if ($minValue < lowest) validator._refuseBean(bean, validator.NUMBER_INVALID_INHERITANCE, ['$minValue', name]);
-    if ($maxValue > highest) validator._refuseBean(bean, validator.NUMBER_INVALID_INHERITANCE, ['$maxValue', name]);
+    const { $minValue: inheritedMin = Number.NEGATIVE_INFINITY, $maxValue: inheritedMax = Number.POSITIVE_INFINITY } =
+      parent;
+    const { $minValue = inheritedMin, $maxValue = inheritedMax } = bean;
+    if ($minValue < inheritedMin)
+      validator._rejectBean(bean, validator.NUMBER_INVALID_INHERITANCE, ['$minValue', name]);
+    if ($maxValue > inheritedMax)
+      validator._rejectBean(bean, validator.NUMBER_INVALID_INHERITANCE, ['$maxValue', name]);
     if ($minValue > $maxValue) {
-      validator._refuseBean(bean, validator.NUMBER_INVALID_RANGE, [name, $minValue, $maxValue]);
+      validator._rejectBean(bean, validator.NUMBER_INVALID_RANGE, [name, $minValue, $maxValue]);
     }
     bean.$minValue ??= parent.$minValue;
     bean.$maxValue ??= parent.$maxValue;
   },
   process(check) {
     if (!test(check.value)) {
-      refuseValue(check);
+      reportInvalidValue(check);
       return;
     }
     const value = check.value as number;
@@ -63,49 +66,49 @@ const numberType = (typeName: string, test: (value: unknown) => boolean): BaseTy
  * Prepares a bean (schema) that describes a part of another bean, such as a property. If it overrides an inherited bean
  * (`replaced`), it must be derived from that bean, unless `checkInheritance` is off.
  */
-function prepareInner(
+function prepareNestedBean(
   bean: PreparedBean,
   name: string,
   beanPackage: BeanPackageRecord,
-  replaced: PreparedBean | undefined,
+  overriddenBean: PreparedBean | undefined,
 ): void {
   if (validator._preprocessBean(bean, name, beanPackage) === validator._typeError) return;
-  if (!replaced || !validator._options.checkInheritance) return;
+  if (!overriddenBean || !validator._options.checkInheritance) return;
   let ancestor = bean;
-  while (ancestor !== replaced && !ancestor[_MD_BUILTIN]) ancestor = ancestor[_MD_PARENTDEF] as PreparedBean;
-  if (ancestor !== replaced) {
-    validator._refuseBean(bean, validator.INHERITANCE_EXPECTED, [name, replaced[_MD_TYPENAME]]);
+  while (ancestor !== overriddenBean && !ancestor[_MD_BUILTIN]) ancestor = ancestor[_MD_PARENTDEF] as PreparedBean;
+  if (ancestor !== overriddenBean) {
+    validator._rejectBean(bean, validator.INHERITANCE_EXPECTED, [name, overriddenBean[_MD_TYPENAME]]);
   }
 }
 
 function prepareContentType(bean: PreparedBean, name: string, beanPackage: BeanPackageRecord): void {
   const inherited = bean[_MD_PARENTDEF]?.$contentType;
   if (bean.$contentType) {
-    prepareInner(bean.$contentType, `${name}.$contentType`, beanPackage, inherited);
+    prepareNestedBean(bean.$contentType, `${name}.$contentType`, beanPackage, inherited);
   } else if (inherited) {
     bean.$contentType = inherited;
   } else {
-    validator._refuseBean(bean, validator.MISSING_CONTENTTYPE, [bean[_MD_BASETYPE]?.typeName, name]);
+    validator._rejectBean(bean, validator.MISSING_CONTENTTYPE, [bean[_MD_BASETYPE]?.typeName, name]);
   }
 }
 
-function makeContentNormalizer(bean: PreparedBean): PreparedBean['$fastNorm'] {
+function createContentNormalizer(bean: PreparedBean): PreparedBean['$fastNorm'] {
   if (!bean.$contentType?.$fastNorm) return undefined;
   return (value) => {
     if (!value) return bean.$getDefault?.();
-    for (const [, item] of listContent(value)) bean.$contentType?.$fastNorm?.(item);
+    for (const [, item] of getDataEntries(value)) bean.$contentType?.$fastNorm?.(item);
     return value;
   };
 }
 
 /** A property of a record that may need a default, either for the property itself or for something inside its value. */
-interface PropertyStep {
+interface PropertyWithDefaults {
   name: string;
   bean: PreparedBean;
   hasDefault: boolean;
 }
 
-function listSteps(bean: PreparedBean): PropertyStep[] {
+function getPropertiesWithDefaults(bean: PreparedBean): PropertyWithDefaults[] {
   return Object.entries(bean.$properties ?? {})
     .filter(([name, property]) => isDeclarable(name) && (property.$default !== undefined || property.$fastNorm))
     .map(([name, property]) => ({ name, bean: property, hasDefault: property.$default !== undefined }));
@@ -117,7 +120,7 @@ const baseTypes: BaseType[] = [
     process(check) {
       const { value, path } = check;
       if (!vanto.utils.Type.isString(value)) {
-        refuseValue(check);
+        reportInvalidValue(check);
         return;
       }
       for (let bean = check.beanDef; !bean[_MD_BUILTIN]; bean = bean[_MD_PARENTDEF] as PreparedBean) {
@@ -128,44 +131,46 @@ const baseTypes: BaseType[] = [
       }
     },
   },
-  plainType('Boolean', (value) => typeof value === 'boolean'),
-  plainType('JsonProperty', (value) =>
-    typeof value === 'string' ? propertyName.test(value) && !Vanto.isJsReservedWord(value) : Number.isInteger(value),
+  createPlainType('Boolean', (value) => typeof value === 'boolean'),
+  createPlainType('JsonProperty', (value) =>
+    typeof value === 'string'
+      ? propertyNamePattern.test(value) && !Vanto.isJsReservedWord(value)
+      : Number.isInteger(value),
   ),
-  plainType('FunctionRef', (value) => typeof value === 'function'),
-  plainType('Date', (value) => {
+  createPlainType('FunctionRef', (value) => typeof value === 'function'),
+  createPlainType('Date', (value) => {
     return vanto.utils.Type.isDate(value) || (typeof value === 'string' && !Number.isNaN(Date.parse(value)));
   }),
-  plainType('RegExp', (value) => vanto.utils.Type.isRegExp(value)),
+  createPlainType('RegExp', (value) => vanto.utils.Type.isRegExp(value)),
   {
     typeName: 'ObjectRef',
     process(check) {
       const { value, beanDef, path } = check;
       const { $classpath } = beanDef;
       if (typeof value !== 'object') {
-        refuseValue(check);
+        reportInvalidValue(check);
       } else if ($classpath && !vanto.utils.Type.isInstanceOf(value, $classpath as never)) {
         validator._logError(validator.NOT_OF_SPECIFIED_CLASSPATH, [$classpath, beanDef[_MD_TYPENAME], value, path]);
       }
     },
   },
-  numberType('Integer', isInteger),
-  numberType('Float', (value) => vanto.utils.Type.isNumber(value)),
+  createNumberType('Integer', isInteger),
+  createNumberType('Float', (value) => vanto.utils.Type.isNumber(value)),
   {
     typeName: 'Enum',
     preprocess(bean, name) {
       const parent = bean[_MD_PARENTDEF] as PreparedBean;
-      const allowed = parent[_MD_ENUMVALUESMAP];
+      const allowedValues = parent[_MD_ENUMVALUESMAP];
       bean.$enumValues ??= parent.$enumValues;
       if (!bean.$enumValues?.length) {
-        validator._refuseBean(bean, validator.MISSING_ENUMVALUES, [name]);
+        validator._rejectBean(bean, validator.MISSING_ENUMVALUES, [name]);
         return;
       }
       const values = new Set<string>();
       for (const value of bean.$enumValues) {
-        if (values.has(value)) validator._refuseBean(bean, validator.ENUM_DUPLICATED_VALUE, [value, name]);
-        if (allowed && !allowed.has(value)) {
-          validator._refuseBean(bean, validator.ENUM_INVALID_INHERITANCE, [value, name, parent[_MD_TYPENAME]]);
+        if (values.has(value)) validator._rejectBean(bean, validator.ENUM_DUPLICATED_VALUE, [value, name]);
+        if (allowedValues && !allowedValues.has(value)) {
+          validator._rejectBean(bean, validator.ENUM_INVALID_INHERITANCE, [value, name, parent[_MD_TYPENAME]]);
         }
         values.add(value);
       }
@@ -174,7 +179,7 @@ const baseTypes: BaseType[] = [
     process(check) {
       const { value, beanDef, path } = check;
       if (!vanto.utils.Type.isString(value)) {
-        refuseValue(check);
+        reportInvalidValue(check);
       } else if (!beanDef[_MD_ENUMVALUESMAP]?.has(String(value))) {
         validator._logError(validator.ENUM_UNKNOWN_VALUE, [value, path, beanDef[_MD_TYPENAME]]);
       }
@@ -194,14 +199,14 @@ const baseTypes: BaseType[] = [
       for (const [key, property] of Object.entries(own)) {
         if (!isDeclarable(key)) continue;
         if (!Vanto.checkJsVarName(key)) validator._logError(validator.INVALID_NAME, [key, name]);
-        prepareInner(property, `${name}.$properties.${key}`, beanPackage, inherited[key]);
+        prepareNestedBean(property, `${name}.$properties.${key}`, beanPackage, inherited[key]);
       }
     },
     process(check) {
       const { beanDef, path } = check;
       const dataHolder = check.value as DataRecord;
       if (typeof dataHolder !== 'object') {
-        refuseValue(check);
+        reportInvalidValue(check);
         return;
       }
       const properties = beanDef.$properties ?? {};
@@ -218,13 +223,13 @@ const baseTypes: BaseType[] = [
       }
     },
     makeFastNorm(bean) {
-      let steps: PropertyStep[] | undefined;
+      let propertiesWithDefaults: PropertyWithDefaults[] | undefined;
       return (value) => {
         if (!value) return bean.$getDefault?.();
         // Create the list at the first use. Before that, the beans of some properties may not have been prepared yet.
-        steps ??= listSteps(bean);
+        propertiesWithDefaults ??= getPropertiesWithDefaults(bean);
         const record = value as DataRecord;
-        for (const { name, bean: property, hasDefault } of steps) {
+        for (const { name, bean: property, hasDefault } of propertiesWithDefaults) {
           const current = record[name];
           if (current !== null && current !== undefined) property.$fastNorm?.(current);
           else if (hasDefault) record[name] = validator._getFreshDefault(property);
@@ -240,7 +245,7 @@ const baseTypes: BaseType[] = [
     process(check) {
       const dataHolder = check.value as unknown[];
       if (!Array.isArray(dataHolder)) {
-        refuseValue(check);
+        reportInvalidValue(check);
         return;
       }
       const beanDef = check.beanDef.$contentType as PreparedBean;
@@ -248,7 +253,7 @@ const baseTypes: BaseType[] = [
         validator._checkType({ dataHolder, dataName, value, beanDef, path: `${check.path}["${dataName}"]` });
       }
     },
-    makeFastNorm: makeContentNormalizer,
+    makeFastNorm: createContentNormalizer,
   },
   {
     typeName: 'Map',
@@ -261,28 +266,28 @@ const baseTypes: BaseType[] = [
         return;
       }
       const keyName = `${name}.$keyType`;
-      prepareInner(bean.$keyType, keyName, beanPackage, inherited);
+      prepareNestedBean(bean.$keyType, keyName, beanPackage, inherited);
       const { typeName } = bean.$keyType[_MD_BASETYPE] as BaseType;
       if (typeName !== 'String' && typeName !== validator._typeError.typeName) {
         const expected = `${validator._BASE_TYPES_PACKAGE}.String`;
-        validator._refuseBean(bean.$keyType, validator.INHERITANCE_EXPECTED, [keyName, expected]);
+        validator._rejectBean(bean.$keyType, validator.INHERITANCE_EXPECTED, [keyName, expected]);
       }
     },
     process(check) {
       const { beanDef, path } = check;
       const dataHolder = check.value as DataRecord;
       if (typeof dataHolder !== 'object') {
-        refuseValue(check);
+        reportInvalidValue(check);
         return;
       }
       const { $keyType, $contentType } = beanDef;
-      for (const [dataName, value] of listContent(dataHolder)) {
+      for (const [dataName, value] of getDataEntries(dataHolder)) {
         if ($keyType) validator._checkType({ dataHolder, dataName, value: dataName, beanDef: $keyType, path });
         const inner = { dataHolder, dataName, value, path: `${path}["${dataName}"]` };
         validator._checkType({ ...inner, beanDef: $contentType as PreparedBean });
       }
     },
-    makeFastNorm: makeContentNormalizer,
+    makeFastNorm: createContentNormalizer,
   },
   {
     typeName: 'MultiTypes',

@@ -175,7 +175,7 @@ export default Vanto.classDefinition({
     },
 
     /** Records an error that makes a bean, and every bean derived from it, unusable. */
-    _refuseBean(bean: PreparedBean, msgId: string, msgArgs: unknown[]): BaseType {
+    _rejectBean(bean: PreparedBean, msgId: string, msgArgs: unknown[]): BaseType {
       this._logError(msgId, msgArgs);
       bean[this._MD_BASETYPE] = this._typeError;
       return this._typeError;
@@ -185,11 +185,11 @@ export default Vanto.classDefinition({
      * Runs an operation and returns the errors that it logs. They aren't added to the errors of an enclosing operation.
      */
     _collectErrors(operation: () => void): BeanError[] {
-      const outer = this._errors;
+      const outerErrors = this._errors;
       const errors: BeanError[] = [];
       this._errors = errors;
       operation();
-      this._errors = outer;
+      this._errors = outerErrors;
       return errors;
     },
 
@@ -233,12 +233,12 @@ export default Vanto.classDefinition({
     /** Prepares a bean for use: adds what it inherits, and functions that fill in defaults. Returns its base type. */
     _preprocessBean(bean: PreparedBean, name: string, beanPackage: BeanPackageRecord): BaseType {
       this._currentBeanName = name;
-      const known = bean[this._MD_BASETYPE];
-      if (known) return known;
+      const existingBaseType = bean[this._MD_BASETYPE];
+      if (existingBaseType) return existingBaseType;
       bean[this._MD_TYPENAME] = name;
       bean[this._MD_BASETYPE] = this._typeBeingComputed;
       if (!bean.$type || !vanto.utils.Type.isString(bean.$type)) {
-        return this._refuseBean(bean, this.INVALID_TYPE_NAME, [name, bean.$type]);
+        return this._rejectBean(bean, this.INVALID_TYPE_NAME, [name, bean.$type]);
       }
 
       const parent = this.__getTypeRef(bean.$type, beanPackage);
@@ -247,7 +247,7 @@ export default Vanto.classDefinition({
       this._currentBeanName = name;
       if (baseType === this._typeBeingComputed) {
         if (beanPackage.$package !== this._BASE_TYPES_PACKAGE) {
-          return this._refuseBean(bean, this.RECURSIVE_BEAN, [name]);
+          return this._rejectBean(bean, this.RECURSIVE_BEAN, [name]);
         }
         const builtIn = this.__baseTypes.get(bean.$type) as BaseType;
         bean[this._MD_BUILTIN] = true;
@@ -280,13 +280,13 @@ export default Vanto.classDefinition({
     __prepareDefault(bean: PreparedBean, name: string): boolean {
       const value = bean.$default;
       if (bean.$mandatory) {
-        this._refuseBean(bean, this.BOTH_MANDATORY_DEFAULT, [name]);
+        this._rejectBean(bean, this.BOTH_MANDATORY_DEFAULT, [name]);
         return false;
       }
       if (this._options.checkDefaults) {
         const errors = this._processJsonValidation({ json: value, beanName: name }, bean);
         if (errors.length > 0) {
-          this._refuseBean(bean, this.INVALID_DEFAULTVALUE, [value, name, errors]);
+          this._rejectBean(bean, this.INVALID_DEFAULTVALUE, [value, name, errors]);
           return false;
         }
       }

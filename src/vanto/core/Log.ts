@@ -4,12 +4,12 @@ import type { Appender } from './log/Appender';
 const levels = ['debug', 'info', 'warn', 'error'] as const;
 
 /** Installs the logging methods on the global `Vanto` object and on all objects of the framework. */
-function install(operations: Logging): void {
-  Object.assign(vanto.core.JsObject.prototype, operations);
-  Object.assign(Vanto, operations);
+function installLogMethods(logMethods: Logging): void {
+  Object.assign(vanto.core.JsObject.prototype, logMethods);
+  Object.assign(Vanto, logMethods);
 }
 
-function operation(level: (typeof levels)[number]): Logging['$logError'] {
+function createLogMethod(level: (typeof levels)[number]): Logging['$logError'] {
   return function (this: { $classpath: string }, message, parameters, object) {
     vanto.core.Log[level](this.$classpath, message, parameters, object);
     return '';
@@ -34,18 +34,18 @@ export default Vanto.classDefinition({
   $constructor: function () {
     this._levels = new Map([['*', Vanto.debug ? this.LEVEL_DEBUG : this.LEVEL_ERROR]]);
     this._appenders = [new vanto.core.log.DefaultAppender()];
-    install({
-      $logDebug: operation('debug'),
-      $logInfo: operation('info'),
-      $logWarn: operation('warn'),
-      $logError: operation('error'),
+    installLogMethods({
+      $logDebug: createLogMethod('debug'),
+      $logInfo: createLogMethod('info'),
+      $logWarn: createLogMethod('warn'),
+      $logError: createLogMethod('error'),
     });
   },
   $destructor: function () {
     this.resetLoggingLevels();
     this.clearAppenders();
-    const silent = (): string => '';
-    install({ $logDebug: silent, $logInfo: silent, $logWarn: silent, $logError: alertError });
+    const logNothing = (): string => '';
+    installLogMethods({ $logDebug: logNothing, $logInfo: logNothing, $logWarn: logNothing, $logError: alertError });
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
@@ -72,8 +72,8 @@ export default Vanto.classDefinition({
       return level ?? this._levels.get('*');
     },
     isLogEnabled(level: number, classpath: string): boolean {
-      const applied = this.getLoggingLevel(classpath);
-      return applied !== undefined && level >= applied;
+      const minLevel = this.getLoggingLevel(classpath);
+      return minLevel !== undefined && level >= minLevel;
     },
     addAppender(appender: Appender): void {
       this._appenders.push(appender);

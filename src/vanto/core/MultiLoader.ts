@@ -39,18 +39,18 @@ export default Vanto.classDefinition({
         else if (list === false) hasFailed = true;
       }
       if (hasFailed || missing.length === 0) {
-        this._callBack(hasFailed ? onerror : oncomplete, this.MULTILOADER_CB1_ERROR);
-        this._end();
+        this._runEndCallback(hasFailed ? onerror : oncomplete, this.MULTILOADER_CB1_ERROR);
+        this._autoDisposeIfEnabled();
         return;
       }
       const loader = new vanto.core.ClassLoader();
       loader.handleError = !(onerror as { override?: boolean } | undefined)?.override;
       loader.$on({
-        classReady: () => this._callBack(oncomplete, this.MULTILOADER_CB2_ERROR),
-        classError: () => this._callBack(onerror, this.MULTILOADER_CB2_ERROR),
+        classReady: () => this._runEndCallback(oncomplete, this.MULTILOADER_CB2_ERROR),
+        classError: () => this._runEndCallback(onerror, this.MULTILOADER_CB2_ERROR),
         complete: () => {
           loader.$dispose();
-          this._end();
+          this._autoDisposeIfEnabled();
         },
         scope: this,
       });
@@ -58,13 +58,13 @@ export default Vanto.classDefinition({
       loader.loadDependencies();
     },
 
-    _callBack(callback: EndCallback, errorMessage: string): void {
+    _runEndCallback(callback: EndCallback, errorMessage: string): void {
       if (!callback) return;
       const record = this.$normCallback.call(Vanto as never, callback);
       this.$callback({ ...record, resIndex: -1 }, undefined, errorMessage);
     },
 
-    _end(): void {
+    _autoDisposeIfEnabled(): void {
       if (this._autoDispose) this.$dispose();
     },
   },

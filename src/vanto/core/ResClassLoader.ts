@@ -8,7 +8,7 @@ interface ResourcesRecord {
 const definitionCall = 'Vanto.resourcesDefinition(';
 
 /** Parses the definition in a resource file from the server. The text is treated as data and never executed. */
-function readDefinition(text: string): ResourcesRecord | null {
+function parseDefinition(text: string): ResourcesRecord | null {
   const start = text.indexOf(definitionCall) + definitionCall.length;
   try {
     return JSON.parse(text.slice(start, text.lastIndexOf(')')));
@@ -42,12 +42,12 @@ export default Vanto.classDefinition({
     _loadFile(): void {
       const classpath = this._refClasspath as string;
       const locale = vanto.core.ResMgr.currentLocale;
-      const successor = this.DEPRECATED_LOCALES[locale];
-      if (successor) this.$logWarn(this.DEPRECATED_LOCALE, [locale, successor]);
+      const replacementLocale = this.DEPRECATED_LOCALES[locale];
+      if (replacementLocale) this.$logWarn(this.DEPRECATED_LOCALE, [locale, replacementLocale]);
       const isApplicationText = classpath.endsWith('.Res');
-      const isPlain = !locale || (isApplicationText && vanto.core.environment.Environment.isDevMode());
+      const isWithoutLocale = !locale || (isApplicationText && vanto.core.environment.Environment.isDevMode());
       this._locale = locale;
-      this._refLogicalPath = `${vanto.core.ClassMgr.getBaseLogicalPath(classpath)}${isPlain ? '' : `_${locale}`}.js`;
+      this._refLogicalPath = `${vanto.core.ClassMgr.getBaseLogicalPath(classpath)}${isWithoutLocale ? '' : `_${locale}`}.js`;
       this.serverResource = isApplicationText && !vanto.core.environment.Environment.isDevMode();
       if (this.serverResource) this._loadFromServer(classpath, locale);
       else this.$ClassLoader._loadFile.call(this);
@@ -58,14 +58,14 @@ export default Vanto.classDefinition({
       const load = (): void => {
         this._fullLogicalPath = address.full;
         if (address.full) this.$ClassLoader._loadFile.call(this);
-        else this._fail(this.CLASS_LOAD_FAILURE);
+        else this._reportLoadFailure(this.CLASS_LOAD_FAILURE);
       };
       const moduleName = classpath.split('.').at(-2) as string;
       const callback = { fn: load, scope: this, args: address };
       Vanto.load({
         classes: ['vanto.modules.RequestMgr'],
         oncomplete: () => vanto.modules.RequestMgr.createI18nUrl(moduleName, locale, callback),
-        onerror: () => this._fail(this.CLASS_LOAD_FAILURE),
+        onerror: () => this._reportLoadFailure(this.CLASS_LOAD_FAILURE),
       });
     },
 
@@ -98,14 +98,14 @@ export default Vanto.classDefinition({
 
     _loadClass(text: string, logicalPath: string): void {
       if (!this.serverResource) {
-        this._evaluate(text, logicalPath);
+        this._runClassDefinition(text, logicalPath);
         return;
       }
-      const record = readDefinition(text);
+      const record = parseDefinition(text);
       if (record?.$classpath === this._refClasspath && vanto.utils.Type.isObject(record?.$resources)) {
         Vanto.resourcesDefinition(record as ResourcesRecord);
       }
-      this._checkDefinition(logicalPath);
+      this._checkDefinitionCalled(logicalPath);
     },
   },
 });

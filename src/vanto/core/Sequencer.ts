@@ -52,8 +52,8 @@ export default Vanto.classDefinition({
       }
       this._state = this.STATE_PROCESSING;
       this.$raiseEvent('start');
-      if (this._tasks?.length) this._schedule(0, 12);
-      else this._end();
+      if (this._tasks?.length) this._scheduleTask(0, 12);
+      else this._endSequence();
     },
 
     /**
@@ -62,15 +62,15 @@ export default Vanto.classDefinition({
      */
     notifyTaskEnd(taskId: number, terminate?: boolean): void {
       if (!this._tasks) return;
-      if (!terminate && taskId + 1 < this._tasks.length) this._schedule(taskId + 1, 1);
-      else this._end();
+      if (!terminate && taskId + 1 < this._tasks.length) this._scheduleTask(taskId + 1, 1);
+      else this._endSequence();
     },
 
-    _schedule(taskId: number, delay: number): void {
-      vanto.core.Timer.addCallback({ fn: this._run, scope: this, args: taskId, delay });
+    _scheduleTask(taskId: number, delay: number): void {
+      vanto.core.Timer.addCallback({ fn: this._runTask, scope: this, args: taskId, delay });
     },
 
-    _run(taskId: number): void {
+    _runTask(taskId: number): void {
       const task = this._tasks?.[taskId];
       if (!task) return;
       const description = { taskId, taskName: task.name, taskArgs: task.args };
@@ -88,7 +88,7 @@ export default Vanto.classDefinition({
       if (!task.asynchronous || terminate) this.notifyTaskEnd(taskId, terminate);
     },
 
-    _end(): void {
+    _endSequence(): void {
       this.$raiseEvent('end');
       this._state = this.STATE_IDLE;
     },

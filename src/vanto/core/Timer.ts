@@ -44,7 +44,7 @@ export default Vanto.classDefinition({
       const count = this._cbCount;
       const delay = Number(callback?.delay) > 0 ? Number(callback.delay) : 1;
       // Some platforms return an object from `setTimeout`, so convert it to a number.
-      const cancelId = Number(setTimeout(() => this._execute(count), delay));
+      const cancelId = Number(setTimeout(() => this._runCallback(count), delay));
       this._callbacks[count] = { onerror: null, onerrorScope: null, ...callback, delay, cancelId };
       this._cancelIds[cancelId] = count;
       this._numberOfCallbacks++;
@@ -75,7 +75,7 @@ export default Vanto.classDefinition({
       return callback;
     },
 
-    _execute(count: number): void {
+    _runCallback(count: number): void {
       const callback = this._remove(count);
       try {
         callback.fn.call(callback.scope, callback.args ?? null);
@@ -86,8 +86,8 @@ export default Vanto.classDefinition({
         }
         try {
           callback.onerror.call(callback.onerrorScope ?? callback.scope, exception, callback);
-        } catch (second) {
-          this.$logError(this.TIMER_CB_ERROR_ERROR, [count], second);
+        } catch (handlerException) {
+          this.$logError(this.TIMER_CB_ERROR_ERROR, [count], handlerException);
         }
       }
     },

@@ -12,13 +12,13 @@ interface ScriptClass {
 }
 
 /** The members shared by all instances of a template class. */
-interface TemplateTable {
+interface TemplatePrototype {
   $classpath: string;
   $resources?: DefinitionRecord['$resources'];
   $texts?: DefinitionRecord['$texts'];
 }
 
-const handles = [
+const handleConflictMessages = [
   ['$resources', 'RESOURCES_HANDLE_CONFLICT'],
   ['$texts', 'TEXT_TEMPLATE_HANDLE_CONFLICT'],
 ] as const;
@@ -44,7 +44,7 @@ export default Vanto.classDefinition({
      * context.
      */
     loadTemplate(configuration: RootTemplateConfiguration, callback?: Callback): void {
-      loadRootTemplate({ cfg: configuration, finish: (result) => this.$callback(callback, result) });
+      loadRootTemplate({ cfg: configuration, onResult: (result) => this.$callback(callback, result) });
     },
 
     /** Removes the template that `loadTemplate` has shown in the element. Returns a falsy value if there is none. */
@@ -58,7 +58,7 @@ export default Vanto.classDefinition({
     },
 
     /** Adds the members, resources and texts of a template's script to the template. */
-    _importScriptPrototype(script: ScriptClass, template: TemplateTable): void {
+    _importScriptPrototype(script: ScriptClass, template: TemplatePrototype): void {
       const definition = script.tplScriptDefinition;
       if (!definition) {
         this.$logError(this.MISSING_TPLSCRIPTDEFINITION, [template.$classpath]);
@@ -71,7 +71,7 @@ export default Vanto.classDefinition({
         return;
       }
       const members: Members = { ...definition.$prototype, ...definition.$statics };
-      for (const [kind, conflict] of handles) {
+      for (const [kind, conflict] of handleConflictMessages) {
         for (const [name, entry] of Object.entries(definition[kind] ?? {})) {
           if (name in template && !Object.hasOwn(template[kind] ?? {}, name)) {
             this.$logError(Vanto[conflict], [name, classpath]);

@@ -1,13 +1,13 @@
 import type { Bean } from '#types/definitions';
 
-export const listOf = ($contentType: Bean, rest: Partial<Bean> = {}): Bean => ({
+export const listOf = ($contentType: Bean, otherFields: Partial<Bean> = {}): Bean => ({
   $type: 'json:Array',
   $contentType,
-  ...rest,
+  ...otherFields,
 });
 
-export const mapOf = ($contentType: Bean, rest: Partial<Bean> = {}): Bean => ({
+export const mapOf = ($contentType: Bean, otherFields: Partial<Bean> = {}): Bean => ({
   $type: 'json:Map',
   $contentType,
-  ...rest,
+  ...otherFields,
 });

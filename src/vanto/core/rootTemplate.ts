@@ -19,7 +19,7 @@ export interface TemplateResult {
 
 interface TemplateLoad {
   cfg: RootTemplateConfiguration;
-  finish(result: TemplateResult): void;
+  onResult(result: TemplateResult): void;
 }
 
 const printClasses: Record<string, string> = {
@@ -33,7 +33,7 @@ export function addPrintOptions(classNames: string, printOption?: string): strin
   return classNames.replace(/(\s+|^)xPrint\S*/g, '') + (printClasses[printOption ?? ''] ?? '');
 }
 
-function isDescription(moduleCtrl: RootTemplateConfiguration['moduleCtrl']): moduleCtrl is ModuleDescription {
+function isModuleDescription(moduleCtrl: RootTemplateConfiguration['moduleCtrl']): moduleCtrl is ModuleDescription {
   return !!moduleCtrl && !('getData' in moduleCtrl);
 }
 
@@ -51,8 +51,8 @@ export function loadRootTemplate(load: TemplateLoad): void {
         'vanto.utils.Dom',
         'vanto.templates.TemplateManager',
       ],
-      oncomplete: () => prepare(load),
-      onerror: () => fail(load),
+      oncomplete: () => prepareTemplate(load),
+      onerror: () => reportFailure(load),
     });
   };
   if (customizations?.isCustomized() && !customizations.descriptorLoaded()) {
@@ -62,12 +62,12 @@ export function loadRootTemplate(load: TemplateLoad): void {
   }
 }
 
-function fail({ cfg, finish }: TemplateLoad, tplDiv = cfg.tplDiv): void {
+function reportFailure({ cfg, onResult }: TemplateLoad, tplDiv = cfg.tplDiv): void {
   if (tplDiv) {
     tplDiv.className = '';
     tplDiv.textContent = '#TEMPLATE ERROR#';
   }
-  finish({ success: false, tplCtxt: null });
+  onResult({ success: false, tplCtxt: null });
 }
 
 function normalize<T>(json: T, bean: string): T | null {
@@ -75,18 +75,18 @@ function normalize<T>(json: T, bean: string): T | null {
   return vanto.core.JsonValidator.normalize(request) ? request.json : null;
 }
 
-function prepare(load: TemplateLoad): void {
+function prepareTemplate(load: TemplateLoad): void {
   const cfg = normalize(load.cfg, 'LoadTemplateCfg');
   if (!cfg) {
-    fail(load);
+    reportFailure(load);
     return;
   }
   load.cfg = cfg;
   const classes = ['vanto.templates.TemplateCtxt', 'vanto.templates.CSSMgr'];
-  if (isDescription(cfg.moduleCtrl)) {
+  if (isModuleDescription(cfg.moduleCtrl)) {
     const description = normalize(cfg.moduleCtrl, 'InitModuleCtrl');
     if (!description) {
-      fail(load);
+      reportFailure(load);
       return;
     }
     cfg.moduleCtrl = description;
@@ -99,15 +99,15 @@ function prepare(load: TemplateLoad): void {
   }
   if (cfg.rootDim) vanto.templates.Layout.setRootDim(cfg.rootDim);
   if (!prepareContainer(cfg)) {
-    fail(load);
+    reportFailure(load);
     return;
   }
   Vanto.load({
     classes,
     templates: [cfg.classpath],
     css,
-    oncomplete: () => provideController(load),
-    onerror: () => fail(load),
+    oncomplete: () => showTemplateWithController(load),
+    onerror: () => reportFailure(load),
   });
 }
 
@@ -132,13 +132,13 @@ function prepareContainer(cfg: RootTemplateConfiguration): boolean {
   return true;
 }
 
-function provideController(load: TemplateLoad): void {
+function showTemplateWithController(load: TemplateLoad): void {
   const { cfg } = load;
   const { moduleCtrl } = cfg;
-  if (isDescription(moduleCtrl)) {
+  if (isModuleDescription(moduleCtrl)) {
     const show = (created: CreatedModule): void => {
       if (created.error) {
-        fail(load);
+        reportFailure(load);
         return;
       }
       if (moduleCtrl.autoDispose && created.moduleCtrlPrivate) cfg.toDispose = [created.moduleCtrlPrivate];
@@ -147,12 +147,12 @@ function provideController(load: TemplateLoad): void {
     vanto.templates.ModuleCtrlFactory.createModuleCtrl(moduleCtrl, { fn: show, scope: Vanto });
     return;
   }
-  const isWhole = !!moduleCtrl && '$publicInterface' in moduleCtrl && !cfg.moduleCtrlPrivate;
-  showTemplate(load, isWhole ? moduleCtrl.$publicInterface() : moduleCtrl);
+  const needsPublicWrapper = !!moduleCtrl && '$publicInterface' in moduleCtrl && !cfg.moduleCtrlPrivate;
+  showTemplate(load, needsPublicWrapper ? moduleCtrl.$publicInterface() : moduleCtrl);
 }
 
 function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | PublicModule | null): void {
-  const { cfg, finish } = load;
+  const { cfg, onResult } = load;
   const { div, tplDiv } = cfg as { div: HTMLElement; tplDiv: HTMLElement };
   const context = new vanto.templates.TemplateCtxt();
   cfg.moduleCtrl = moduleCtrl;
@@ -161,16 +161,16 @@ function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | Public
     context.$dispose();
     // The context has emptied the container, so put back the element that shows the error.
     div.append(tplDiv);
-    fail(load, tplDiv);
+    reportFailure(load, tplDiv);
     return;
   }
-  let isGone = false;
+  let isDisposed = false;
   context.onDispose = () => {
-    isGone = true;
-    finish({ success: false, tplCtxt: null });
+    isDisposed = true;
+    onResult({ success: false, tplCtxt: null });
   };
   context.dataReady();
-  if (isGone) return;
+  if (isDisposed) return;
   const { CSSMgr } = vanto.templates;
   // Delay writing style sheets, so that those of the template and of everything it renders are written together.
   CSSMgr.stop();
@@ -178,7 +178,7 @@ function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | Public
   const end = (): void => {
     context.onDispose = undefined;
     context.viewReady();
-    finish({ success: true, tplCtxt: cfg.provideContext ? context : null });
+    onResult({ success: true, tplCtxt: cfg.provideContext ? context : null });
   };
   context.$onOnce({ SectionRefreshed: end, scope: context });
   context.$refresh();

@@ -12,12 +12,12 @@ export default Vanto.classDefinition({
 
     /** Calls back at once if the document is ready, and otherwise when it becomes ready. */
     onReady(callback: Callback): void {
-      if (!this._isListening) this._listen();
+      if (!this._isListening) this._startListening();
       if (this.isReady) this.$callback(callback);
       else this.$on({ ready: callback, scope: this });
     },
 
-    _listen(): void {
+    _startListening(): void {
       this._isListening = true;
       const page = Vanto.$frameworkWindow;
       if (!page || page.document.readyState === 'complete') {

@@ -1,7 +1,7 @@
 import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
 import type { ElementConfiguration, EmbedController } from './ElementConfiguration';
 
-const olderNames = {
+const deprecatedNames = {
   onEmbeddedElementCreate: 'onEmbededElementCreate',
   onEmbeddedElementDispose: 'onEmbededElementDispose',
 } as const satisfies Partial<Record<keyof EmbedController, keyof EmbedController>>;
@@ -23,7 +23,7 @@ export default Vanto.classDefinition({
     this._isValid = vanto.core.JsonValidator.normalize({ json: cfg, beanName: this._cfgBean });
   },
   $destructor: function (): void {
-    if (this._domId) this._tellController('onEmbeddedElementDispose');
+    if (this._domId) this._notifyController('onEmbeddedElementDispose');
     this.$BaseWidget.$destructor.call(this);
   },
   $prototype: {
@@ -39,15 +39,15 @@ export default Vanto.classDefinition({
     },
 
     initWidget(): void {
-      if (this._isValid) this._tellController('onEmbeddedElementCreate');
+      if (this._isValid) this._notifyController('onEmbeddedElementCreate');
     },
 
-    _tellController(operation: keyof typeof olderNames): void {
+    _notifyController(operation: keyof typeof deprecatedNames): void {
       const { controller, args } = this._cfg;
-      const older = olderNames[operation];
-      const isOlder = !!controller?.[older];
-      if (isOlder) this.$logWarn(`${older} has been deprecated, please use ${operation}`);
-      const fn = controller?.[isOlder ? older : operation];
+      const deprecatedName = deprecatedNames[operation];
+      const usesDeprecatedName = !!controller?.[deprecatedName];
+      if (usesDeprecatedName) this.$logWarn(`${deprecatedName} has been deprecated, please use ${operation}`);
+      const fn = controller?.[usesDeprecatedName ? deprecatedName : operation];
       const element = vanto.utils.Dom.getElementById(this._domId as string);
       if (fn) this.$callback({ fn, scope: controller, args: [element, args], apply: true, resIndex: -1 });
     },

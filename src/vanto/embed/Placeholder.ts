@@ -6,22 +6,22 @@ import type { LoadingContent } from './Content';
 /**
  * The context of a template. If a placeholder shows the template, `placeholderPath` is the path of that placeholder.
  */
-interface PlacedContext extends TemplateContext {
+interface PlaceholderContext extends TemplateContext {
   placeholderPath?: string;
 }
 
 /** Returns the path of a placeholder: its name, preceded by the path of the enclosing placeholder if there is one. */
-function findPath(name: string, context: PlacedContext): string {
-  let around: PlacedContext | null | undefined = context;
-  while (around && !around.placeholderPath) around = around.parent;
-  return around ? `${around.placeholderPath}.${name}` : name;
+function getPlaceholderPath(name: string, context: PlaceholderContext): string {
+  let enclosingContext: PlaceholderContext | null | undefined = context;
+  while (enclosingContext && !enclosingContext.placeholderPath) enclosingContext = enclosingContext.parent;
+  return enclosingContext ? `${enclosingContext.placeholderPath}.${name}` : name;
 }
 
 /** Returns the markup of the box that is shown while content is loading. */
-function writeBox({ width, height, color, innerHTML }: LoadingContent): string {
-  const toLength = (size: number | string | null): string => (typeof size === 'number' ? `${size}px` : (size ?? ''));
+function renderLoadingBox({ width, height, color, innerHTML }: LoadingContent): string {
+  const toCssLength = (size: number | string | null): string => (typeof size === 'number' ? `${size}px` : (size ?? ''));
   const box = Vanto.$window.document.createElement('div');
-  Object.assign(box.style, { width: toLength(width), height: toLength(height), background: color ?? '' });
+  Object.assign(box.style, { width: toCssLength(width), height: toCssLength(height), background: color ?? '' });
   box.innerHTML = innerHTML ?? '';
   return box.outerHTML;
 }
@@ -48,7 +48,7 @@ export default Vanto.classDefinition({
     this.$BaseWidget.constructor.call(this, cfg, context, lineNumber);
     const beanName = 'vanto.embed.CfgBeans.PlaceholderCfg';
     this._isValid = vanto.core.JsonValidator.normalize({ json: cfg, beanName });
-    this._path = findPath(cfg.name, context);
+    this._path = getPlaceholderPath(cfg.name, context);
     this._sectionId = `p_${this._createDynamicId()}`;
     vanto.embed.PlaceholderManager.$on({ contentChange: this._onContentChange, scope: this });
   },
@@ -68,14 +68,14 @@ export default Vanto.classDefinition({
     _writeContent(writer: MarkupWriter): void {
       for (const content of vanto.embed.PlaceholderManager.getContent(this._path)) {
         if (typeof content === 'string') writer.write(content);
-        else if ('loading' in content) writer.write(writeBox(content));
+        else if ('loading' in content) writer.write(renderLoadingBox(content));
         else this._writeTemplate(writer, content as TemplateWidgetConfiguration);
       }
     },
 
     _writeTemplate(writer: MarkupWriter, cfg: TemplateWidgetConfiguration): void {
       const widget = new vanto.html.Template(cfg, this._context as TemplateContext, this._lineNumber);
-      (widget.subTplCtxt as PlacedContext).placeholderPath = this._path;
+      (widget.subTplCtxt as PlaceholderContext).placeholderPath = this._path;
       writer.registerBehavior(widget);
       widget.writeMarkup(writer);
     },

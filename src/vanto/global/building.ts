@@ -6,7 +6,7 @@ import type {
   LoaderType,
   ResourceProviderSpec,
 } from '#types/definitions';
-import { checkedConstructor, checkedDestructor, memoryStatistics } from './memoryCheck';
+import { createCheckedConstructor, createCheckedDestructor, getMemoryStatistics } from './memoryCheck';
 import { checkClasspath, splitClasspath } from './names';
 
 interface ClassManager {
@@ -19,7 +19,7 @@ interface ClassManager {
   notifyClassLoadError(classpath: string): void;
 }
 
-interface Provider {
+interface ResourceProvider {
   __refName: string;
   setHandler(handler: string): void;
   setResources(resources: unknown): void;
@@ -27,76 +27,76 @@ interface Provider {
   $dispose(): void;
 }
 
-type Table = Record<string, unknown> & {
+type ClassPrototype = Record<string, unknown> & {
   $events: EventMap;
   $interfaces?: Record<string, unknown>;
   $resources?: Record<string, unknown>;
   $texts?: Record<string, unknown>;
 };
 
-type ClassValue = { classDefinition: DefinitionRecord } & Record<string, unknown>;
+type ClassRef = { classDefinition: DefinitionRecord } & Record<string, unknown>;
 
-interface Build {
+interface ClassBuild {
   definition: DefinitionRecord;
-  table: Table;
-  classRef: ClassValue;
-  providers: Provider[];
+  table: ClassPrototype;
+  classRef: ClassRef;
+  providers: ResourceProvider[];
 }
 
 /**
  * Classes that aren't complete yet, because their resource providers may still be fetching data. The keys are class
  * paths.
  */
-const unfinished = new Map<string, Build>();
+const unfinishedBuilds = new Map<string, ClassBuild>();
 
 let manager: ClassManager | null = null;
 
 /** Returns the class manager. Null until the class `vanto.core.ClassMgr` has been built. */
-export function classManager(): ClassManager | null {
+export function getClassManager(): ClassManager | null {
   return manager;
 }
 
-export function isProvider(entry: string | ResourceProviderSpec): entry is ResourceProviderSpec {
+export function isProviderSpec(entry: string | ResourceProviderSpec): entry is ResourceProviderSpec {
   return typeof entry === 'object' && !!entry?.provider;
 }
 
 export function mergeEvents(target: EventMap, source: EventMap | undefined, classpath: string): boolean {
-  let any = false;
+  let hasEvents = false;
   for (const name of Object.keys(source ?? {})) {
-    any = true;
+    hasEvents = true;
     if (Object.hasOwn(target, name)) Vanto.$logError(Vanto.REDECLARED_EVENT, [name, classpath]);
     else target[name] = (source as EventMap)[name];
   }
-  return any;
+  return hasEvents;
 }
 
-function findParent(definition: DefinitionRecord): DefinitionRecord | null {
+function findParentDefinition(definition: DefinitionRecord): DefinitionRecord | null {
   const { $classpath: classpath, $extends: path } = definition;
   if (!checkClasspath(path, 'parentClass')) return null;
-  const parent = Vanto.getClassRef(path) as ClassValue | undefined;
+  const parent = Vanto.getClassRef(path) as ClassRef | undefined;
   let message = '';
   if (!parent) message = Vanto.BASE_CLASS_UNDEFINED;
   else if (!parent.classDefinition) message = Vanto.WRONG_BASE_CLASS;
   else if (parent.classDefinition.$singleton) message = Vanto.CANNOT_EXTEND_SINGLETON;
   if (message) Vanto.$logError(message, [classpath, path]);
-  return message ? null : (parent as ClassValue).classDefinition;
+  return message ? null : (parent as ClassRef).classDefinition;
 }
 
 /**
  * Copies members to a function. Simple assignments would fail for names such as `name`, which is a read-only property
  * of functions, so the members are defined as properties.
  */
-function copyToFunction(members: object | null | undefined, target: object): void {
+function copyMembersToFunction(members: object | null | undefined, target: object): void {
   Object.defineProperties(target, Object.getOwnPropertyDescriptors(members ?? {}));
 }
 
 /** Copies the class's own members to its prototype, except `$init`, which runs when the class is complete. */
-function copyMembers(definition: DefinitionRecord, table: Table): void {
+function copyPrototypeMembers(definition: DefinitionRecord, table: ClassPrototype): void {
   if (typeof definition.$prototype === 'function') {
     const create = definition.$prototype;
     const members = create();
     if (!members) Vanto.$logError(Vanto.FUNCTION_PROTOTYPE_RETURN_NULL, [definition.$classpath]);
-    copyToFunction(members, create);
+    copyMembersToFunction(members, create);
     Object.assign(table, members);
   } else {
     Object.assign(table, definition.$prototype);
@@ -104,14 +104,18 @@ function copyMembers(definition: DefinitionRecord, table: Table): void {
   if (Object.hasOwn(table, '$init')) delete table.$init;
 }
 
-function addResources(definition: DefinitionRecord, parent: DefinitionRecord | null, table: Table): Provider[] {
-  const providers: Provider[] = [];
-  const inherited = (parent?.$noargConstructor?.prototype as Table | undefined)?.$resources ?? {};
+function addResources(
+  definition: DefinitionRecord,
+  parent: DefinitionRecord | null,
+  table: ClassPrototype,
+): ResourceProvider[] {
+  const providers: ResourceProvider[] = [];
+  const inherited = (parent?.$noargConstructor?.prototype as ClassPrototype | undefined)?.$resources ?? {};
   for (const [name, entry] of Object.entries(definition.$resources ?? {})) {
     if (name in table && !(name in inherited)) {
       Vanto.$logError(Vanto.RESOURCES_HANDLE_CONFLICT, [name, definition.$classpath]);
-    } else if (isProvider(entry)) {
-      const provider = Vanto.getClassInstance(entry.provider) as Provider;
+    } else if (isProviderSpec(entry)) {
+      const provider = Vanto.getClassInstance(entry.provider) as ResourceProvider;
       provider.__refName = name;
       table[name] = provider;
       providers.push(provider);
@@ -122,8 +126,8 @@ function addResources(definition: DefinitionRecord, parent: DefinitionRecord | n
   return providers;
 }
 
-function addTexts(definition: DefinitionRecord, parent: DefinitionRecord | null, table: Table): void {
-  const inherited = (parent?.$noargConstructor?.prototype as Table | undefined)?.$texts ?? {};
+function addTexts(definition: DefinitionRecord, parent: DefinitionRecord | null, table: ClassPrototype): void {
+  const inherited = (parent?.$noargConstructor?.prototype as ClassPrototype | undefined)?.$texts ?? {};
   for (const [name, classpath] of Object.entries(definition.$texts ?? {})) {
     if (name in table && !(name in inherited)) {
       Vanto.$logError(Vanto.TEXT_TEMPLATE_HANDLE_CONFLICT, [name, definition.$classpath]);
@@ -133,7 +137,7 @@ function addTexts(definition: DefinitionRecord, parent: DefinitionRecord | null,
   }
 }
 
-function applyInterfaces(definition: DefinitionRecord, table: Table): boolean {
+function applyInterfaces(definition: DefinitionRecord, table: ClassPrototype): boolean {
   const { $implements: interfaces, $classpath: classpath } = definition;
   if (!interfaces) return true;
   if (!Array.isArray(interfaces)) {
@@ -144,11 +148,13 @@ function applyInterfaces(definition: DefinitionRecord, table: Table): boolean {
 }
 
 /** Creates the prototype of a class and its resource providers. Returns null if the class cannot be built. */
-function makeTable(definition: DefinitionRecord): { table: Table; providers: Provider[] } | null {
-  const parent = definition.$extends ? findParent(definition) : null;
+function createPrototype(
+  definition: DefinitionRecord,
+): { table: ClassPrototype; providers: ResourceProvider[] } | null {
+  const parent = definition.$extends ? findParentDefinition(definition) : null;
   if (definition.$extends && !parent) return null;
-  const parentTable = parent?.$noargConstructor?.prototype as Table | undefined;
-  const table = (parentTable ? Object.create(parentTable) : {}) as Table;
+  const parentTable = parent?.$noargConstructor?.prototype as ClassPrototype | undefined;
+  const table = (parentTable ? Object.create(parentTable) : {}) as ClassPrototype;
   table.$classpath = definition.$classpath;
   table.$class = definition.$class;
   table.$package = definition.$package;
@@ -156,7 +162,7 @@ function makeTable(definition: DefinitionRecord): { table: Table; providers: Pro
     if (definition[map]) table[map] = table[map] ? { ...table[map], ...definition[map] } : definition[map];
   }
   if (definition.$css) table.$css = definition.$css;
-  copyMembers(definition, table);
+  copyPrototypeMembers(definition, table);
   const providers = addResources(definition, parent, table);
   addTexts(definition, parent, table);
   Object.assign(table, definition.$statics);
@@ -166,7 +172,7 @@ function makeTable(definition: DefinitionRecord): { table: Table; providers: Pro
   table.$interfaces ??= {};
   mergeEvents(table.$events, definition.$events, definition.$classpath);
 
-  if (Vanto.memCheckMode) table.$destructor = checkedDestructor(definition);
+  if (Vanto.memCheckMode) table.$destructor = createCheckedDestructor(definition);
   else if (definition.$destructor) table.$destructor = definition.$destructor;
 
   const accessor = `$${definition.$class}`;
@@ -175,7 +181,9 @@ function makeTable(definition: DefinitionRecord): { table: Table; providers: Pro
     return null;
   }
   table[accessor] = table;
-  const classFunction = Vanto.memCheckMode ? checkedConstructor(definition) : (definition.$constructor as AnyFunction);
+  const classFunction = Vanto.memCheckMode
+    ? createCheckedConstructor(definition)
+    : (definition.$constructor as AnyFunction);
   classFunction.prototype = table;
   if (parentTable) Object.assign(classFunction, { superclass: parentTable });
   table.$constructor = classFunction;
@@ -187,18 +195,18 @@ function makeTable(definition: DefinitionRecord): { table: Table; providers: Pro
 /**
  * Runs a step of building a class. If the step throws, marks the class as failed, so that nothing keeps waiting for it.
  */
-function attempt(classpath: string, step: () => void): void {
+function runBuildStep(classpath: string, step: () => void): void {
   try {
     step();
   } catch (error) {
-    unfinished.delete(classpath);
+    unfinishedBuilds.delete(classpath);
     manager?.notifyClassLoadError(classpath);
     throw error;
   }
 }
 
 export function loadClass(classpath: string): void {
-  attempt(classpath, () => buildClass(classpath));
+  runBuildStep(classpath, () => buildClass(classpath));
 }
 
 function buildClass(classpath: string): void {
@@ -209,72 +217,78 @@ function buildClass(classpath: string): void {
     return;
   }
   const { packageName, className } = splitClasspath(classpath);
-  const made = makeTable(definition);
-  if (!made) {
+  const created = createPrototype(definition);
+  if (!created) {
     manager?.notifyClassLoadError(classpath);
     return;
   }
-  const { table, providers } = made;
-  const classFunction = table.constructor as (new () => ClassValue) & ClassValue;
-  let classRef: ClassValue = classFunction;
+  const { table, providers } = created;
+  const classFunction = table.constructor as (new () => ClassRef) & ClassRef;
+  let classRef: ClassRef = classFunction;
   if (definition.$singleton) classRef = new classFunction();
-  else copyToFunction(definition.$statics, classFunction);
+  else copyMembersToFunction(definition.$statics, classFunction);
   Vanto.cleanGetClassRefCache(classpath);
   (Vanto.nspace(packageName) as Record<string, unknown>)[className] = classRef;
   classRef.classDefinition = definition;
   Vanto.$classes.push(classRef);
 
-  const build: Build = { definition, table, classRef, providers: [] };
+  const build: ClassBuild = { definition, table, classRef, providers: [] };
   for (const provider of providers) {
     const spec = definition.$resources?.[provider.__refName];
-    if (!spec || !isProvider(spec)) continue;
+    if (!spec || !isProviderSpec(spec)) continue;
     if (spec.handler !== undefined) provider.setHandler(spec.handler);
     if (spec.resources !== undefined) provider.setResources(spec.resources);
     if (spec.onLoad) provider.fetchData({ fn: spec.onLoad, scope: table }, className);
     else build.providers.push(provider);
   }
-  unfinished.set(classpath, build);
-  finish(build);
+  unfinishedBuilds.set(classpath, build);
+  finishBuild(build);
 }
 
 /** Fetches the data of the remaining providers one after the other, then completes the class. */
-function finish(build: Build): void {
+function finishBuild(build: ClassBuild): void {
   const { definition, table, classRef } = build;
   const provider = build.providers.pop();
   if (provider) {
-    provider.fetchData(() => attempt(definition.$classpath, () => finish(build)), definition.$class as string);
+    provider.fetchData(
+      () => runBuildStep(definition.$classpath, () => finishBuild(build)),
+      definition.$class as string,
+    );
     return;
   }
   const init = (definition.$prototype as { $init?: AnyFunction } | undefined)?.$init;
   init?.call(definition.$prototype, table, definition);
   definition.$onload?.call(table, classRef);
-  unfinished.delete(definition.$classpath);
+  unfinishedBuilds.delete(definition.$classpath);
   if (manager) manager.notifyClassLoad(definition.$classpath);
   else if (definition.$classpath === 'vanto.core.ClassMgr') manager = classRef as unknown as ClassManager;
 }
 
 /** Continues building an unfinished class. `name` is its class path, or only the last part of it. */
 export function loadSyncProviders(name: string): void {
-  const build = unfinished.get(name) ?? [...unfinished.values()].find((other) => other.definition.$class === name);
-  if (build) finish(build);
+  const build =
+    unfinishedBuilds.get(name) ?? [...unfinishedBuilds.values()].find((other) => other.definition.$class === name);
+  if (build) finishBuild(build);
 }
 
 function disposeClass(target: unknown): void {
-  const classRef = (typeof target === 'string' ? Vanto.getClassRef(target) : target) as ClassValue | undefined;
+  const classRef = (typeof target === 'string' ? Vanto.getClassRef(target) : target) as ClassRef | undefined;
   const definition = classRef?.classDefinition ?? (classRef?.interfaceDefinition as DefinitionRecord | undefined);
   if (!classRef || !definition?.$classpath) return;
   const { packageName, className } = splitClasspath(definition.$classpath);
   const namespace = Vanto.nspace(packageName);
   if (!namespace || namespace[className] !== classRef) return;
 
-  const table = (definition.$singleton ? classRef : (classRef as { prototype?: Table }).prototype) as Table;
+  const table = (
+    definition.$singleton ? classRef : (classRef as { prototype?: ClassPrototype }).prototype
+  ) as ClassPrototype;
   if (definition.$singleton) (classRef as unknown as { $dispose(): void }).$dispose();
   definition.$onunload?.call(definition.$noargConstructor?.prototype, classRef);
   for (const [name, entry] of Object.entries(definition.$resources ?? {})) {
-    if (!isProvider(entry)) continue;
+    if (!isProviderSpec(entry)) continue;
     // This member is normally a resource provider. If its name was already in use, it is something else, such as a
     // method, and has no `$dispose`.
-    (table[name] as Partial<Provider> | null)?.$dispose?.();
+    (table[name] as Partial<ResourceProvider> | null)?.$dispose?.();
     table[name] = null;
   }
   delete namespace[className];
@@ -286,9 +300,9 @@ function disposeClass(target: unknown): void {
 /** Removes a class. Without an argument, removes all classes and then the global `Vanto` object. */
 export function dispose(target?: unknown): unknown {
   if (target !== undefined) return disposeClass(target);
-  const statistics = Vanto.memCheckMode ? memoryStatistics : null;
+  const getStatistics = Vanto.memCheckMode ? getMemoryStatistics : null;
   for (const classRef of [...Vanto.$classes].reverse()) disposeClass(classRef);
-  const result = statistics?.();
+  const result = getStatistics?.();
   (Vanto.$global as { Vanto?: unknown }).Vanto = undefined;
   return result;
 }

@@ -1,5 +1,5 @@
 import type { AnyFunction, DefinitionRecord, EventMap, LoaderType } from '#types/definitions';
-import { classManager, isProvider } from './building';
+import { getClassManager, isProviderSpec } from './building';
 import { checkClasspath, splitClasspath } from './names';
 
 const rootClass = 'vanto.core.JsObject';
@@ -8,7 +8,7 @@ const rootClass = 'vanto.core.JsObject';
  * Returns the class paths that must be loaded before the class can be built, by file type. Null if the file type of the
  * parent class is invalid.
  */
-function listDependencies(record: DefinitionRecord): Partial<Record<LoaderType, string[]>> | null {
+function getDependenciesByType(record: DefinitionRecord): Partial<Record<LoaderType, string[]>> | null {
   const resources = Object.values(record.$resources ?? {});
   const lists: Record<LoaderType, string[]> = {
     TPL: [...(record.$templates ?? [])],
@@ -16,11 +16,11 @@ function listDependencies(record: DefinitionRecord): Partial<Record<LoaderType, 
     TML: [...(record.$macrolibs ?? [])],
     CML: [...(record.$csslibs ?? [])],
     TXT: Object.values(record.$texts ?? {}),
-    RES: resources.filter((entry): entry is string => !isProvider(entry)),
+    RES: resources.filter((entry): entry is string => !isProviderSpec(entry)),
     JS: [
       ...(record.$dependencies ?? []),
       ...(Array.isArray(record.$implements) ? record.$implements : []),
-      ...resources.filter(isProvider).map((entry) => entry.provider),
+      ...resources.filter(isProviderSpec).map((entry) => entry.provider),
     ],
   };
   if (record.$extends && record.$extends !== rootClass) {
@@ -71,9 +71,9 @@ export function classDefinition(record: DefinitionRecord): void {
   }
   Vanto.$classDefinitions[classpath] = record;
 
-  const manager = classManager();
+  const manager = getClassManager();
   if (manager) {
-    const dependencies = listDependencies(record);
+    const dependencies = getDependenciesByType(record);
     if (!dependencies) return;
     const build = { fn: Vanto.loadClass, scope: Vanto, args: classpath, resIndex: -1 };
     if (!manager.loadClassDependencies(classpath, dependencies, build)) return;
@@ -84,7 +84,7 @@ export function classDefinition(record: DefinitionRecord): void {
 export function interfaceDefinition(record: { $classpath: string; $extends?: string; $events?: EventMap }): void {
   if (!checkClasspath(record?.$classpath, 'interfaceDefinition')) return;
   record.$events ??= {};
-  const manager = classManager();
+  const manager = getClassManager();
   if (manager) {
     const build = { fn: 'loadInterface', scope: vanto.core.Interfaces, args: record, resIndex: -1 };
     const dependencies = record.$extends ? { JS: [record.$extends] } : {};
@@ -114,8 +114,10 @@ export function tplScriptDefinition(record: DefinitionRecord): void {
 type Texts = Record<string, unknown>;
 
 export function resourcesDefinition(record: { $classpath: string; $resources: Texts }): void {
-  const present = Vanto.getClassRef(record?.$classpath) as (Texts & { classDefinition: DefinitionRecord }) | undefined;
-  if (!present) {
+  const existingClass = Vanto.getClassRef(record?.$classpath) as
+    | (Texts & { classDefinition: DefinitionRecord })
+    | undefined;
+  if (!existingClass) {
     classDefinition({
       $classpath: record?.$classpath,
       $singleton: true,
@@ -124,8 +126,8 @@ export function resourcesDefinition(record: { $classpath: string; $resources: Te
     });
     return;
   }
-  const members = present.classDefinition.$prototype as Texts;
+  const members = existingClass.classDefinition.$prototype as Texts;
   vanto.utils.Json.inject(record.$resources, members, true);
-  Object.assign(present, members);
-  classManager()?.notifyClassLoad(record.$classpath);
+  Object.assign(existingClass, members);
+  getClassManager()?.notifyClassLoad(record.$classpath);
 }

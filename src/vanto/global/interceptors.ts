@@ -1,12 +1,12 @@
 import type { AnyFunction, Callback, CallbackRecord, InterceptorInfo, JsObject } from '#types/definitions';
 
-interface Entry extends CallbackRecord {
+interface InterceptorEntry extends CallbackRecord {
   removed?: boolean;
 }
 
 export interface Intercepted {
   /** Lists of interceptors, by the class path of the interface and the name of the method. */
-  __$interceptors?: Record<string, Record<string, Entry[]>> | null;
+  __$interceptors?: Record<string, Record<string, InterceptorEntry[]>> | null;
 }
 
 interface InterfaceClass {
@@ -14,23 +14,23 @@ interface InterfaceClass {
   superInterface?: InterfaceClass | null;
 }
 
-type Steps = Record<string, AnyFunction | undefined>;
+type StepHandlers = Record<string, AnyFunction | undefined>;
 
 /**
  * Returns the interceptor's method for one step of a call. For the start of a call to `save`, this is `onSaveCallBegin`
  * or `onsaveCallBegin`.
  */
-function findHandler(interceptor: Steps, member: string, step: string): AnyFunction | undefined {
+function findStepHandler(interceptor: StepHandlers, member: string, step: string): AnyFunction | undefined {
   return (
     interceptor[`on${member.charAt(0).toUpperCase()}${member.slice(1)}${step}`] ?? interceptor[`on${member}${step}`]
   );
 }
 
-function dispatchStep(this: Steps, info: InterceptorInfo): void {
-  findHandler(this, info.method, info.step)?.call(this, info);
+function callStepHandler(this: StepHandlers, info: InterceptorInfo): void {
+  findStepHandler(this, info.method, info.step)?.call(this, info);
 }
 
-function interfaceChain(object: JsObject, interfacePath: string): InterfaceClass[] {
+function getInterfaceChain(object: JsObject, interfacePath: string): InterfaceClass[] {
   const chain: InterfaceClass[] = [];
   let current = object.$interfaces[interfacePath] as InterfaceClass | null | undefined;
   if (!current) object.$logError(object.INTERFACE_NOT_SUPPORTED, [interfacePath, object.$classpath]);
@@ -43,17 +43,20 @@ function interfaceChain(object: JsObject, interfacePath: string): InterfaceClass
 
 export function addInterceptor(object: JsObject & Intercepted, path: string, interceptor: Callback | object): void {
   const isCallback = vanto.utils.Type.isCallback(interceptor);
-  for (const { interfaceDefinition } of interfaceChain(object, path)) {
+  for (const { interfaceDefinition } of getInterfaceChain(object, path)) {
     object.__$interceptors ??= {};
     object.__$interceptors[interfaceDefinition.$classpath] ??= {};
     const lists = object.__$interceptors[interfaceDefinition.$classpath];
     for (const member of Object.keys(interfaceDefinition.$interface ?? {})) {
-      const steps = interceptor as Steps;
-      if (!isCallback && !['CallBegin', 'Callback', 'CallEnd'].some((step) => findHandler(steps, member, step)))
+      const stepHandlers = interceptor as StepHandlers;
+      if (
+        !isCallback &&
+        !['CallBegin', 'Callback', 'CallEnd'].some((step) => findStepHandler(stepHandlers, member, step))
+      )
         continue;
       lists[member] ??= [];
       lists[member].push(
-        isCallback ? object.$normCallback(interceptor as Callback) : { fn: dispatchStep, scope: steps },
+        isCallback ? object.$normCallback(interceptor as Callback) : { fn: callStepHandler, scope: stepHandlers },
       );
     }
   }
@@ -68,7 +71,7 @@ export function removeInterceptors(
   if (!object.__$interceptors) return;
   // `fn` can be the name of a method. Look up the method itself, because the code below compares functions.
   const call = fn && object.$normCallback({ fn, scope }).fn;
-  for (const { interfaceDefinition } of interfaceChain(object, path)) {
+  for (const { interfaceDefinition } of getInterfaceChain(object, path)) {
     const lists = object.__$interceptors[interfaceDefinition.$classpath] ?? {};
     for (const member of Object.keys(lists)) {
       lists[member] = lists[member].filter((entry) => {
@@ -88,23 +91,26 @@ export function callIntercepted(
   method: string,
   args: unknown[],
   callbackPosition: number | null,
-  entries: Entry[],
+  entries: InterceptorEntry[],
 ): unknown {
-  const [entry, ...rest] = entries;
+  const [entry, ...remainingEntries] = entries;
   if (!entry) return (object as unknown as Record<string, AnyFunction>)[method].apply(object, args);
-  if (entry.removed) return callIntercepted(object, method, args, callbackPosition, rest);
+  if (entry.removed) return callIntercepted(object, method, args, callbackPosition, remainingEntries);
 
   const info: InterceptorInfo = { step: 'CallBegin', method, args, cancelDefault: false, returnValue: null };
   if (callbackPosition !== null) {
     const callback = args[callbackPosition] as Callback | undefined;
     while (args.length <= callbackPosition) args.push(undefined);
-    info.callback = { fn: (result: unknown) => passCallback(object, entry, info, callback, result), scope: object };
+    info.callback = {
+      fn: (result: unknown) => callInterceptedCallback(object, entry, info, callback, result),
+      scope: object,
+    };
     args[callbackPosition] = info.callback;
   }
   object.$callback(entry, info);
   if (!info.cancelDefault) {
     try {
-      info.returnValue = callIntercepted(object, method, info.args, callbackPosition, rest);
+      info.returnValue = callIntercepted(object, method, info.args, callbackPosition, remainingEntries);
     } catch (error) {
       info.exception = error;
     }
@@ -116,9 +122,9 @@ export function callIntercepted(
   return info.returnValue;
 }
 
-function passCallback(
+function callInterceptedCallback(
   object: JsObject,
-  entry: Entry,
+  entry: InterceptorEntry,
   info: InterceptorInfo,
   callback: Callback | undefined,
   result: unknown,

@@ -1,57 +1,57 @@
 import type { AnyFunction, DefinitionRecord } from '#types/definitions';
 
-const nextCall = 'vanto:nextCall';
-const serial = 'vanto:objnumber';
+const nextCallKey = 'vanto:nextCall';
+const serialNumberKey = 'vanto:objnumber';
 const rootClass = 'vanto.core.JsObject';
 
-type Tracked = { $classpath: string; [nextCall]?: string | null; [serial]?: number };
+type TrackedObject = { $classpath: string; [nextCallKey]?: string | null; [serialNumberKey]?: number };
 
 let constructions = 0;
 let destructions = 0;
 
-function countDestruction(object: Tracked): void {
-  if (!object[serial]) return;
+function countDestruction(object: TrackedObject): void {
+  if (!object[serialNumberKey]) return;
   destructions++;
-  delete Vanto.__undisposedObjects[object[serial]];
-  object[serial] = undefined;
+  delete Vanto.__undisposedObjects[object[serialNumberKey]];
+  object[serialNumberKey] = undefined;
 }
 
 /**
  * Runs the constructor or destructor of one class in an inheritance chain. Logs an error if it doesn't call that of its
  * parent class, unless the parent is the root class.
  */
-function callChecked(
-  object: Tracked,
+function callWithParentCheck(
+  object: TrackedObject,
   definition: DefinitionRecord,
   method: '$constructor' | '$destructor',
   args: ArrayLike<unknown>,
 ): void {
   const { $classpath: classpath, $extends: parent } = definition;
-  const first = !object[nextCall];
-  if (!first && object[nextCall] !== classpath) {
-    Vanto.$logError(Vanto.WRONGPARENT_CALLED, [method, classpath, object[nextCall], object.$classpath]);
+  const first = !object[nextCallKey];
+  if (!first && object[nextCallKey] !== classpath) {
+    Vanto.$logError(Vanto.WRONGPARENT_CALLED, [method, classpath, object[nextCallKey], object.$classpath]);
   }
-  object[nextCall] = parent ?? null;
+  object[nextCallKey] = parent ?? null;
   if (definition[method]) {
     definition[method].apply(object, args as unknown[]);
   } else if (parent) {
     const parentRef = Vanto.getClassRef(parent as never) as { prototype: { $destructor?: AnyFunction } };
     parentRef.prototype.$destructor?.call(object);
   }
-  if (object[nextCall] && object[nextCall] !== rootClass) {
-    Vanto.$logError(Vanto.PARENT_NOTCALLED, [method, object[nextCall], classpath]);
+  if (object[nextCallKey] && object[nextCallKey] !== rootClass) {
+    Vanto.$logError(Vanto.PARENT_NOTCALLED, [method, object[nextCallKey], classpath]);
   }
-  if (first) object[nextCall] = null;
+  if (first) object[nextCallKey] = null;
 }
 
-export function checkedConstructor(definition: DefinitionRecord): AnyFunction {
-  return function (this: Tracked, ...args: unknown[]): void {
-    if (!this[serial]) {
-      this[serial] = ++constructions;
-      Vanto.__undisposedObjects[this[serial]] = this;
+export function createCheckedConstructor(definition: DefinitionRecord): AnyFunction {
+  return function (this: TrackedObject, ...args: unknown[]): void {
+    if (!this[serialNumberKey]) {
+      this[serialNumberKey] = ++constructions;
+      Vanto.__undisposedObjects[this[serialNumberKey]] = this;
     }
     try {
-      callChecked(this, definition, '$constructor', args);
+      callWithParentCheck(this, definition, '$constructor', args);
     } catch (error) {
       countDestruction(this);
       throw error;
@@ -59,14 +59,14 @@ export function checkedConstructor(definition: DefinitionRecord): AnyFunction {
   };
 }
 
-export function checkedDestructor(definition: DefinitionRecord): AnyFunction {
-  return function (this: Tracked, ...args: unknown[]): void {
-    callChecked(this, definition, '$destructor', args);
+export function createCheckedDestructor(definition: DefinitionRecord): AnyFunction {
+  return function (this: TrackedObject, ...args: unknown[]): void {
+    callWithParentCheck(this, definition, '$destructor', args);
     countDestruction(this);
   };
 }
 
-export function memoryStatistics(): object {
+export function getMemoryStatistics(): object {
   return {
     nbConstructions: constructions,
     nbDestructions: destructions,

@@ -76,18 +76,18 @@ export function nspace(path: string, create = true, base: object = Vanto.$global
   return current;
 }
 
-const found = new Map<string, unknown>();
+const classRefCache = new Map<string, unknown>();
 
 export function getClassRef(classpath: string): unknown {
-  let classRef = found.get(classpath);
+  let classRef = classRefCache.get(classpath);
   if (classRef) return classRef;
   const { packageName, className } = splitClasspath(classpath);
   classRef = nspace(packageName, false)?.[className];
-  if (classRef) found.set(classpath, classRef);
+  if (classRef) classRefCache.set(classpath, classRef);
   return classRef || undefined;
 }
 
 export function cleanGetClassRefCache(classpath?: string): void {
-  if (classpath) found.delete(classpath);
-  else found.clear();
+  if (classpath) classRefCache.delete(classpath);
+  else classRefCache.clear();
 }

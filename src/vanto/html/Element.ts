@@ -61,11 +61,11 @@ export default Vanto.classDefinition({
 
     writeMarkup(writer: MarkupWriter): void {
       const { tagName } = this._cfg;
-      writer.write(`${this._getOpening()}${voidTags.test(tagName) ? '/>' : `></${tagName}>`}`);
+      writer.write(`${this._getOpeningTag()}${voidTags.test(tagName) ? '/>' : `></${tagName}>`}`);
     },
 
     writeMarkupBegin(writer: MarkupWriter): void {
-      writer.write(`${this._getOpening()}>`);
+      writer.write(`${this._getOpeningTag()}>`);
     },
 
     writeMarkupEnd(writer: MarkupWriter): void {
@@ -81,7 +81,7 @@ export default Vanto.classDefinition({
     },
 
     /** Returns the opening tag without the ">" at its end. */
-    _getOpening(): string {
+    _getOpeningTag(): string {
       const { tagName, attributes } = this._cfg;
       const list = attributes ? vanto.utils.Html.buildAttributeList(attributes) : '';
       const delegate = this._delegateId ? `${vanto.utils.Delegate.getMarkup(this._delegateId)} ` : '';
@@ -119,8 +119,8 @@ export default Vanto.classDefinition({
       callback: Callback,
       append?: boolean,
     ): void {
-      const present = [listeners[event] ?? []].flat();
-      listeners[event] = append ? [...present, callback] : [callback, ...present];
+      const existingCallbacks = [listeners[event] ?? []].flat();
+      listeners[event] = append ? [...existingCallbacks, callback] : [callback, ...existingCallbacks];
     },
 
     _notifyDataChange(change: ChangeRecord, property: string): void {

@@ -4,9 +4,9 @@ import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
 import type { TemplateConfiguration } from '../templates/TemplateConfiguration';
 import type { TemplateWidgetConfiguration } from './TemplateWidgetConfiguration';
 
-type Shared = Pick<
+type TemplateTraitMembers = Pick<
   InstanceOf<'vanto.templates.TemplateTrait'>,
-  '_load' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
+  '_loadTemplate' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
 >;
 
 /**
@@ -39,7 +39,7 @@ export default Vanto.classDefinition({
   $statics: {
     ERROR_SUBTEMPLATE: '#ERROR IN SUBTEMPLATE#',
   },
-  $fields: {} as Shared & {
+  $fields: {} as TemplateTraitMembers & {
     _cfg: TemplateWidgetConfiguration;
     _isValid: boolean;
     _needCreatingModuleCtrl: boolean;
@@ -94,7 +94,7 @@ export default Vanto.classDefinition({
 
     writeMarkup(writer: MarkupWriter): void {
       if (!this._isValid) return;
-      this._load();
+      this._loadTemplate();
       const context = this.subTplCtxt;
       if (!context) {
         writer.write(`<div>${this.ERROR_SUBTEMPLATE}</div>`);
@@ -117,10 +117,10 @@ export default Vanto.classDefinition({
       this._domElt = vanto.utils.Dom.getElementById(this._domId);
       if (!this._domElt || !this.subTplCtxt?._cfg) return;
       if (this.isDiffered) {
-        this._showLate(this.subTplCtxt, this._domElt);
+        this._showDeferredTemplate(this.subTplCtxt, this._domElt);
         return;
       }
-      this._addPrefixes(this._domElt);
+      this._addCssPrefixes(this._domElt);
       this.subTplCtxt.linkToPreviousMarkup(this._domElt);
       this.subTplCtxt?.viewReady();
     },
@@ -134,12 +134,12 @@ export default Vanto.classDefinition({
       const { moduleCtrl, moduleCtrlPrivate } = created;
       const cfg = this._tplcfg;
       const context = this.subTplCtxt;
-      const owned = autoDispose && moduleCtrlPrivate ? [moduleCtrlPrivate] : [];
+      const ownedControllers = autoDispose && moduleCtrlPrivate ? [moduleCtrlPrivate] : [];
       if (!cfg || !context) {
-        for (const controller of owned) controller.$dispose();
+        for (const controller of ownedControllers) controller.$dispose();
         return;
       }
-      Object.assign(cfg, { tplDiv: this._domElt, data: this._cfg.data, moduleCtrl, toDispose: owned });
+      Object.assign(cfg, { tplDiv: this._domElt, data: this._cfg.data, moduleCtrl, toDispose: ownedControllers });
       if (!moduleCtrl) cfg.context = this._context;
       context.parent = this._context;
       context.host = this;
@@ -150,18 +150,18 @@ export default Vanto.classDefinition({
       }
       this._isInitialized = true;
       context.dataReady();
-      if (this._domElt && context._cfg) this._showLate(context, this._domElt);
+      if (this._domElt && context._cfg) this._showDeferredTemplate(context, this._domElt);
     },
 
-    _showLate(context: TemplateContext, element: HTMLElement): void {
+    _showDeferredTemplate(context: TemplateContext, element: HTMLElement): void {
       context.setElement(element);
       this._cssPrefixes = context.getCSSClassNames(true);
-      this._addPrefixes(element);
+      this._addCssPrefixes(element);
       context.$onOnce({ Ready: this.__innerTplReadyCb, scope: this });
       context.$refresh();
     },
 
-    _addPrefixes(element: HTMLElement): void {
+    _addCssPrefixes(element: HTMLElement): void {
       if (this._cssPrefixes) element.classList.add(...this._cssPrefixes.split(' '));
     },
   },

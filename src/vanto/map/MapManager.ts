@@ -18,10 +18,10 @@ interface ProviderRecord {
   /** The provider, or its class path until the provider is first used. */
   source: string | MapProvider;
   /** Whether the map manager created the provider and therefore has to dispose of it. */
-  isOwn?: boolean;
+  isCreatedByManager?: boolean;
 }
 
-function isProvider(object: unknown): object is MapProvider {
+function isMapProvider(object: unknown): object is MapProvider {
   return ['load', 'getMap', 'disposeMap'].every(
     (name) => typeof (object as Record<string, unknown> | null)?.[name] === 'function',
   );
@@ -66,21 +66,21 @@ export default Vanto.classDefinition({
       const record: MapRecord = { status: 'loading', provider, domElement };
       this._maps.set(id, record);
       if (!this.hasProvider(provider)) this.addProvider(provider, provider);
-      const create = (maker: MapProvider | null): void => {
-        if (!maker) this._maps.delete(id);
+      const create = (mapProvider: MapProvider | null): void => {
+        if (!mapProvider) this._maps.delete(id);
         // Don't create the map if its provider can't be used, or if the map was destroyed while the map service was
         // loading.
-        if (!maker || this._maps.get(id) !== record) {
+        if (!mapProvider || this._maps.get(id) !== record) {
           this.$callback(afterCreate, null);
           return;
         }
-        record.map = maker.getMap({ id, domElement, initArgs });
+        record.map = mapProvider.getMap({ id, domElement, initArgs });
         record.status = 'ready';
         this.$callback(afterCreate, record.map);
         this.$raiseEvent({ name: 'mapReady', mapId: id });
       };
-      this._findProvider(provider, (maker) => {
-        if (maker) maker.load({ fn: () => create(maker), scope: this });
+      this._loadProvider(provider, (mapProvider) => {
+        if (mapProvider) mapProvider.load({ fn: () => create(mapProvider), scope: this });
         else create(null);
       });
     },
@@ -89,37 +89,37 @@ export default Vanto.classDefinition({
      * Passes the provider with the given name to `take`, or null if the provider can't be used. Loads the provider's
      * class first if necessary.
      */
-    _findProvider(name: string, take: (provider: MapProvider | null) => void): void {
+    _loadProvider(name: string, callback: (provider: MapProvider | null) => void): void {
       const record = this._providers.get(name);
       if (!record) {
-        take(null);
+        callback(null);
         return;
       }
       const { source } = record;
       if (typeof source !== 'string') {
-        take(source);
+        callback(source);
         return;
       }
-      const build = (): void => {
+      const onClassLoaded = (): void => {
         if (record.source === source) {
           const classRef = Vanto.getClassRef(source) as MapProvider | (new () => MapProvider);
-          record.isOwn = typeof classRef === 'function';
+          record.isCreatedByManager = typeof classRef === 'function';
           const provider = typeof classRef === 'function' ? new classRef() : classRef;
-          if (!isProvider(provider)) {
+          if (!isMapProvider(provider)) {
             this.$logError(this.INVALID_PROVIDER, [name]);
-            if (record.isOwn) (provider as MapProvider).$dispose?.();
-            take(null);
+            if (record.isCreatedByManager) (provider as MapProvider).$dispose?.();
+            callback(null);
             return;
           }
           record.source = provider;
         }
-        take(record.source as MapProvider);
+        callback(record.source as MapProvider);
       };
-      const fail = (): void => {
+      const onLoadError = (): void => {
         this.$logError(this.INEXISTENT_PROVIDER, [name]);
-        take(null);
+        callback(null);
       };
-      Vanto.load({ classes: [source], oncomplete: build, onerror: { fn: fail, override: true } });
+      Vanto.load({ classes: [source], oncomplete: onClassLoaded, onerror: { fn: onLoadError, override: true } });
     },
 
     getMap(id: string): unknown {
@@ -156,7 +156,7 @@ export default Vanto.classDefinition({
 
     addProvider(name: string, provider: string | MapProvider): void {
       if (this.hasProvider(name)) this.$logError(this.DUPLICATED_PROVIDER, [name]);
-      else if (typeof provider !== 'string' && !isProvider(provider)) this.$logError(this.INVALID_PROVIDER, [name]);
+      else if (typeof provider !== 'string' && !isMapProvider(provider)) this.$logError(this.INVALID_PROVIDER, [name]);
       else this._providers.set(name, { source: provider });
     },
 
@@ -166,7 +166,7 @@ export default Vanto.classDefinition({
       if (!record) return;
       this.destroyAllMaps(name);
       this._providers.delete(name);
-      if (record.isOwn) (record.source as MapProvider).$dispose?.();
+      if (record.isCreatedByManager) (record.source as MapProvider).$dispose?.();
     },
 
     hasProvider(name: string): boolean {

@@ -1,6 +1,6 @@
 /** The result of a request to the server, as the caller receives it. */
-export interface ProcessedResponse<Answer = unknown> {
-  response?: Answer | null;
+export interface ProcessedResponse<ResponseData = unknown> {
+  response?: ResponseData | null;
   /** True if the request failed or the response contains errors. */
   error?: boolean;
   errorData?: ErrorData;

@@ -24,8 +24,8 @@ interface SentAction extends Action {
   sender: IOSender;
 }
 
-const urlServiceSetting = () => vanto.modules.urlService.environment.UrlService.getUrlServiceCfg();
-const requestHandlerSetting = () => vanto.modules.requestHandler.environment.RequestHandler.getRequestHandlerCfg();
+const getUrlServiceSetting = () => vanto.modules.urlService.environment.UrlService.getUrlServiceCfg();
+const getRequestHandlerSetting = () => vanto.modules.requestHandler.environment.RequestHandler.getRequestHandlerCfg();
 
 function appendQuery(url: string, query: string): string {
   if (!query) return url;
@@ -88,11 +88,11 @@ export default Vanto.classDefinition({
     this._idCounter = 1;
     this._urlService = null;
     this._requestHandler = null;
-    vanto.core.AppEnvironment.$on({ environmentChanged: this._dropServices, scope: this });
+    vanto.core.AppEnvironment.$on({ environmentChanged: this._discardServices, scope: this });
   },
   $destructor: function () {
     vanto.core.AppEnvironment.$unregisterListeners(this);
-    this._dropServices();
+    this._discardServices();
     this._params.clear();
     this.defaultActionQueuing.$dispose();
     this.$JsObject.$destructor.call(this);
@@ -129,34 +129,38 @@ export default Vanto.classDefinition({
       }
       requestObject.session ??= this.session;
       requestObject.actionQueuing ??= this.defaultActionQueuing;
-      const receive = this.wrapResponseHandler((processed) => this.$callback(cb, processed, this.CALLBACK_ERROR));
-      return requestObject.actionQueuing.pushRequest(requestObject, jsonData, receive);
+      const handleResponse = this.wrapResponseHandler((processed) =>
+        this.$callback(cb, processed, this.CALLBACK_ERROR),
+      );
+      return requestObject.actionQueuing.pushRequest(requestObject, jsonData, handleResponse);
     },
 
     /**
      * Returns the function that is called with the processed response to a request. An application can replace this
      * method to monitor all responses.
      */
-    wrapResponseHandler(receive: (processed: ProcessedResponse) => void): (processed: ProcessedResponse) => void {
-      return receive;
+    wrapResponseHandler(
+      handleResponse: (processed: ProcessedResponse) => void,
+    ): (processed: ProcessedResponse) => void {
+      return handleResponse;
     },
 
     /** Sends a request without queuing it, and returns its id. Called by the queue. */
     sendJsonRequest(requestObject: RequestObject, jsonData: unknown, cb: Callback): number {
       const action: Action = { id: this._idCounter++, requestObject, jsonData, cb };
       const classes: string[] = [];
-      if (!this._urlService) classes.push(urlServiceSetting().implementation);
-      if (!this._requestHandler) classes.push(requestHandlerSetting().implementation);
-      this._sendWith(classes, action);
+      if (!this._urlService) classes.push(getUrlServiceSetting().implementation);
+      if (!this._requestHandler) classes.push(getRequestHandlerSetting().implementation);
+      this._loadClassesAndSend(classes, action);
       return action.id;
     },
 
     /** Loads the given classes, then sends the action. */
-    _sendWith(classes: string[], action: Action): void {
+    _loadClassesAndSend(classes: string[], action: Action): void {
       Vanto.load({
         classes,
-        oncomplete: { fn: this._send, scope: this, args: action },
-        onerror: { fn: this._refuse, scope: this, args: action },
+        oncomplete: { fn: this._sendAction, scope: this, args: action },
+        onerror: { fn: this._reportSendError, scope: this, args: action },
       });
     },
 
@@ -169,18 +173,18 @@ export default Vanto.classDefinition({
       const urlService = requestObject.urlService ?? this._getUrlService();
       const modulePath = requestObject.moduleName.replaceAll('.', '/');
       const [, name, parameters] = /^([^?]*)\??(.*)$/s.exec(actionName ?? '') ?? [];
-      let created: string | RequestDetails;
+      let urlOrDetails: string | RequestDetails;
       if (typeof actionName === 'string') {
-        created = urlService.createActionUrl(modulePath, name, session?.id);
+        urlOrDetails = urlService.createActionUrl(modulePath, name, session?.id);
       } else if (serviceSpec) {
-        created = urlService.createServiceUrl(modulePath, serviceSpec, session?.id);
+        urlOrDetails = urlService.createServiceUrl(modulePath, serviceSpec, session?.id);
       } else {
         this.$logError(this.MISSING_SERVICESPEC);
         return null;
       }
-      const { url, method = 'POST' } = typeof created === 'string' ? { url: created } : (created ?? {});
+      const { url, method = 'POST' } = typeof urlOrDetails === 'string' ? { url: urlOrDetails } : (urlOrDetails ?? {});
       if (!url) {
-        this.$logError(this.INVALID_BASEURL, [created]);
+        this.$logError(this.INVALID_BASEURL, [urlOrDetails]);
         return null;
       }
       return { url: this._addGlobalParameters(appendQuery(url, parameters)), method };
@@ -191,15 +195,15 @@ export default Vanto.classDefinition({
      * service can't be loaded, only calls the callback.
      */
     createI18nUrl(moduleName: string, locale: string, callback: CallbackRecord & { args?: { full?: string } }): void {
-      const answer = (): void => {
+      const storeUrlAndCallBack = (): void => {
         const url = this._getUrlService().createI18nUrl(moduleName, this.session.id, locale);
         callback.args ??= {};
         callback.args.full = this._addGlobalParameters(url);
         this.$callback(callback);
       };
       Vanto.load({
-        classes: [urlServiceSetting().implementation],
-        oncomplete: answer,
+        classes: [getUrlServiceSetting().implementation],
+        oncomplete: storeUrlAndCallBack,
         onerror: () => this.$callback(callback),
       });
     },
@@ -210,7 +214,7 @@ export default Vanto.classDefinition({
 
     _getUrlService(): UrlService {
       if (!this._urlService) {
-        const { implementation, args } = urlServiceSetting();
+        const { implementation, args } = getUrlServiceSetting();
         const Service = Vanto.getClassRef(implementation) as new (...args: string[]) => Disposable<UrlService>;
         this._urlService = new Service(args[0], args[1]);
       }
@@ -218,7 +222,7 @@ export default Vanto.classDefinition({
     },
 
     _getRequestHandler(): RequestHandler {
-      const { implementation, args } = requestHandlerSetting();
+      const { implementation, args } = getRequestHandlerSetting();
       this._requestHandler ??= Vanto.getClassInstance(implementation, args) as Disposable<RequestHandler>;
       return this._requestHandler;
     },
@@ -226,19 +230,19 @@ export default Vanto.classDefinition({
     /**
      * Discards the URL service and the request handler. The next request creates new ones from the current settings.
      */
-    _dropServices(): void {
+    _discardServices(): void {
       this._urlService?.$dispose();
       this._urlService = null;
       this._requestHandler?.$dispose();
       this._requestHandler = null;
     },
 
-    _send(action: Action): void {
+    _sendAction(action: Action): void {
       try {
         const details = this.createRequestDetails(action.requestObject, action.requestObject.session);
         if (!details) {
           this.$logError(this.INVALID_URL, ['']);
-          this._refuse(action);
+          this._reportSendError(action);
           return;
         }
         const handler = action.requestObject.requestHandler ?? this._getRequestHandler();
@@ -248,7 +252,7 @@ export default Vanto.classDefinition({
         // Without the class `vanto.utils.Date`, the serializer writes dates as `new Date(...)` instead of formatting
         // them. Few applications send dates, so the class is only loaded when it is needed.
         if (!Vanto.getClassRef('vanto.utils.Date') && body?.includes('new Date(')) {
-          this._sendWith(['vanto.utils.Date'], action);
+          this._loadClassesAndSend(['vanto.utils.Date'], action);
           return;
         }
         const sender: IOSender = {
@@ -258,24 +262,24 @@ export default Vanto.classDefinition({
           responseData: null,
           responseErrorData: null,
         };
-        const sent: SentAction = { ...action, requestObject, url: details.url, handler, sender };
+        const sentAction: SentAction = { ...action, requestObject, url: details.url, handler, sender };
         vanto.core.IO.asyncRequest({
           sender,
           url: details.url,
           method: details.method,
           // The `withCredentials` setting belongs to the configured URL service. It doesn't apply if the request
           // specifies a different URL service.
-          withCredentials: !requestObject.urlService && urlServiceSetting().withCredentials,
+          withCredentials: !requestObject.urlService && getUrlServiceSetting().withCredentials,
           postData: body,
           headers: handler.getRequestHeaders(),
           postHeader: requestObject.postHeader,
           timeout: requestObject.timeout,
           expectedResponseType: handler.expectedResponseType,
-          callback: { fn: this._receive, onerror: this._receive, scope: this, args: sent },
+          callback: { fn: this._onResponse, onerror: this._onResponse, scope: this, args: sentAction },
         });
       } catch (exception) {
         this.$logError(this.REQUEST_NOT_SENT, [action.requestObject.actionName], exception);
-        this._refuse(action);
+        this._reportSendError(action);
       }
     },
 
@@ -283,31 +287,31 @@ export default Vanto.classDefinition({
      * Passes an error to the callback of a request that could not be sent. The callback is called asynchronously, after
      * `submitJsonRequest` has returned.
      */
-    _refuse(action: Action): void {
+    _reportSendError(action: Action): void {
       const { HTTP_ERRORS_GENERAL } = vanto.modules.requestHandler.RequestHandler;
       const messageBean = { code: 0, localizedMessage: HTTP_ERRORS_GENERAL, type: 'HTTPERROR' };
-      const answer = (): void => {
+      const reportFailure = (): void => {
         action.requestObject.actionQueuing?.handleNextRequest(action.id);
-        this._callBack({ response: null, error: true, errorData: { messageBean } }, action);
+        this._reportResult({ response: null, error: true, errorData: { messageBean } }, action);
       };
-      vanto.core.Timer.addCallback({ fn: answer, scope: this });
+      vanto.core.Timer.addCallback({ fn: reportFailure, scope: this });
     },
 
-    _receive(response: IOResponse, sent: SentAction): void {
-      const { requestObject, handler, url } = sent;
-      requestObject.actionQueuing?.handleNextRequest(sent.id);
+    _onResponse(response: IOResponse, sentAction: SentAction): void {
+      const { requestObject, handler, url } = sentAction;
+      requestObject.actionQueuing?.handleNextRequest(sentAction.id);
       const { responseText, responseXML, responseJSON, status, error } = response;
       const request = { url, session: requestObject.session as SessionRecord, requestObject };
       const httpError = error ? { error, status } : undefined;
       const callback = {
-        fn: (processed: ProcessedResponse) => this._callBack(processed, sent, httpError),
+        fn: (processed: ProcessedResponse) => this._reportResult(processed, sentAction, httpError),
         scope: this,
       };
       if (error) handler.processFailure({ status, error, responseText, responseXML, responseJSON }, request, callback);
       else handler.processSuccess({ responseText, responseXML, responseJSON }, request, callback);
     },
 
-    _callBack(processed: ProcessedResponse, action: Action | SentAction, httpError?: object): void {
+    _reportResult(processed: ProcessedResponse, action: Action | SentAction, httpError?: object): void {
       const { requestObject, cb } = action;
       const { url, sender } = action as Partial<SentAction>;
       if (sender?.responseErrorData) {

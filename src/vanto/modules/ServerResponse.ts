@@ -11,7 +11,7 @@ export interface ServerResponse {
 }
 
 /** The request to which a server response belongs. */
-export interface AnsweredRequest {
+export interface CompletedRequest {
   url: string;
   session: SessionRecord;
   requestObject: RequestObject;

@@ -3,7 +3,7 @@ import { listOf, mapOf } from '../core/containerBeans';
 
 // Beans are schemas. The validator modifies them in place, so these functions create a new bean for each use.
 const text = (): Bean => ({ $type: 'json:String' });
-const openRecord = (): Bean => ({ $type: 'json:Object', $restricted: false });
+const unrestrictedObject = (): Bean => ({ $type: 'json:Object', $restricted: false });
 const callback = (): Bean => ({ $type: 'core:Callback' });
 const oneOf = (...$contentTypes: Bean[]): Bean => ({ $type: 'json:MultiTypes', $contentTypes });
 
@@ -78,7 +78,7 @@ export default Vanto.beanDefinitions({
     PageContents: {
       $type: 'json:Object',
       $properties: {
-        menus: mapOf(openRecord()),
+        menus: mapOf(unrestrictedObject()),
         placeholderContents: mapOf(oneOf({ $type: 'Content' }, listOf({ $type: 'Content' }))),
       },
     },
@@ -86,7 +86,7 @@ export default Vanto.beanDefinitions({
       $type: 'json:Object',
       $properties: {
         template: { $type: 'json:PackageName', $mandatory: true },
-        pageData: { ...openRecord(), $default: {} },
+        pageData: { ...unrestrictedObject(), $default: {} },
         modules: { ...mapOf({ $type: 'Module' }), $default: {} },
         placeholders: { ...mapOf({ $type: 'Placeholder' }), $mandatory: true },
         css: listOf(text()),

@@ -61,7 +61,7 @@ export default Vanto.classDefinition({
   $fields: {} as {
     /** The id of the visible page. */
     currentPageId: string | null;
-    _start: StartConfiguration;
+    _startConfiguration: StartConfiguration;
     _site: vanto.pageEngine.utils.SiteConfigHelper;
     _rootModule: vanto.pageEngine.SiteRootModule;
     _data: SiteData;
@@ -74,11 +74,11 @@ export default Vanto.classDefinition({
      */
     _containers: HTMLElement[];
     /** The index in `_containers` of the element that contains the visible page. */
-    _current: number;
+    _currentContainerIndex: number;
     /** The page that was requested last, until its rendering starts. Null if no requested page is waiting. */
-    _next: PageLoad | null;
-    _page: PageLoad | null;
-    _isDrawing: boolean;
+    _nextPage: PageLoad | null;
+    _currentPage: PageLoad | null;
+    _isRendering: boolean;
     /** The style sheets of previous pages that are still in the document. */
     _formerCss: string[];
     /**
@@ -93,25 +93,25 @@ export default Vanto.classDefinition({
     this._navigationManager = null;
     this._animations = null;
     this._containers = [];
-    this._current = 0;
-    this._next = null;
-    this._page = null;
-    this._isDrawing = false;
+    this._currentContainerIndex = 0;
+    this._nextPage = null;
+    this._currentPage = null;
+    this._isRendering = false;
     this._formerCss = [];
     this._modulesInPage = [];
   },
   $destructor: function () {
     vanto.embed.PlaceholderManager.unregister(this);
-    this._start?.pageProvider.$unregisterListeners(this);
+    this._startConfiguration?.pageProvider.$unregisterListeners(this);
     this._navigationManager?.$dispose();
-    const page = this._page;
-    this._page = null;
+    const page = this._currentPage;
+    this._currentPage = null;
     for (const container of this._containers) Vanto.disposeTemplate(container);
-    if (this._current === 1) this._exchangeContainers();
+    if (this._currentContainerIndex === 1) this._exchangeContainers();
     this._animations?.$dispose();
     this._containers[1]?.remove();
-    this._dropNext();
-    if (page) this._leave(page);
+    this._discardNextPage();
+    if (page) this._releasePage(page);
     vanto.utils.CSSLoader.remove([...this._formerCss, ...(this._site?.getSiteCss() ?? [])]);
     this._site?.$dispose();
     this._rootModule?.$dispose();
@@ -123,7 +123,7 @@ export default Vanto.classDefinition({
     /** Loads the site configuration from the page provider, then shows the page for the current URL. */
     start(configuration: StartConfiguration): void {
       const { pageProvider } = configuration;
-      this._start = configuration;
+      this._startConfiguration = configuration;
       vanto.embed.PlaceholderManager.register(this);
       pageProvider.$on({ pageDefinitionChange: this._onDefinitionChange, scope: this });
       pageProvider.loadSiteConfig({
@@ -155,7 +155,7 @@ export default Vanto.classDefinition({
       utils.addIfMissing(this._site.getNavigationManagerClass(), classes);
       if (site.animations) utils.addIfMissing('vanto.pageEngine.utils.AnimationsManager', classes);
       utils.wiseConcat(classes, utils.extractPropertyFromArrayElements(common, 'classpath'));
-      const open = { fn: () => this._openSite(site), scope: this };
+      const open = { fn: () => this._showFirstPage(site), scope: this };
       Vanto.load({
         classes,
         oncomplete: () => this._rootModule.loadModules(null, { common }, open),
@@ -163,7 +163,7 @@ export default Vanto.classDefinition({
       });
     },
 
-    _openSite({ animations, storage }: SiteConfiguration): void {
+    _showFirstPage({ animations, storage }: SiteConfiguration): void {
       this._processors = this._site.getContentProcessorInstances();
       const container = this._site.getRootDiv();
       this._containers = [container];
@@ -174,7 +174,7 @@ export default Vanto.classDefinition({
       this._navigationManager = this._site.getNavigationManager({ fn: 'navigate', scope: this }, storage);
       const url = this._navigationManager?.getUrl() ?? null;
       const pageId = this._navigationManager?.getPageId() ?? null;
-      this.navigate({ url, pageId, replace: true }, this._start.oncomplete);
+      this.navigate({ url, pageId, replace: true }, this._startConfiguration.oncomplete);
     },
 
     /**
@@ -188,29 +188,32 @@ export default Vanto.classDefinition({
         // When a page is shown, the page engine can change the hash of the browser's URL. The browser reports this
         // change, which causes another request for the visible page. That request must not discard a page that was
         // requested in the meantime.
-        const isGivenUp = !!this._next && this._next.address !== url;
-        if (isGivenUp) this._dropNext();
+        const isNextPageDiscarded = !!this._nextPage && this._nextPage.address !== url;
+        if (isNextPageDiscarded) this._discardNextPage();
         this._navigationManager?.update(request);
         vanto.utils.Json.setValue(this._data, 'pageInfo', request);
         // The discarded page will never raise `pageReady`. Raise the event here for code that waits for a page.
-        if (isGivenUp) this.$raiseEvent({ name: 'pageReady', pageId });
+        if (isNextPageDiscarded) this.$raiseEvent({ name: 'pageReady', pageId });
         this.$callback(callback);
         return;
       }
-      this._dropNext();
+      this._discardNextPage();
       const load = { request, callback, address, css: [], isReady: false, isComplete: false } as Partial<PageLoad>;
-      this._next = load as PageLoad;
-      this._start.pageProvider.loadPageDefinition(request, {
+      this._nextPage = load as PageLoad;
+      this._startConfiguration.pageProvider.loadPageDefinition(request, {
         onsuccess: { fn: (definition: PageDefinition) => this._loadPage(load as PageLoad, definition), scope: this },
-        onfailure: { fn: () => this._fail(load as PageLoad, this.PAGE_NOT_AVAILABLE, request.pageId), scope: this },
+        onfailure: {
+          fn: () => this._onLoadError(load as PageLoad, this.PAGE_NOT_AVAILABLE, request.pageId),
+          scope: this,
+        },
       });
     },
 
     _loadPage(load: PageLoad, definition: PageDefinition): void {
-      if (load !== this._next) return;
+      if (load !== this._nextPage) return;
       const beanName = 'vanto.pageEngine.CfgBeans.PageDefinition';
       if (!this.isConfigValid(definition, beanName, this.INVALID_PAGE_DEFINITION)) {
-        if (load === this._next) this._dropNext();
+        if (load === this._nextPage) this._discardNextPage();
         this.$callback(load.callback);
         return;
       }
@@ -222,7 +225,7 @@ export default Vanto.classDefinition({
       }
       this._loadDependencies(load, false, () => {
         load.isReady = true;
-        this._draw();
+        this._renderNextPage();
       });
     },
 
@@ -239,17 +242,18 @@ export default Vanto.classDefinition({
       utils.wiseConcat(classes, utils.extractPropertyFromArrayElements(common, 'classpath'));
       vanto.utils.CSSLoader.add(css);
       load.css.push(...css);
-      const isWanted = (): boolean => load === this._next || load === this._page;
-      const goOn = (): void => {
-        if (isWanted()) callback();
+      const isStillNeeded = (): boolean => load === this._nextPage || load === this._currentPage;
+      const continueIfNeeded = (): void => {
+        if (isStillNeeded()) callback();
       };
       Vanto.load({
         templates,
         classes,
         oncomplete: () => {
-          if (isWanted()) this._rootModule.loadModules(definition.pageId, { page, common }, { fn: goOn, scope: this });
+          if (isStillNeeded())
+            this._rootModule.loadModules(definition.pageId, { page, common }, { fn: continueIfNeeded, scope: this });
         },
-        onerror: () => this._fail(load, this.MISSING_DEPENDENCIES),
+        onerror: () => this._onLoadError(load, this.MISSING_DEPENDENCIES),
       });
     },
 
@@ -257,74 +261,74 @@ export default Vanto.classDefinition({
      * Renders the requested page if it is loaded. If another page is being rendered, the requested page is rendered
      * right after it.
      */
-    _draw(): void {
-      const load = this._next;
-      if (!load?.isReady || this._isDrawing) return;
-      this._isDrawing = true;
-      this._next = null;
+    _renderNextPage(): void {
+      const load = this._nextPage;
+      if (!load?.isReady || this._isRendering) return;
+      this._isRendering = true;
+      this._nextPage = null;
       try {
-        this._show(load);
+        this._renderPage(load);
       } finally {
-        this._isDrawing = false;
+        this._isRendering = false;
       }
-      this._draw();
+      this._renderNextPage();
     },
 
-    _show(load: PageLoad): void {
+    _renderPage(load: PageLoad): void {
       const { request, definition } = load;
       const { pageId, url, title, animation, pageComposition } = definition;
       this.$raiseEvent({ name: 'beforePageTransition', from: this.currentPageId, to: pageId });
-      if (this._page) this._leave(this._page);
-      this._page = load;
+      if (this._currentPage) this._releasePage(this._currentPage);
+      this._currentPage = load;
       this.currentPageId = pageId;
       Object.assign(request, { url, pageId, title });
       vanto.utils.Json.setValue(this._data, 'pageData', pageComposition.pageData as object);
       vanto.utils.Json.setValue(this._data, 'pageInfo', request);
       this._modulesInPage = [];
 
-      const leaving = this._containers[this._current];
-      const other = this._containers[1 - this._current];
+      const leaving = this._containers[this._currentContainerIndex];
+      const other = this._containers[1 - this._currentContainerIndex];
       // If the animation between the two previous pages hasn't finished, the other element still contains a page.
       // Remove that page.
       if (other) Vanto.disposeTemplate(other);
       if (animation && other) this._exchangeContainers();
       else Vanto.disposeTemplate(leaving);
-      const div = this._containers[this._current];
-      const onDrawn = (): void => {
-        if (load !== this._page) return;
+      const div = this._containers[this._currentContainerIndex];
+      const onRendered = (): void => {
+        if (load !== this._currentPage) return;
         this._navigationManager?.update(request);
-        if (div === leaving) this._finish(load);
-        else this._animate(load, leaving, div);
+        if (div === leaving) this._onPageShown(load);
+        else this._animateTransition(load, leaving, div);
       };
       const moduleCtrl = this._rootModule.$publicInterface();
-      Vanto.loadTemplate({ classpath: pageComposition.template, div, moduleCtrl }, { fn: onDrawn, scope: this });
+      Vanto.loadTemplate({ classpath: pageComposition.template, div, moduleCtrl }, { fn: onRendered, scope: this });
     },
 
     /**
      * Swaps the two elements in which pages are shown: hides the current element and shows the other one in its place.
      */
     _exchangeContainers(): void {
-      const leaving = this._containers[this._current];
-      this._current = 1 - this._current;
-      this._animations?.exchange(this._containers[this._current], leaving);
+      const leaving = this._containers[this._currentContainerIndex];
+      this._currentContainerIndex = 1 - this._currentContainerIndex;
+      this._animations?.swapVisibleElement(this._containers[this._currentContainerIndex], leaving);
     },
 
     /** Plays the animation that brings in the new page, then removes the old page. */
-    _animate(load: PageLoad, leaving: HTMLElement, entering: HTMLElement): void {
+    _animateTransition(load: PageLoad, leaving: HTMLElement, entering: HTMLElement): void {
       const end = (): void => {
-        if (load !== this._page) return;
+        if (load !== this._currentPage) return;
         Vanto.disposeTemplate(leaving);
-        this._finish(load);
+        this._onPageShown(load);
       };
       this._animations?.$onOnce({ animationend: end, scope: this });
       this._animations?.startPageTransition(entering, leaving, load.definition.animation as PageAnimation);
     },
 
-    _finish(load: PageLoad): void {
+    _onPageShown(load: PageLoad): void {
       vanto.utils.CSSLoader.remove(this._formerCss.splice(0));
       this.$raiseEvent({ name: 'pageReady', pageId: load.definition.pageId });
       this.$callback(load.callback);
-      if (load !== this._page) return;
+      if (load !== this._currentPage) return;
       this._loadDependencies(load, true, () => {
         load.isComplete = true;
         this.$raiseEvent({ name: 'contentChange', contentPaths: load.reader.getLazyPlaceholdersIds() });
@@ -342,7 +346,7 @@ export default Vanto.classDefinition({
     },
 
     getPageProvider(): StartConfiguration['pageProvider'] {
-      return this._start.pageProvider;
+      return this._startConfiguration.pageProvider;
     },
 
     /**
@@ -355,22 +359,22 @@ export default Vanto.classDefinition({
       } catch (error) {
         const { errors } = error as { errors: BeanError[] };
         vanto.pageEngine.utils.PageEngineUtils.logMultipleErrors(message, errors, this);
-        this.$callback(this._start.onerror, message);
+        this.$callback(this._startConfiguration.onerror, message);
         return false;
       }
     },
 
     /** Discards the requested page if its rendering hasn't started yet. */
-    _dropNext(): void {
-      const load = this._next;
-      this._next = null;
+    _discardNextPage(): void {
+      const load = this._nextPage;
+      this._nextPage = null;
       if (!load) return;
       vanto.utils.CSSLoader.remove(load.css);
       load.reader?.$dispose();
     },
 
     /** Releases the visible page. Its style sheets stay in the document until the next page is ready. */
-    _leave({ css, reader }: PageLoad): void {
+    _releasePage({ css, reader }: PageLoad): void {
       this._formerCss.push(...css);
       reader.$dispose();
     },
@@ -379,15 +383,15 @@ export default Vanto.classDefinition({
      * Reports that a page or its lazy contents can't be loaded, unless the page has been discarded or replaced in the
      * meantime.
      */
-    _fail(load: PageLoad, message: string, pageId?: string | null): void {
-      if (load === this._next) this._dropNext();
-      else if (load !== this._page) return;
+    _onLoadError(load: PageLoad, message: string, pageId?: string | null): void {
+      if (load === this._nextPage) this._discardNextPage();
+      else if (load !== this._currentPage) return;
       this._reportError(message, pageId);
     },
 
     _reportError(message: string, pageId?: string | null): void {
       this.$logError(message, pageId);
-      this.$callback(this._start.onerror, message);
+      this.$callback(this._startConfiguration.onerror, message);
     },
   },
 });

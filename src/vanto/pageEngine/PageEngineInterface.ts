@@ -1,4 +1,4 @@
-import { operationsOf } from '../global/operationsOf';
+import { declareMethods } from '../global/declareMethods';
 
 // An interface is used here because a type alias would be circular: `PageEngine` itself implements the interface below.
 interface Engine extends vanto.pageEngine.PageEngine {}
@@ -15,6 +15,6 @@ export default Vanto.interfaceDefinition({
   },
   $interface: {
     navigate: { $type: 'Function', $callbackParam: 1, $signature: {} as Engine['navigate'] },
-    ...operationsOf<Engine>()('getData', 'getPageProvider', 'isModuleInPage'),
+    ...declareMethods<Engine>()('getData', 'getPageProvider', 'isModuleInPage'),
   },
 });

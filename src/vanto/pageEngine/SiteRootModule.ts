@@ -3,7 +3,7 @@ import type { LoadedSubModules } from '../templates/LoadedSubModules';
 import type { PublicModule } from '../templates/moduleTypes';
 import type { ChangeRecord } from '../utils/ChangeRecord';
 import type { DataListener } from '../utils/DataListener';
-import { findCommonName } from './findCommonName';
+import { getCommonModuleName } from './getCommonModuleName';
 import type { PageModule } from './PageModule';
 import type { PageRequest } from './PageRequest';
 import type { SharedData } from './SiteConfiguration';
@@ -51,7 +51,7 @@ export default Vanto.classDefinition({
      */
     _loadedPaths: Map<string | null, string[]>;
     /** The callbacks that wait for a module to be loaded, by the path of the module. */
-    _waiting: Record<string, (() => void)[]>;
+    _loadCallbacks: Record<string, (() => void)[]>;
     /** The connections between each module's data and the site's data, by the path of the module. */
     _bindings: Record<string, Binding[]>;
   },
@@ -59,7 +59,7 @@ export default Vanto.classDefinition({
     this._enableMethodEvents = false;
     this.$ModuleCtrl.constructor.call(this);
     this._loadedPaths = new Map();
-    this._waiting = {};
+    this._loadCallbacks = {};
     this._bindings = {};
     this._storageListener = { fn: this._updateBindings, scope: this };
   },
@@ -86,9 +86,9 @@ export default Vanto.classDefinition({
 
     /** Returns the module that a placeholder of the page refers to, if it is loaded. */
     getPageModule(pageId: string, reference: string): PublicModule | null | undefined {
-      const name = findCommonName(reference);
+      const name = getCommonModuleName(reference);
       const refpath = this.buildModuleRefpath(name ?? reference, name !== null, pageId);
-      return this._find(refpath) as PublicModule | null | undefined;
+      return this._findModule(refpath) as PublicModule | null | undefined;
     },
 
     buildModuleRefpath(reference: string, isCommon: boolean, pageId?: string | null): string {
@@ -105,10 +105,10 @@ export default Vanto.classDefinition({
       callback?: Callback,
     ): void {
       const missing: RequestedModule[] = [];
-      let awaited = 1;
+      let pendingCount = 1;
       const end = (): void => {
-        awaited--;
-        if (awaited === 0) this.$callback(callback);
+        pendingCount--;
+        if (pendingCount === 0) this.$callback(callback);
       };
       const requested = [
         ...page.map((description) => ({ description, owner: pageId })),
@@ -116,54 +116,54 @@ export default Vanto.classDefinition({
       ];
       for (const { description, owner } of requested) {
         const refpath = this.buildModuleRefpath(String(description.refpath), owner === null, owner);
-        if (this._waiting[refpath]) {
-          awaited++;
-          this._waiting[refpath].push(end);
-        } else if (!this._find(refpath)) {
-          this._waiting[refpath] = [];
+        if (this._loadCallbacks[refpath]) {
+          pendingCount++;
+          this._loadCallbacks[refpath].push(end);
+        } else if (!this._findModule(refpath)) {
+          this._loadCallbacks[refpath] = [];
           missing.push({ ...this.json.copy(description), refpath, owner });
         }
       }
-      const finish = ({ subModules }: LoadedSubModules): void => {
+      const onModulesLoaded = ({ subModules }: LoadedSubModules): void => {
         const modules = missing.filter((_module, index) => subModules[index]);
         for (const { owner, refpath } of modules) {
           this._loadedPaths.set(owner, [...(this._loadedPaths.get(owner) ?? []), refpath]);
         }
         this.connectBindings({ modules });
         for (const { refpath } of missing) {
-          const waiting = this._waiting[refpath];
-          delete this._waiting[refpath];
-          for (const goOn of waiting) goOn();
+          const loadCallbacks = this._loadCallbacks[refpath];
+          delete this._loadCallbacks[refpath];
+          for (const onLoaded of loadCallbacks) onLoaded();
         }
         end();
       };
       const definitions = missing.map(({ classpath, initArgs, refpath }) => {
         return { classpath, refpath, initArgs: { ...initArgs, pageEngine: this._pageEngine } };
       });
-      this.loadSubModules(definitions, { fn: finish, scope: this });
+      this.loadSubModules(definitions, { fn: onModulesLoaded, scope: this });
     },
 
     unloadCommonModules(): void {
-      this._unload(null);
+      this._unloadModules(null);
     },
 
     unloadPageModules(pageId: string): void {
-      this._unload(pageId);
+      this._unloadModules(pageId);
     },
 
     unloadAllModules(): void {
-      this._unload(null);
-      for (const pageId of [...this._loadedPaths.keys()]) this._unload(pageId);
+      this._unloadModules(null);
+      for (const pageId of [...this._loadedPaths.keys()]) this._unloadModules(pageId);
     },
 
-    _unload(pageId: string | null): void {
+    _unloadModules(pageId: string | null): void {
       const paths = this._loadedPaths.get(pageId) ?? [];
       this._loadedPaths.delete(pageId);
       this.disconnectBindings(paths);
-      for (const path of paths) this.disposeSubModule(this._find(path) as PublicModule | null);
+      for (const path of paths) this.disposeSubModule(this._findModule(path) as PublicModule | null);
     },
 
-    _find(refpath: string): unknown {
+    _findModule(refpath: string): unknown {
       // Don't use `vanto.utils.Path` here. It can't parse some of the characters that page ids and module names can
       // contain, such as "/".
       return refpath
@@ -177,10 +177,10 @@ export default Vanto.classDefinition({
      */
     connectBindings({ modules, callback }: { modules: readonly PageModule[]; callback?: Callback }): void {
       for (const { refpath = '', bind = {} } of modules) {
-        const data = (this._find(refpath) as PublicModule).getData();
+        const data = (this._findModule(refpath) as PublicModule).getData();
         this._bindings[refpath] = Object.entries(bind).flatMap(([property, target]) => {
           const [, name, path] = /^(appData|pageData|pageInfo):(.*)$/.exec(target) ?? [];
-          return name ? (this._bind(data, property, `${name}.${path}`) ?? []) : [];
+          return name ? (this._createBinding(data, property, `${name}.${path}`) ?? []) : [];
         });
       }
       this._updateBindings();
@@ -197,13 +197,18 @@ export default Vanto.classDefinition({
       }
     },
 
-    _bind(data: object, property: string, path: string): Binding | null {
+    _createBinding(data: object, property: string, path: string): Binding | null {
       const { Path } = vanto.utils;
       if (!vanto.pageEngine.utils.PageEngineUtils.resolvePath(property, data)) Path.setValue(data, property, null);
-      const place = Path.describe(data, property);
-      if (!this.$assert('bind', place)) return null;
-      const { container, property: key } = place as Pick<Binding, 'container' | 'property'>;
-      const binding: Binding = { container, property: key, path, listener: { fn: this._onModuleChange, scope: this } };
+      const location = Path.describe(data, property);
+      if (!this.$assert('bind', location)) return null;
+      const { container, property: key } = location as Pick<Binding, 'container' | 'property'>;
+      const binding: Binding = {
+        container,
+        property: key,
+        path,
+        listener: { fn: this._onModuleDataChange, scope: this },
+      };
       binding.listener.args = binding;
       this.json.addListener(container, key, binding.listener, false, true);
       return binding;
@@ -221,15 +226,15 @@ export default Vanto.classDefinition({
      * Copies a changed value from a module's data to the site's data. Creates the records and lists on the value's path
      * that don't exist yet.
      */
-    _onModuleChange(_change: ChangeRecord, { container, property, path }: Binding): void {
+    _onModuleDataChange(_change: ChangeRecord, { container, property, path }: Binding): void {
       const keys = vanto.utils.Path.parse(path);
       const isContainer = (value: unknown): boolean => vanto.utils.Type.isContainer(value);
       let holder = this._data.storage as unknown as Binding['container'];
       while (keys.length > 1 && isContainer(holder[keys[0]])) holder = holder[keys.shift() as string] as typeof holder;
-      const [key, ...rest] = keys;
-      const wrap = (value: unknown, name: string | number): unknown =>
+      const [key, ...missingKeys] = keys;
+      const wrapInContainer = (value: unknown, name: string | number): unknown =>
         Object.assign(typeof name === 'number' ? [] : {}, { [name]: value });
-      this.json.setValue(holder, key, rest.reduceRight(wrap, container[property]));
+      this.json.setValue(holder, key, missingKeys.reduceRight(wrapInContainer, container[property]));
     },
   },
 });

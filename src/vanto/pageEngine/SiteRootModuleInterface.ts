@@ -1,4 +1,4 @@
-import { operationsOf } from '../global/operationsOf';
+import { declareMethods } from '../global/declareMethods';
 
 // An interface is used here because a type alias would be circular: `SiteRootModule` itself implements the interface
 // below.
@@ -13,7 +13,7 @@ export default Vanto.interfaceDefinition({
   },
   $interface: {
     loadModules: { $type: 'Function', $callbackParam: 2, $signature: {} as Module['loadModules'] },
-    ...operationsOf<Module>()(
+    ...declareMethods<Module>()(
       'getPageModule',
       'navigate',
       'unloadAllModules',

@@ -1,5 +1,5 @@
 import type { Content } from '../embed/Content';
-import { members } from '../global/members';
+import { defineMembers } from '../global/defineMembers';
 import type { ModuleController } from '../templates/moduleTypes';
 import type { PageContent } from './PageContent';
 import type { PlaceholderEntry } from './PlaceholderEntry';
@@ -7,21 +7,21 @@ import type { PlaceholderEntry } from './PlaceholderEntry';
 interface Engine extends vanto.pageEngine.PageEngine {}
 
 /** The methods of the page engine that provide the contents for the placeholders in a page's layout. */
-export const contents = members<Engine>()({
+export const contents = defineMembers<Engine>()({
   /** Returns the contents of a placeholder, or undefined before the first page is shown. */
   getContent(placeholderPath: string): Content[] | undefined {
-    if (!this._page) return;
-    const { definition, isComplete } = this._page;
+    if (!this._currentPage) return;
+    const { definition, isComplete } = this._currentPage;
     return [definition.pageComposition.placeholders[placeholderPath] ?? []].flat().flatMap((entry): Content[] => {
       if (typeof entry === 'string') return [entry];
       if (entry.lazy && !isComplete) {
         return [{ loading: true, width: null, height: null, color: null, innerHTML: null, ...entry.lazy }];
       }
-      return entry.template ? [this._getTemplate(entry, entry.template)] : this._getTexts(entry.contentId);
+      return entry.template ? [this._getTemplateContent(entry, entry.template)] : this._getTexts(entry.contentId);
     });
   },
 
-  _getTemplate({ args = [], contentId, module }: PlaceholderEntry, classpath: string): Content {
+  _getTemplateContent({ args = [], contentId, module }: PlaceholderEntry, classpath: string): Content {
     const texts = contentId ? { contents: this._getTexts(contentId) } : {};
     const content = { classpath, args: [...args, texts] };
     const moduleCtrl = module && this._rootModule.getPageModule(String(this.currentPageId), module);
@@ -31,7 +31,7 @@ export const contents = members<Engine>()({
   },
 
   _getTexts(contentId = ''): string[] {
-    const texts = this._page?.definition.contents?.placeholderContents?.[contentId] ?? [];
+    const texts = this._currentPage?.definition.contents?.placeholderContents?.[contentId] ?? [];
     return [texts].flat().map((content) => this.processContent(content));
   },
 

@@ -1,8 +1,13 @@
 import type { Bean } from '#types/definitions';
 
 const sides = ['top', 'bottom', 'right', 'left'] as const;
-const eachSide = (side: Bean): Record<string, Bean> => Object.fromEntries(sides.map((name) => [name, { ...side }]));
-const flag = ($default: boolean, $description: string): Bean => ({ $type: 'json:Boolean', $description, $default });
+const createSideProperties = (side: Bean): Record<string, Bean> =>
+  Object.fromEntries(sides.map((name) => [name, { ...side }]));
+const booleanOption = ($default: boolean, $description: string): Bean => ({
+  $type: 'json:Boolean',
+  $description,
+  $default,
+});
 const animation = ($description: string): Bean => ({ $type: 'animations:AnimationName', $description });
 
 export default Vanto.beanDefinitions({
@@ -19,16 +24,16 @@ export default Vanto.beanDefinitions({
     PopupOptions: {
       $type: 'json:Object',
       $properties: {
-        keepSection: flag(false, 'Whether the section is only emptied at the end, not disposed.'),
-        modal: flag(false, 'Whether a mask covers the page.'),
+        keepSection: booleanOption(false, 'Whether the section is only emptied at the end, not disposed.'),
+        modal: booleanOption(false, 'Whether a mask covers the page.'),
         maskCssClass: { $type: 'json:String', $description: 'Class of the mask.' },
         domReference: { $type: 'json:ObjectRef', $description: 'The element beside which it opens.', $default: null },
         absolutePosition: { $type: 'AbsolutePositionConfig', $default: null },
-        center: flag(false, 'Whether it opens in the middle of the viewport.'),
-        maximized: flag(false, 'Whether it opens at the origin of the viewport.'),
-        closeOnMouseClick: flag(true, 'Whether a press outside closes it.'),
-        closeOnMouseScroll: flag(true, 'Whether a turn of the wheel outside closes it.'),
-        closeOnMouseOut: flag(false, 'Whether it closes when the pointer leaves it.'),
+        center: booleanOption(false, 'Whether it opens in the middle of the viewport.'),
+        maximized: booleanOption(false, 'Whether it opens at the origin of the viewport.'),
+        closeOnMouseClick: booleanOption(true, 'Whether a press outside closes it.'),
+        closeOnMouseScroll: booleanOption(true, 'Whether a turn of the wheel outside closes it.'),
+        closeOnMouseOut: booleanOption(false, 'Whether it closes when the pointer leaves it.'),
         closeOnMouseOutDelay: { $type: 'json:Integer', $description: 'Milliseconds until then.', $default: 500 },
         preferredPositions: {
           $type: 'json:Array',
@@ -61,7 +66,10 @@ export default Vanto.beanDefinitions({
         offset: { $type: 'OffsetConfig' },
       },
     },
-    OffsetConfig: { $type: 'json:Object', $properties: eachSide({ $type: 'json:Integer', $default: 0 }) },
-    AbsolutePositionConfig: { $type: 'json:Object', $properties: eachSide({ $type: 'json:Float', $default: null }) },
+    OffsetConfig: { $type: 'json:Object', $properties: createSideProperties({ $type: 'json:Integer', $default: 0 }) },
+    AbsolutePositionConfig: {
+      $type: 'json:Object',
+      $properties: createSideProperties({ $type: 'json:Float', $default: null }),
+    },
   },
 });

@@ -1,8 +1,8 @@
 import type { Section } from '../templates/engineTypes';
 import type { Size } from '../utils/dom/Size';
-import { readAnimation } from './animationNames';
+import { parseAnimationName } from './animationNames';
 import type { Offset, PopupConfiguration, PreferredPosition, Sides } from './PopupConfiguration';
-import { hiddenStyle, longStyle, placement } from './placement';
+import { hiddenStyle, placement, scrollableStyle } from './placement';
 import { lockScrolling, releaseScrolling } from './scrollLock';
 
 /** The configuration that was passed to `open`, with its defaults filled in. */
@@ -13,7 +13,7 @@ interface ComputedStyle extends Sides, Size {
   zIndex: number;
 }
 
-function append(style: string): HTMLElement {
+function appendDivToBody(style: string): HTMLElement {
   const { document } = Vanto.$window;
   const element = document.createElement('div');
   element.style.cssText = style;
@@ -209,7 +209,7 @@ export default Vanto.classDefinition({
     },
 
     /** Whether an element that was pressed is outside the popup and outside the elements in `ignoreClicksOn`. */
-    isOutside(target: Element): boolean {
+    isOutsideClick(target: Element): boolean {
       return ![this.domElement, ...this.conf.ignoreClicksOn].some((element) => element?.contains(target));
     },
 
@@ -223,22 +223,22 @@ export default Vanto.classDefinition({
       const { modal, maskCssClass, preferredPositions, section, center, absolutePosition, domReference } = this.conf;
       this._removeElements();
       if (modal) {
-        this.modalMaskDomElement = append(hiddenStyle);
+        this.modalMaskDomElement = appendDivToBody(hiddenStyle);
         this.modalMaskDomElement.className = maskCssClass || 'xModalMask-default';
       }
-      this.domElement = append(hiddenStyle);
+      this.domElement = appendDivToBody(hiddenStyle);
       vanto.utils.Delegate.addExpando(this.domElement, this.delegateId);
       this.setPreferredPositions(preferredPositions);
       this.setSection(section);
-      if (center) this.setPositionAsReference(this._findCenter(this._measure()));
+      if (center) this.setPositionAsReference(this._computeCenteredPosition(this._measureSize()));
       else if (domReference) this.setReference(domReference);
       else this.setPositionAsReference(absolutePosition ?? { top: 0, left: 0 });
     },
 
     _show(): void {
       const mask = this.modalMaskDomElement;
-      const size = this._measure();
-      const position = this._findPosition(size);
+      const size = this._measureSize();
+      const position = this._computePosition(size);
       const zIndex = (this.isOpen && this.computedStyle?.zIndex) || vanto.popups.PopupManager.getZIndexForPopup();
       this.computedStyle = { ...position, ...size, zIndex };
       if (mask) {
@@ -246,12 +246,12 @@ export default Vanto.classDefinition({
         const { width, height } = vanto.utils.Dom.getFullPageSize();
         mask.style.cssText = `left:0px;top:0px;width:${width}px;height:${height}px;z-index:${zIndex};position:absolute;display:block;`;
       }
-      const places = (['left', 'right', 'top', 'bottom'] as const).flatMap((side) =>
+      const positionStyles = (['left', 'right', 'top', 'bottom'] as const).flatMap((side) =>
         typeof position[side] === 'number' ? `${side}:${position[side]}px;` : [],
       );
-      const isLong = mask && size.height >= vanto.utils.Dom._getViewportSize().height;
+      const needsScrolling = mask && size.height >= vanto.utils.Dom._getViewportSize().height;
       const element = this.domElement as HTMLElement;
-      element.style.cssText = `${places.join('')}z-index:${zIndex};position:absolute;display:inline-block;${isLong ? longStyle : ''}`;
+      element.style.cssText = `${positionStyles.join('')}z-index:${zIndex};position:absolute;display:inline-block;${needsScrolling ? scrollableStyle : ''}`;
     },
 
     _hide(): void {
@@ -269,16 +269,16 @@ export default Vanto.classDefinition({
 
     /** Animates an element that appears (`to`) or disappears (`from`), then raises the event. */
     _animate(
-      present: vanto.utils.css.Animations | null,
+      existingAnimator: vanto.utils.css.Animations | null,
       text: string,
       elements: { from?: HTMLElement | null; to?: HTMLElement | null },
       event?: string,
     ): vanto.utils.css.Animations {
-      const animator = present ?? new vanto.utils.css.Animations();
+      const animator = existingAnimator ?? new vanto.utils.css.Animations();
       // If this animation interrupts another one, the event of the interrupted animation must no longer be raised.
       animator.$unregisterListeners(this);
       if (event) animator.$onOnce({ animationend: () => this.$raiseEvent(event), scope: this });
-      const { name, reverse } = readAnimation(text, !!elements.from);
+      const { name, reverse } = parseAnimationName(text, !!elements.from);
       animator.start(name, { ...elements, type: 1, reverse });
       return animator;
     },

@@ -30,18 +30,18 @@ export default Vanto.classDefinition({
     popups: Popup[];
     /** The open popups, in the order in which they were opened. */
     openedPopups: Popup[];
-    modalPopups: number;
+    modalPopupCount: number;
   },
   $constructor: function (): void {
     this.baseZIndex = 20000;
     this.currentZIndex = this.baseZIndex;
     this.popups = [];
     this.openedPopups = [];
-    this.modalPopups = 0;
-    vanto.utils.VantoWindow.$on({ unloadWindow: this._reset, scope: this });
+    this.modalPopupCount = 0;
+    vanto.utils.VantoWindow.$on({ unloadWindow: this._closeAllPopups, scope: this });
   },
   $destructor: function (): void {
-    this._reset();
+    this._closeAllPopups();
     vanto.utils.VantoWindow.$unregisterListeners(this);
     this.$JsObject.$destructor.call(this);
   },
@@ -81,8 +81,8 @@ export default Vanto.classDefinition({
     onPopupOpen(popup: Popup): void {
       if (this.openedPopups.length === 0) this.connectEvents();
       if (popup.conf.modal) {
-        this.modalPopups++;
-        if (this.modalPopups === 1) {
+        this.modalPopupCount++;
+        if (this.modalPopupCount === 1) {
           this.connectModalEvents();
           this.$raiseEvent('modalPopupPresent');
         }
@@ -94,15 +94,15 @@ export default Vanto.classDefinition({
     onPopupClose(popup: Popup): void {
       vanto.utils.Array.remove(this.openedPopups, popup);
       if (popup.conf.modal) {
-        this.modalPopups--;
-        if (this.modalPopups === 0) {
+        this.modalPopupCount--;
+        if (this.modalPopupCount === 0) {
           this.disconnectModalEvents();
           this.$raiseEvent('modalPopupAbsent');
         }
       }
       if (this.openedPopups.length === 0) this.disconnectEvents();
       this.$raiseEvent({ name: 'popupClose', popup });
-      vanto.core.Timer.addCallback({ fn: this._restoreFocus, scope: this, delay: 1 });
+      vanto.core.Timer.addCallback({ fn: this._focusTopmostPopup, scope: this, delay: 1 });
     },
 
     connectEvents(): void {
@@ -132,19 +132,19 @@ export default Vanto.classDefinition({
 
     connectModalEvents(): void {
       const { NavigationManager } = vanto.templates;
-      NavigationManager.addGlobalKeyMap(this._getEscapeKey());
+      NavigationManager.addGlobalKeyMap(this._getEscapeKeyMap());
       NavigationManager.setModalBehaviour(true);
       vanto.utils.Event.addListener(Vanto.$window.document.body, 'focusin', { fn: this._onFocus, scope: this });
     },
 
     disconnectModalEvents(): void {
       const { NavigationManager } = vanto.templates;
-      NavigationManager.removeGlobalKeyMap(this._getEscapeKey());
+      NavigationManager.removeGlobalKeyMap(this._getEscapeKeyMap());
       NavigationManager.setModalBehaviour(false);
       vanto.utils.Event.removeListener(Vanto.$window.document.body, 'focusin', { fn: this._onFocus, scope: this });
     },
 
-    _getEscapeKey() {
+    _getEscapeKeyMap() {
       return { key: 'ESCAPE', modal: true, callback: { fn: this._onEscape, scope: this } };
     },
 
@@ -166,8 +166,8 @@ export default Vanto.classDefinition({
      */
     _onPress(event: Event): void {
       const top = this.openedPopups.at(-1);
-      if (!top?.isOutside(event.target as Element)) return;
-      if (event.target === top.modalMaskDomElement) this._keepFromPage(event);
+      if (!top?.isOutsideClick(event.target as Element)) return;
+      if (event.target === top.modalMaskDomElement) this._preventPressOnPage(event);
       const domEvent = new vanto.DomEvent(event);
       top.closeOnMouseClick(domEvent);
       domEvent.$dispose();
@@ -177,7 +177,7 @@ export default Vanto.classDefinition({
      * Keeps a press on the mask behind a modal popup from reaching the page. The mask disappears when the press closes
      * the popup, so the browser would send the remaining events of the press to the page.
      */
-    _keepFromPage(event: Event): void {
+    _preventPressOnPage(event: Event): void {
       if (event.cancelable) event.preventDefault();
       if (event.type !== 'mousedown') return;
       event.stopPropagation();
@@ -225,14 +225,14 @@ export default Vanto.classDefinition({
     },
 
     /** Moves the focus into the topmost open popup, unless it is already there. */
-    _restoreFocus(): void {
+    _focusTopmostPopup(): void {
       const element = this.openedPopups.at(-1)?.domElement;
       if (element && !element.contains(vanto.utils.Delegate.getFocus())) {
         vanto.templates.NavigationManager.focusFirst(element);
       }
     },
 
-    _reset(): void {
+    _closeAllPopups(): void {
       for (const popup of [...this.openedPopups].reverse()) {
         popup.close();
         // A listener can prevent the popup from closing. Treat the popup as closed anyway.

@@ -1,5 +1,5 @@
 import type { InstanceOf } from '#types/definitions';
-import { members } from '../global/members';
+import { defineMembers } from '../global/defineMembers';
 import type { Geometry } from '../utils/dom/Geometry';
 import type { Placement } from '../utils/dom/Placement';
 import type { Size } from '../utils/dom/Size';
@@ -16,7 +16,7 @@ export const hiddenStyle = 'position:absolute;top:-15000px;left:-15000px;visibil
  * The styles that let a modal popup scroll if it is taller than the screen. The page can't be scrolled while the popup
  * is open.
  */
-export const longStyle = 'max-height:100vh;overflow:auto;';
+export const scrollableStyle = 'max-height:100vh;overflow:auto;';
 
 /** Whether a string consists of one or two sides, such as "bottom left". */
 function isCorner(text = ''): boolean {
@@ -25,7 +25,7 @@ function isCorner(text = ''): boolean {
 }
 
 /** The methods that determine the position of a popup. */
-export const placement = members<Popup>()({
+export const placement = defineMembers<Popup>()({
   /** Sets the preferred positions. Ignores positions with an invalid corner. */
   setPreferredPositions(positions: PreferredPosition[]): void {
     this.preferredPositions = positions.filter(({ reference, popup }) => isCorner(reference) && isCorner(popup));
@@ -55,7 +55,7 @@ export const placement = members<Popup>()({
     if (!this.reference || !this.domElement) return;
     const { Dom } = vanto.utils;
     const geometry = Dom.getGeometry(this.reference);
-    if (geometry && this._isVisible(geometry)) {
+    if (geometry && this._isFullyVisible(geometry)) {
       const { x: left, y: top, width, height } = geometry;
       this.referencePosition = { top, left };
       this.referenceSize = { width, height };
@@ -66,53 +66,53 @@ export const placement = members<Popup>()({
   },
 
   /** Whether a box is completely visible in the viewport. Its coordinates are relative to the viewport. */
-  _isVisible({ x, y, width, height }: Geometry): boolean {
+  _isFullyVisible({ x, y, width, height }: Geometry): boolean {
     const { scrollLeft, scrollTop } = vanto.utils.Dom._getDocumentScroll();
     return vanto.utils.Dom.isInViewport({ left: x + scrollLeft, top: y + scrollTop }, { width, height });
   },
 
-  _measure(): Size {
+  _measureSize(): Size {
     const element = this.domElement as HTMLElement;
     const { preferredWidth, modal } = this.conf;
     // Measure the height of a modal popup even if its width is given. The popup has to fit on the screen, because the
     // page can't be scrolled while it is open.
     if (preferredWidth > 0 && !modal) return { width: preferredWidth, height: 0 };
-    element.style.cssText = hiddenStyle + (modal ? longStyle : '');
+    element.style.cssText = hiddenStyle + (modal ? scrollableStyle : '');
     const { width, height } = vanto.utils.Size.getSize(element);
     return { width: preferredWidth > 0 ? preferredWidth : width, height };
   },
 
   /** Returns the position on the page for a popup of the given size. */
-  _findPosition(size: Size): Sides {
+  _computePosition(size: Size): Sides {
     const { maximized, center, offset } = this.conf;
     const { Dom } = vanto.utils;
     if (maximized) {
       const { scrollTop, scrollLeft } = Dom._getDocumentScroll();
       return { top: scrollTop - offset.top, left: scrollLeft - offset.left };
     }
-    if (center) return this._findCenter(size);
+    if (center) return this._computeCenteredPosition(size);
     for (const preferred of this.preferredPositions) {
-      const position = this._findPositionFor(preferred, size);
+      const position = this._computePreferredPosition(preferred, size);
       // `isInViewport` needs the top and left coordinates. A popup that is positioned by its bottom or right side is
       // assumed to fit.
-      const isAnchored = typeof position.top !== 'number' || typeof position.left !== 'number';
-      if (isAnchored || Dom.isInViewport(position as Placement, size)) {
+      const isBottomOrRightAligned = typeof position.top !== 'number' || typeof position.left !== 'number';
+      if (isBottomOrRightAligned || Dom.isInViewport(position as Placement, size)) {
         this.$raiseEvent({ name: 'onPositioned', position: preferred });
         return position;
       }
     }
-    const position = this._findPositionFor(this.preferredPositions[0] ?? {}, size) as Placement;
+    const position = this._computePreferredPosition(this.preferredPositions[0] ?? {}, size) as Placement;
     this.$raiseEvent('onPositioned');
     return Dom.fitInViewport(position, size);
   },
 
-  _findCenter({ width, height }: Size): Placement {
+  _computeCenteredPosition({ width, height }: Size): Placement {
     const { top, bottom, left, right } = this.conf.offset;
     const box = { width: width + left + right, height: height + top + bottom };
     return vanto.utils.Dom.fitInViewport(vanto.utils.Dom.centerInViewport(box), box);
   },
 
-  _findPositionFor(preferred: PreferredPosition, { width, height }: Size): Sides {
+  _computePreferredPosition(preferred: PreferredPosition, { width, height }: Size): Sides {
     const { reference = '', popup = '' } = preferred;
     const { domReference, absolutePosition } = this.conf;
     const offset = preferred.offset ?? this.conf.offset;

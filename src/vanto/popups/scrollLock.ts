@@ -1,15 +1,15 @@
-let locks = 0;
-let overflow = '';
+let lockCount = 0;
+let originalOverflow = '';
 
 /** Prevents the page from scrolling until `releaseScrolling` has been called as often as this function. */
 export function lockScrolling(): void {
   const { style } = vanto.utils.Dom.getDocumentScrollElement() as HTMLElement;
-  if (locks === 0) overflow = style.overflow;
-  locks++;
+  if (lockCount === 0) originalOverflow = style.overflow;
+  lockCount++;
   style.overflow = 'hidden';
 }
 
 export function releaseScrolling(): void {
-  locks--;
-  if (locks === 0) (vanto.utils.Dom.getDocumentScrollElement() as HTMLElement).style.overflow = overflow;
+  lockCount--;
+  if (lockCount === 0) (vanto.utils.Dom.getDocumentScrollElement() as HTMLElement).style.overflow = originalOverflow;
 }

@@ -1,3 +1,3 @@
-import { english } from './dateNames';
+import { getEnglishDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: english() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getEnglishDateNames() });

@@ -1,3 +1,3 @@
-import { arabic } from './dateNames';
+import { getArabicDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: arabic() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getArabicDateNames() });

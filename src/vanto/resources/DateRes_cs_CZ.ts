@@ -1,3 +1,3 @@
-import { czech } from './dateNames';
+import { getCzechDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: czech() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getCzechDateNames() });

@@ -1,3 +1,3 @@
-import { danish } from './dateNames';
+import { getDanishDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: danish() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getDanishDateNames() });

@@ -1,3 +1,3 @@
-import { german } from './dateNames';
+import { getGermanDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: german() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getGermanDateNames() });

@@ -1,3 +1,3 @@
-import { spanish } from './dateNames';
+import { getSpanishDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: spanish() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getSpanishDateNames() });

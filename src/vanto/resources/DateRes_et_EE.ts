@@ -1,3 +1,3 @@
-import { estonian } from './dateNames';
+import { getEstonianDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: estonian() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getEstonianDateNames() });

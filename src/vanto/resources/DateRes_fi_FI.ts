@@ -1,3 +1,3 @@
-import { finnish } from './dateNames';
+import { getFinnishDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: finnish() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getFinnishDateNames() });

@@ -1,3 +1,3 @@
-import { french } from './dateNames';
+import { getFrenchDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: french() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getFrenchDateNames() });

@@ -1,3 +1,3 @@
-import { hebrew } from './dateNames';
+import { getHebrewDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: hebrew() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getHebrewDateNames() });

@@ -1,3 +1,6 @@
-import { icelandic } from './dateNames';
+import { getIcelandicDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: icelandic() });
+export default Vanto.resourcesDefinition({
+  $classpath: 'vanto.resources.DateRes',
+  $resources: getIcelandicDateNames(),
+});

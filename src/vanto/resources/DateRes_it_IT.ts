@@ -1,3 +1,3 @@
-import { italian } from './dateNames';
+import { getItalianDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: italian() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getItalianDateNames() });

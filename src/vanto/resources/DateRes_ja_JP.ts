@@ -1,3 +1,3 @@
-import { japanese } from './dateNames';
+import { getJapaneseDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: japanese() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getJapaneseDateNames() });

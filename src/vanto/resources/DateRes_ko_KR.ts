@@ -1,3 +1,3 @@
-import { korean } from './dateNames';
+import { getKoreanDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: korean() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getKoreanDateNames() });

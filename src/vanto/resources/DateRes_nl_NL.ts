@@ -1,3 +1,3 @@
-import { dutch } from './dateNames';
+import { getDutchDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: dutch() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getDutchDateNames() });

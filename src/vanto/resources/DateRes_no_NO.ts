@@ -1,3 +1,6 @@
-import { norwegian } from './dateNames';
+import { getNorwegianDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: norwegian() });
+export default Vanto.resourcesDefinition({
+  $classpath: 'vanto.resources.DateRes',
+  $resources: getNorwegianDateNames(),
+});

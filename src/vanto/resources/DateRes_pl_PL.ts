@@ -1,3 +1,3 @@
-import { polish } from './dateNames';
+import { getPolishDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: polish() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getPolishDateNames() });

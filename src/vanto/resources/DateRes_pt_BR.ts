@@ -1,3 +1,6 @@
-import { portuguese } from './dateNames';
+import { getPortugueseDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: portuguese() });
+export default Vanto.resourcesDefinition({
+  $classpath: 'vanto.resources.DateRes',
+  $resources: getPortugueseDateNames(),
+});

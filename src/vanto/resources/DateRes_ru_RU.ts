@@ -1,3 +1,3 @@
-import { russian } from './dateNames';
+import { getRussianDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: russian() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getRussianDateNames() });

@@ -1,3 +1,3 @@
-import { swedish } from './dateNames';
+import { getSwedishDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: swedish() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getSwedishDateNames() });

@@ -1,3 +1,3 @@
-import { thai } from './dateNames';
+import { getThaiDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: thai() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getThaiDateNames() });

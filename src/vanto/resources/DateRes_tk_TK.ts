@@ -1,3 +1,3 @@
-import { turkish } from './dateNames';
+import { getTurkishDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: turkish() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getTurkishDateNames() });

@@ -1,3 +1,3 @@
-import { chinese } from './dateNames';
+import { getChineseDateNames } from './dateNames';
 
-export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: chinese() });
+export default Vanto.resourcesDefinition({ $classpath: 'vanto.resources.DateRes', $resources: getChineseDateNames() });

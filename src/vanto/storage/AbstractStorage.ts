@@ -24,9 +24,9 @@ export default Vanto.classDefinition({
   },
   $constructor: function ({ serializer, namespace }: StorageConfiguration = {}) {
     this.$JsObject.constructor.call(this);
-    const isUsable = !!serializer?.serialize && !!serializer.parse;
-    if (serializer && !isUsable) this.$logError(this.INVALID_SERIALIZER);
-    this._ownSerializer = isUsable ? null : new vanto.utils.json.JsonSerializer(true);
+    const isValidSerializer = !!serializer?.serialize && !!serializer.parse;
+    if (serializer && !isValidSerializer) this.$logError(this.INVALID_SERIALIZER);
+    this._ownSerializer = isValidSerializer ? null : new vanto.utils.json.JsonSerializer(true);
     this.serializer = this._ownSerializer ?? (serializer as Serializer);
     const isText = vanto.utils.Type.isString(namespace);
     if (namespace && !isText) this.$logError(this.INVALID_NAMESPACE);
@@ -56,7 +56,7 @@ export default Vanto.classDefinition({
      * Like `getItem`, but returns null if the stored text can't be parsed. Also removes such text, because `setItem`
      * would otherwise always fail for this key.
      */
-    getItemOrDrop<T>(key: string): T | null {
+    getItemOrRemoveInvalid<T>(key: string): T | null {
       try {
         return this.getItem(key);
       } catch {
@@ -71,24 +71,24 @@ export default Vanto.classDefinition({
       if (text === null) throw new Error(`The value for ${key} cannot be written as text`);
       // Parse the text before it is stored, so that text that can't be read back is never stored.
       const newValue = this.serializer.parse(text);
-      this._change(() => this._set(this.namespace + key, text));
+      this._changeWithoutBrowserEvents(() => this._set(this.namespace + key, text));
       vanto.storage.EventBus.notifyChange(this.type, key, newValue, oldValue, this.namespace);
     },
 
     removeItem(key: string): void {
       const oldValue = this.getItem(key);
       if (oldValue === null) return;
-      this._change(() => this._remove(this.namespace + key));
+      this._changeWithoutBrowserEvents(() => this._remove(this.namespace + key));
       vanto.storage.EventBus.notifyChange(this.type, key, null, oldValue, this.namespace);
     },
 
     /** Clears the browser's whole storage, including the values of other namespaces. */
     clear(): void {
-      this._change(() => this._clear());
+      this._changeWithoutBrowserEvents(() => this._clear());
       vanto.storage.EventBus.notifyChange(this.type, null, null, null);
     },
 
-    _change(write: () => void): void {
+    _changeWithoutBrowserEvents(write: () => void): void {
       vanto.storage.EventBus.stop = true;
       try {
         write();

@@ -1,7 +1,7 @@
 import type { AnyFunction } from '#types/definitions';
 import type { StorageConfiguration } from './StorageConfiguration';
 
-const listenerOperations = ['$onOnce', '$addListeners', '$removeListeners', '$unregisterListeners'];
+const listenerMethods = ['$onOnce', '$addListeners', '$removeListeners', '$unregisterListeners'];
 
 /** Stores values in the browser's `localStorage` or `sessionStorage`. */
 export default Vanto.classDefinition({
@@ -20,7 +20,7 @@ export default Vanto.classDefinition({
       this.$AbstractStorage.$destructor.call(this);
       throw new Error(type);
     }
-    this._onStorageEvent = (event) => this._passOn(event);
+    this._onStorageEvent = (event) => this._raiseChangeEvent(event);
   },
   $destructor: function () {
     Vanto.$window.removeEventListener('storage', this._onStorageEvent);
@@ -28,11 +28,11 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     $init(table: Record<string, AnyFunction>): void {
-      for (const name of listenerOperations) {
+      for (const name of listenerMethods) {
         const inherited = table[name];
-        table[name] = function (this: { _followListeners(): void }, ...args: unknown[]): void {
+        table[name] = function (this: { _updateStorageListener(): void }, ...args: unknown[]): void {
           inherited.apply(this, args);
-          this._followListeners();
+          this._updateStorageListener();
         };
       }
     },
@@ -54,16 +54,16 @@ export default Vanto.classDefinition({
      * Starts or stops listening to changes made by other windows. This is only needed while this object has listeners
      * itself.
      */
-    _followListeners(): void {
-      const isHeard = Object.keys(this._listeners ?? {}).length > 0;
-      Vanto.$window[isHeard ? 'addEventListener' : 'removeEventListener'](
+    _updateStorageListener(): void {
+      const hasListeners = Object.keys(this._listeners ?? {}).length > 0;
+      Vanto.$window[hasListeners ? 'addEventListener' : 'removeEventListener'](
         'storage',
         this._onStorageEvent as EventListener,
       );
     },
 
     /** Raises an event for a change that another window has made in this namespace. */
-    _passOn({ key, oldValue, newValue, url }: StorageEvent): void {
+    _raiseChangeEvent({ key, oldValue, newValue, url }: StorageEvent): void {
       if (vanto.storage.EventBus.stop || (key !== null && !key.startsWith(this.namespace))) return;
       const [before, after] = [oldValue, newValue].map((text) => {
         try {

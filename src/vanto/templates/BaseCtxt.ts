@@ -2,12 +2,12 @@ import type { JsObject } from '#types/definitions';
 import { linkContext, unlinkContext } from './contextLink';
 import type { Macro, MacroRecord } from './Macro';
 
-type Libraries = Record<string, string>;
+type LibraryClasspaths = Record<string, string>;
 
 /** A template or library, including the internal members that `TemplateCtxt` and `CSSCtxt` use. */
 export type TemplateObject = vanto.templates.BaseTemplate & {
-  __$macrolibs?: Libraries;
-  __$csslibs?: Libraries;
+  __$macrolibs?: LibraryClasspaths;
+  __$csslibs?: LibraryClasspaths;
   [member: string]: unknown;
 };
 
@@ -15,13 +15,13 @@ interface LibraryContext extends JsObject {
   _tpl: TemplateObject | null;
   _id?: string;
   tplClasspath: string;
-  __loadLibs(libraries: Libraries | undefined, kind: LibraryKind): void;
+  __loadLibs(libraries: LibraryClasspaths | undefined, kind: LibraryKind): void;
 }
 
 type LibraryKind = 'macrolibs' | 'csslibs';
 
 /** For each kind of library, the class of its context and the interface whose methods the library can call. */
-const kinds = {
+const libraryKinds = {
   macrolibs: { contextClass: 'vanto.templates.TemplateCtxt', wrapper: 'vanto.templates.ITemplate' },
   csslibs: { contextClass: 'vanto.templates.CSSCtxt', wrapper: 'vanto.templates.ICSS' },
 } as const;
@@ -94,12 +94,12 @@ export default Vanto.classDefinition({
      * Creates an instance of each library, and stores it in the template under the name that the template uses for it.
      * Skips libraries whose name is already in use.
      */
-    __loadLibs(libraries: Libraries | undefined, kind: LibraryKind): void {
+    __loadLibs(libraries: LibraryClasspaths | undefined, kind: LibraryKind): void {
       const owner = this._tpl as TemplateObject;
       const seen = new Set<string>();
       for (const [handle, classpath] of Object.entries(libraries ?? {})) {
         if (handle in owner) {
-          delete (libraries as Libraries)[handle];
+          delete (libraries as LibraryClasspaths)[handle];
           this.$logError(this.LIBRARY_HANDLE_CONFLICT, [handle]);
         } else if (seen.has(classpath)) {
           this.$logWarn(this.LIBRARY_ALREADY_LOADED, [classpath]);
@@ -108,14 +108,14 @@ export default Vanto.classDefinition({
       }
       for (const [handle, classpath] of Object.entries(libraries ?? {})) {
         const library = Vanto.getClassInstance(classpath) as TemplateObject;
-        const context = Vanto.getClassInstance(kinds[kind].contextClass) as unknown as LibraryContext;
+        const context = Vanto.getClassInstance(libraryKinds[kind].contextClass) as unknown as LibraryContext;
         owner[handle] = library;
         library.__$write = owner.__$write;
         context._tpl = library;
         context._id = this._id;
         context.tplClasspath = classpath;
         this[`_${kind}`].push(context);
-        linkContext(library, context, Vanto.getClassRef(kinds[kind].wrapper));
+        linkContext(library, context, Vanto.getClassRef(libraryKinds[kind].wrapper));
         library.__$initTemplate();
         context.__loadLibs(library[`__$${kind}`], kind);
       }
@@ -123,7 +123,7 @@ export default Vanto.classDefinition({
 
     __disposeLibs(contexts: LibraryContext[], kind: LibraryKind): void {
       for (const context of contexts) {
-        unlinkContext(context._tpl as TemplateObject, Vanto.getClassRef(kinds[kind].wrapper));
+        unlinkContext(context._tpl as TemplateObject, Vanto.getClassRef(libraryKinds[kind].wrapper));
         context.$dispose();
       }
     },

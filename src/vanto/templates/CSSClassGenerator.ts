@@ -6,7 +6,7 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.templates.CSSParser'],
   $prototype: {
     _parserName: 'CSSParser',
-    _ownStatements: ['CSSTemplate'],
+    _additionalStatements: ['CSSTemplate'],
     _rootStatement: 'CSSTemplate',
     _classType: 'CSS',
     _baseClass: 'vanto.templates.CSSTemplate',

@@ -54,19 +54,19 @@ export default Vanto.classDefinition({
     /** For each widget class, the style sheets that it needs, including those of its parent classes. */
     _widgetSheets: Map<string, string[]>;
     /** For each style sheet, the classes that have it in their `$css` list. */
-    _listedBy: Map<string, string[]>;
+    _classesByStyleSheet: Map<string, string[]>;
     /**
      * Style sheets whose text is outdated because their class was unloaded. Their text is generated again when they are
      * next loaded.
      */
-    _invalid: Set<string>;
+    _invalidSheets: Set<string>;
     _invalidStack: string[];
     _stopped: boolean;
     /** The names of the style elements that have to be written when `resume` is called. */
-    _heldBack: Set<string>;
+    _postponedElementNames: Set<string>;
   },
   $constructor: function (): void {
-    this._listedBy = new Map();
+    this._classesByStyleSheet = new Map();
     this._invalidStack = [];
     this._elements = new Map();
     this._stopped = false;
@@ -86,8 +86,8 @@ export default Vanto.classDefinition({
       this._sheets = new Map();
       this._texts = new Map();
       this._widgetSheets = new Map();
-      this._invalid = new Set();
-      this._heldBack = new Set();
+      this._invalidSheets = new Set();
+      this._postponedElementNames = new Set();
       this._nextNumber = 0;
       this._nextPool = 1;
     },
@@ -115,14 +115,14 @@ export default Vanto.classDefinition({
     loadWidgetDependencies(classpath: string, list?: readonly string[] | null): void {
       let sheets = this._widgetSheets.get(classpath);
       if (!sheets) {
-        const found = new Set(list);
+        const allSheets = new Set(list);
         let parent = Vanto.$classDefinitions[classpath]?.$extends;
         while (parent) {
           const definition = Vanto.$classDefinitions[parent];
-          for (const sheet of definition?.$css ?? []) found.add(sheet);
+          for (const sheet of definition?.$css ?? []) allSheets.add(sheet);
           parent = definition?.$extends;
         }
-        sheets = [...found];
+        sheets = [...allSheets];
         this._widgetSheets.set(classpath, sheets);
       }
       this.loadClassPathDependencies(classpath, sheets, { isWidget: true });
@@ -142,16 +142,16 @@ export default Vanto.classDefinition({
       list: readonly string[],
       options: StyleOptions,
     ): { classes: string[]; changes: boolean } {
-      const changed = new Set<string>();
+      const changedElements = new Set<string>();
       const classes: string[] = [];
       for (const classpath of list) {
         const element = this.__load(classpath, user, options);
-        if (element) changed.add(element);
+        if (element) changedElements.add(element);
         const number = this._sheets.get(classpath)?.number;
         if (number !== undefined) classes.push(`CSS${number}`);
       }
-      if (changed.size > 0) this.__writeElements(changed);
-      return { classes, changes: changed.size > 0 };
+      if (changedElements.size > 0) this.__writeStyleElements(changedElements);
+      return { classes, changes: changedElements.size > 0 };
     },
 
     /**
@@ -176,8 +176,8 @@ export default Vanto.classDefinition({
       const sheet = this._sheets.get(classpath) ?? { users: [] };
       this._sheets.set(classpath, sheet);
       sheet.users.push(user);
-      if (sheet.users.length > 1 && !this._invalid.has(classpath)) return null;
-      this._invalid.delete(classpath);
+      if (sheet.users.length > 1 && !this._invalidSheets.has(classpath)) return null;
+      this._invalidSheets.delete(classpath);
       const context = vanto.templates.CSSCtxtManager.getContext(classpath, { ...options });
       const isScoped = context.doPrefixing();
       if (isScoped || globalStyles.includes(classpath)) sheet.number ??= this._nextNumber++;
@@ -194,30 +194,32 @@ export default Vanto.classDefinition({
      * Writes the loaded style sheets into the style elements with the given names. After a call to `stop`, this is
      * postponed until `resume` is called.
      */
-    __writeElements(names: Set<string>): void {
+    __writeStyleElements(names: Set<string>): void {
       if (this._stopped) {
-        for (const name of names) this._heldBack.add(name);
+        for (const name of names) this._postponedElementNames.add(name);
         return;
       }
-      const place = (classpath: string): number => this._sheets.get(classpath)?.number ?? Number.MAX_VALUE;
+      const getSheetOrder = (classpath: string): number => this._sheets.get(classpath)?.number ?? Number.MAX_VALUE;
       const texts = new Map<string, string[]>();
-      let selectors = 0;
-      for (const classpath of [...this._texts.keys()].sort((first, second) => place(first) - place(second))) {
+      let selectorCount = 0;
+      for (const classpath of [...this._texts.keys()].sort(
+        (first, second) => getSheetOrder(first) - getSheetOrder(second),
+      )) {
         const name = this._sheets.get(classpath)?.element as string;
         if (!names.has(name)) continue;
         const loaded = this._texts.get(classpath) as LoadedText;
         texts.set(name, [...(texts.get(name) ?? []), '/**', classpath, '**/', loaded.text]);
-        selectors += loaded.selectors;
+        selectorCount += loaded.selectors;
       }
-      if (selectors > 4000) this.$logWarn(this.CSSTEMPLATE_MAX_SELECTORS_REACHED);
+      if (selectorCount > 4000) this.$logWarn(this.CSSTEMPLATE_MAX_SELECTORS_REACHED);
       for (const [name, lines] of texts) {
-        const element = this.__getElement(name);
+        const element = this.__getStyleElement(name);
         const text = lines.join('\n');
         if (element.textContent !== text) element.textContent = text;
       }
     },
 
-    __getElement(name: string): HTMLStyleElement {
+    __getStyleElement(name: string): HTMLStyleElement {
       let element = this._elements.get(name);
       if (!element) {
         const { document } = Vanto.$window;
@@ -238,21 +240,22 @@ export default Vanto.classDefinition({
 
     resume(): void {
       this._stopped = false;
-      const names = this._heldBack;
+      const names = this._postponedElementNames;
       if (names.size === 0) return;
-      this._heldBack = new Set();
-      this.__writeElements(names);
+      this._postponedElementNames = new Set();
+      this.__writeStyleElements(names);
     },
 
     /** Records that a class lists these style sheets in its definition. */
     registerDependencies(classpath: string, list: readonly string[]): void {
-      for (const sheet of list) this._listedBy.set(sheet, [...(this._listedBy.get(sheet) ?? []), classpath]);
+      for (const sheet of list)
+        this._classesByStyleSheet.set(sheet, [...(this._classesByStyleSheet.get(sheet) ?? []), classpath]);
     },
 
     unregisterDependencies(classpath: string, list: readonly string[], unload?: boolean, bypassCache?: boolean): void {
       for (const sheet of list) {
-        const others = (this._listedBy.get(sheet) ?? []).filter((other) => other !== classpath);
-        this._listedBy.set(sheet, others);
+        const others = (this._classesByStyleSheet.get(sheet) ?? []).filter((other) => other !== classpath);
+        this._classesByStyleSheet.set(sheet, others);
         if (!unload) continue;
         vanto.core.ClassMgr.unloadClass(sheet, bypassCache);
         this.invalidate(sheet, others.length > 0);
@@ -265,8 +268,8 @@ export default Vanto.classDefinition({
      */
     invalidate(classpath: string, markForReload?: boolean): void {
       vanto.templates.CSSCtxtManager.disposeContext(classpath);
-      if (!markForReload || this._invalid.has(classpath)) return;
-      this._invalid.add(classpath);
+      if (!markForReload || this._invalidSheets.has(classpath)) return;
+      this._invalidSheets.add(classpath);
       this._invalidStack.push(classpath);
     },
 

@@ -16,36 +16,36 @@ export default Vanto.classDefinition({
      */
     parseTemplate(text: string, context?: SourceContext, statements: object = {}): Statement | null {
       this.context = context;
-      this._prepare(text);
-      this._countLines();
-      return this._escapeRules(statements) ? this._buildTree() : null;
+      this._prepareSource(text);
+      this._indexLines();
+      return this._escapeRuleBraces(statements) ? this._buildTree() : null;
     },
 
     /**
      * Escapes the braces of CSS rules with a backslash, so that they aren't parsed as template statements. Returns
      * false if a brace has no counterpart.
      */
-    _escapeRules(statements: object): boolean {
+    _escapeRuleBraces(statements: object): boolean {
       const text = this._text;
       const pieces: string[] = [];
-      let copied = 0;
+      let copyStart = 0;
       let depth = 0;
-      let outermost = 0;
+      let outermostBrace = 0;
       let statementDepth = 0;
       for (const { 0: brace, index } of text.matchAll(/[{}]/g)) {
         if (vanto.utils.String.isEscaped(text, index)) continue;
-        if (brace === '{' && depth++ === 0) outermost = index;
+        if (brace === '{' && depth++ === 0) outermostBrace = index;
         if (depth === 0) {
-          this._fail(this.MISSING_OPENINGBRACES, [], index);
+          this._logParsingError(this.MISSING_OPENINGBRACES, [], index);
           return false;
         }
         if (statementDepth === 0) {
-          const name = /^\{[\s/]*(\w+)/.exec(text.slice(index, this._next('}', index)))?.[1];
+          const name = /^\{[\s/]*(\w+)/.exec(text.slice(index, this._findNextBrace('}', index)))?.[1];
           if (brace === '{' && (text[index - 1] === '$' || (name && Object.hasOwn(statements, name)))) {
             statementDepth = depth;
           } else {
-            pieces.push(text.slice(copied, index), '\\');
-            copied = index;
+            pieces.push(text.slice(copyStart, index), '\\');
+            copyStart = index;
           }
         }
         if (brace === '}') {
@@ -54,11 +54,11 @@ export default Vanto.classDefinition({
         }
       }
       if (depth > 0) {
-        this._fail(this.MISSING_CLOSINGBRACES, [], outermost);
+        this._logParsingError(this.MISSING_CLOSINGBRACES, [], outermostBrace);
         return false;
       }
-      this._text = pieces.join('') + text.slice(copied);
-      this._countLines();
+      this._text = pieces.join('') + text.slice(copyStart);
+      this._indexLines();
       return true;
     },
   },

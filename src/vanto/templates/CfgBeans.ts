@@ -6,27 +6,27 @@ import type { SectionConfiguration } from './SectionConfiguration';
 
 // A bean describes a type of value for the validator. The validator modifies beans in place, so these functions create
 // a new one for each use.
-const beanOf =
+const createBeanFactory =
   ($type: string) =>
-  (rest: Partial<Bean> = {}): Bean => ({ $type, ...rest });
-const text = beanOf('json:String');
-const flag = beanOf('json:Boolean');
-const whole = beanOf('json:Integer');
-const reference = beanOf('json:ObjectRef');
-const any = beanOf('json:MultiTypes');
-const classpath = beanOf('json:PackageName');
-const fn = beanOf('json:FunctionRef');
-const record = ($properties: Record<string, Bean>, rest: Partial<PreparedBean> = {}): Bean => ({
+  (otherFields: Partial<Bean> = {}): Bean => ({ $type, ...otherFields });
+const text = createBeanFactory('json:String');
+const flag = createBeanFactory('json:Boolean');
+const integer = createBeanFactory('json:Integer');
+const reference = createBeanFactory('json:ObjectRef');
+const any = createBeanFactory('json:MultiTypes');
+const classpath = createBeanFactory('json:PackageName');
+const fn = createBeanFactory('json:FunctionRef');
+const objectOf = ($properties: Record<string, Bean>, otherFields: Partial<PreparedBean> = {}): Bean => ({
   $type: 'json:Object',
   $properties,
-  ...rest,
+  ...otherFields,
 });
 const mandatory = { $mandatory: true };
 const emptyList = { $default: [] };
 
-const idle = (): Binding => ({ inside: {}, to: 'processing', recursive: false });
+const createDefaultProcessingBinding = (): Binding => ({ inside: {}, to: 'processing', recursive: false });
 
-function completeBinding(binding: Binding): void {
+function applyBindingDefaults(binding: Binding): void {
   binding.to ??= null;
   binding.recursive ??= true;
 }
@@ -35,16 +35,16 @@ function completeBinding(binding: Binding): void {
  * Fills in the default values of a section's configuration. This is faster than the function that the validator would
  * create from the bean, which matters for tables with thousands of sections.
  */
-function completeSection(value: unknown): unknown {
+function applySectionDefaults(value: unknown): unknown {
   const cfg = value as SectionConfiguration | null | undefined;
   if (!cfg) return null;
   cfg.type ??= 'span';
   cfg.processingLabel ??= '';
   cfg.on ??= {};
   cfg.bindRefreshTo ??= [];
-  for (const binding of cfg.bindRefreshTo) completeBinding(binding);
-  if (cfg.bindProcessingTo) completeBinding(cfg.bindProcessingTo);
-  else cfg.bindProcessingTo = idle();
+  for (const binding of cfg.bindRefreshTo) applyBindingDefaults(binding);
+  if (cfg.bindProcessingTo) applyBindingDefaults(cfg.bindProcessingTo);
+  else cfg.bindProcessingTo = createDefaultProcessingBinding();
   return cfg;
 }
 
@@ -57,7 +57,7 @@ export default Vanto.beanDefinitions({
     common: 'vanto.widgetLibs.CommonBeans',
   },
   $beans: {
-    BaseLoadTemplateCfg: record({
+    BaseLoadTemplateCfg: objectOf({
       classpath: classpath(mandatory),
       id: text(),
       origClasspath: classpath(),
@@ -81,12 +81,12 @@ export default Vanto.beanDefinitions({
         tplDiv: { $type: 'Div' },
         macro: { $type: 'MacroCfg' },
         toDispose: listOf(reference(mandatory)),
-        baseTabIndex: whole({ $default: 0 }),
+        baseTabIndex: integer({ $default: 0 }),
         isRootTemplate: flag({ $default: false }),
         context: reference(),
       },
     },
-    InitCSSTemplateCfg: record(
+    InitCSSTemplateCfg: objectOf(
       {
         classpath: classpath(mandatory),
         isWidget: flag({ $default: false }),
@@ -95,13 +95,13 @@ export default Vanto.beanDefinitions({
       },
       mandatory,
     ),
-    InitTxtTemplateCfg: record({ classpath: classpath(mandatory), data: reference() }, mandatory),
+    InitTxtTemplateCfg: objectOf({ classpath: classpath(mandatory), data: reference() }, mandatory),
     Div: any({ $description: 'An element, or its id.', $contentTypes: [reference(), text()], ...mandatory }),
     ModuleCtrl: any({
       $description: 'A module controller, or what to create one from.',
       $contentTypes: [reference(mandatory), { $type: 'InitModuleCtrl' }],
     }),
-    InitModuleCtrl: record(
+    InitModuleCtrl: objectOf(
       {
         classpath: classpath(mandatory),
         autoDispose: flag({ $default: true, $description: 'Whether the controller goes with its template.' }),
@@ -110,10 +110,10 @@ export default Vanto.beanDefinitions({
       },
       mandatory,
     ),
-    SubModuleDefinition: record(
+    SubModuleDefinition: objectOf(
       {
         refpath: text({ $regExp: /./, ...mandatory }),
-        arrayIndex: whole(),
+        arrayIndex: integer(),
         classpath: classpath(mandatory),
         initArgs: reference(),
       },
@@ -124,27 +124,30 @@ export default Vanto.beanDefinitions({
       $enumValues: ['hidden', 'visible', 'adaptX', 'adaptY', 'adaptXY'],
       $default: 'visible',
     },
-    TemplateSizeCfg: any({ $contentTypes: [whole(), { $type: 'RelativeTemplateSizeCfg' }] }),
-    RelativeTemplateSizeCfg: record({
-      min: whole(mandatory),
+    TemplateSizeCfg: any({ $contentTypes: [integer(), { $type: 'RelativeTemplateSizeCfg' }] }),
+    RelativeTemplateSizeCfg: objectOf({
+      min: integer(mandatory),
       incrementFactor: { $type: 'json:Float', $default: 1 },
-      max: whole({ $default: null }),
+      max: integer({ $default: null }),
     }),
-    ContainerSizeCfg: record({ min: whole(), max: whole(), value: whole(), scrollbar: flag() }, { $default: {} }),
-    RootDimCfg: record({ width: { $type: 'ContainerSizeCfg' }, height: { $type: 'ContainerSizeCfg' } }, mandatory),
+    ContainerSizeCfg: objectOf(
+      { min: integer(), max: integer(), value: integer(), scrollbar: flag() },
+      { $default: {} },
+    ),
+    RootDimCfg: objectOf({ width: { $type: 'ContainerSizeCfg' }, height: { $type: 'ContainerSizeCfg' } }, mandatory),
 
     MacroCfg: any({
       $description: 'The name of a macro, or a record with its arguments and scope.',
-      $contentTypes: [text(), record({ name: text(), args: listOf(any(), emptyList), scope: reference() })],
+      $contentTypes: [text(), objectOf({ name: text(), args: listOf(any(), emptyList), scope: reference() })],
     }),
-    SectionCfg: record(
+    SectionCfg: objectOf(
       {
         id: text(),
         type: text({ $default: 'span' }),
         bindRefreshTo: listOf({ $type: 'BindingConfiguration' }, emptyList),
         bindProcessingTo: {
           $type: 'BindingConfiguration',
-          $default: idle(),
+          $default: createDefaultProcessingBinding(),
         },
         keyMap: listOf({ $type: 'KeyMapCfg' }),
         tableNav: { $type: 'TableNavConfiguration' },
@@ -152,12 +155,12 @@ export default Vanto.beanDefinitions({
         macro: { $type: 'MacroCfg' },
         cssClass: text(),
         attributes: { $type: 'HtmlAttribute' },
-        on: record({}, { $restricted: false, $default: {} }),
+        on: objectOf({}, { $restricted: false, $default: {} }),
         // Sections add the property `recursive` to this binding. Allow it here, since the same record may be validated
         // again at the next rendering.
-        bind: record({ attributes: { $type: 'common:BindingRef', $properties: { recursive: flag() } } }),
+        bind: objectOf({ attributes: { $type: 'common:BindingRef', $properties: { recursive: flag() } } }),
       },
-      { $fastNorm: completeSection },
+      { $fastNorm: applySectionDefaults },
     ),
     RepeaterCfg: {
       $type: 'SectionCfg',
@@ -168,17 +171,17 @@ export default Vanto.beanDefinitions({
           $type: 'json:Enum',
           $enumValues: ['array', 'pagedView', 'sortedView', 'filteredView', 'view', 'map'],
         },
-        childSections: record({ id: any(mandatory), macro: any(mandatory) }, { $restricted: false }),
+        childSections: objectOf({ id: any(mandatory), macro: any(mandatory) }, { $restricted: false }),
       },
       ...mandatory,
     },
-    BindingConfiguration: record({
+    BindingConfiguration: objectOf({
       inside: reference(mandatory),
       to: { $type: 'json:JsonProperty', $description: 'Every key when it is missing.', $default: null },
       recursive: flag({ $default: true }),
     }),
     TableNavConfiguration: any(),
-    RefreshCfg: record(
+    RefreshCfg: objectOf(
       { macro: { $type: 'MacroCfg' }, section: text(), filterSection: text(), outputSection: text() },
       { $default: {} },
     ),
@@ -186,10 +189,10 @@ export default Vanto.beanDefinitions({
       $type: 'RefreshCfg',
       $properties: { writerCallback: { $type: 'coreBeans:Callback' } },
     },
-    InsertAdjacentSectionsCfg: record(
+    InsertAdjacentSectionsCfg: objectOf(
       {
         sections: listOf(any({ $contentTypes: [text(), { $type: 'SectionCfg' }], ...mandatory }), mandatory),
-        refSection: record(
+        refSection: objectOf(
           {
             object: reference({ $classpath: 'vanto.templates.Section', ...mandatory }),
             domElt: reference(mandatory),
@@ -204,8 +207,12 @@ export default Vanto.beanDefinitions({
       },
       mandatory,
     ),
-    KeyMapCfg: record({
-      key: any({ $description: 'A key code, or a name such as "F4".', $contentTypes: [whole(), text()], ...mandatory }),
+    KeyMapCfg: objectOf({
+      key: any({
+        $description: 'A key code, or a name such as "F4".',
+        $contentTypes: [integer(), text()],
+        ...mandatory,
+      }),
       ctrl: flag(),
       shift: flag(),
       alt: flag(),
@@ -213,12 +220,12 @@ export default Vanto.beanDefinitions({
       event: { $type: 'json:Enum', $enumValues: ['keyup', 'keydown'] },
     }),
     GlobalKeyMapCfg: { $type: 'KeyMapCfg', $properties: { modal: flag({ $default: false }) } },
-    HtmlAttribute: record(
+    HtmlAttribute: objectOf(
       {},
       { $restricted: false, $description: 'Checked by the writer, which leaves out a wrong one.' },
     ),
 
-    BaseTemplateCfg: record({
+    BaseTemplateCfg: objectOf({
       $classpath: classpath(mandatory),
       $dependencies: listOf(classpath(), emptyList),
       $hasScript: flag({ $default: false }),
@@ -258,7 +265,7 @@ export default Vanto.beanDefinitions({
       ...mandatory,
     },
     TextTemplateCfg: { $type: 'BaseTemplateCfg', $properties: { $res: mapOf(classpath()) }, ...mandatory },
-    TplScriptDefinitionCfg: record({
+    TplScriptDefinitionCfg: objectOf({
       $classpath: classpath(mandatory),
       $dependencies: listOf(classpath(), emptyList),
       $resources: mapOf(any({ $contentTypes: [{ $type: 'json:Object' }, text()] })),

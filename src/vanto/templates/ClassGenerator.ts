@@ -27,7 +27,7 @@ const commonStatements = [
   ...['var', 'set', 'checkDefault', 'macro', 'call', 'memo'],
 ];
 
-const blocks = { classDefinition: 0, prototype: 2, globalVars: 5, initTemplate: 3, classInit: 3 };
+const blockIndentations = { classDefinition: 0, prototype: 2, globalVars: 5, initTemplate: 3, classInit: 3 };
 
 function lastName(classpath: string): string {
   return classpath.slice(classpath.lastIndexOf('.') + 1);
@@ -76,9 +76,9 @@ export default Vanto.classDefinition({
   $constructor: function () {
     const environment = vanto.core.environment.Environment;
     this._debug = environment.isDebug();
-    environment.$on({ debugChanged: { fn: this._followDebug, scope: this } });
+    environment.$on({ debugChanged: { fn: this._onDebugChange, scope: this } });
     this._parser = vanto.templates[this._parserName];
-    const names = [...commonStatements, ...this._ownStatements];
+    const names = [...commonStatements, ...this._additionalStatements];
     this._statements = Object.fromEntries(names.map((name) => [name, vanto.templates.Statements.ALLSTATEMENTS[name]]));
   },
   $destructor: function () {
@@ -88,14 +88,14 @@ export default Vanto.classDefinition({
   $prototype: {
     _parserName: 'TplParser' as 'TplParser' | 'CSSParser',
     /** The names of the statements that this kind of template can use in addition to `commonStatements`. */
-    _ownStatements: [] as readonly string[],
+    _additionalStatements: [] as readonly string[],
     _rootStatement: '',
     _classType: 'JS' as LoaderType,
     _baseClass: '',
     _parameterBean: '',
     _initialMembers: [] as readonly InitialMember[],
 
-    _followDebug(): void {
+    _onDebugChange(): void {
       this._debug = vanto.core.environment.Environment.isDebug();
     },
     getStatements(): Record<string, StatementEntry> {
@@ -133,15 +133,15 @@ export default Vanto.classDefinition({
       Object.assign(writer, { tree, allDependencies, callback, context, debug: debug === true });
       const parameter = this._readParameter(writer);
       if (!parameter) {
-        this._answer(writer, null);
+        this._reportResult(writer, null);
         return;
       }
       writer.templateParam = parameter;
-      if (parameter.$wlibs) this._loadWidgetLibraries(writer, parameter.$wlibs);
-      else this._compile(writer);
+      if (parameter.$wlibs) this._loadLibrariesAndCompile(writer, parameter.$wlibs);
+      else this._compileTemplate(writer);
     },
 
-    _answer(writer: ClassWriter, classDef: string | null): void {
+    _reportResult(writer: ClassWriter, classDef: string | null): void {
       const { callback, tree, debug } = writer;
       writer.$dispose();
       const result: CompiledTemplate = classDef === null ? { classDef } : { classDef, tree, debug };
@@ -149,7 +149,7 @@ export default Vanto.classDefinition({
     },
 
     /** Loads the widget libraries of the template and the default libraries, then compiles the template. */
-    _loadWidgetLibraries(writer: ClassWriter, libraries: Record<string, string>): void {
+    _loadLibrariesAndCompile(writer: ClassWriter, libraries: Record<string, string>): void {
       for (const [prefix, classpath] of Object.entries(
         vanto.widgetLibs.environment.WidgetLibsSettings.getWidgetLibs(),
       )) {
@@ -159,22 +159,22 @@ export default Vanto.classDefinition({
       if (writer.allDependencies) for (const classpath of classes) writer.addDependency(classpath);
       Vanto.load({
         classes,
-        oncomplete: () => this._compile(writer),
+        oncomplete: () => this._compileTemplate(writer),
         onerror: () => {
           writer.logError(writer.tree, this.WIDGET_LIBRARY_NOT_LOADED, [classes.join(', ')]);
-          this._answer(writer, null);
+          this._reportResult(writer, null);
         },
       });
     },
 
-    _compile(writer: ClassWriter): void {
+    _compileTemplate(writer: ClassWriter): void {
       let classDef: string | null = null;
       try {
-        classDef = this._writeClass(writer);
+        classDef = this._generateClass(writer);
       } catch (error) {
         this.$logError(this.EXCEPTION_IN_GENERATION, [writer.line], error);
       }
-      this._answer(writer, classDef);
+      this._reportResult(writer, classDef);
     },
 
     /**
@@ -234,11 +234,11 @@ export default Vanto.classDefinition({
     },
 
     /** Returns the source text of the compiled class, or null if any statement has errors. */
-    _writeClass(writer: ClassWriter): string | null {
+    _generateClass(writer: ClassWriter): string | null {
       const parameter = writer.templateParam;
       const { $classpath, $extends } = parameter;
       writer.addDependencies(parameter.$dependencies);
-      for (const [name, indentation] of Object.entries(blocks)) writer.newBlock(name, indentation);
+      for (const [name, indentation] of Object.entries(blockIndentations)) writer.newBlock(name, indentation);
       const parent = `this.$${lastName($extends ?? this._baseClass)}`;
       const scriptPath = parameter.$hasScript ? `${$classpath}Script` : null;
       const script = scriptPath && `this.$${lastName(scriptPath)}`;
@@ -247,7 +247,7 @@ export default Vanto.classDefinition({
       writer.processContent((writer.tree.content as Statement[])[0].content as Statement[]);
       if (writer.errors) return null;
 
-      this._writeInitialMembers(writer, scriptPath);
+      this._writeInitMethod(writer, scriptPath);
       this._writeInitTemplate(writer, $extends ? parent : null);
 
       writer.enterBlock('classDefinition');
@@ -274,7 +274,7 @@ export default Vanto.classDefinition({
 
     _writeDependencies(writer: ClassWriter): void {
       const { $res, $templates, $css, $macrolibs, $csslibs, $texts } = writer.templateParam;
-      const classpaths = (map?: Record<string, string>): string[] | null => {
+      const getClasspaths = (map?: Record<string, string>): string[] | null => {
         const list = vanto.utils.Array.extractValuesFromMap(map ?? {}) as string[];
         return list.length > 0 ? list : null;
       };
@@ -282,8 +282,8 @@ export default Vanto.classDefinition({
         $resources: $res,
         $templates,
         $css,
-        $macrolibs: classpaths($macrolibs),
-        $csslibs: classpaths($csslibs),
+        $macrolibs: getClasspaths($macrolibs),
+        $csslibs: getClasspaths($csslibs),
         $texts,
       };
       const dependencies = writer.getDependencies();
@@ -297,7 +297,7 @@ export default Vanto.classDefinition({
      * Writes the `$init` method, which adds members to the prototype when the class is built. Omits the method if there
      * is nothing to add.
      */
-    _writeInitialMembers(writer: ClassWriter, scriptPath: string | null): void {
+    _writeInitMethod(writer: ClassWriter, scriptPath: string | null): void {
       const parameter = writer.templateParam;
       writer.enterBlock('classInit');
       for (const { member, key, fallback, merge } of this._initialMembers) {
@@ -319,11 +319,11 @@ export default Vanto.classDefinition({
         writer.writeln('vanto.core.TplClassLoader._importScriptPrototype(', scriptPath, ', prototype);');
       }
       writer.leaveBlock();
-      const steps = writer.getBlockContent('classInit');
-      if (!steps) return;
+      const initCode = writer.getBlockContent('classInit');
+      if (!initCode) return;
       writer.enterBlock('prototype');
       writer.writeln('$init: function (prototype) {');
-      writer.write(steps);
+      writer.write(initCode);
       writer.writeln('},');
       writer.leaveBlock();
     },

@@ -18,8 +18,8 @@ interface Definition {
 }
 
 /** Passes a statement to the class generator, which compiles it. */
-type Dispatch = (statement: Statement) => void;
-type Report = (message: string, parameters: unknown[], context?: SourceContext) => void;
+type CompileStatement = (statement: Statement) => void;
+type ReportError = (message: string, parameters: unknown[], context?: SourceContext) => void;
 
 /**
  * Collects the source text and the dependencies of a class that is compiled from a template. The text is written into
@@ -41,33 +41,33 @@ export default Vanto.classDefinition({
     wlibs: Record<string, vanto.widgetLibs.WidgetLib>;
     macros: Record<string, Definition>;
     views: Record<string, Definition>;
-    _dispatch: Dispatch;
-    _report: Report;
+    _compileStatement: CompileStatement;
+    _reportError: ReportError;
     _blocks: Record<string, Block>;
-    _current: Block | undefined;
-    _left: (Block | undefined)[];
+    _currentBlock: Block | undefined;
+    _enclosingBlocks: (Block | undefined)[];
     _dependencies: Set<string>;
-    _variables: number;
+    _variableCount: number;
   },
-  $constructor: function (dispatch: Dispatch, report: Report) {
-    this._dispatch = dispatch;
-    this._report = report;
+  $constructor: function (compileStatement: CompileStatement, reportError: ReportError) {
+    this._compileStatement = compileStatement;
+    this._reportError = reportError;
     this.line = 0;
     this.errors = false;
     this.wlibs = Object.create(null);
     this.macros = Object.create(null);
     this.views = Object.create(null);
     this._blocks = {};
-    this._left = [];
+    this._enclosingBlocks = [];
     this._dependencies = new Set();
-    this._variables = 0;
+    this._variableCount = 0;
   },
   $prototype: {
     processContent(statements: Statement[]): void {
       for (const statement of statements) this.processStatement(statement);
     },
     processStatement(statement: Statement): void {
-      this._dispatch(statement);
+      this._compileStatement(statement);
     },
 
     newBlock(name: string, indentation: number): void {
@@ -75,29 +75,29 @@ export default Vanto.classDefinition({
     },
     /** Whether a block is open for output. Statements use this to find out whether they are inside a macro. */
     isOutputReady(): boolean {
-      return this._current !== undefined;
+      return this._currentBlock !== undefined;
     },
     enterBlock(name: string): void {
-      this._left.push(this._current);
-      this._current = this._blocks[name];
+      this._enclosingBlocks.push(this._currentBlock);
+      this._currentBlock = this._blocks[name];
     },
     leaveBlock(): void {
-      this._current = this._left.pop();
+      this._currentBlock = this._enclosingBlocks.pop();
     },
     getBlockContent(name: string): string {
       return this._blocks[name].text.join('');
     },
     write(...pieces: (string | number)[]): void {
-      this._current?.text.push(...pieces.map(String));
+      this._currentBlock?.text.push(...pieces.map(String));
     },
     writeln(...pieces: (string | number)[]): void {
-      this.write(' '.repeat(this._current?.indentation ?? 0), ...pieces, '\n');
+      this.write(' '.repeat(this._currentBlock?.indentation ?? 0), ...pieces, '\n');
     },
     increaseIndent(): void {
-      if (this._current) this._current.indentation++;
+      if (this._currentBlock) this._currentBlock.indentation++;
     },
     decreaseIndent(): void {
-      if (this._current) this._current.indentation--;
+      if (this._currentBlock) this._currentBlock.indentation--;
     },
 
     addDependency(classpath: string): void {
@@ -121,7 +121,7 @@ export default Vanto.classDefinition({
     },
 
     newVarName(): string {
-      return `__v_${++this._variables}`;
+      return `__v_${++this._variableCount}`;
     },
     stringify(text: string): string {
       return vanto.utils.String.stringify(text);
@@ -148,7 +148,7 @@ export default Vanto.classDefinition({
 
     logError(statement: Statement, message: string, parameters: unknown[] = []): void {
       this.errors = true;
-      this._report(message, [...parameters, statement.lineNumber], this.context);
+      this._reportError(message, [...parameters, statement.lineNumber], this.context);
     },
     logWarn(statement: Statement, message: string, parameters: unknown[] = []): void {
       this.$logWarn(message, [...parameters, statement.lineNumber], this.context);

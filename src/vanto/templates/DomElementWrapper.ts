@@ -18,9 +18,9 @@ const attributes =
 /**
  * The DOM element of each wrapper. It is stored here and not in the wrapper, so that template scripts can't access it.
  */
-const wrapped = new WeakMap<object, { element: HTMLElement; owner?: Owner | null }>();
+const wrappedElements = new WeakMap<object, { element: HTMLElement; owner?: Owner | null }>();
 
-function wrap(element: Element | null | undefined): Wrapper | null {
+function wrapElement(element: Element | null | undefined): Wrapper | null {
   return element ? new vanto.templates.DomElementWrapper(element) : null;
 }
 
@@ -48,25 +48,25 @@ export default Vanto.classDefinition({
   /** Wraps an element. For any other node, such as a text node, wraps its parent element. */
   $constructor: function (node: Node, owner?: Owner | null) {
     const element = (node.nodeType === Node.ELEMENT_NODE ? node : node.parentElement) as HTMLElement;
-    wrapped.set(this, { element, owner });
+    wrappedElements.set(this, { element, owner });
     this.tagName = element.tagName;
     this.classList = new vanto.utils.ClassList(element);
   },
   $destructor: function () {
-    if (wrapped.has(this)) {
+    if (wrappedElements.has(this)) {
       this.setProcessingIndicator(false);
       this.classList.$dispose();
-      wrapped.delete(this);
+      wrappedElements.delete(this);
     }
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
     getChild(index: number): Wrapper | null {
-      return wrap(vanto.utils.Dom.getDomElementChild(wrapped.get(this)?.element, index));
+      return wrapElement(vanto.utils.Dom.getDomElementChild(wrappedElements.get(this)?.element, index));
     },
 
     getAttribute(name: string): string | null {
-      const element = wrapped.get(this)?.element;
+      const element = wrappedElements.get(this)?.element;
       if (!element) return null;
       if (this.attributesWhiteList.test(name)) return element.getAttribute(name);
       this.$logError(this.INVALID_ATTRIBUTE_NAME, [name]);
@@ -74,7 +74,7 @@ export default Vanto.classDefinition({
     },
 
     setAttribute(name: string, value: string): void {
-      const element = wrapped.get(this)?.element;
+      const element = wrappedElements.get(this)?.element;
       if (!element) return;
       const isAllowed = this.attributesWhiteList.test(name) && !(name === 'type' && this.tagName === 'INPUT');
       if (isAllowed) element.setAttribute(name, value);
@@ -86,19 +86,19 @@ export default Vanto.classDefinition({
      * `searchAncestors` is true, returns the value from the nearest ancestor that has it.
      */
     getData(name: string, searchAncestors?: boolean): string | null {
-      const element = wrapped.get(this)?.element;
-      if (!element || !this._isDataName(name)) return null;
+      const element = wrappedElements.get(this)?.element;
+      if (!element || !this._isValidDataName(name)) return null;
       const attribute = `data-${name}`;
       return (searchAncestors ? element.closest(`[${attribute}]`) : element)?.getAttribute(attribute) ?? null;
     },
 
     /** Returns the element itself if it has the data attribute, otherwise the nearest ancestor that has it. */
     getParentWithData(name: string): Wrapper | null {
-      const element = wrapped.get(this)?.element;
-      return element && this._isDataName(name) ? wrap(element.closest(`[data-${name}]`)) : null;
+      const element = wrappedElements.get(this)?.element;
+      return element && this._isValidDataName(name) ? wrapElement(element.closest(`[data-${name}]`)) : null;
     },
 
-    _isDataName(name: string): boolean {
+    _isValidDataName(name: string): boolean {
       if (this.expandoNameRegex.test(name) && !name.startsWith('_')) return true;
       this.$logError(this.INVALID_EXPANDO_NAME, [name]);
       return false;
@@ -106,23 +106,23 @@ export default Vanto.classDefinition({
 
     /** Returns the nearest ancestor with this tag name, or null if there is none inside the body. */
     getParentWithName(tagName: string): Wrapper | null {
-      const element = wrapped.get(this)?.element;
+      const element = wrappedElements.get(this)?.element;
       if (!element || !tagName) return null;
       const { body } = element.ownerDocument;
       let node = element.parentElement;
       while (node && node !== body && node.nodeName !== tagName.toUpperCase()) node = node.parentElement;
-      return node === body ? null : wrap(node);
+      return node === body ? null : wrapElement(node);
     },
 
     getProperty(name: string): unknown {
-      const element = wrapped.get(this)?.element;
+      const element = wrappedElements.get(this)?.element;
       if (!element) return;
       if (vanto.utils.sandbox.DOMProperties.isReadSafe(this.tagName, name)) return element[name as 'title'];
       this.$logError(this.READ_ACCESS_DENIED, [name, this.tagName]);
     },
 
     setProperty(name: string, value: unknown): void {
-      const element = wrapped.get(this)?.element;
+      const element = wrappedElements.get(this)?.element;
       if (!element) return;
       if (vanto.utils.sandbox.DOMProperties.isWriteSafe(this.tagName, name)) element[name as 'title'] = value as string;
       else this.$logError(this.WRITE_ACCESS_DENIED, [name, this.tagName]);
@@ -137,7 +137,7 @@ export default Vanto.classDefinition({
     },
 
     focus(): void {
-      const element = wrapped.get(this)?.element;
+      const element = wrappedElements.get(this)?.element;
       try {
         element?.focus();
       } catch {
@@ -147,22 +147,22 @@ export default Vanto.classDefinition({
 
     /** Replaces the whole inline style. */
     setStyle(text: string): void {
-      const element = wrapped.get(this)?.element;
+      const element = wrappedElements.get(this)?.element;
       if (element) element.style.cssText = text;
     },
 
     scrollIntoView(alignTop?: boolean): void {
-      const element = wrapped.get(this)?.element;
+      const element = wrappedElements.get(this)?.element;
       if (element) vanto.utils.Dom.scrollIntoView(element, alignTop);
     },
 
     getScroll(): { scrollLeft: number; scrollTop: number } | undefined {
-      const element = wrapped.get(this)?.element;
+      const element = wrappedElements.get(this)?.element;
       return element && { scrollLeft: element.scrollLeft, scrollTop: element.scrollTop };
     },
 
     setScroll(scroll?: { scrollLeft?: number | null; scrollTop?: number | null } | null): void {
-      const element = wrapped.get(this)?.element;
+      const element = wrappedElements.get(this)?.element;
       if (!element) return;
       // Setting a scroll position stops scrolling that is in progress, even if the position stays the same. So set only
       // the positions that are given.
@@ -172,7 +172,7 @@ export default Vanto.classDefinition({
 
     /** Shows a loading overlay on the element, or removes it. */
     setProcessingIndicator(visible: boolean, label?: string): void {
-      const { element, owner } = wrapped.get(this) ?? {};
+      const { element, owner } = wrappedElements.get(this) ?? {};
       if (!element) return;
       const { DomOverlay } = vanto.utils;
       const overlay = visible ? DomOverlay.create(element, label) : DomOverlay.detachFrom(element);

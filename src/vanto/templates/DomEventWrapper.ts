@@ -1,6 +1,6 @@
 type ElementWrapper = vanto.templates.DomElementWrapper;
 
-function wrap(element: unknown): ElementWrapper | null {
+function wrapElement(element: unknown): ElementWrapper | null {
   return element ? new vanto.templates.DomElementWrapper(element as Element) : null;
 }
 
@@ -15,8 +15,8 @@ export default Vanto.classDefinition({
   $fields: {} as { target: ElementWrapper | null; relatedTarget: ElementWrapper | null },
   $constructor: function (event: Event | vanto.DomEvent): void {
     this.$DomEvent.constructor.call(this, event);
-    this.target = wrap(this.target);
-    this.relatedTarget = wrap(this.relatedTarget);
+    this.target = wrapElement(this.target);
+    this.relatedTarget = wrapElement(this.relatedTarget);
   },
   $destructor: function (): void {
     this.target?.$dispose();
@@ -26,7 +26,7 @@ export default Vanto.classDefinition({
   $prototype: {
     setTarget(element: Element | null): void {
       this.target?.$dispose();
-      this.target = wrap(element);
+      this.target = wrapElement(element);
     },
   },
 });

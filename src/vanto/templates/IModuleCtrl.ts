@@ -1,4 +1,4 @@
-import { operationsOf } from '../global/operationsOf';
+import { declareMethods } from '../global/declareMethods';
 import type { ModuleController } from './moduleTypes';
 
 /** The public interface of all module controllers. The interface of each controller extends it. */
@@ -15,7 +15,7 @@ export default Vanto.interfaceDefinition({
   },
   $interface: {
     init: { $type: 'Function', $callbackParam: 1, $signature: {} as ModuleController['init'] },
-    ...operationsOf<ModuleController>()(
+    ...declareMethods<ModuleController>()(
       'getData',
       'setData',
       'getResourceSet',

@@ -53,10 +53,10 @@ export default Vanto.classDefinition({
     this._resizedContainers = null;
     this._resizeTimer = null;
     this._scrollbarsWidth = null;
-    vanto.utils.VantoWindow.$on({ unloadWindow: this._updateWatch, scope: this });
+    vanto.utils.VantoWindow.$on({ unloadWindow: this._updateResizeListener, scope: this });
   },
   $destructor: function (): void {
-    this._stopWatching();
+    this._removeResizeListener();
     vanto.utils.VantoWindow.$unregisterListeners(this);
     this.$JsObject.$destructor.call(this);
   },
@@ -75,15 +75,15 @@ export default Vanto.classDefinition({
         this.$logError(this.LAYOUT_INCOHERENT_MIN_MAX, [min, max]);
         size.max = undefined;
       }
-      size.value = this._getValue(size);
+      size.value = this._computeSize(size);
     },
 
     setSOViewport(size: SizeObject, viewport: number | null | undefined): void {
       size.viewport = viewport ?? undefined;
-      size.value = this._getValue(size);
+      size.value = this._computeSize(size);
     },
 
-    _getValue({ min, max, viewport, scrollbar }: SizeObject): number | undefined {
+    _computeSize({ min, max, viewport, scrollbar }: SizeObject): number | undefined {
       if (min == null && max == null) return;
       const room = Vanto.minSizeMode ? (min ?? viewport) : viewport;
       if (room == null) return min === max ? min : undefined;
@@ -133,22 +133,22 @@ export default Vanto.classDefinition({
 
     /** Recalculates the element's size whenever the viewport is resized, until `unregisterAutoresize` is called. */
     registerAutoresize(element: HTMLElement, width: Size, height: Size): void {
-      this._resizedContainers ??= this._startWatching();
+      this._resizedContainers ??= this._addResizeListener();
       this._resizedContainers.push({ domElt: element, width, height });
     },
 
     unregisterAutoresize(element: HTMLElement): void {
       if (!this._resizedContainers) return;
       this._resizedContainers = this._resizedContainers.filter(({ domElt }) => domElt !== element);
-      this._updateWatch();
+      this._updateResizeListener();
     },
 
     getScrollbarsWidth(): number {
-      this._scrollbarsWidth ??= this._measureScrollbars();
+      this._scrollbarsWidth ??= this._measureScrollbarWidth();
       return this._scrollbarsWidth;
     },
 
-    _measureScrollbars(): number {
+    _measureScrollbarWidth(): number {
       if (vanto.core.Browser.isMac && vanto.core.Browser.isWebkit) return 17;
       const { document } = Vanto.$window;
       const outer = document.createElement('div');
@@ -166,46 +166,47 @@ export default Vanto.classDefinition({
 
     $addListeners(listeners: ListenerMap, source?: object): void {
       this.$JsObject.$addListeners.call(this, listeners, source);
-      this._updateWatch();
+      this._updateResizeListener();
     },
 
     $onOnce(listeners: ListenerMap, source?: object): void {
       this.$JsObject.$onOnce.call(this, listeners, source);
-      this._updateWatch();
+      this._updateResizeListener();
     },
 
     $removeListeners(listeners: ListenerMap, source?: object): void {
       this.$JsObject.$removeListeners.call(this, listeners, source);
-      this._updateWatch();
+      this._updateResizeListener();
     },
 
     $unregisterListeners(scope?: object | null, source?: object): void {
       this.$JsObject.$unregisterListeners.call(this, scope, source);
-      this._updateWatch();
+      this._updateResizeListener();
     },
 
     /**
      * Starts or stops listening to the window's resize events. They are needed while any listener or resizable
      * container is registered, unless the window is being unloaded.
      */
-    _updateWatch(): void {
-      const isHeard = Object.keys(this._listeners ?? {}).length > 0 || !!this._resizedContainers?.length;
-      if (isHeard && !vanto.utils.VantoWindow._isUnloadingWindow) this._resizedContainers ??= this._startWatching();
-      else this._stopWatching();
+    _updateResizeListener(): void {
+      const isListenerNeeded = Object.keys(this._listeners ?? {}).length > 0 || !!this._resizedContainers?.length;
+      if (isListenerNeeded && !vanto.utils.VantoWindow._isUnloadingWindow)
+        this._resizedContainers ??= this._addResizeListener();
+      else this._removeResizeListener();
     },
 
-    _startWatching(): ResizedContainer[] {
-      this._measure();
+    _addResizeListener(): ResizedContainer[] {
+      this._updateViewportSize();
       vanto.utils.VantoWindow.attachWindow();
-      vanto.utils.Event.addListener(Vanto.$window, 'resize', { fn: this._waitForLastResize, scope: this });
+      vanto.utils.Event.addListener(Vanto.$window, 'resize', { fn: this._onWindowResize, scope: this });
       return [];
     },
 
-    _stopWatching(): void {
+    _removeResizeListener(): void {
       if (!this._resizedContainers) return;
       this._resizedContainers = null;
       this._cancelTimer();
-      vanto.utils.Event.removeListener(Vanto.$window, 'resize', { fn: this._waitForLastResize, scope: this });
+      vanto.utils.Event.removeListener(Vanto.$window, 'resize', { fn: this._onWindowResize, scope: this });
       vanto.utils.VantoWindow.detachWindow();
     },
 
@@ -214,13 +215,13 @@ export default Vanto.classDefinition({
       this._resizeTimer = null;
     },
 
-    _waitForLastResize(): void {
+    _onWindowResize(): void {
       this._cancelTimer();
-      this._resizeTimer = vanto.core.Timer.addCallback({ fn: this._resize, scope: this, delay: 50 });
+      this._resizeTimer = vanto.core.Timer.addCallback({ fn: this._resizeContainers, scope: this, delay: 50 });
     },
 
     /** Updates the stored viewport size. Returns false if it hasn't changed. */
-    _measure(): boolean {
+    _updateViewportSize(): boolean {
       const { width, height } = vanto.utils.Dom._getViewportSize();
       if (width === this.viewportSize.width && height === this.viewportSize.height) return false;
       this.viewportSize = { width, height };
@@ -229,9 +230,9 @@ export default Vanto.classDefinition({
       return true;
     },
 
-    _resize(): void {
+    _resizeContainers(): void {
       this._resizeTimer = null;
-      if (!this._measure()) return;
+      if (!this._updateViewportSize()) return;
       for (const container of [...(this._resizedContainers ?? [])]) {
         // Resizing a container can refresh its template, which may remove other containers from the page. Skip those
         // that are no longer registered.
@@ -240,7 +241,7 @@ export default Vanto.classDefinition({
       // Measure the viewport again, since scrollbars may have appeared or disappeared.
       this.viewportSize = vanto.utils.Dom._getViewportSize();
       this.$raiseEvent({ name: 'viewportResized', viewportNewSize: this.viewportSize });
-      this._updateWatch();
+      this._updateResizeListener();
     },
 
     _resizeContainer({ domElt, width, height }: ResizedContainer): void {

@@ -8,7 +8,7 @@ type SectionClass = typeof vanto.templates.Section;
 type Callbacks = Record<string, vanto.utils.Callback>;
 
 /** Handles an event with the callback that the element has for this type of event, if any. */
-function callDelegated(event: vanto.DomEvent, callbacks: Callbacks): unknown {
+function handleDelegatedEvent(event: vanto.DomEvent, callbacks: Callbacks): unknown {
   const callback = callbacks[event.type];
   if (!callback) return true;
   const wrapper = new vanto.templates.DomEventWrapper(event);
@@ -51,17 +51,17 @@ export default Vanto.classDefinition({
      * The parent of each invalid section that hasn't ended yet. `endSection` uses this list to distinguish the end of
      * an invalid section from the end of its parent.
      */
-    _refusedIn: (Section | null)[] | null;
+    _invalidSectionParents: (Section | null)[] | null;
     _ctrlStack: Widget[] | null;
     /** Widgets that were written outside any section. The writer itself has to dispose of them. */
-    _ownWidgets: Widget[] | null;
+    _widgetsWithoutSection: Widget[] | null;
     /** The event callbacks of the element whose opening tag is being written, by event name. */
     _delegateMap: Callbacks | null;
     /**
      * The state of an unfinished tag: the opening quote inside a quoted attribute value, "=" inside an unquoted value,
      * otherwise an empty string.
      */
-    _openValue: string;
+    _valueDelimiter: string;
   },
   $constructor: function (
     tplCtxt: TemplateContext,
@@ -75,34 +75,34 @@ export default Vanto.classDefinition({
     this._filterSection = filterSection;
     this._topSection = filterSection ? null : new vanto.templates.Section(tplCtxt, null, { isRoot: true, ownIdMap });
     this._currentSection = this._topSection;
-    this._refusedIn = null;
+    this._invalidSectionParents = null;
     this._ctrlStack = null;
-    this._ownWidgets = null;
+    this._widgetsWithoutSection = null;
     this._delegateMap = null;
-    this._openValue = '';
+    this._valueDelimiter = '';
   },
   $destructor: function (): void {
     this._topSection?.$dispose();
-    for (const widget of this._ownWidgets ?? []) widget.$dispose();
+    for (const widget of this._widgetsWithoutSection ?? []) widget.$dispose();
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
     write(text: unknown): void {
       if (this.sectionState !== this.SECTION_KEEP) return;
-      this._out.push(this._delegateMap && text ? this.__addDelegate(String(text)) : text);
+      this._out.push(this._delegateMap && text ? this.__insertDelegateAttribute(String(text)) : text);
     },
 
     /**
      * If the current tag ends in this text, returns the text with an additional attribute, which connects the element
      * with its event callbacks. Otherwise returns the text unchanged.
      */
-    __addDelegate(text: string): string {
+    __insertDelegateAttribute(text: string): string {
       const end = this.__findTagEnd(text);
       if (end < 0) return text;
       const callbacks = this._delegateMap as Callbacks;
       this._delegateMap = null;
-      this._openValue = '';
-      const id = vanto.utils.Delegate.add({ fn: callDelegated, args: callbacks });
+      this._valueDelimiter = '';
+      const id = vanto.utils.Delegate.add({ fn: handleDelegatedEvent, args: callbacks });
       this._currentSection?.addDelegate(id);
       return `${text.slice(0, end)} ${vanto.utils.Delegate.getMarkup(id)}${text.slice(end)}`;
     },
@@ -113,12 +113,12 @@ export default Vanto.classDefinition({
      */
     __findTagEnd(text: string): number {
       for (const { 0: character, index } of text.matchAll(/[>"'=\s]/g)) {
-        if (this._openValue === '"' || this._openValue === "'") {
-          if (character === this._openValue) this._openValue = '';
+        if (this._valueDelimiter === '"' || this._valueDelimiter === "'") {
+          if (character === this._valueDelimiter) this._valueDelimiter = '';
         } else if (character === '>') {
-          return !this._openValue && text[index - 1] === '/' ? index - 1 : index;
+          return !this._valueDelimiter && text[index - 1] === '/' ? index - 1 : index;
         } else {
-          this._openValue = character.trim();
+          this._valueDelimiter = character.trim();
         }
       }
       return -1;
@@ -147,7 +147,7 @@ export default Vanto.classDefinition({
       const section = new sectionClass(this.tplCtxt, cfg);
       if (!section.cfgOk) {
         section.$dispose();
-        if (!searching) this._refusedIn = [...(this._refusedIn ?? []), this._currentSection];
+        if (!searching) this._invalidSectionParents = [...(this._invalidSectionParents ?? []), this._currentSection];
         return;
       }
       if (searching) {
@@ -164,8 +164,8 @@ export default Vanto.classDefinition({
     endSection(): void {
       const section = this._currentSection;
       if (!section || this.sectionState !== this.SECTION_KEEP) return;
-      if (this._refusedIn?.at(-1) === section) {
-        this._refusedIn.pop();
+      if (this._invalidSectionParents?.at(-1) === section) {
+        this._invalidSectionParents.pop();
       } else if (this._filterSection && section === this._topSection) {
         this.sectionState = this.SECTION_SKIP;
         this._currentSection = null;
@@ -191,7 +191,7 @@ export default Vanto.classDefinition({
      */
     registerBehavior(widget: Widget): void {
       if (this._currentSection) this._currentSection.addBehavior(widget);
-      else this._ownWidgets = [...(this._ownWidgets ?? []), widget];
+      else this._widgetsWithoutSection = [...(this._widgetsWithoutSection ?? []), widget];
     },
 
     addToCtrlStack(widget: Widget): void {

@@ -11,11 +11,11 @@ interface Modifier {
 }
 
 const strong = (text: string): string => `<strong>${text}</strong>`;
-const literally = (text: string): string => text.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&');
+const escapeRegExp = (text: string): string => text.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&');
 const isMissing = (value: unknown): boolean => value === null || value === undefined;
 
 /** Returns a default value, after applying the given modifier to it, if any. */
-function replacement(value: unknown, modifier?: string): unknown {
+function getDefaultValue(value: unknown, modifier?: string): unknown {
   return modifier ? vanto.templates.Modifiers.callModifier(modifier, [value]) : value;
 }
 
@@ -24,35 +24,35 @@ function formatDate(this: Caller, value: unknown, pattern: string): string | und
   this.$logError(vanto.templates.Modifiers.DATEFORMAT_MODIFIER_ENTRY, [value]);
 }
 
-const strings = ['vanto.utils.String'];
+const stringDependencies = ['vanto.utils.String'];
 const dates = ['vanto.utils.Date', 'vanto.utils.Type'];
-const words = ['vanto.utils.String', 'vanto.utils.Type'];
+const highlightDependencies = ['vanto.utils.String', 'vanto.utils.Type'];
 
 const table = {
   eat: { change: () => '' },
 
-  escape: { dependencies: strings, change: (value) => vanto.utils.String.escapeHTML(String(value)) },
+  escape: { dependencies: stringDependencies, change: (value) => vanto.utils.String.escapeHTML(String(value)) },
 
   escapeforhtml: {
-    dependencies: strings,
+    dependencies: stringDependencies,
     change: (value, options) => (isMissing(value) ? value : vanto.utils.String.escapeForHTML(String(value), options)),
   },
 
   capitalize: { change: (value) => String(value).toUpperCase() },
 
   default: {
-    change: (value, other, modifier) => (isMissing(value) ? replacement(other, modifier) : value),
+    change: (value, other, modifier) => (isMissing(value) ? getDefaultValue(other, modifier) : value),
   },
 
   empty: {
-    change: (value, other, modifier) => (value && /\S/.test(String(value)) ? value : replacement(other, modifier)),
+    change: (value, other, modifier) => (value && /\S/.test(String(value)) ? value : getDefaultValue(other, modifier)),
   },
 
   pad: {
     change(value, length: number, before?: boolean, padding?: string) {
       const text = String(value);
-      const copies = (padding || '&nbsp;').repeat(Math.max(length - text.length, 0));
-      return before === true ? copies + text : text + copies;
+      const paddingText = (padding || '&nbsp;').repeat(Math.max(length - text.length, 0));
+      return before === true ? paddingText + text : text + paddingText;
     },
   },
 
@@ -64,16 +64,16 @@ const table = {
    * accented French vowel, such as "é", isn't highlighted.
    */
   highlightfromnewword: {
-    dependencies: words,
+    dependencies: highlightDependencies,
     change(text, search?: string | null) {
       if (!vanto.utils.Type.isString(text) || !search?.length) return text;
-      const sought = search.toLowerCase();
-      const match = new RegExp(`(^|\\s)${literally(sought)}`).exec(text.toLowerCase());
+      const lowerCaseSearch = search.toLowerCase();
+      const match = new RegExp(`(^|\\s)${escapeRegExp(lowerCaseSearch)}`).exec(text.toLowerCase());
       if (!match) return text;
       const start = match.index + match[1].length;
-      const found = text.substring(start, start + sought.length);
-      if (vanto.utils.String.stripAccents(found).toLowerCase() !== sought) return text;
-      return text.slice(0, start) + strong(found) + text.slice(start + sought.length);
+      const found = text.substring(start, start + lowerCaseSearch.length);
+      if (vanto.utils.String.stripAccents(found).toLowerCase() !== lowerCaseSearch) return text;
+      return text.slice(0, start) + strong(found) + text.slice(start + lowerCaseSearch.length);
     },
   },
 
@@ -82,7 +82,7 @@ const table = {
    * search text also matches "é" in the text.
    */
   starthighlight: {
-    dependencies: words,
+    dependencies: highlightDependencies,
     change(text, search?: string | null) {
       if (!vanto.utils.Type.isString(text) || !search?.length) return text;
       const found = text.substring(0, search.length);
@@ -96,22 +96,22 @@ const table = {
    * longest is highlighted. A search word that contains "(" can match anywhere.
    */
   highlight: {
-    dependencies: words,
+    dependencies: highlightDependencies,
     change(text, search) {
       if (!vanto.utils.Type.isString(text) || !vanto.utils.Type.isString(search)) return text;
       const patterns = search
         .split(' ')
         .filter((word) => word !== '')
         .sort((first, second) => second.length - first.length)
-        .map((word) => (word.includes('(') ? `\\(${literally(word.replace('(', ''))}` : `\\b${literally(word)}`));
-      const mark = (word: string): string => {
+        .map((word) => (word.includes('(') ? `\\(${escapeRegExp(word.replace('(', ''))}` : `\\b${escapeRegExp(word)}`));
+      const highlightWord = (word: string): string => {
         for (const pattern of patterns) {
           const found = new RegExp(pattern, 'i').exec(word)?.[0];
           if (found) return word.replace(new RegExp(pattern, 'gi'), () => strong(found));
         }
         return word;
       };
-      return text.split(' ').map(mark).join(' ');
+      return text.split(' ').map(highlightWord).join(' ');
     },
   },
 } satisfies Record<string, Modifier>;

@@ -108,12 +108,12 @@ export default Vanto.classDefinition({
         requestJsonSerializer: this.$requestJsonSerializer,
         ...(typeof action === 'string' ? { actionName: action } : { serviceSpec: action }),
       };
-      const answer = (processed: ProcessedResponse): void => {
+      const onResponse = (response: ProcessedResponse): void => {
         vanto.templates.RefreshManager.stop();
-        this.$callback(typeof callback === 'string' ? { fn: callback } : callback, processed);
+        this.$callback(typeof callback === 'string' ? { fn: callback } : callback, response);
         vanto.templates.RefreshManager.resume();
       };
-      vanto.modules.RequestMgr.submitJsonRequest(request, jsonData, { fn: answer, scope: this });
+      vanto.modules.RequestMgr.submitJsonRequest(request, jsonData, { fn: onResponse, scope: this });
     },
 
     /**
@@ -123,11 +123,11 @@ export default Vanto.classDefinition({
     onSubModuleEvent(_event: EventObject, _args: { smRef: string }): void {},
 
     loadSubModules(definitions: SubModuleDefinition[], callback?: Callback): void {
-      const finish = (loaded: LoadedSubModules): void => {
+      const onLoaded = (loaded: LoadedSubModules): void => {
         this._smList = [...(this._smList ?? []), ...loaded.subModules];
         this.$callback(callback, loaded);
       };
-      vanto.templates.ModuleCtrlFactory.__loadSubModules(this, definitions, { fn: finish, scope: this });
+      vanto.templates.ModuleCtrlFactory.__loadSubModules(this, definitions, { fn: onLoaded, scope: this });
     },
 
     disposeSubModule(subModule?: object | null): void {
@@ -154,9 +154,12 @@ export default Vanto.classDefinition({
     getResourceSet(): Record<string, unknown> | null {
       if (!this._resourceSet && this.$resources) {
         const entries = Object.entries(this.$resources as Record<string, string | ResourceProviderSpec>);
-        const own = this as unknown as Record<string, unknown>;
+        const instanceMembers = this as unknown as Record<string, unknown>;
         this._resourceSet = Object.fromEntries(
-          entries.map(([name, entry]) => [name, typeof entry === 'string' ? Vanto.getClassRef(entry) : own[name]]),
+          entries.map(([name, entry]) => [
+            name,
+            typeof entry === 'string' ? Vanto.getClassRef(entry) : instanceMembers[name],
+          ]),
         );
       }
       return this._resourceSet;
@@ -190,10 +193,10 @@ export default Vanto.classDefinition({
      * method runs, unless this base class also has a method of that name, such as `getData`.
      */
     __onMethodCall({ step, method }: InterceptorInfo): void {
-      const holdsRefreshes = !(method in vanto.templates.ModuleCtrl.prototype);
-      if (step === 'CallBegin' && holdsRefreshes) vanto.templates.RefreshManager.stop();
+      const shouldSuspendRefreshes = !(method in vanto.templates.ModuleCtrl.prototype);
+      if (step === 'CallBegin' && shouldSuspendRefreshes) vanto.templates.RefreshManager.stop();
       this.$raiseEvent({ name: `method${step}`, method });
-      if (step === 'CallEnd' && holdsRefreshes) vanto.templates.RefreshManager.resume();
+      if (step === 'CallEnd' && shouldSuspendRefreshes) vanto.templates.RefreshManager.resume();
     },
 
     /**
@@ -203,10 +206,10 @@ export default Vanto.classDefinition({
     __onSubModuleDispose({ src, reloadingObject }: DisposeEvent): void {
       const index = this._smList?.indexOf(src as PublicModule) ?? -1;
       if (index >= 0) this._smList?.splice(index, 1);
-      const join = ({ object }: { object?: PublicModule }): void => {
+      const addReplacement = ({ object }: { object?: PublicModule }): void => {
         if (object) this._smList = [...(this._smList ?? []), object];
       };
-      reloadingObject?.$onOnce({ objectLoaded: join, scope: this } as ListenerMap);
+      reloadingObject?.$onOnce({ objectLoaded: addReplacement, scope: this } as ListenerMap);
     },
   },
 });

@@ -37,8 +37,8 @@ interface Creation {
    * The class paths of the controllers that wait for this custom module to be created. A custom module that is already
    * in this list is rejected, since its creation would never end.
    */
-  chain: string[];
-  finish(created: CreatedModule): void;
+  waitingClasspaths: string[];
+  onCreated(created: CreatedModule): void;
   isFinished?: boolean;
   record?: ModuleRecord;
 }
@@ -47,31 +47,31 @@ interface SubModuleLoad {
   parentModule: ModuleRecord;
   definitions: readonly (SubModuleDefinition | string)[];
   customModule: boolean;
-  chain: string[];
-  finish(loaded: LoadedSubModules): void;
+  waitingClasspaths: string[];
+  onLoaded(loaded: LoadedSubModules): void;
 }
 
 type Holder = Record<string | number, unknown>;
-type Message = Extract<keyof vanto.templates.ModuleCtrlFactory, Uppercase<string>>;
+type MessageKey = Extract<keyof vanto.templates.ModuleCtrlFactory, Uppercase<string>>;
 
 const customPrefix = 'custom:';
 const records: Record<string, ModuleRecord> = Object.create(null);
-let isLookupGiven = false;
+let isPrivateAccessGranted = false;
 
-function logError(message: Message, parameters: unknown[], exception?: unknown): void {
+function logError(message: MessageKey, parameters: unknown[], exception?: unknown): void {
   const { ModuleCtrlFactory } = vanto.templates;
   ModuleCtrlFactory.$logError(ModuleCtrlFactory[message], parameters, exception);
 }
 
-const classpathOf = (object: unknown): string => (object as InterfaceBase | null | undefined)?.$classpath ?? '';
+const getClasspath = (object: unknown): string => (object as InterfaceBase | null | undefined)?.$classpath ?? '';
 
-const keyOf = (moduleCtrl?: object | null): string =>
+const getRecordKey = (moduleCtrl?: object | null): string =>
   (moduleCtrl as { __$moduleCtrlId?: string } | null | undefined)?.__$moduleCtrlId ?? '';
 
 /** Returns the record that belongs to a controller or to its public wrapper. Logs an error if there is none. */
 function findRecord(moduleCtrl?: object | null): ModuleRecord | null {
-  const record = records[keyOf(moduleCtrl)];
-  if (!record) logError('MODULECTRL_BYPASSED_FACTORY', [classpathOf(moduleCtrl)]);
+  const record = records[getRecordKey(moduleCtrl)];
+  if (!record) logError('MODULECTRL_BYPASSED_FACTORY', [getClasspath(moduleCtrl)]);
   return record ?? null;
 }
 
@@ -79,53 +79,53 @@ function findRecord(moduleCtrl?: object | null): ModuleRecord | null {
 function findPrivateRecord(moduleCtrl: object, operation: string): ModuleRecord | null {
   const record = findRecord(moduleCtrl);
   if (!record || record.moduleCtrlPrivate === moduleCtrl) return record;
-  logError('EXPECTING_MODULECTRL_PRIVATE', [operation, classpathOf(moduleCtrl)]);
+  logError('EXPECTING_MODULECTRL_PRIVATE', [operation, getClasspath(moduleCtrl)]);
   return null;
 }
 
-function finish(creation: Creation, created: CreatedModule): void {
+function finishCreation(creation: Creation, created: CreatedModule): void {
   if (creation.isFinished) return;
   creation.isFinished = true;
-  creation.finish(created);
+  creation.onCreated(created);
 }
 
 /**
  * Runs one step in the creation of a controller. If the step throws an exception, the creation fails, unless its result
  * has already been reported.
  */
-function attempt(creation: Creation, step: () => void): void {
+function runCreationStep(creation: Creation, step: () => void): void {
   try {
     step();
   } catch (exception) {
     logError('EXCEPTION_CREATING_MODULECTRL', [creation.description.classpath], exception);
     if (!creation.isFinished) creation.record?.moduleCtrlPrivate.$dispose();
-    finish(creation, { error: true });
+    finishCreation(creation, { error: true });
   }
 }
 
 function create(creation: Creation): void {
   Vanto.load({
     classes: [creation.description.classpath],
-    oncomplete: () => attempt(creation, () => construct(creation)),
-    onerror: () => finish(creation, { error: true }),
+    oncomplete: () => runCreationStep(creation, () => constructController(creation)),
+    onerror: () => finishCreation(creation, { error: true }),
   });
 }
 
-function construct(creation: Creation): void {
-  const { description, subModuleInfos, chain } = creation;
+function constructController(creation: Creation): void {
+  const { description, subModuleInfos, waitingClasspaths } = creation;
   const { classpath, constructorArgs } = description;
   const Controller = Vanto.getClassRef(classpath) as new (args?: unknown) => ModuleController;
   const { $ModuleCtrl, $hasFlowCtrl } = (Controller.prototype ?? {}) as {
     $ModuleCtrl?: object;
     $hasFlowCtrl?: unknown;
   };
-  const isController = classpathOf($ModuleCtrl) === 'vanto.templates.ModuleCtrl';
+  const isController = getClasspath($ModuleCtrl) === 'vanto.templates.ModuleCtrl';
   if (!isController || $hasFlowCtrl) {
     // A module controller can require a flow controller (`$hasFlowCtrl`). The framework doesn't support flow
     // controllers, so such a module controller can't be created.
     if (isController) logError('INVALID_FLOW_CTRL', [$hasFlowCtrl === true ? `${classpath}Flow` : $hasFlowCtrl]);
     else logError('INVALID_MODULE_CTRL', [classpath]);
-    finish(creation, { error: true });
+    finishCreation(creation, { error: true });
     return;
   }
   const moduleCtrlPrivate = new Controller(constructorArgs);
@@ -140,8 +140,8 @@ function construct(creation: Creation): void {
     parentModule: record,
     definitions: vanto.core.environment.Customizations.getCustomModules(classpath),
     customModule: true,
-    chain: [...chain, classpath],
-    finish: () => attempt(creation, () => initialize(creation, record)),
+    waitingClasspaths: [...waitingClasspaths, classpath],
+    onLoaded: () => runCreationStep(creation, () => initialize(creation, record)),
   });
 }
 
@@ -159,31 +159,37 @@ function initialize(creation: Creation, record: ModuleRecord): void {
     }
     if (parent._session) moduleCtrl.setSession(parent._session);
   }
-  const succeed = (): void => finish(creation, { error: false, moduleCtrlPrivate, moduleCtrl });
-  if (creation.skipInit) succeed();
-  else moduleCtrl.init(creation.description.initArgs ?? {}, succeed);
+  const reportSuccess = (): void => finishCreation(creation, { error: false, moduleCtrlPrivate, moduleCtrl });
+  if (creation.skipInit) reportSuccess();
+  else moduleCtrl.init(creation.description.initArgs ?? {}, reportSuccess);
 }
 
 /** Checks the definition of a sub-module. Returns the name of an error message, or null if the definition is valid. */
-function findFault(definition: SubModuleDefinition, { customModule, chain }: SubModuleLoad): Message | null {
+function findDefinitionError(
+  definition: SubModuleDefinition,
+  { customModule, waitingClasspaths }: SubModuleLoad,
+): MessageKey | null {
   // Leave `constructorArgs` out of the check, since the validator's type definition doesn't have that property.
   const { constructorArgs, ...checked } = definition;
   if (!vanto.core.JsonValidator.check(checked, 'vanto.templates.CfgBeans.SubModuleDefinition')) return 'INVALID_SM_DEF';
   if (!customModule) return null;
   if (!definition.refpath.startsWith(customPrefix)) return 'INVALID_CUSTOM_MODULE_REFPATH';
-  return chain.includes(definition.classpath) ? 'CUSTOM_MODULES_INFINITE_RECURSION' : null;
+  return waitingClasspaths.includes(definition.classpath) ? 'CUSTOM_MODULES_INFINITE_RECURSION' : null;
 }
 
 /** Creates the sub-modules in parallel. Calls `load.finish` once, when all of them have been created or have failed. */
 function loadSubModules(load: SubModuleLoad): void {
-  const { parentModule, definitions, customModule, chain } = load;
+  const { parentModule, definitions, customModule, waitingClasspaths } = load;
   const loaded: LoadedSubModules = { subModules: new Array(definitions.length), errors: 0 };
   let missing = definitions.length;
-  if (missing === 0) load.finish(loaded);
+  if (missing === 0) load.onLoaded(loaded);
   for (const [index, entry] of definitions.entries()) {
     const subModuleDesc = typeof entry === 'string' ? { classpath: entry, refpath: customPrefix + entry } : entry;
     const subModuleInfos = { parentModule, customModule, subModuleDesc };
-    const end = ({ moduleCtrl, moduleCtrlPrivate }: CreatedModule, message: Message = 'SM_CREATION_FAILED'): void => {
+    const end = (
+      { moduleCtrl, moduleCtrlPrivate }: CreatedModule,
+      message: MessageKey = 'SM_CREATION_FAILED',
+    ): void => {
       try {
         if (moduleCtrl && !parentModule.isDisposing) {
           loaded.subModules[index] = moduleCtrl;
@@ -195,12 +201,12 @@ function loadSubModules(load: SubModuleLoad): void {
         }
       } finally {
         missing--;
-        if (missing === 0) load.finish(loaded);
+        if (missing === 0) load.onLoaded(loaded);
       }
     };
-    const fault = findFault(subModuleDesc, load);
-    if (fault) end({ error: true }, fault);
-    else create({ description: subModuleDesc, subModuleInfos, chain, finish: end });
+    const errorKey = findDefinitionError(subModuleDesc, load);
+    if (errorKey) end({ error: true }, errorKey);
+    else create({ description: subModuleDesc, subModuleInfos, waitingClasspaths, onCreated: end });
   }
 }
 
@@ -208,7 +214,7 @@ function describe(parentModule: ModuleRecord, { refpath, classpath }: SubModuleD
   return [refpath, classpath, parentModule.moduleCtrlPrivate.$classpath];
 }
 
-interface Place {
+interface SubModuleReference {
   container: Holder;
   key: string | number;
   value: unknown;
@@ -219,12 +225,16 @@ interface Place {
  * in its data. Custom modules aren't stored in the controller itself. Modules whose path starts with "_" are stored
  * only there.
  */
-function findPlaces({ moduleCtrl }: ModuleRecord, subModuleInfos: SubModuleInfos, data: object | null): Place[] {
+function getSubModuleReferences(
+  { moduleCtrl }: ModuleRecord,
+  subModuleInfos: SubModuleInfos,
+  data: object | null,
+): SubModuleReference[] {
   const { parentModule, customModule, subModuleDesc } = subModuleInfos;
   const { refpath, arrayIndex } = subModuleDesc;
   const path = customModule ? [refpath] : refpath.split('.');
   const keys = arrayIndex === undefined ? path : [...path, arrayIndex];
-  const find = (holder: object, value: unknown): Place => {
+  const resolveReference = (holder: object, value: unknown): SubModuleReference => {
     let container = holder as Holder;
     for (let index = 0; index < keys.length - 1; index++) {
       container[keys[index]] ??= index === path.length - 1 ? [] : {};
@@ -233,27 +243,28 @@ function findPlaces({ moduleCtrl }: ModuleRecord, subModuleInfos: SubModuleInfos
     return { container, key: keys[keys.length - 1], value };
   };
   const parent = parentModule.moduleCtrlPrivate;
-  const places = customModule ? [] : [find(parent, moduleCtrl)];
-  if (!refpath.startsWith('_')) places.push(find(parentModule.moduleCtrl, moduleCtrl), find(parent.getData(), data));
-  return places;
+  const references = customModule ? [] : [resolveReference(parent, moduleCtrl)];
+  if (!refpath.startsWith('_'))
+    references.push(resolveReference(parentModule.moduleCtrl, moduleCtrl), resolveReference(parent.getData(), data));
+  return references;
 }
 
 function addToParent(record: ModuleRecord, subModuleInfos: SubModuleInfos): void {
   const { parentModule, subModuleDesc } = subModuleInfos;
-  const places = findPlaces(record, subModuleInfos, record.moduleCtrlPrivate.getData());
-  if (places.some(({ container, key }) => container[key] != null)) {
+  const references = getSubModuleReferences(record, subModuleInfos, record.moduleCtrlPrivate.getData());
+  if (references.some(({ container, key }) => container[key] != null)) {
     logError('SUBMODULE_REFPATH_ALREADY_USED', describe(parentModule, subModuleDesc));
   }
-  for (const { container, key, value } of places) container[key] = value;
+  for (const { container, key, value } of references) container[key] = value;
   parentModule.subModules.push(record.moduleCtrlPrivate);
 }
 
 function removeFromParent(record: ModuleRecord, subModuleInfos: SubModuleInfos): void {
   vanto.utils.Array.remove(subModuleInfos.parentModule.subModules, record.moduleCtrlPrivate);
-  const places = findPlaces(record, subModuleInfos, null);
+  const references = getSubModuleReferences(record, subModuleInfos, null);
   // Keep the entries in the parent if another module has been stored under the same path in the meantime.
-  if (places[0].container[places[0].key] !== record.moduleCtrl) return;
-  for (const { container, key } of places) container[key] = null;
+  if (references[0].container[references[0].key] !== record.moduleCtrl) return;
+  for (const { container, key } of references) container[key] = null;
 }
 
 /** Creates module controllers and keeps track of them. */
@@ -289,12 +300,12 @@ export default Vanto.classDefinition({
   $prototype: {
     /** Creates a controller without a parent. The callback receives a `CreatedModule`. */
     createModuleCtrl(description: ModuleDescription, callback: Callback, skipInit?: boolean): void {
-      const finish = (created: CreatedModule): unknown => this.$callback(callback, created);
-      create({ description, skipInit, subModuleInfos: null, chain: [], finish });
+      const onCreated = (created: CreatedModule): unknown => this.$callback(callback, created);
+      create({ description, skipInit, subModuleInfos: null, waitingClasspaths: [], onCreated });
     },
 
     isModuleCtrlReloadable(moduleCtrl?: object | null): boolean {
-      const record = records[keyOf(moduleCtrl)];
+      const record = records[getRecordKey(moduleCtrl)];
       return !!record?.subModuleInfos && record.moduleCtrlPrivate === moduleCtrl;
     },
 
@@ -316,13 +327,13 @@ export default Vanto.classDefinition({
       if ($publicInterfaceName !== 'vanto.templates.IModuleCtrl') {
         vanto.core.ClassMgr.unloadClass($publicInterfaceName, true);
       }
-      const finish = ({ subModules: [replacement] }: LoadedSubModules): void => {
+      const onLoaded = ({ subModules: [replacement] }: LoadedSubModules): void => {
         if (replacement) vanto.core.Interfaces.linkItfWrappers(record.moduleCtrl, replacement);
         notifier.notifyObjectLoaded(replacement);
         notifier.$dispose();
         this.$callback(callback);
       };
-      loadSubModules({ ...infos, definitions: [subModuleDesc], chain: [], finish });
+      loadSubModules({ ...infos, definitions: [subModuleDesc], waitingClasspaths: [], onLoaded });
     },
 
     /**
@@ -330,22 +341,23 @@ export default Vanto.classDefinition({
      * so that only the template engine, which calls this method first, has that access.
      */
     __getModulePrivateInfoMethod(): typeof findRecord | undefined {
-      if (isLookupGiven) return;
-      isLookupGiven = true;
+      if (isPrivateAccessGranted) return;
+      isPrivateAccessGranted = true;
       return findRecord;
     },
 
     __loadSubModules(parent: ModuleController, definitions: SubModuleDefinition[], callback: Callback): void {
-      const finish = (loaded: LoadedSubModules): unknown => this.$callback(callback, loaded);
+      const onLoaded = (loaded: LoadedSubModules): unknown => this.$callback(callback, loaded);
       const parentModule = findPrivateRecord(parent, 'loadSubModules');
-      if (parentModule) loadSubModules({ parentModule, definitions, customModule: false, chain: [], finish });
-      else finish({ subModules: [], errors: definitions.length, error: true });
+      if (parentModule)
+        loadSubModules({ parentModule, definitions, customModule: false, waitingClasspaths: [], onLoaded });
+      else onLoaded({ subModules: [], errors: definitions.length, error: true });
     },
 
     __disposeSubModule(parent: ModuleController, subModule?: object | null): void {
       const record = findRecord(subModule);
       if (record?.subModuleInfos?.parentModule.moduleCtrlPrivate === parent) record.moduleCtrlPrivate.$dispose();
-      else logError('DISPOSE_NOT_SUBMODULE', [classpathOf(parent), classpathOf(subModule)]);
+      else logError('DISPOSE_NOT_SUBMODULE', [getClasspath(parent), getClasspath(subModule)]);
     },
 
     /**
@@ -365,7 +377,7 @@ export default Vanto.classDefinition({
           logError('EXCEPTION_SUBMODULE_DISPOSE', [moduleCtrl.$classpath, subModule.$classpath], exception);
         }
       }
-      delete records[keyOf(moduleCtrl)];
+      delete records[getRecordKey(moduleCtrl)];
     },
   },
 });

@@ -1,6 +1,6 @@
 import { focusFirst } from './focusing';
 import type { KeyMapEntry, SectionConfiguration } from './SectionConfiguration';
-import { matchModifiers, navigateTable } from './tableNavigation';
+import { hasSameModifiers, navigateTable } from './tableNavigation';
 
 interface GlobalKeyMapEntry extends KeyMapEntry {
   /** Whether the key also works while a modal popup is open. */
@@ -18,7 +18,7 @@ interface MarkedEvent extends vanto.DomEvent {
 
 const isKeyEvent = ({ type }: vanto.DomEvent): boolean => type === 'keydown' || type === 'keyup';
 
-function isKey(key: number | string, event: vanto.DomEvent): boolean {
+function isMatchingKey(key: number | string, event: vanto.DomEvent): boolean {
   const code = typeof key === 'string' ? vanto.DomEvent[`KC_${key.toUpperCase()}` as 'KC_ENTER'] : key;
   return code === event.keyCode;
 }
@@ -72,37 +72,37 @@ export default Vanto.classDefinition({
     ): void {
       if (!isKeyEvent(event)) return;
       if (event.type === 'keydown') event['vanto:tableNavDone'] ||= navigateTable(tableNav, event);
-      event['vanto:keyMapDone'] ||= this._callKey(keyMap, event);
+      event['vanto:keyMapDone'] ||= this._handleKey(keyMap, event);
     },
 
     handleGlobalNavigation(event: MarkedEvent): void {
       if (!isKeyEvent(event)) return;
       const keys = this._globalKeyMap.filter(({ modal }) => modal || !this._isModal);
-      event['vanto:keyMapDone'] ||= this._callKey(keys, event);
+      event['vanto:keyMapDone'] ||= this._handleKey(keys, event);
     },
 
     /**
      * Calls the callback of the first entry for the pressed key, or otherwise that of an entry for "*", which stands
      * for any key. Returns whether the key has been handled. A callback that returns true leaves the key unhandled.
      */
-    _callKey(keyMap: KeyMapEntry[] | undefined, event: vanto.DomEvent): boolean {
+    _handleKey(keyMap: KeyMapEntry[] | undefined, event: vanto.DomEvent): boolean {
       if (!event.keyCode) return false;
       let wildcard: KeyMapEntry | null = null;
       for (const entry of keyMap ?? []) {
-        if (!matchModifiers(entry, event)) continue;
+        if (!hasSameModifiers(entry, event)) continue;
         // An entry with these modifier keys but for the other type of event (keydown or keyup) ends the search.
         if (!entry.key || (entry.event ?? 'keydown') !== event.type) return false;
-        if (isKey(entry.key, event)) {
-          if (this._call(entry)) return false;
+        if (isMatchingKey(entry.key, event)) {
+          if (this._runCallback(entry)) return false;
           event.preventDefault();
           return true;
         }
         if (entry.key === '*') wildcard = entry;
       }
-      return !!wildcard && !this._call(wildcard);
+      return !!wildcard && !this._runCallback(wildcard);
     },
 
-    _call({ callback }: KeyMapEntry): unknown {
+    _runCallback({ callback }: KeyMapEntry): unknown {
       return this.$callback({ ...this.$normCallback(callback), resIndex: -1 });
     },
   },

@@ -2,7 +2,7 @@ import type { SourceContext } from './SourceContext';
 import type { Statement } from './Statement';
 
 /** Removes comments and indentation, but no line breaks, so that every statement keeps its line number. */
-function removeComments(text: string): string {
+function removeCommentsAndIndentation(text: string): string {
   return text
     .replace(/\/\*[\s\S]*?\*\//g, (comment) => comment.replace(/[^\n]+/g, ''))
     .replace(/^\/\/.*$/gm, '')
@@ -31,7 +31,7 @@ export default Vanto.classDefinition({
     context: SourceContext | undefined;
     _text: string;
     /** The positions where the lines of `_text` begin: 0, followed by the position of each line feed. */
-    _lines: number[];
+    _lineStarts: number[];
     /**
      * The last result of `positionToLineNumber`. The next search starts at this line, since positions usually ascend.
      */
@@ -43,8 +43,8 @@ export default Vanto.classDefinition({
     },
 
     positionToLineNumber(position: number): number {
-      let line = this._lines[this._lastLine - 1] <= position ? this._lastLine : 1;
-      while (this._lines[line] <= position) line++;
+      let line = this._lineStarts[this._lastLine - 1] <= position ? this._lastLine : 1;
+      while (this._lineStarts[line] <= position) line++;
       this._lastLine = line;
       return line;
     },
@@ -53,49 +53,51 @@ export default Vanto.classDefinition({
      * Stores the source text in `_text`, ready for parsing. Normalises line endings, and removes comments and
      * indentation except in CDATA sections.
      */
-    _prepare(text: string): void {
-      const plain = text.replace(/\r\n?/g, '\n').replace(/\/\/.*\{\/?CDATA\}.*$/gm, '');
-      const [first, ...others] = plain.split('{CDATA}');
+    _prepareSource(text: string): void {
+      const normalisedText = text.replace(/\r\n?/g, '\n').replace(/\/\/.*\{\/?CDATA\}.*$/gm, '');
+      const [first, ...others] = normalisedText.split('{CDATA}');
       const sections = others.map((piece) => piece.split('{/CDATA}'));
       if (sections.some((section) => section.length !== 2)) {
         this.$logError(this.MISSING_CLOSING_STATEMENT, ['CDATA'], this.context);
-        this._text = plain;
+        this._text = normalisedText;
         return;
       }
-      const prepared = sections.map(([verbatim, after]) => `{CDATA}${verbatim}{/CDATA}${removeComments(after)}`);
-      this._text = removeComments(first) + prepared.join('');
+      const prepared = sections.map(
+        ([verbatim, after]) => `{CDATA}${verbatim}{/CDATA}${removeCommentsAndIndentation(after)}`,
+      );
+      this._text = removeCommentsAndIndentation(first) + prepared.join('');
     },
 
-    _countLines(): void {
-      this._lines = [0];
-      for (let feed = this._text.indexOf('\n'); feed >= 0; feed = this._text.indexOf('\n', feed + 1)) {
-        this._lines.push(feed);
+    _indexLines(): void {
+      this._lineStarts = [0];
+      for (let lineFeed = this._text.indexOf('\n'); lineFeed >= 0; lineFeed = this._text.indexOf('\n', lineFeed + 1)) {
+        this._lineStarts.push(lineFeed);
       }
       this._lastLine = 1;
     },
 
-    _fail(message: string, parameters: (string | number)[], position: number): null {
+    _logParsingError(message: string, parameters: (string | number)[], position: number): null {
       this.$logError(message, [...parameters, this.positionToLineNumber(position)], this.context);
       return null;
     },
 
     /** Returns the position of the next unescaped brace, or -1 if there is none. */
-    _next(brace: '{' | '}', start: number): number {
+    _findNextBrace(brace: '{' | '}', start: number): number {
       return vanto.utils.String.indexOfNotEscaped(this._text, brace, start);
     },
 
     /** Returns the position of the brace that closes the block opened just before `start`, or -1 if there is none. */
     _findClosingBrace(start: number): number {
-      let open = this._next('{', start);
-      let close = this._next('}', start);
+      let open = this._findNextBrace('{', start);
+      let close = this._findNextBrace('}', start);
       for (let depth = 0; close >= 0; ) {
         if (open >= 0 && open < close) {
           depth++;
-          open = this._next('{', open + 1);
+          open = this._findNextBrace('{', open + 1);
         } else if (depth-- === 0) {
           break;
         } else {
-          close = this._next('}', close + 1);
+          close = this._findNextBrace('}', close + 1);
         }
       }
       return close;
@@ -116,18 +118,18 @@ export default Vanto.classDefinition({
         return statement;
       };
       const addText = (end: number): void => {
-        const run = resolveEscapes(text.slice(position, end));
-        if (/[^\n]/.test(run)) add('#TEXT#', position, end, run);
+        const unescapedText = resolveEscapes(text.slice(position, end));
+        if (/[^\n]/.test(unescapedText)) add('#TEXT#', position, end, unescapedText);
       };
       const parameter = (start: number, end: number): string =>
         resolveEscapes(text.slice(start, end).replace(/^\n+|\n+$/g, ''));
 
-      for (let open = this._next('{', 0); open >= 0; open = this._next('{', position)) {
+      for (let open = this._findNextBrace('{', 0); open >= 0; open = this._findNextBrace('{', position)) {
         const isExpression = open > position && text[open - 1] === '$' && !strings.isEscaped(text, open - 1);
         addText(isExpression ? open - 1 : open);
         const start = open + 1;
         const close = this._findClosingBrace(start);
-        if (close < 0) return this._fail(this.MISSING_CLOSINGBRACES, [], start);
+        if (close < 0) return this._logParsingError(this.MISSING_CLOSINGBRACES, [], start);
         position = close + 1;
 
         if (isExpression) {
@@ -141,8 +143,12 @@ export default Vanto.classDefinition({
             let other = current;
             while (other.parent && other.name !== name) other = other.parent;
             return other === root
-              ? this._fail(this.STATEMENT_CLOSED_NOT_OPEN, [name], start + 1)
-              : this._fail(this.EXPECTING_OTHER_CLOSING_STATEMENT, [current.name, name, current.lineNumber], start + 1);
+              ? this._logParsingError(this.STATEMENT_CLOSED_NOT_OPEN, [name], start + 1)
+              : this._logParsingError(
+                  this.EXPECTING_OTHER_CLOSING_STATEMENT,
+                  [current.name, name, current.lineNumber],
+                  start + 1,
+                );
           }
           current.lastCharContentIndex = open;
           current = current.parent as Statement;
@@ -156,12 +162,12 @@ export default Vanto.classDefinition({
         const name = text.slice(start, nameEnd);
         if (name === 'CDATA') {
           const last = text.indexOf('{/CDATA}', position);
-          if (last < 0) return this._fail(this.MISSING_CLOSING_STATEMENT, [name], start);
+          if (last < 0) return this._logParsingError(this.MISSING_CLOSING_STATEMENT, [name], start);
           add('#CDATA#', close, close, text.slice(position, last));
           position = last + '{/CDATA}'.length;
           continue;
         }
-        if (!/^[\w@:]+$/.test(name)) return this._fail(this.INVALID_STATEMENT_NAME, [name], start);
+        if (!/^[\w@:]+$/.test(name)) return this._logParsingError(this.INVALID_STATEMENT_NAME, [name], start);
         const first = blank < 0 ? close : text[blank] === '{' ? blank : blank + 1;
         const statement = add(name, first, Math.max(first, end), parameter(first, end));
         if (isContainer) {
@@ -172,10 +178,14 @@ export default Vanto.classDefinition({
       }
       addText(text.length);
       if (current !== root) {
-        return this._fail(this.MISSING_CLOSING_STATEMENT, [current.name], current.firstCharContentIndex as number);
+        return this._logParsingError(
+          this.MISSING_CLOSING_STATEMENT,
+          [current.name],
+          current.firstCharContentIndex as number,
+        );
       }
       this._text = '';
-      this._lines = [];
+      this._lineStarts = [];
       return root;
     },
   },

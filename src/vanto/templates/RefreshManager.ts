@@ -23,27 +23,31 @@ export interface DisplayNode {
   'vanto:containedIn'?: DisplayNode;
 }
 
-function nodeOf(item: Section['_content'][number]): DisplayNode {
-  if (item.type === 0) return { type: 'section', elem: item, content: nodesIn(item) };
+function createDisplayNode(item: Section['_content'][number]): DisplayNode {
+  if (item.type === 0) return { type: 'section', elem: item, content: createContentNodes(item) };
   const widget = item.behavior as Widget & { $Widget?: object };
   // Only classic widgets, which have the property `$Widget`, add the content of their embedded template to the tree.
   if (!widget.$Widget || !widget.subTplCtxt) return { type: 'widget', elem: widget, content: null };
-  return { type: 'templateWidget', elem: widget.subTplCtxt, content: nodesIn(widget.subTplCtxt._mainSection) };
+  return {
+    type: 'templateWidget',
+    elem: widget.subTplCtxt,
+    content: createContentNodes(widget.subTplCtxt._mainSection),
+  };
 }
 
-function nodesIn(section: Section | null): DisplayNode[] {
-  return section ? section._content.map(nodeOf) : [];
+function createContentNodes(section: Section | null): DisplayNode[] {
+  return section ? section._content.map(createDisplayNode) : [];
 }
 
 /**
  * Adds a node and all nodes inside it to the map. The keys are the templates, sections and widgets that the nodes
  * represent. An existing entry is kept.
  */
-function enterNodes(node: DisplayNode, nodes: Map<object, DisplayNode>): void {
+function indexNodes(node: DisplayNode, nodes: Map<object, DisplayNode>): void {
   if (!nodes.has(node.elem)) nodes.set(node.elem, node);
   for (const inner of node.content ?? []) {
     inner['vanto:containedIn'] = node;
-    enterNodes(inner, nodes);
+    indexNodes(inner, nodes);
   }
 }
 
@@ -51,9 +55,9 @@ function enterNodes(node: DisplayNode, nodes: Map<object, DisplayNode>): void {
  * Adds the pending refreshes of a tree to the list. If a node has a pending refresh, the nodes inside it are skipped,
  * since they are refreshed together with it.
  */
-function collectOutermost(node: DisplayNode, refreshes: QueuedRefresh[]): void {
+function collectOutermostRefreshes(node: DisplayNode, refreshes: QueuedRefresh[]): void {
   if (node.queued) refreshes.push(node.queued);
-  else for (const inner of node.content ?? []) collectOutermost(inner, refreshes);
+  else for (const inner of node.content ?? []) collectOutermostRefreshes(inner, refreshes);
 }
 
 /**
@@ -70,7 +74,7 @@ function findTarget({ callback, element }: QueuedRefresh): object | null | undef
  * The maximum number of rounds in `resume`. Each round runs the refreshes that the previous one triggered, so if more
  * are needed, templates probably trigger each other endlessly.
  */
-const mostRounds = 50;
+const maxRounds = 50;
 
 /**
  * Collects refreshes while data changes, and runs them afterwards. Skips a refresh if an enclosing section or template
@@ -84,13 +88,13 @@ export default Vanto.classDefinition({
     ENDLESS_REFRESH: 'Each drawing changes data that another one shows, without end. Please check bindings.',
   },
   $fields: {} as {
-    _stops: number;
+    _stopCount: number;
     _resuming: boolean;
     _queue: QueuedRefresh[];
     _hierarchies: DisplayNode[] | null;
   },
   $constructor: function (): void {
-    this._stops = 0;
+    this._stopCount = 0;
     this._resuming = false;
     this._queue = [];
     this._hierarchies = null;
@@ -101,25 +105,25 @@ export default Vanto.classDefinition({
      * refreshes.
      */
     stop(): void {
-      if (!this._resuming) this._stops++;
+      if (!this._resuming) this._stopCount++;
     },
 
     resume(): void {
       if (this._resuming) return;
-      this._stops = Math.max(this._stops - 1, 0);
-      if (this._stops > 0) return;
+      this._stopCount = Math.max(this._stopCount - 1, 0);
+      if (this._stopCount > 0) return;
       this._hierarchies = null;
       this._resuming = true;
       try {
         // If a template changes its own data while it is being rendered, its refresh waits for the next round.
         for (let round = 0; this._queue.length > 0; round++) {
-          if (round === mostRounds) {
+          if (round === maxRounds) {
             this.$logError(this.ENDLESS_REFRESH);
             break;
           }
           const queue = this._queue;
           this._queue = [];
-          for (const refresh of this.__findFewest(queue)) this.__run(refresh);
+          for (const refresh of this.__selectNeededRefreshes(queue)) this.__runRefresh(refresh);
         }
       } finally {
         this._resuming = false;
@@ -132,7 +136,7 @@ export default Vanto.classDefinition({
     },
 
     isStopped(): boolean {
-      return this._stops > 0;
+      return this._stopCount > 0;
     },
 
     isResuming(): boolean {
@@ -149,7 +153,7 @@ export default Vanto.classDefinition({
       this._hierarchies = contexts.map((context) => ({
         type: 'template',
         elem: context,
-        content: nodesIn(context._mainSection),
+        content: createContentNodes(context._mainSection),
       }));
       return this._hierarchies;
     },
@@ -158,10 +162,10 @@ export default Vanto.classDefinition({
      * Returns the refreshes that have to run. Leaves out those that aren't needed because another one refreshes the
      * same node of the displayed tree, or a node around it.
      */
-    __findFewest(queue: QueuedRefresh[]): QueuedRefresh[] {
+    __selectNeededRefreshes(queue: QueuedRefresh[]): QueuedRefresh[] {
       const trees = this.updateHierarchies();
       const nodes = new Map<object, DisplayNode>();
-      for (const tree of trees) enterNodes(tree, nodes);
+      for (const tree of trees) indexNodes(tree, nodes);
       const others: QueuedRefresh[] = [];
       for (const refresh of queue) {
         const node = nodes.get(findTarget(refresh) as object);
@@ -169,12 +173,12 @@ export default Vanto.classDefinition({
         else others.push(refresh);
       }
       const outermost: QueuedRefresh[] = [];
-      for (const tree of trees) collectOutermost(tree, outermost);
+      for (const tree of trees) collectOutermostRefreshes(tree, outermost);
       return [...outermost, ...others];
     },
 
     /** Runs one refresh. An error is logged and doesn't prevent the other refreshes from running. */
-    __run({ callback }: QueuedRefresh): void {
+    __runRefresh({ callback }: QueuedRefresh): void {
       const record = this.$normCallback(callback);
       // The callbacks of classic widgets expect a result as their first argument. A refresh has none, so they receive
       // null.

@@ -1,4 +1,4 @@
-import { listContent } from '../utils/json/listContent';
+import { getDataEntries } from '../utils/json/getDataEntries';
 import type { MarkupWriter } from './engineTypes';
 import type { Macro } from './Macro';
 import type { SectionConfiguration } from './SectionConfiguration';
@@ -25,7 +25,7 @@ type Items = [key: string | number, item: unknown][];
 function listItems({ content, loopType }: RepeaterConfiguration): Items {
   if (Array.isArray(content)) return [...content.entries()];
   if (!vanto.utils.Type.isInstanceOf(content, 'vanto.templates.View')) {
-    return listContent(content ?? {});
+    return getDataEntries(content ?? {});
   }
   const view = content as vanto.templates.View;
   view.refresh();
@@ -40,37 +40,37 @@ function listItems({ content, loopType }: RepeaterConfiguration): Items {
  * Searches a record for the content, and returns the keys that lead to it, such as `["trips", "selected"]`. If several
  * paths lead to the content, returns the last one, since the selected items usually come after the complete list.
  */
-function findSteps(content: unknown, holder: unknown, seen = new Set<unknown>()): string[] | null {
+function findPathToContent(content: unknown, holder: unknown, seen = new Set<unknown>()): string[] | null {
   if (holder === content) return [];
   if (!content || !holder || Object.getPrototypeOf(holder) !== Object.prototype || seen.has(holder)) return null;
   seen.add(holder);
-  for (const [key, value] of listContent(holder).reverse()) {
-    const steps = findSteps(content, value, seen);
-    if (steps) return [key, ...steps];
+  for (const [key, value] of getDataEntries(holder).reverse()) {
+    const path = findPathToContent(content, value, seen);
+    if (path) return [key, ...path];
   }
   return null;
 }
 
-const read = (holder: unknown, steps: string[]): unknown =>
-  steps.reduce<unknown>((value, step) => (value as Record<string, unknown> | null | undefined)?.[step], holder);
+const readPath = (holder: unknown, path: string[]): unknown =>
+  path.reduce<unknown>((value, step) => (value as Record<string, unknown> | null | undefined)?.[step], holder);
 
 /**
  * Returns a function that reads the latest content from the data that the repeater is bound to. Returns null if the
  * content isn't part of that data.
  */
-function findSource(cfg: RepeaterConfiguration): (() => unknown) | null {
+function createContentReader(cfg: RepeaterConfiguration): (() => unknown) | null {
   const { content, contentPath = '', bindRefreshTo = [] } = cfg;
   const names = contentPath.split('.');
   for (const { inside } of bindRefreshTo) {
     // For the path "data.trips.list", `inside` may be `data` or `data.trips`. Find the part of the path that leads from
     // there to the content.
-    const first = names.findIndex((_name, index) => index > 0 && read(inside, names.slice(index)) === content);
-    if (first > 0) return () => read(inside, names.slice(first));
+    const first = names.findIndex((_name, index) => index > 0 && readPath(inside, names.slice(index)) === content);
+    if (first > 0) return () => readPath(inside, names.slice(first));
   }
   for (const { inside, to } of bindRefreshTo) {
     const start = to ? [String(to)] : [];
-    const steps = findSteps(content, read(inside, start));
-    if (steps) return () => read(inside, [...start, ...steps]);
+    const path = findPathToContent(content, readPath(inside, start));
+    if (path) return () => readPath(inside, [...start, ...path]);
   }
   return null;
 }
@@ -85,7 +85,7 @@ export default Vanto.classDefinition({
     /** Makes `macro_items` the macro of this section, so that the repeater is refreshed like any other section. */
     __configure(cfg: RepeaterConfiguration): boolean {
       const isValid = this.$Section.__configure.call(this, cfg);
-      this._readContent = findSource(cfg);
+      this._readContent = createContentReader(cfg);
       this.macro = { name: 'items', args: [], scope: this };
       return isValid;
     },
@@ -96,9 +96,9 @@ export default Vanto.classDefinition({
       // Read the list again, since it may have been replaced after the last refresh.
       if (this._readContent) configuration.content = this._readContent() as object;
       const { childSections, macro } = configuration;
-      const repeated = childSections?.macro ?? macro;
-      if (!repeated) return;
-      const { args, ...record } = tplCtxt.checkMacro(repeated);
+      const repeatedMacro = childSections?.macro ?? macro;
+      if (!repeatedMacro) return;
+      const { args, ...record } = tplCtxt.checkMacro(repeatedMacro);
       const writer = tplCtxt._out as MarkupWriter;
       for (const [key, item] of listItems(configuration)) {
         const itemMacro = { ...record, args: [item, key, ...args] };

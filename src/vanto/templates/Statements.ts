@@ -3,7 +3,7 @@ import { flowStatements } from './flowStatements';
 import { pageStatements } from './pageStatements';
 import type { Statement } from './Statement';
 import type { StatementEntry } from './StatementEntry';
-import { guard, writeBlock } from './statementWriting';
+import { guardExpression, writeBlock } from './statementWriting';
 
 type ClassWriter = vanto.templates.ClassWriter;
 
@@ -11,7 +11,7 @@ function writeText(writer: ClassWriter, statement: Statement): void {
   writer.writeln('this.__$write(', writer.stringify(statement.paramBlock), ', ', statement.lineNumber, ');');
 }
 
-const misused: StatementEntry = {
+const misusedRootStatement: StatementEntry = {
   container: true,
   inMacro: false,
   process(writer, statement) {
@@ -23,11 +23,11 @@ const entries: Record<string, StatementEntry> = {
   ...flowStatements,
   ...pageStatements,
 
-  Template: misused,
-  Library: misused,
-  CSSTemplate: misused,
-  CSSLibrary: misused,
-  TextTemplate: misused,
+  Template: misusedRootStatement,
+  Library: misusedRootStatement,
+  CSSTemplate: misusedRootStatement,
+  CSSLibrary: misusedRootStatement,
+  TextTemplate: misusedRootStatement,
 
   '#TEXT#': {
     container: false,
@@ -56,9 +56,9 @@ const entries: Record<string, StatementEntry> = {
       }
       const [expression, ...modifiers] = pieces;
       const calls = modifiers.map((piece) => /^(\w+)(?::([\s\S]*))?$/.exec(piece));
-      const wrong = calls.indexOf(null);
-      if (wrong >= 0) {
-        writer.logError(statement, vanto.templates.Statements.INVALID_MODIFIER_SYNTAX, [modifiers[wrong]]);
+      const invalidIndex = calls.indexOf(null);
+      if (invalidIndex >= 0) {
+        writer.logError(statement, vanto.templates.Statements.INVALID_MODIFIER_SYNTAX, [modifiers[invalidIndex]]);
         return;
       }
       let value = calls.length > 0 ? `(${expression})` : expression;
@@ -69,8 +69,8 @@ const entries: Record<string, StatementEntry> = {
       for (const call of [...calls].reverse()) {
         vanto.templates.Modifiers.initModifier((call as RegExpExecArray)[1], writer);
       }
-      const written = guard(writer, statement, value, 'EXCEPTION_IN_EXPRESSION');
-      writer.writeln('this.__$write(', written, ', ', statement.lineNumber, ');');
+      const valueCode = guardExpression(writer, statement, value, 'EXCEPTION_IN_EXPRESSION');
+      writer.writeln('this.__$write(', valueCode, ', ', statement.lineNumber, ');');
     },
   },
 
@@ -110,9 +110,17 @@ const entries: Record<string, StatementEntry> = {
     process(writer, statement, [, prefix = '', name, parameters]) {
       const macro = `this.${prefix}macro_${name}`;
       if (writer.debug) {
-        const reported = `[${statement.lineNumber}, ${writer.stringify(prefix + name)}]`;
-        const owner = prefix && `!this.${prefix.slice(0, -1)} || `;
-        writer.writeln('if (', owner, '!', macro, ') this.$logError(this.MACRO_NOT_FOUND, ', reported, ');');
+        const errorParameters = `[${statement.lineNumber}, ${writer.stringify(prefix + name)}]`;
+        const libraryCheck = prefix && `!this.${prefix.slice(0, -1)} || `;
+        writer.writeln(
+          'if (',
+          libraryCheck,
+          '!',
+          macro,
+          ') this.$logError(this.MACRO_NOT_FOUND, ',
+          errorParameters,
+          ');',
+        );
       }
       if (prefix.startsWith('$')) {
         const list = parameters.trim() ? `this, ${parameters}` : 'this';

@@ -5,7 +5,7 @@ import type { RefreshConfiguration } from './RefreshConfiguration';
 type ElementWrapper = vanto.templates.DomElementWrapper;
 
 /** The pending timers that each template has started with `$wait`. */
-const waits = new WeakMap<object, Set<ReturnType<typeof setTimeout>>>();
+const pendingTimers = new WeakMap<object, Set<ReturnType<typeof setTimeout>>>();
 
 /** The base class of compiled templates and macro libraries. It is also the type of `this` in template scripts. */
 export default Vanto.classDefinition({
@@ -56,7 +56,7 @@ export default Vanto.classDefinition({
     $focusFromParent?(): boolean;
   },
   $destructor: function () {
-    for (const timer of waits.get(this) ?? []) clearTimeout(timer);
+    for (const timer of pendingTimers.get(this) ?? []) clearTimeout(timer);
     this.$wait = () => Vanto.empty;
     this.$BaseTemplate.$destructor.call(this);
   },
@@ -73,17 +73,17 @@ export default Vanto.classDefinition({
      * Calls a function after the given number of milliseconds, unless the template has been disposed of by then.
      * Returns a function that cancels the call.
      */
-    $wait(time: number, work: () => void): () => void {
-      const timers = waits.get(this) ?? new Set();
+    $wait(time: number, callback: () => void): () => void {
+      const timers = pendingTimers.get(this) ?? new Set();
       const cancel = (): void => {
         clearTimeout(timer);
         timers.delete(timer);
       };
       const timer = setTimeout(() => {
         cancel();
-        this.$callback(work);
+        this.$callback(callback);
       }, time);
-      waits.set(this, timers.add(timer));
+      pendingTimers.set(this, timers.add(timer));
       return cancel;
     },
 

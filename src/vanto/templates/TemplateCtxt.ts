@@ -81,7 +81,7 @@ export default Vanto.classDefinition({
     /** The markup writer. Null unless the template is being rendered. */
     _out: MarkupWriter | null;
     _mainSection: Section | null;
-    _idleDelegate: string | null;
+    _noopDelegateId: string | null;
     _id: string;
     _prefixIds: Map<string, number>;
     tplClasspath: string;
@@ -123,7 +123,7 @@ export default Vanto.classDefinition({
     this.$BaseCtxt.constructor.call(this);
     this._out = null;
     this._mainSection = null;
-    this._idleDelegate = null;
+    this._noopDelegateId = null;
     this._prefixIds = new Map();
     this.data = null;
     this.__dataGround = null;
@@ -154,10 +154,10 @@ export default Vanto.classDefinition({
     this.__disposeTemplate();
     this._mainSection?.$dispose();
     this._mainSection = null;
-    if (this._idleDelegate) vanto.utils.Delegate.remove(this._idleDelegate);
+    if (this._noopDelegateId) vanto.utils.Delegate.remove(this._noopDelegateId);
     // Clear the id, since this destructor can run twice: first when the controller is disposed of, and then when the
     // widget that shows the template is disposed of.
-    this._idleDelegate = null;
+    this._noopDelegateId = null;
     this.__releaseConfiguration();
     this.data = null;
     this.moduleRes = null;
@@ -219,9 +219,9 @@ export default Vanto.classDefinition({
       const { CSSMgr, RefreshManager } = vanto.templates;
       // While the refresh manager runs postponed refreshes, its `stop` method has no effect. So check here whether this
       // template is already being refreshed, and postpone the new refresh if it is.
-      const interruptsItself = RefreshManager.isResuming() && (this._refreshing || this._out);
-      if (RefreshManager.isStopped() || interruptsItself) {
-        this.__planRefresh(configuration);
+      const isAlreadyRefreshing = RefreshManager.isResuming() && (this._refreshing || this._out);
+      if (RefreshManager.isStopped() || isAlreadyRefreshing) {
+        this.__queueRefresh(configuration);
         return;
       }
       if (!cfg.tplDiv) {
@@ -257,7 +257,7 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'SectionRefreshed', sectionID: section.id });
     },
 
-    __planRefresh(configuration?: RefreshConfiguration): void {
+    __queueRefresh(configuration?: RefreshConfiguration): void {
       const id = configuration?.section || configuration?.outputSection || configuration?.filterSection;
       const section = id && this._mainSection?.getSectionById(id);
       if (section) section.notifyRefreshPlanned(configuration);
@@ -268,9 +268,9 @@ export default Vanto.classDefinition({
      * Returns the delegate id of an event handler that does nothing. All sections without event handlers share it,
      * since a table can have such a section in each row.
      */
-    getIdleDelegate(): string {
-      this._idleDelegate ??= vanto.utils.Delegate.add({ fn: Vanto.empty, scope: this });
-      return this._idleDelegate;
+    getNoopDelegateId(): string {
+      this._noopDelegateId ??= vanto.utils.Delegate.add({ fn: Vanto.empty, scope: this });
+      return this._noopDelegateId;
     },
 
     /**
@@ -285,7 +285,7 @@ export default Vanto.classDefinition({
     /** Sets the element that shows this template inside the enclosing template. */
     setElement(element: HTMLElement): void {
       Object.assign(this._cfg as TemplateConfiguration, { tplDiv: element, div: element.parentElement });
-      this.__markElement(element);
+      this.__attachTemplateInfo(element);
     },
 
     /**
@@ -355,8 +355,10 @@ export default Vanto.classDefinition({
      */
     registerProcessingIndicator(show: boolean, overlay: number, sectionId?: string): void {
       if (!this.$assert(1200, overlay !== null && overlay !== undefined)) return;
-      const present = sectionId ? (this.__loadingOverlaysSection.get(sectionId) ?? []) : this.__loadingOverlays;
-      const overlays = present.filter((other) => other !== overlay);
+      const existingOverlays = sectionId
+        ? (this.__loadingOverlaysSection.get(sectionId) ?? [])
+        : this.__loadingOverlays;
+      const overlays = existingOverlays.filter((other) => other !== overlay);
       if (show) overlays.push(overlay);
       if (sectionId) this.__loadingOverlaysSection.set(sectionId, overlays);
       else this.__loadingOverlays = overlays;

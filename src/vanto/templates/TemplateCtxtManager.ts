@@ -11,7 +11,7 @@ export default Vanto.classDefinition({
     this.$Store.constructor.call(this);
     this._rootContexts = [];
     Vanto.rootTemplates = this._rootContexts;
-    vanto.utils.VantoWindow.$on({ unloadWindow: this.__disposeRoots, scope: this });
+    vanto.utils.VantoWindow.$on({ unloadWindow: this.__disposeRootTemplates, scope: this });
   },
   $destructor: function (): void {
     vanto.utils.VantoWindow.$unregisterListeners(this);
@@ -54,7 +54,7 @@ export default Vanto.classDefinition({
       return this._rootContexts;
     },
 
-    __disposeRoots(): void {
+    __disposeRootTemplates(): void {
       for (const context of [...this._rootContexts].reverse()) context.$dispose();
     },
   },

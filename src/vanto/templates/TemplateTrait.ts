@@ -25,7 +25,7 @@ export default Vanto.classDefinition({
      * Loads the class of the embedded template. If a module controller has to be created for the template, also loads
      * the classes needed for that.
      */
-    _load(onerror?: () => void): void {
+    _loadTemplate(onerror?: () => void): void {
       const classes = this._needCreatingModuleCtrl
         ? ['vanto.templates.ModuleCtrlFactory', (this._cfg.moduleCtrl as ModuleDescription).classpath]
         : [];
@@ -69,10 +69,10 @@ export default Vanto.classDefinition({
      */
     focus(ids?: string[] | null, callback?: Callback): boolean {
       if (this.subTplCtxt && !this.isDiffered) return this._focusHelper(ids);
-      const focusLate = (): void => {
+      const focusWhenReady = (): void => {
         if (!this._focusHelper(ids)) this.$callback(callback);
       };
-      this.$onOnce({ ElementReady: focusLate, scope: this });
+      this.$onOnce({ ElementReady: focusWhenReady, scope: this });
       return true;
     },
   },

@@ -6,7 +6,7 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.templates.TplParser'],
   $prototype: {
     _parserName: 'TplParser',
-    _ownStatements: ['Library', 'id', 'on', 'createView', 'section', '@', 'repeater', 'bindRefreshTo'],
+    _additionalStatements: ['Library', 'id', 'on', 'createView', 'section', '@', 'repeater', 'bindRefreshTo'],
     _rootStatement: 'Library',
     _classType: 'TML',
     _baseClass: 'vanto.templates.Template',

@@ -6,7 +6,7 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.templates.TplParser'],
   $prototype: {
     _parserName: 'TplParser',
-    _ownStatements: ['Template', 'id', 'on', 'createView', 'section', '@', 'repeater', 'bindRefreshTo'],
+    _additionalStatements: ['Template', 'id', 'on', 'createView', 'section', '@', 'repeater', 'bindRefreshTo'],
     _rootStatement: 'Template',
     _classType: 'TPL',
     _baseClass: 'vanto.templates.Template',

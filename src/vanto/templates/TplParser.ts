@@ -9,8 +9,8 @@ export default Vanto.classDefinition({
   $prototype: {
     parseTemplate(text: string, context?: SourceContext): Statement | null {
       this.context = context;
-      this._prepare(text);
-      this._countLines();
+      this._prepareSource(text);
+      this._indexLines();
       return this._buildTree();
     },
   },

@@ -1,4 +1,4 @@
-import { listContent } from '../utils/json/listContent';
+import { getDataEntries } from '../utils/json/getDataEntries';
 
 interface Item {
   value: unknown;
@@ -27,7 +27,7 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     refresh(): void {
-      const entries = listContent(this.initialArray ?? {});
+      const entries = getDataEntries(this.initialArray ?? {});
       this.items = entries.map(([, value]) => ({ value, filteredIn: true, pageIndex: 0 }));
       this.pages = [{ firstItemIndex: 0, lastItemIndex: this.items.length - 1 }];
     },

@@ -1,14 +1,14 @@
 import type { HtmlAttributes } from './SectionConfiguration';
 
 /** Attributes for which "false" is a meaningful value. Other attributes are removed when their value becomes false. */
-const saysFalse = /^(?:aria-|data-|spellcheck$)/;
+const attributesAllowingFalse = /^(?:aria-|data-|spellcheck$)/;
 
-function selectEntries(record: object | null | undefined, prefix = ''): Record<string, unknown> {
+function selectPresentEntries(record: object | null | undefined, prefix = ''): Record<string, unknown> {
   const isPresent = ([name, value]: [string, unknown]): boolean =>
     !vanto.utils.Json.isMetadata(name) &&
     value !== null &&
     value !== undefined &&
-    (value !== false || saysFalse.test(prefix + name));
+    (value !== false || attributesAllowingFalse.test(prefix + name));
   return Object.fromEntries(Object.entries(record ?? {}).filter(isPresent));
 }
 
@@ -16,10 +16,10 @@ function selectEntries(record: object | null | undefined, prefix = ''): Record<s
  * Returns the attributes that the element should have. Leaves out null and undefined values, and also false, except for
  * attributes such as `aria-pressed`.
  */
-export function selectPresent(record: HtmlAttributes | null | undefined): HtmlAttributes {
-  const present: HtmlAttributes = selectEntries(record);
-  if (present.dataset) present.dataset = selectEntries(present.dataset, 'data-');
-  return present;
+export function selectPresentAttributes(record: HtmlAttributes | null | undefined): HtmlAttributes {
+  const attributes: HtmlAttributes = selectPresentEntries(record);
+  if (attributes.dataset) attributes.dataset = selectPresentEntries(attributes.dataset, 'data-');
+  return attributes;
 }
 
 /** Returns the attributes with additional class names at the end of the class list. */
@@ -46,11 +46,15 @@ export function flattenAttributes(record: HtmlAttributes): Map<string, string> {
 /**
  * Changes an element's attributes from `old` to `present`. Attributes that are in neither of these maps stay unchanged.
  */
-export function changeAttributes(element: Element, old: Map<string, string>, present: Map<string, string>): void {
-  for (const name of old.keys()) {
-    if (!present.has(name)) element.removeAttribute(name);
+export function changeAttributes(
+  element: Element,
+  oldAttributes: Map<string, string>,
+  newAttributes: Map<string, string>,
+): void {
+  for (const name of oldAttributes.keys()) {
+    if (!newAttributes.has(name)) element.removeAttribute(name);
   }
-  for (const [name, value] of present) {
-    if (old.get(name) !== value) element.setAttribute(name, value);
+  for (const [name, value] of newAttributes) {
+    if (oldAttributes.get(name) !== value) element.setAttribute(name, value);
   }
 }

@@ -1,4 +1,4 @@
-import { members } from '../global/members';
+import { defineMembers } from '../global/defineMembers';
 import type { TemplateContext } from './engineTypes';
 import type { Widget } from './Widget';
 
@@ -18,7 +18,7 @@ export interface SizeObject extends SizeConstraints {
 }
 
 /** The members of a template context that deal with ids, elements, focus, scrolling and sizes. */
-export const contextElements = members<TemplateContext>()({
+export const contextElements = defineMembers<TemplateContext>()({
   $getId(id: string): string {
     return `${this._id}_${id}`;
   },
@@ -36,10 +36,10 @@ export const contextElements = members<TemplateContext>()({
 
   getDomId(id: string): string | null {
     this.$logWarn(this.GET_DOM_ID_DEPRECATED);
-    return this.__findDomId(id);
+    return this.__toDomId(id);
   },
 
-  __findDomId(id: string): string | null {
+  __toDomId(id: string): string | null {
     if (!String(id).includes('+')) return this.$getId(id);
     return Vanto.testMode ? this.$getAutoId(id) : null;
   },
@@ -48,16 +48,16 @@ export const contextElements = members<TemplateContext>()({
     const element = vanto.utils.Dom.getElementById(this.$getId(id));
     if (!element) return null;
     const section = this._mainSection?.getSectionById(id);
-    return section ? section.getWrapper() : this.__wrap(element);
+    return section ? section.getWrapper() : this.__wrapElement(element);
   },
 
   $getChild(id: string, index: number): ElementWrapper | null {
     const element = vanto.utils.Dom.getElementById(this.$getId(id));
     const child = vanto.utils.Dom.getDomElementChild(element, index);
-    return child && this.__wrap(child);
+    return child && this.__wrapElement(child);
   },
 
-  __wrap(element: Element): ElementWrapper {
+  __wrapElement(element: Element): ElementWrapper {
     const wrapper = new vanto.templates.DomElementWrapper(element, this);
     this.__wrappers.push(wrapper);
     return wrapper;
@@ -85,7 +85,7 @@ export const contextElements = members<TemplateContext>()({
   },
 
   $setFocusedWidget(): void {
-    this._focusedWidgetPath = this.__findFocusedWidget();
+    this._focusedWidgetPath = this.__findFocusedWidgetPath();
   },
 
   $getFocusedWidget(): string[] {
@@ -96,7 +96,7 @@ export const contextElements = members<TemplateContext>()({
    * Returns the ids of the widgets that lead from this template to the focused widget. Empty if the focus isn't on a
    * widget in this template.
    */
-  __findFocusedWidget(): string[] {
+  __findFocusedWidgetPath(): string[] {
     const { body, activeElement } = Vanto.$window.document;
     let element = activeElement as (Element & { __widget?: Widget }) | null;
     while (element && element !== body && !element.__widget) element = element.parentElement;
@@ -128,22 +128,22 @@ export const contextElements = members<TemplateContext>()({
   /** Sets the width that is available to the template. Returns true if this changes the template's own width. */
   $setViewportWidth(width: number | null | undefined): boolean {
     vanto.templates.Layout.setSOViewport(this._width, width);
-    return this.__takeSize('$width', this._width);
+    return this.__updateTemplateSize('$width', this._width);
   },
 
   $setViewportHeight(height: number | null | undefined): boolean {
     vanto.templates.Layout.setSOViewport(this._height, height);
-    return this.__takeSize('$height', this._height);
+    return this.__updateTemplateSize('$height', this._height);
   },
 
   $setSizeCfg(width: SizeConstraints | null | undefined, height: SizeConstraints | null | undefined): void {
     if (width) vanto.templates.Layout.setSOSizeCfg(this._width, width);
     if (height) vanto.templates.Layout.setSOSizeCfg(this._height, height);
-    this.__takeSize('$width', this._width);
-    this.__takeSize('$height', this._height);
+    this.__updateTemplateSize('$width', this._width);
+    this.__updateTemplateSize('$height', this._height);
   },
 
-  __takeSize(name: '$width' | '$height', { value }: SizeObject): boolean {
+  __updateTemplateSize(name: '$width' | '$height', { value }: SizeObject): boolean {
     const template = this._tpl as vanto.templates.Template;
     if (template[name] === value) return false;
     template[name] = value;

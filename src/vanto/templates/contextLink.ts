@@ -2,7 +2,7 @@
  * The class that is created from an interface definition. Its instances are wrappers: they have the members of the
  * interface, and pass method calls on to the wrapped object.
  */
-interface Wrapper {
+interface WrapperClass {
   (this: object, object: object): void;
   prototype: Record<string, unknown> & { $destructor(): void };
 }
@@ -11,18 +11,18 @@ interface Wrapper {
  * Adds the methods of an interface to a template's prototype. Once the template has been linked with `linkContext`,
  * these methods call those of its context.
  */
-export function addInterface(table: object, itf: unknown): void {
-  const { prototype } = itf as Wrapper;
+export function addInterface(table: object, interfaceClass: unknown): void {
+  const { prototype } = interfaceClass as WrapperClass;
   for (const name in prototype) {
     if (!(name in table)) Object.assign(table, { [name]: prototype[name] });
   }
 }
 
 /** Links a template to its context, so that the methods added by `addInterface` call that context. */
-export function linkContext(template: object, context: object, itf: unknown): void {
-  (itf as Wrapper).call(template, context);
+export function linkContext(template: object, context: object, interfaceClass: unknown): void {
+  (interfaceClass as WrapperClass).call(template, context);
 }
 
-export function unlinkContext(template: object, itf: unknown): void {
-  (itf as Wrapper).prototype.$destructor.call(template);
+export function unlinkContext(template: object, interfaceClass: unknown): void {
+  (interfaceClass as WrapperClass).prototype.$destructor.call(template);
 }

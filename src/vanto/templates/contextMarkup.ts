@@ -1,5 +1,5 @@
 import type { CallbackRecord } from '#types/definitions';
-import { members } from '../global/members';
+import { defineMembers } from '../global/defineMembers';
 import type { MarkupWriter, TemplateContext } from './engineTypes';
 import type { SectionConfiguration } from './SectionConfiguration';
 import type { Widget } from './Widget';
@@ -16,7 +16,7 @@ interface Library {
 }
 
 /** The methods that the macros of compiled templates call to write their markup. */
-export const contextMarkup = members<TemplateContext>()({
+export const contextMarkup = defineMembers<TemplateContext>()({
   /**
    * Writes a value, or logs a warning if it is null or undefined. `classpath` names the template or macro library whose
    * macro is running.
@@ -30,7 +30,7 @@ export const contextMarkup = members<TemplateContext>()({
   },
 
   __$writeId(id: string, line?: number): void {
-    const domId = (this._out as MarkupWriter).tplCtxt.__findDomId(id);
+    const domId = (this._out as MarkupWriter).tplCtxt.__toDomId(id);
     if (domId) this.__$write(`id="${vanto.utils.String.encodeForQuotedHTMLAttribute(domId)}"`, line);
   },
 
@@ -112,10 +112,10 @@ export const contextMarkup = members<TemplateContext>()({
     const storage = this.getPersistentStorage();
     let holder = storage;
     let key: string | number = name as string | number;
-    for (const next of path) {
+    for (const nextKey of path) {
       holder[key] ??= [];
       holder = holder[key] as Record<string | number, unknown>;
-      key = next;
+      key = nextKey;
     }
     const view = holder[key] as vanto.templates.View | undefined;
     if (view) {

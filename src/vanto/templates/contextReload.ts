@@ -1,5 +1,5 @@
 import type { Callback } from '#types/definitions';
-import { members } from '../global/members';
+import { defineMembers } from '../global/defineMembers';
 import type { DisposeEvent } from './DisposeEvent';
 import type { TemplateContext } from './engineTypes';
 import type { TemplateConfiguration } from './TemplateConfiguration';
@@ -9,7 +9,7 @@ interface Controller {
 }
 
 /** The methods that replace a visible template when its class or its controller is reloaded. */
-export const contextReload = members<TemplateContext>()({
+export const contextReload = defineMembers<TemplateContext>()({
   /**
    * Loads the template's class again, from `source` or else by a new download, and replaces the visible template by a
    * new instance.
@@ -22,12 +22,12 @@ export const contextReload = members<TemplateContext>()({
     const cfg = this._getReloadCfg();
     const { classpath } = cfg;
     if (source) {
-      const keepSource = (): void => {
+      const cacheSource = (): void => {
         const { Cache } = vanto.core;
         const file = Cache.getItem('files', `${classpath.replaceAll('.', '/')}.tpl`, true);
         Object.assign(file, { status: Cache.STATUS_AVAILABLE, value: source });
       };
-      vanto.templates.TemplateManager.$onOnce({ unloadTemplate: keepSource, scope: this });
+      vanto.templates.TemplateManager.$onOnce({ unloadTemplate: cacheSource, scope: this });
     }
     Object.assign(cfg, { reload: true, reloadByPassCache: true });
     this.$dispose();
@@ -63,7 +63,7 @@ export const contextReload = members<TemplateContext>()({
       this.$callback(callback);
       return;
     }
-    const finish = ({ success, tplCtxt }: { success: boolean; tplCtxt: TemplateContext | null }): void => {
+    const onLoaded = ({ success, tplCtxt }: { success: boolean; tplCtxt: TemplateContext | null }): void => {
       if (success && tplCtxt && host) {
         const { TemplateCtxtManager } = vanto.templates;
         TemplateCtxtManager.remove(tplCtxt);
@@ -74,7 +74,7 @@ export const contextReload = members<TemplateContext>()({
       }
       this.$callback(callback);
     };
-    Vanto.loadTemplate(cfg, { fn: finish, scope: this });
+    Vanto.loadTemplate(cfg, { fn: onLoaded, scope: this });
   },
 
   /**
@@ -84,11 +84,11 @@ export const contextReload = members<TemplateContext>()({
   __onModuleDispose({ reloadingObject }: DisposeEvent): void {
     const cfg = this._getReloadCfg();
     const controller = cfg.moduleCtrl as Controller | null;
-    const showsItsData = !!reloadingObject && cfg.data === controller?.getData();
+    const usesControllerData = !!reloadingObject && cfg.data === controller?.getData();
     this.$dispose();
     const show = ({ object }: { object?: Controller }): void => {
       cfg.moduleCtrl = object;
-      if (showsItsData) cfg.data = object?.getData();
+      if (usesControllerData) cfg.data = object?.getData();
       this._callLoadTemplate(cfg);
     };
     reloadingObject?.$on({ objectLoaded: show, scope: this });

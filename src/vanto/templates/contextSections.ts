@@ -1,5 +1,5 @@
 import type { Callback } from '#types/definitions';
-import { members } from '../global/members';
+import { defineMembers } from '../global/defineMembers';
 import type { MarkupWriter, Section, TemplateContext } from './engineTypes';
 import type { RefreshConfiguration } from './RefreshConfiguration';
 import type { SectionConfiguration } from './SectionConfiguration';
@@ -13,7 +13,7 @@ export interface AdjacentSections {
 }
 
 /** The methods that write the markup of a template and its sections, and insert it into the page. */
-export const contextSections = members<TemplateContext>()({
+export const contextSections = defineMembers<TemplateContext>()({
   /**
    * Returns a new section with the markup that the callback writes. Returns null if the template is already writing
    * other markup, or if the callback doesn't write the section named by `filterSection`.
@@ -51,11 +51,11 @@ export const contextSections = members<TemplateContext>()({
    */
   getRefreshedSection(cfg: RefreshConfiguration): Section | null {
     vanto.core.JsonValidator.normalize({ json: cfg, beanName: 'vanto.templates.CfgBeans.GetRefreshedSectionCfg' });
-    for (const old of ['filterSection', 'outputSection'] as const) {
-      if (cfg[old]) this.$logWarn(this.DEPRECATED_FILTER_SECTION, [this.tplClasspath, old]);
+    for (const deprecatedOption of ['filterSection', 'outputSection'] as const) {
+      if (cfg[deprecatedOption]) this.$logWarn(this.DEPRECATED_FILTER_SECTION, [this.tplClasspath, deprecatedOption]);
     }
     const id = cfg.section || cfg.outputSection || cfg.filterSection;
-    if (!id) return this.__writeTemplate(cfg);
+    if (!id) return this.__renderMainSection(cfg);
     const target = this._mainSection?.getSectionById(id);
     if (!target) {
       this.$logError(this.SECTION_OUTPUT_NOT_FOUND, [this.tplClasspath, id]);
@@ -63,34 +63,34 @@ export const contextSections = members<TemplateContext>()({
     }
     // The deprecated option `filterSection` replaces the section object. Otherwise the object stays and only its
     // content is replaced.
-    const replaces = !!cfg.filterSection;
+    const shouldReplaceSection = !!cfg.filterSection;
     target.beforeRefresh(cfg);
     target.stopListeners();
     try {
-      const written = this.createSection(this.__writerOf(cfg), { filterSection: cfg.filterSection });
-      if (!written) return null;
-      if (replaces) return replaceSection(target, written);
+      const renderedSection = this.createSection(this.__getWriterCallback(cfg), { filterSection: cfg.filterSection });
+      if (!renderedSection) return null;
+      if (shouldReplaceSection) return replaceSection(target, renderedSection);
       target.removeContent();
       target.removeDelegateIdsAndCallbacks();
-      written.moveContentTo(target);
-      target.html = written.html;
-      target.contentWriter = written.contentWriter;
-      written.$dispose();
+      renderedSection.moveContentTo(target);
+      target.html = renderedSection.html;
+      target.contentWriter = renderedSection.contentWriter;
+      renderedSection.$dispose();
       return target;
     } finally {
       target.resumeListeners();
     }
   },
 
-  __writeTemplate(cfg: RefreshConfiguration): Section | null {
-    const written = this.createSection(this.__writerOf(cfg), { ownIdMap: true });
-    if (!written) return null;
+  __renderMainSection(cfg: RefreshConfiguration): Section | null {
+    const renderedSection = this.createSection(this.__getWriterCallback(cfg), { ownIdMap: true });
+    if (!renderedSection) return null;
     this._mainSection?.$dispose();
-    this._mainSection = written;
-    return written;
+    this._mainSection = renderedSection;
+    return renderedSection;
   },
 
-  __writerOf({ writerCallback, macro }: RefreshConfiguration): Callback {
+  __getWriterCallback({ writerCallback, macro }: RefreshConfiguration): Callback {
     return writerCallback ?? { fn: this._callMacro, args: macro, scope: this };
   },
 
@@ -109,7 +109,7 @@ export const contextSections = members<TemplateContext>()({
         vanto.utils.Delegate.addExpando(target, section.delegateId);
       }
       section.setDom(target);
-      this.__awaitDisplay(section.initWidgets());
+      this.__waitForWidgets(section.initWidgets());
     }
     if (!alreadyInPage && this._cfg?.tplDiv) vanto.utils.Dom.refreshDomElt(this._cfg.tplDiv);
   },
@@ -130,14 +130,14 @@ export const contextSections = members<TemplateContext>()({
     let added: Section[];
     vanto.templates.RefreshManager.stop();
     try {
-      const written = this.createSection(write);
-      if (!written) return;
-      added = [...written._content] as Section[];
-      vanto.utils.Dom.insertAdjacentHTML(refSection.domElt, position, written.html ?? '');
+      const renderedSection = this.createSection(write);
+      if (!renderedSection) return;
+      added = [...renderedSection._content] as Section[];
+      vanto.utils.Dom.insertAdjacentHTML(refSection.domElt, position, renderedSection.html ?? '');
       vanto.utils.Dom.refreshDomElt(this._cfg?.tplDiv as HTMLElement);
-      const deferred = written.moveContentTo(owner);
-      written.$dispose();
-      this.__awaitDisplay(deferred ?? []);
+      const deferred = renderedSection.moveContentTo(owner);
+      renderedSection.$dispose();
+      this.__waitForWidgets(deferred ?? []);
     } finally {
       vanto.templates.RefreshManager.resume();
     }
@@ -145,9 +145,9 @@ export const contextSections = members<TemplateContext>()({
   },
 
   /** Marks the template as ready. If some of its widgets are still loading (`deferred`), waits for them first. */
-  __awaitDisplay(deferred: Widget[]): void {
+  __waitForWidgets(deferred: Widget[]): void {
     if (deferred.length === 0) {
-      this.__becomeReady();
+      this.__notifyReady();
       return;
     }
     this._differed = deferred;
@@ -158,10 +158,10 @@ export const contextSections = members<TemplateContext>()({
 
   __onElementReady(_event: unknown, widget: Widget): void {
     this._differed = this._differed?.filter((other) => other !== widget) ?? null;
-    if (!this._differed?.length) this.__becomeReady();
+    if (!this._differed?.length) this.__notifyReady();
   },
 
-  __becomeReady(): void {
+  __notifyReady(): void {
     this._differed = null;
     this._ready = true;
     this.displayReady();
@@ -170,12 +170,12 @@ export const contextSections = members<TemplateContext>()({
 });
 
 /** Replaces a section in the section tree by a newly written one with the same id. */
-function replaceSection(old: Section, written: Section): Section {
+function replaceSection(old: Section, renderedSection: Section): Section {
   const parent = old.parent as Section;
   const element = old.getDom();
-  if (element) vanto.utils.Delegate.addExpando(element, written.delegateId);
-  old.copyConfigurationTo(written);
+  if (element) vanto.utils.Delegate.addExpando(element, renderedSection.delegateId);
+  old.copyConfigurationTo(renderedSection);
   old.$dispose();
-  parent.addSubSection(written);
-  return written;
+  parent.addSubSection(renderedSection);
+  return renderedSection;
 }

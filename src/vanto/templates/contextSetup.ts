@@ -1,5 +1,5 @@
 import type { AnyFunction } from '#types/definitions';
-import { members } from '../global/members';
+import { defineMembers } from '../global/defineMembers';
 import type { TemplateObject } from './BaseCtxt';
 import type { SizeConstraints } from './contextElements';
 import type { TemplateContext } from './engineTypes';
@@ -10,14 +10,14 @@ import type { TemplateConfiguration } from './TemplateConfiguration';
  * The function that finds the private controller behind its public wrapper. The controller factory returns this
  * function only once, so it has to be stored.
  */
-type FindController = NonNullable<ReturnType<vanto.templates.ModuleCtrlFactory['__getModulePrivateInfoMethod']>>;
+type FindModuleRecord = NonNullable<ReturnType<vanto.templates.ModuleCtrlFactory['__getModulePrivateInfoMethod']>>;
 
 /**
  * The properties that are copied from a template context to its template object. `operations` lists the methods to
  * copy.
  */
-const dataMembers = ['data', 'moduleCtrl', 'flowCtrl', 'moduleRes'] as const;
-const operations = [
+const copiedProperties = ['data', 'moduleCtrl', 'flowCtrl', 'moduleRes'] as const;
+const copiedMethods = [
   '$refresh',
   '$getChild',
   '$getElementById',
@@ -44,12 +44,12 @@ const operations = [
 /** The number for the next generated context id. */
 let nextId = 0;
 
-let findController: FindController | null = null;
+let findModuleRecord: FindModuleRecord | null = null;
 
 /**
  * The methods that create the template object of a context, connect it to its data and controller, and dispose of it.
  */
-export const contextSetup = members<TemplateContext>()({
+export const contextSetup = defineMembers<TemplateContext>()({
   /**
    * Creates the template object and connects it to its data and controller. Returns false if the template can't be
    * shown.
@@ -65,16 +65,16 @@ export const contextSetup = members<TemplateContext>()({
     const template = this.__createTemplate(classpath);
     if (!template) return false;
     cfg.macro = this.checkMacro(cfg.macro ?? { name: 'main', args: cfg.args });
-    if (!this.__bindController(cfg)) return false;
+    if (!this.__setDataAndController(cfg)) return false;
     vanto.templates.TemplateCtxtManager.add(this);
     if (this.data) this.__dataGround = { data: this.data };
-    this.__equipTemplate(template);
+    this.__copyMembersToTemplate(template);
     this.__listenToController(template);
     const { Layout } = vanto.templates;
     this.$setViewportWidth(Layout.realWidth(cfg.width));
     this.$setViewportHeight(Layout.realHeight(cfg.height));
     this.$setSizeCfg(template.__$width as SizeConstraints, template.__$height as SizeConstraints);
-    this.__markElement(cfg.tplDiv);
+    this.__attachTemplateInfo(cfg.tplDiv);
     const initialized = template.__$initTemplate();
     this.__loadLibs(template.__$macrolibs, 'macrolibs');
     return initialized;
@@ -84,7 +84,7 @@ export const contextSetup = members<TemplateContext>()({
    * Sets the template's data and module controller. If the configuration contains no controller, the parent template
    * provides the missing values. Returns false if the controller factory doesn't know the controller.
    */
-  __bindController(cfg: TemplateConfiguration): boolean {
+  __setDataAndController(cfg: TemplateConfiguration): boolean {
     const parent = cfg.moduleCtrl ? null : cfg.context;
     this.data = cfg.data ?? parent?.data ?? null;
     this.moduleCtrl = (cfg.moduleCtrl ?? parent?.moduleCtrl ?? null) as PublicModule | null;
@@ -93,8 +93,8 @@ export const contextSetup = members<TemplateContext>()({
       if (!factory) {
         this.$logError(this.MISSING_MODULE_CTRL_FACTORY, [cfg.classpath]);
       } else {
-        findController ??= factory.__getModulePrivateInfoMethod() as FindController;
-        if (!this.__findPrivateController(this.moduleCtrl, !!cfg.context)) return false;
+        findModuleRecord ??= factory.__getModulePrivateInfoMethod() as FindModuleRecord;
+        if (!this.__setPrivateController(this.moduleCtrl, !!cfg.context)) return false;
       }
     }
     cfg.data = this.data;
@@ -106,12 +106,12 @@ export const contextSetup = members<TemplateContext>()({
    * Finds the private controller behind its public wrapper. If a parent template contains this template and `this.data`
    * belongs to a sub-module, uses the sub-module's controller instead.
    */
-  __findPrivateController(moduleCtrl: PublicModule, isInside: boolean): boolean {
-    const find = findController as FindController;
-    let record = find(moduleCtrl);
+  __setPrivateController(moduleCtrl: PublicModule, isInside: boolean): boolean {
+    const findRecord = findModuleRecord as FindModuleRecord;
+    let record = findRecord(moduleCtrl);
     if (record && this.data && isInside) {
       const owner = record.moduleCtrlPrivate.getSubModuleCtrl(this.data);
-      if (owner !== record.moduleCtrl) record = find(owner);
+      if (owner !== record.moduleCtrl) record = findRecord(owner);
     }
     if (!record) return false;
     this.moduleCtrl = record.moduleCtrl;
@@ -122,9 +122,9 @@ export const contextSetup = members<TemplateContext>()({
   },
 
   /** Copies members of this context to the template object, where macros and template scripts can use them. */
-  __equipTemplate(template: TemplateObject): void {
-    for (const name of dataMembers) template[name] = this[name];
-    for (const name of operations) template[name] = (this[name] as AnyFunction).bind(this);
+  __copyMembersToTemplate(template: TemplateObject): void {
+    for (const name of copiedProperties) template[name] = this[name];
+    for (const name of copiedMethods) template[name] = (this[name] as AnyFunction).bind(this);
     const context = this;
     template.__$write = function (this: TemplateObject, value: unknown, line?: number): void {
       context.__$write(value, line, this.$classpath);
@@ -139,16 +139,16 @@ export const contextSetup = members<TemplateContext>()({
     this.moduleCtrl?.$on(this.__moduleListeners);
   },
 
-  __markElement(element: HTMLElement | null | undefined): void {
+  __attachTemplateInfo(element: HTMLElement | null | undefined): void {
     if (!element) return;
     element.setAttribute('_template', this.tplClasspath);
-    const marks = {
+    const templateInfo = {
       __template: this._tpl,
       // In debug mode, expose the private controller for inspection.
       __moduleCtrl: (Vanto.debug && this.moduleCtrlPrivate) || this.moduleCtrl,
       __data: this.data,
     };
-    Object.assign(element, marks);
+    Object.assign(element, templateInfo);
   },
 
   __disposeTemplate(): void {
@@ -166,7 +166,7 @@ export const contextSetup = members<TemplateContext>()({
     } catch (error) {
       this.$logError(this.TEMPLATE_DESTR_ERROR, [this.tplClasspath], error);
     }
-    for (const name of [...dataMembers, ...operations, '__$write']) delete template[name];
+    for (const name of [...copiedProperties, ...copiedMethods, '__$write']) delete template[name];
     this._tpl = null;
   },
 

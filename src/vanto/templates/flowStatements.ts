@@ -1,11 +1,11 @@
 // biome-ignore-all lint/complexity/noUselessEscapeInRegex: messages show the patterns in the form that authors know
 import type { Statement } from './Statement';
 import type { StatementEntry } from './StatementEntry';
-import { checkName, guard, writeBlock, writeVariable } from './statementWriting';
+import { guardExpression, validateVariableName, writeBlock, writeVariable } from './statementWriting';
 
 type ClassWriter = vanto.templates.ClassWriter;
 
-const counter = 'vanto:foreachCounter';
+const counterKey = 'vanto:foreachCounter';
 const elseSeen = 'vanto:elsepresent';
 
 /**
@@ -23,7 +23,7 @@ const viewLoops: Record<string, { paged?: boolean; condition?: string }> = {
  * Closes the current branch of the enclosing `if` statement and returns that statement. Logs an error and returns null
  * if there is no enclosing `if`, or if its `else` branch has already begun.
  */
-function endBranch(writer: ClassWriter, statement: Statement, messageAfterElse: string): Statement | null {
+function closeIfBranch(writer: ClassWriter, statement: Statement, messageAfterElse: string): Statement | null {
   const parent = statement.parent as Statement;
   let message = '';
   if (parent.name !== 'if') message = vanto.templates.Statements.ELSE_WITHOUT_IF;
@@ -51,7 +51,7 @@ export const flowStatements: Record<string, StatementEntry> = {
     inMacro: true,
     container: false,
     process(writer, statement) {
-      if (!endBranch(writer, statement, vanto.templates.Statements.ELSEIF_AFTER_ELSE)) return;
+      if (!closeIfBranch(writer, statement, vanto.templates.Statements.ELSEIF_AFTER_ELSE)) return;
       writer.writeln('} else if (', statement.paramBlock, ') {');
       writer.increaseIndent();
     },
@@ -62,7 +62,7 @@ export const flowStatements: Record<string, StatementEntry> = {
     container: false,
     paramRegexp: /^$/,
     process(writer, statement) {
-      const condition = endBranch(writer, statement, vanto.templates.Statements.ELSE_ALREADY_USED);
+      const condition = closeIfBranch(writer, statement, vanto.templates.Statements.ELSE_ALREADY_USED);
       if (!condition) return;
       condition[elseSeen] = true;
       writer.writeln('} else {');
@@ -83,7 +83,7 @@ export const flowStatements: Record<string, StatementEntry> = {
     container: true,
     paramRegexp: /^([_\w]+)\s+(\w+)\s+([\s\S]+)$/,
     process(writer, statement, [, name, keyword, collection]) {
-      if (!checkName(writer, statement, name)) return;
+      if (!validateVariableName(writer, statement, name)) return;
       const view = Object.hasOwn(viewLoops, keyword) ? viewLoops[keyword] : null;
       if (keyword !== 'in' && keyword !== 'inArray' && !view) {
         writer.logError(statement, vanto.templates.Statements.INVALID_FOREACH_INKEYWORD, [keyword]);
@@ -91,12 +91,12 @@ export const flowStatements: Record<string, StatementEntry> = {
       }
       const items = writer.newVarName();
       const position = writer.newVarName();
-      const value = guard(writer, statement, collection, 'ITERABLE_UNDEFINED');
+      const value = guardExpression(writer, statement, collection, 'ITERABLE_UNDEFINED');
       writer.writeln('let ', items, ' = ', value, ';');
       const parameters = `["foreach", ${statement.lineNumber}]`;
       writer.writeln('if (', items, ' == null) this.$logError(this.ITERABLE_UNDEFINED, ', parameters, ');');
       writer.writeln('var ', name, '_ct = 0;');
-      statement[counter] = `${name}_ct`;
+      statement[counterKey] = `${name}_ct`;
 
       let first = '0';
       let last = `${items}.length - 1`;
@@ -147,7 +147,7 @@ export const flowStatements: Record<string, StatementEntry> = {
         writer.logError(statement, vanto.templates.Statements.SEPARATOR_NOT_FIRST_IN_FOREACH);
         return;
       }
-      writeBlock(writer, `if (${loop[counter]} > 1)`, statement.content as Statement[]);
+      writeBlock(writer, `if (${loop[counterKey]} > 1)`, statement.content as Statement[]);
     },
   },
 
@@ -155,8 +155,8 @@ export const flowStatements: Record<string, StatementEntry> = {
     container: false,
     paramRegexp: /^([_\w]+)\s*=([\s\S]*)$/,
     process(writer, statement, [, name, value]) {
-      if (!checkName(writer, statement, name)) return;
-      writeVariable(writer, name, () => guard(writer, statement, value, 'EXCEPTION_IN_VAR_EXPRESSION'));
+      if (!validateVariableName(writer, statement, name)) return;
+      writeVariable(writer, name, () => guardExpression(writer, statement, value, 'EXCEPTION_IN_VAR_EXPRESSION'));
     },
   },
 
@@ -165,9 +165,9 @@ export const flowStatements: Record<string, StatementEntry> = {
     container: false,
     paramRegexp: /^([_\w]+(?:\.[_\w]+)*)\s*([\+\-]?\=)([\s\S]*)$/,
     process(writer, statement, [, target, operator, value]) {
-      if (!checkName(writer, statement, target)) return;
-      const guarded = guard(writer, statement, value, 'EXCEPTION_IN_SET_EXPRESSION');
-      writer.writeln(target, ' ', operator, ' ', guarded, ';');
+      if (!validateVariableName(writer, statement, target)) return;
+      const valueCode = guardExpression(writer, statement, value, 'EXCEPTION_IN_SET_EXPRESSION');
+      writer.writeln(target, ' ', operator, ' ', valueCode, ';');
     },
   },
 
@@ -176,10 +176,15 @@ export const flowStatements: Record<string, StatementEntry> = {
     container: false,
     paramRegexp: /^([_\w]+)\s*\=([\s\S]*)$/,
     process(writer, statement, [, name, value]) {
-      if (!checkName(writer, statement, name)) return;
+      if (!validateVariableName(writer, statement, name)) return;
       writer.writeln('if (typeof ', name, ' === "undefined") {');
       writer.increaseIndent();
-      writer.writeln(name, ' = ', guard(writer, statement, value, 'EXCEPTION_IN_CHECKDEFAULT_EXPRESSION'), ';');
+      writer.writeln(
+        name,
+        ' = ',
+        guardExpression(writer, statement, value, 'EXCEPTION_IN_CHECKDEFAULT_EXPRESSION'),
+        ';',
+      );
       writer.decreaseIndent();
       writer.writeln('}');
     },

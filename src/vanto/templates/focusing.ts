@@ -1,7 +1,7 @@
 import type { Callback } from '#types/definitions';
 
 /** An element that may belong to a widget. The widget can have its own method for setting the focus. */
-type WidgetElement = HTMLElement & { __widget?: { focus?(ids: null, continuation: Callback): unknown } };
+type WidgetElement = HTMLElement & { __widget?: { focus?(ids: null, callback: Callback): unknown } };
 
 const focusableTags = ['INPUT', 'TEXTAREA', 'A', 'BUTTON'];
 

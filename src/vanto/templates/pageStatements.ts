@@ -1,6 +1,6 @@
 // biome-ignore-all lint/complexity/noUselessEscapeInRegex: messages show the patterns in the form that authors know
 import type { StatementEntry } from './StatementEntry';
-import { checkName, guard, writeVariable } from './statementWriting';
+import { guardExpression, validateVariableName, writeVariable } from './statementWriting';
 
 /**
  * The template statements for sections, events, views and widgets. Their compiled code calls methods of the template
@@ -41,8 +41,8 @@ export const pageStatements: Record<string, StatementEntry> = {
       if (!Object.hasOwn(supportedEvents, event)) {
         writer.logWarn(statement, vanto.templates.Statements.INVALID_EVENT_TYPE, [event]);
       }
-      const normalised = `this.$normCallback(${callback})`;
-      writer.writeln('this.__$statementOnEvent("', event, '", ', normalised, ', ', statement.lineNumber, ');');
+      const callbackCode = `this.$normCallback(${callback})`;
+      writer.writeln('this.__$statementOnEvent("', event, '", ', callbackCode, ', ', statement.lineNumber, ');');
     },
   },
 
@@ -69,7 +69,7 @@ export const pageStatements: Record<string, StatementEntry> = {
     container: false,
     paramRegexp: /^([_\w]+)(\[([^\[\]]+(\]\[[^\[\]]+)*)\])?\s+on\s+([\s\S]+)$/,
     process(writer, statement, [, name, , indexes, , array]) {
-      if (!checkName(writer, statement, name)) return;
+      if (!validateVariableName(writer, statement, name)) return;
       const list = indexes ? indexes.split('][').map((index) => `(${index})`) : [];
       const view = writer.getView(name);
       view.definition ??= statement;
@@ -90,7 +90,7 @@ export const pageStatements: Record<string, StatementEntry> = {
     process(writer, statement) {
       writer.addDependency('vanto.templates.Repeater');
       const { paramBlock, lineNumber } = statement;
-      const configuration = guard(writer, statement, paramBlock, 'EXCEPTION_IN_REPEATER_PARAMETER');
+      const configuration = guardExpression(writer, statement, paramBlock, 'EXCEPTION_IN_REPEATER_PARAMETER');
       const [, path] = /\bcontent["']?\s*:\s*([\w$.]+)/.exec(paramBlock) ?? [];
       const list = [lineNumber, configuration, ...(path ? [writer.stringify(path)] : [])].join(', ');
       writer.writeln('this.__$statementRepeater(', list, ');');
@@ -133,7 +133,7 @@ export const pageStatements: Record<string, StatementEntry> = {
         writer.addDependency(transform);
       }
       const configuration = paramBlock.trim()
-        ? guard(writer, statement, paramBlock, 'EXCEPTION_IN_CONTROL_PARAMETERS')
+        ? guardExpression(writer, statement, paramBlock, 'EXCEPTION_IN_CONTROL_PARAMETERS')
         : 'undefined';
       const list = `(${writer.stringify(classpath)}, "${name}", ${configuration}, ${lineNumber})`;
       if (content) {

@@ -17,9 +17,9 @@ export function scopeSelectors(text: string, prefix: string): { text: string; se
 
   const scope = (head: string): string => {
     const trimmed = head.trim();
-    const amongRules = open.at(-1) ?? true;
-    open.push(amongRules && groupOfRules.test(trimmed));
-    if (!trimmed || !amongRules || trimmed.startsWith('@')) return trimmed;
+    const isAmongRules = open.at(-1) ?? true;
+    open.push(isAmongRules && groupOfRules.test(trimmed));
+    if (!trimmed || !isAmongRules || trimmed.startsWith('@')) return trimmed;
     const scoped = trimmed.split(outerComma).map((selector) => `${prefix} ${selector.trim()}`);
     selectors += scoped.length;
     return scoped.join(', ');
@@ -27,10 +27,10 @@ export function scopeSelectors(text: string, prefix: string): { text: string; se
 
   const scopedPieces = pieces.map((piece) => {
     const parts = piece.split('{');
-    const rest = parts.pop();
+    const lastPart = parts.pop();
     const heads = parts.map((head, index) => (index > 0 ? '\n' : '') + scope(head));
     open.pop();
-    return [...heads, rest].join(' {');
+    return [...heads, lastPart].join(' {');
   });
   const scoped = scopedPieces.join('}\n').replace(/"(\d+)"/g, (_all, index) => literals[index]);
   return { text: scoped, selectors };

@@ -1,9 +1,9 @@
 import type { AnyFunction } from '#types/definitions';
-import { members } from '../global/members';
+import { defineMembers } from '../global/defineMembers';
 import type { ChangeRecord } from '../utils/ChangeRecord';
 import type { DataListener } from '../utils/DataListener';
 import type { Binding } from './Binding';
-import { addClassNames, changeAttributes, flattenAttributes, selectPresent } from './boundAttributes';
+import { addClassNames, changeAttributes, flattenAttributes, selectPresentAttributes } from './boundAttributes';
 import type { Section } from './engineTypes';
 import type { HtmlAttributes } from './SectionConfiguration';
 import { isSection } from './sectionContent';
@@ -18,7 +18,7 @@ export interface BindingListener extends DataListener {
 /**
  * The methods that react to changes of the data that a section is bound to, and manage the section's loading overlay.
  */
-export const sectionBindings = members<Section>()({
+export const sectionBindings = defineMembers<Section>()({
   /** Calls the handler when the data that `binding` refers to changes. Without a handler, the section is refreshed. */
   registerBinding(binding: Binding | null | undefined, handler?: AnyFunction): void {
     if (!binding) return;
@@ -38,24 +38,24 @@ export const sectionBindings = members<Section>()({
    * Whether the section reacts to data changes. It ignores them until its content is in the page. Before that, the page
    * may still show the section that it replaces.
    */
-  __followsData(): boolean {
+  __shouldHandleDataChange(): boolean {
     return this._initWidgetsDone && !this._listenersStopped;
   },
 
   __onDataChange(): void {
-    if (!this.__followsData() || !this.tplCtxt.getContainerDiv()) return;
+    if (!this.__shouldHandleDataChange() || !this.tplCtxt.getContainerDiv()) return;
     const id = this.id as string;
     this.tplCtxt.$refresh(this.macro ? { section: id, macro: this.macro } : { filterSection: id });
   },
 
   __onAttributesChange(): void {
-    const element = this.__followsData() && this.getDom();
+    const element = this.__shouldHandleDataChange() && this.getDom();
     const bound = this._cfg?.bind?.attributes;
     if (!element || !bound) return;
-    this.attributes = selectPresent((bound.inside as Holder)[bound.to as string] as HtmlAttributes);
-    const present = flattenAttributes(addClassNames(this.attributes, this._cfg?.cssClass));
-    changeAttributes(element, this._boundAttributes as Map<string, string>, present);
-    this._boundAttributes = present;
+    this.attributes = selectPresentAttributes((bound.inside as Holder)[bound.to as string] as HtmlAttributes);
+    const newAttributes = flattenAttributes(addClassNames(this.attributes, this._cfg?.cssClass));
+    changeAttributes(element, this._boundAttributes as Map<string, string>, newAttributes);
+    this._boundAttributes = newAttributes;
   },
 
   /** Makes the section ignore changes of the data model until `resumeListeners` is called. */
@@ -82,7 +82,7 @@ export const sectionBindings = members<Section>()({
   },
 
   __onProcessingChange(change: ChangeRecord): void {
-    if (!this.__followsData() || this._writingProcessing) return;
+    if (!this.__shouldHandleDataChange() || this._isSettingProcessingFlag) return;
     this.getWrapper()?.setProcessingIndicator(!!change.newValue, this.processingLabel);
   },
 
@@ -94,9 +94,9 @@ export const sectionBindings = members<Section>()({
     this.tplCtxt.registerProcessingIndicator(show, overlay, this.id as string);
     if (!this._processing) return;
     const { inside, to } = this._processing as { inside: Holder; to: string };
-    this._writingProcessing = true;
+    this._isSettingProcessingFlag = true;
     vanto.utils.Json.setValue(inside, to, show);
-    this._writingProcessing = false;
+    this._isSettingProcessingFlag = false;
   },
 
   /**

@@ -1,4 +1,4 @@
-import { members } from '../global/members';
+import { defineMembers } from '../global/defineMembers';
 import type { Section } from './engineTypes';
 import type { Widget, WidgetEntry } from './Widget';
 
@@ -9,7 +9,7 @@ export function isSection(item: Item | undefined): item is Section {
 }
 
 /** The methods that register, initialise and dispose of the sections and widgets inside a section. */
-export const sectionContent = members<Section>()({
+export const sectionContent = defineMembers<Section>()({
   addSubSection(section: Section): void {
     this.__addItem(section);
   },
@@ -37,7 +37,7 @@ export const sectionContent = members<Section>()({
   __updateIdMap(item: Item, idMap: Map<string, Item>): void {
     const { id } = item;
     if (id) {
-      if ((isSection(item) && item._takesDomId) || !idMap.has(id)) idMap.set(id, item);
+      if ((isSection(item) && item._hasGeneratedDomId) || !idMap.has(id)) idMap.set(id, item);
       else if (isSection(item)) this.$logError(this.SECTION_ALREADY_EXISTS, [this.tplCtxt.tplClasspath, id]);
       else {
         this.$logError(this.WIDGET_ID_NOT_UNIQUE, [item.behavior.$class, id]);

@@ -14,12 +14,17 @@ export function writeBlock(writer: ClassWriter, head: string, statements: Statem
  * Returns the code for the value of an expression. In debug mode, first writes code that evaluates the expression and
  * logs any error, and then returns the name of the variable with the result.
  */
-export function guard(writer: ClassWriter, statement: Statement, expression: string, message: string): string {
+export function guardExpression(
+  writer: ClassWriter,
+  statement: Statement,
+  expression: string,
+  message: string,
+): string {
   return writer.debug ? writer.wrapExpression(expression, statement, `this.${message}`) : `(${expression})`;
 }
 
 /** Returns whether a name is valid for a variable. Logs an error if it contains a reserved word. */
-export function checkName(writer: ClassWriter, statement: Statement, name: string): boolean {
+export function validateVariableName(writer: ClassWriter, statement: Statement, name: string): boolean {
   if (!name.split('.').some((part) => Vanto.isJsReservedWord(part))) return true;
   writer.logError(statement, vanto.templates.Statements.INCORRECT_VARIABLE_NAME, [name]);
   return false;
@@ -29,10 +34,10 @@ export function checkName(writer: ClassWriter, statement: Statement, name: strin
  * Writes the code that sets a template variable. Inside a macro, the variable is local. Elsewhere, it is a member of
  * the template and is set when the template is initialised.
  */
-export function writeVariable(writer: ClassWriter, name: string, makeValue: () => string): void {
+export function writeVariable(writer: ClassWriter, name: string, generateValue: () => string): void {
   const isLocal = writer.isOutputReady();
   if (!isLocal) writer.enterBlock('globalVars');
-  const value = makeValue();
+  const value = generateValue();
   writer.writeln(isLocal ? 'var ' : 'this.', name, ' = ', value, ';');
   if (!isLocal) writer.leaveBlock();
 }

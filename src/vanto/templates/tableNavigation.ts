@@ -16,7 +16,7 @@ interface Cell {
 type CellMap = Cell[][];
 
 /** The direction of each arrow key, by key code. */
-const steps: Record<number, { right: number; down: number } | undefined> = {
+const arrowDirections: Record<number, { right: number; down: number } | undefined> = {
   37: { right: -1, down: 0 },
   38: { right: 0, down: -1 },
   39: { right: 1, down: 0 },
@@ -25,11 +25,11 @@ const steps: Record<number, { right: number; down: number } | undefined> = {
 
 type Modifiers = { ctrl?: boolean; shift?: boolean; alt?: boolean };
 
-export function matchModifiers({ ctrl, shift, alt }: Modifiers, event: vanto.DomEvent): boolean {
+export function hasSameModifiers({ ctrl, shift, alt }: Modifiers, event: vanto.DomEvent): boolean {
   return !!event.ctrlKey === !!ctrl && !!event.shiftKey === !!shift && !!event.altKey === !!alt;
 }
 
-function findCell(target: Element): HTMLTableCellElement | null {
+function findEnclosingCell(target: Element): HTMLTableCellElement | null {
   let element: Element | null = target;
   while (element && !(element.nodeName === 'TD' && !element.parentElement?.parentElement?.hasAttribute('isFrame'))) {
     element = element.parentElement;
@@ -37,7 +37,7 @@ function findCell(target: Element): HTMLTableCellElement | null {
   return element as HTMLTableCellElement | null;
 }
 
-function mapCells(group: HTMLTableSectionElement): CellMap {
+function createCellMap(group: HTMLTableSectionElement): CellMap {
   const map: CellMap = Array.from(group.rows, () => []);
   for (const [row, { cells }] of Array.from(group.rows).entries()) {
     let column = 0;
@@ -46,8 +46,8 @@ function mapCells(group: HTMLTableSectionElement): CellMap {
       // A `rowspan` of 0 extends to the end of the row group.
       const rowSpan = Math.min(element.rowSpan || map.length, map.length - row);
       const cell = { element, row, rowSpan, column };
-      for (const covered of map.slice(row, row + rowSpan)) {
-        for (let index = 0; index < element.colSpan; index++) covered[column + index] = cell;
+      for (const coveredRow of map.slice(row, row + rowSpan)) {
+        for (let index = 0; index < element.colSpan; index++) coveredRow[column + index] = cell;
       }
     }
   }
@@ -61,7 +61,7 @@ function mapCells(group: HTMLTableSectionElement): CellMap {
  */
 function move(element: HTMLTableCellElement, right: number, down: number): boolean {
   const group = element.parentElement?.parentElement as HTMLTableSectionElement;
-  const map = mapCells(group);
+  const map = createCellMap(group);
   const start = map.flat().find((cell) => cell.element === element) as Cell;
   let { row, column } = start;
   let visited = start;
@@ -101,11 +101,11 @@ function move(element: HTMLTableCellElement, right: number, down: number): boole
  * should skip their own table navigation for this key.
  */
 export function navigateTable(setting: SectionConfiguration['tableNav'], event: vanto.DomEvent): boolean | undefined {
-  const step = steps[event.keyCode];
+  const step = arrowDirections[event.keyCode];
   if (setting === false || !step) return true;
   if (!setting) return false;
-  if (!matchModifiers(setting === true ? {} : setting, event)) return;
-  const cell = findCell(event.target);
+  if (!hasSameModifiers(setting === true ? {} : setting, event)) return;
+  const cell = findEnclosingCell(event.target);
   const hasMoved = cell ? move(cell, step.right, step.down) : !!step.down && focusNext(event.target, step.down < 0);
   if (hasMoved) event.preventDefault();
   return true;

@@ -11,10 +11,10 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     _getInitialListenersList() {
-      return this._describe({ touchstart: this._doubleTapStart });
+      return this._createListenerList({ touchstart: this._doubleTapStart });
     },
     _getAdditionalListenersList() {
-      return this._describe({ touchmove: this._doubleTapMove, touchend: this._doubleTapEnd });
+      return this._createListenerList({ touchmove: this._doubleTapMove, touchend: this._doubleTapEnd });
     },
     _getFakeEventsMap: () => ({
       doubletapstart: 'doubletapstart',
@@ -29,21 +29,21 @@ export default Vanto.classDefinition({
     _doubleTapStart(event: PointerInput): boolean | null {
       const result = this._gestureStart(event);
       if (!this.timerId) return result === null ? null : this._raiseFakeEvent(event, 'doubletapstart');
-      if (result === null) return this._abort(event);
+      if (result === null) return this._abortGesture(event);
       vanto.core.Timer.cancelCallback(this.timerId);
       return result;
     },
     _doubleTapMove(event: PointerInput): boolean {
-      return this._moveNear(event);
+      return this._continueIfNear(event);
     },
     _doubleTapEnd(event: PointerInput): boolean {
-      const result = this._endNear(event);
-      if (result === null) return this._abort(event);
+      const result = this._endIfNear(event);
+      if (result === null) return this._abortGesture(event);
       if (this.timerId) {
         this.timerId = null;
         return this._raiseFakeEvent(event, 'doubletap');
       }
-      const timer = { fn: this._abort, scope: this, delay: this.BETWEEN_DELAY, args: event };
+      const timer = { fn: this._abortGesture, scope: this, delay: this.BETWEEN_DELAY, args: event };
       this.timerId = vanto.core.Timer.addCallback(timer);
       return result;
     },

@@ -7,10 +7,10 @@ export default Vanto.classDefinition({
   $singleton: true,
   $prototype: {
     _getInitialListenersList() {
-      return this._describe({ touchstart: this._dragStart });
+      return this._createListenerList({ touchstart: this._dragStart });
     },
     _getAdditionalListenersList() {
-      return this._describe({ touchmove: this._dragMove, touchend: this._dragEnd });
+      return this._createListenerList({ touchmove: this._dragMove, touchend: this._dragEnd });
     },
     _getFakeEventsMap: () => ({
       dragstart: 'dragstart',
@@ -35,7 +35,7 @@ export default Vanto.classDefinition({
       return result !== null && hasMoved ? this._raiseFakeEvent(event, 'drag') : result;
     },
     _gestureCancel(event: PointerInput): boolean {
-      return this._finish(event, this.currentData ? 'cancel' : 'end');
+      return this._finishGesture(event, this.currentData ? 'cancel' : 'end');
     },
   },
 });

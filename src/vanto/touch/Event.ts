@@ -14,7 +14,7 @@ const mouseNames = { touchstart: 'mousedown', touchmove: 'mousemove', touchend: 
  * A browser emulates mouse events for a touch. These are the maximum delay in milliseconds and the maximum distance in
  * pixels between the touch and those events.
  */
-const echo = { time: 2500, distance: 30 };
+const emulationLimits = { time: 2500, distance: 30 };
 
 /** Reads positions, fingers and buttons from touch events and mouse events alike. */
 export default Vanto.classDefinition({
@@ -24,29 +24,29 @@ export default Vanto.classDefinition({
     touch: boolean;
     touchEventMap: typeof touchNames;
     /** The last touch, and the number of mouse presses since then. */
-    _lastTouch: (Position & { time: number; presses: number }) | null;
-    _listening: AbortController | null;
+    _lastTouch: (Position & { time: number; pressCount: number }) | null;
+    _listenerAbortController: AbortController | null;
   },
   $constructor: function (): void {
     this.touch = 'ontouchstart' in Vanto.$window;
     this.touchEventMap = this.touch ? touchNames : mouseNames;
     this._lastTouch = null;
-    this._listening = this.touch ? new AbortController() : null;
-    if (!this._listening) return;
-    const options = { capture: true, passive: true, signal: this._listening.signal };
+    this._listenerAbortController = this.touch ? new AbortController() : null;
+    if (!this._listenerAbortController) return;
+    const options = { capture: true, passive: true, signal: this._listenerAbortController.signal };
     for (const name of ['touchstart', 'touchend', 'mousedown']) {
-      Vanto.$window.addEventListener(name, (event) => this._remember(event), options);
+      Vanto.$window.addEventListener(name, (event) => this._recordTouch(event), options);
     }
   },
   $destructor: function (): void {
-    this._listening?.abort();
+    this._listenerAbortController?.abort();
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    _remember({ changedTouches, timeStamp: time }: PointerInput): void {
+    _recordTouch({ changedTouches, timeStamp: time }: PointerInput): void {
       const finger = changedTouches?.[0];
-      if (finger) this._lastTouch = { ...toPosition(finger), time, presses: 0 };
-      else if (this._lastTouch && ++this._lastTouch.presses > 1) this._lastTouch = null;
+      if (finger) this._lastTouch = { ...toPosition(finger), time, pressCount: 0 };
+      else if (this._lastTouch && ++this._lastTouch.pressCount > 1) this._lastTouch = null;
     },
 
     /**
@@ -56,9 +56,9 @@ export default Vanto.classDefinition({
     isEmulated(event: PointerInput): boolean {
       if (event.sourceCapabilities) return event.sourceCapabilities.firesTouchEvents;
       const touch = this._lastTouch;
-      if (!touch || event.timeStamp - touch.time > echo.time) return false;
+      if (!touch || event.timeStamp - touch.time > emulationLimits.time) return false;
       const { x, y } = toPosition(event);
-      return Math.hypot(x - touch.x, y - touch.y) <= echo.distance;
+      return Math.hypot(x - touch.x, y - touch.y) <= emulationLimits.distance;
     },
 
     /**
@@ -68,8 +68,8 @@ export default Vanto.classDefinition({
     getPositions(event: PointerInput): Position[] {
       const { touches = [], changedTouches = [], type } = event;
       if (touches.length + changedTouches.length === 0) return [toPosition(event)];
-      const hasLeft = type === 'touchend' || type === 'touchcancel';
-      return [...Array.from(touches), ...(hasLeft ? Array.from(changedTouches) : [])].map(toPosition);
+      const isTouchEnd = type === 'touchend' || type === 'touchcancel';
+      return [...Array.from(touches), ...(isTouchEnd ? Array.from(changedTouches) : [])].map(toPosition);
     },
 
     /**
@@ -80,8 +80,10 @@ export default Vanto.classDefinition({
       if (changedTouches.length > 1) return 100 + changedTouches.length;
       if (changedTouches.length === 0) return button;
       if (type === 'touchend') return touches.length;
-      const changed = toPosition(changedTouches[0]);
-      const index = Array.from(touches, toPosition).findIndex(({ x, y }) => x === changed.x && y === changed.y);
+      const changedPosition = toPosition(changedTouches[0]);
+      const index = Array.from(touches, toPosition).findIndex(
+        ({ x, y }) => x === changedPosition.x && y === changedPosition.y,
+      );
       return Math.max(index, 0);
     },
   },

@@ -8,14 +8,14 @@ interface ListenerDescription {
   cb: CallbackRecord;
 }
 
-interface Moment {
+interface PointerState {
   positions: Position[];
   time: number;
   /** The scroll position of the page. */
   scroll: Position;
 }
 
-type Step = 'touchstart' | 'touchmove' | 'touchend';
+type TouchEventName = 'touchstart' | 'touchmove' | 'touchend';
 
 /** The mouse event that corresponds to each touch event. */
 const mouseNames: Record<string, string | undefined> = {
@@ -46,12 +46,12 @@ export default Vanto.classDefinition({
   },
   $fields: {} as {
     body: HTMLElement | null;
-    touchEventMap: Record<Step, string>;
+    touchEventMap: Record<TouchEventName, string>;
     eventsAlreadyAttached: boolean;
     timerId: string | null;
-    startData: Moment | null;
+    startData: PointerState | null;
     /** The latest event after the start of the gesture. Null if there hasn't been one yet. */
-    currentData: Moment | null;
+    currentData: PointerState | null;
   },
   $constructor: function (): void {
     this.body = null;
@@ -62,9 +62,9 @@ export default Vanto.classDefinition({
     this.currentData = null;
     // A listener is removed by passing its function again. Bind these methods here, so that each recogniser removes
     // only its own listeners.
-    this._hearMouse = this._hearMouse.bind(this);
-    this._lose = this._lose.bind(this);
-    this._startAnew = this._startAnew.bind(this);
+    this._onMouseEvent = this._onMouseEvent.bind(this);
+    this._onTouchCancel = this._onTouchCancel.bind(this);
+    this._onNewTouch = this._onNewTouch.bind(this);
     vanto.utils.VantoWindow.$on({
       attachWindow: this._connectTouchEvents,
       detachWindow: this._disconnectTouchEvents,
@@ -95,9 +95,9 @@ export default Vanto.classDefinition({
       return {};
     },
 
-    _describe(handlers: Partial<Record<Step, AnyFunction>>): ListenerDescription[] {
+    _createListenerList(handlers: Partial<Record<TouchEventName, AnyFunction>>): ListenerDescription[] {
       return Object.entries(handlers).map(([step, fn]) => ({
-        evt: this.touchEventMap[step as Step],
+        evt: this.touchEventMap[step as TouchEventName],
         cb: { fn, scope: this },
       }));
     },
@@ -116,14 +116,14 @@ export default Vanto.classDefinition({
     _connectAdditionalTouchEvents(): void {
       for (const { evt, cb } of this._getAdditionalListenersList()) this._addListener(evt, cb);
       if (!vanto.touch.Event.touch) return;
-      vanto.utils.Event.addListener(this.body, 'touchcancel', { fn: this._lose, scope: this });
-      vanto.utils.Event.addListener(this.body, 'touchstart', { fn: this._startAnew, scope: this });
+      vanto.utils.Event.addListener(this.body, 'touchcancel', { fn: this._onTouchCancel, scope: this });
+      vanto.utils.Event.addListener(this.body, 'touchstart', { fn: this._onNewTouch, scope: this });
     },
     _disconnectAdditionalTouchEvents(): void {
       for (const { evt, cb } of this._getAdditionalListenersList()) this._removeListener(evt, cb);
       if (!vanto.touch.Event.touch) return;
-      vanto.utils.Event.removeListener(this.body, 'touchcancel', { fn: this._lose, scope: this });
-      vanto.utils.Event.removeListener(this.body, 'touchstart', { fn: this._startAnew, scope: this });
+      vanto.utils.Event.removeListener(this.body, 'touchcancel', { fn: this._onTouchCancel, scope: this });
+      vanto.utils.Event.removeListener(this.body, 'touchstart', { fn: this._onNewTouch, scope: this });
     },
 
     /**
@@ -133,17 +133,17 @@ export default Vanto.classDefinition({
     _addListener(name: string, callback: CallbackRecord): void {
       vanto.utils.Event.addListener(this.body, name, callback);
       const mouseName = mouseNames[name];
-      const listener = { fn: this._hearMouse, scope: this, args: callback };
+      const listener = { fn: this._onMouseEvent, scope: this, args: callback };
       if (mouseName) vanto.utils.Event.addListener(this.body, mouseName, listener);
     },
     _removeListener(name: string, callback: CallbackRecord): void {
       vanto.utils.Event.removeListener(this.body, name, callback);
       const mouseName = mouseNames[name];
-      if (mouseName) vanto.utils.Event.removeListener(this.body, mouseName, { fn: this._hearMouse, scope: this });
+      if (mouseName) vanto.utils.Event.removeListener(this.body, mouseName, { fn: this._onMouseEvent, scope: this });
     },
 
     /** Calls the callback for a mouse event, unless the browser emulated that event for a touch. */
-    _hearMouse(event: PointerInput, callback: CallbackRecord): void {
+    _onMouseEvent(event: PointerInput, callback: CallbackRecord): void {
       if (!vanto.touch.Event.isEmulated(event)) this.$callback(callback, event);
     },
 
@@ -151,7 +151,7 @@ export default Vanto.classDefinition({
       return this.NB_TOUCHES === 2 || vanto.touch.Event.getFingerIndex(event) === 0;
     },
 
-    _now(event: PointerInput): Moment {
+    _createPointerState(event: PointerInput): PointerState {
       const { scrollX: x, scrollY: y } = Vanto.$window;
       return { positions: vanto.touch.Event.getPositions(event), time: Date.now(), scroll: { x, y } };
     },
@@ -161,47 +161,47 @@ export default Vanto.classDefinition({
     _gestureStart(event: PointerInput, detail?: object): boolean | null {
       if (!this.__validateNbTouches(event)) return null;
       this._disconnectTouchEvents();
-      this.startData = this._now(event);
+      this.startData = this._createPointerState(event);
       this.currentData = null;
       this._connectAdditionalTouchEvents();
-      return this._tell(event, 'start', detail);
+      return this._raiseStepEvent(event, 'start', detail);
     },
 
     _gestureMove(event: PointerInput, detail?: object): boolean | null {
       if (!this.__validateNbTouches(event)) return null;
-      this.currentData = this._now(event);
-      return this._tell(event, 'move', detail);
+      this.currentData = this._createPointerState(event);
+      return this._raiseStepEvent(event, 'move', detail);
     },
 
     _gestureEnd(event: PointerInput, detail?: object): boolean | null {
       if (!this.__validateNbTouches(event)) return null;
-      return this._finish(event, 'end', detail);
+      return this._finishGesture(event, 'end', detail);
     },
 
     _gestureCancel(event: PointerInput, detail?: object): boolean {
-      return this._finish(event, 'cancel', detail);
+      return this._finishGesture(event, 'cancel', detail);
     },
 
-    _finish(event: PointerInput, step: string, detail?: object): boolean {
+    _finishGesture(event: PointerInput, step: string, detail?: object): boolean {
       this._disconnectAdditionalTouchEvents();
       this._connectTouchEvents();
-      this.currentData = this._now(event);
-      return this._tell(event, step, detail);
+      this.currentData = this._createPointerState(event);
+      return this._raiseStepEvent(event, step, detail);
     },
 
-    _tell(event: PointerInput, step: string, detail?: object): boolean {
+    _raiseStepEvent(event: PointerInput, step: string, detail?: object): boolean {
       const name = this._getFakeEventsMap()[step];
       return name ? this._raiseFakeEvent(event, name, detail) : !event.defaultPrevented;
     },
 
-    _abort(event: PointerInput): boolean {
+    _abortGesture(event: PointerInput): boolean {
       this._stopTimer();
       return this._gestureCancel(event);
     },
 
     /** Called when the browser takes over the touch, for example to scroll the page. */
-    _lose(event: PointerInput): void {
-      this._abort(event);
+    _onTouchCancel(event: PointerInput): void {
+      this._abortGesture(event);
     },
 
     _stopTimer(): void {
@@ -213,16 +213,16 @@ export default Vanto.classDefinition({
      * Called when a finger touches the page during a gesture. If it is the only finger, the end of the previous touch
      * was never reported, for example because the touched element was removed. A new gesture then starts.
      */
-    _startAnew(event: PointerInput): void {
+    _onNewTouch(event: PointerInput): void {
       if (event.touches?.length !== 1) return;
-      this._abort(event);
+      this._abortGesture(event);
       for (const { cb } of this._getInitialListenersList()) this.$callback(cb, event);
     },
 
     /** Whether the finger is still near its starting position on the screen, even if the page has scrolled. */
-    _isNear(event: PointerInput): boolean {
-      const start = this.startData as Moment;
-      const now = this._now(event);
+    _isNearStart(event: PointerInput): boolean {
+      const start = this.startData as PointerState;
+      const now = this._createPointerState(event);
       const [from, to] = [start, now].map(({ positions: [{ x, y }], scroll }) => ({
         x: x - scroll.x,
         y: y - scroll.y,
@@ -231,15 +231,15 @@ export default Vanto.classDefinition({
     },
 
     /** Continues the gesture while the finger stays near its starting position, and cancels it otherwise. */
-    _moveNear(event: PointerInput): boolean {
-      return (this._isNear(event) ? this._gestureMove(event) : null) ?? this._abort(event);
+    _continueIfNear(event: PointerInput): boolean {
+      return (this._isNearStart(event) ? this._gestureMove(event) : null) ?? this._abortGesture(event);
     },
     /**
      * Ends the gesture, or returns null if the finger has moved too far. `_moveNear` may have missed that, since
      * browsers can withhold the first moves.
      */
-    _endNear(event: PointerInput): boolean | null {
-      return this._isNear(event) ? this._gestureEnd(event) : null;
+    _endIfNear(event: PointerInput): boolean | null {
+      return this._isNearStart(event) ? this._gestureEnd(event) : null;
     },
 
     /**
@@ -256,7 +256,7 @@ export default Vanto.classDefinition({
       const {
         positions: [start],
         time,
-      } = this.startData ?? this._now(event);
+      } = this.startData ?? this._createPointerState(event);
       fakeEvent.duration = Date.now() - time;
       fakeEvent.detail = Object.assign(detail, {
         startX: start.x,

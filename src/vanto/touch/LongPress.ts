@@ -15,32 +15,32 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     _getInitialListenersList() {
-      return this._describe({ touchstart: this._longPressStart });
+      return this._createListenerList({ touchstart: this._longPressStart });
     },
     _getAdditionalListenersList() {
-      return this._describe({ touchmove: this._longPressMove, touchend: this._longPressCancel });
+      return this._createListenerList({ touchmove: this._longPressMove, touchend: this._longPressCancel });
     },
     _getFakeEventsMap: () => ({ start: 'longpressstart', finalize: 'longpress', cancel: 'longpresscancel' }),
 
     _longPressStart(event: PointerInput): boolean | null {
       const result = this._gestureStart(event);
-      if (result === null) return this.timerId ? this._abort(event) : null;
+      if (result === null) return this.timerId ? this._abortGesture(event) : null;
       const timer = { fn: this._longPressFinish, scope: this, delay: this.PRESS_DURATION, args: event };
       this.timerId = vanto.core.Timer.addCallback(timer);
       return result;
     },
     _longPressMove(event: PointerInput): boolean {
-      return this._moveNear(event);
+      return this._continueIfNear(event);
     },
     _longPressCancel(event: PointerInput): boolean {
-      return this._abort(event);
+      return this._abortGesture(event);
     },
     /**
      * Called when the browser takes over the touch. If this happens after `SYSTEM_PRESS_DURATION`, the phone has
      * started its own long-press action. The finger is still resting then, so the gesture continues.
      */
-    _lose(event: PointerInput): void {
-      if (Date.now() - this.startData!.time < this.SYSTEM_PRESS_DURATION) this._abort(event);
+    _onTouchCancel(event: PointerInput): void {
+      if (Date.now() - this.startData!.time < this.SYSTEM_PRESS_DURATION) this._abortGesture(event);
     },
     _longPressFinish(event: PointerInput): void {
       this.timerId = null;

@@ -48,50 +48,50 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     _getInitialListenersList() {
-      return this._describe({ touchstart: this._pinchStart });
+      return this._createListenerList({ touchstart: this._pinchStart });
     },
     _getAdditionalListenersList() {
-      return this._describe({ touchmove: this._pinchMove, touchend: this._pinchEnd });
+      return this._createListenerList({ touchmove: this._pinchMove, touchend: this._pinchEnd });
     },
     _getFakeEventsMap: () => ({ start: 'pinchstart', move: 'pinchmove', end: 'pinch', cancel: 'pinchcancel' }),
 
     _pinchStart(event: PointerInput): boolean | null {
       if (!event.touches || event.touches.length < 2) return !event.defaultPrevented;
       this.initialPinchData = null;
-      this.initialPinchData = this._measure(event);
+      this.initialPinchData = this._measurePinch(event);
       this.lastKnownAngle = this.initialPinchData.angle;
       this.$raiseEvent({ name: 'pinchstart', ...this.initialPinchData, originalEvent: event });
       return this._gestureStart(event, this.initialPinchData);
     },
 
     _pinchMove(event: PointerInput): boolean | null {
-      if (!event.touches || event.touches.length < 2) return this._abort(event);
-      const pinch = this._measure(event);
+      if (!event.touches || event.touches.length < 2) return this._abortGesture(event);
+      const pinch = this._measurePinch(event);
       this.lastKnownAngle = pinch.angle;
       this.$raiseEvent({ name: 'pinchmove', ...pinch, originalEvent: event });
       return this._gestureMove(event, pinch);
     },
 
     _pinchEnd(event: PointerInput): boolean | null {
-      if (vanto.touch.Event.getPositions(event).length < 2) return this._abort(event);
-      const pinch = this._measure(event);
+      if (vanto.touch.Event.getPositions(event).length < 2) return this._abortGesture(event);
+      const pinch = this._measurePinch(event);
       // The finger that stays on the screen is now listed first. If it was the second one before, the angle has turned
       // by about 180 degrees, so calculate it with the fingers in their old order.
-      const turn = Math.abs(pinch.angle - (this.lastKnownAngle as number));
-      if (Math.min(turn, 360 - turn) > 150) {
+      const angleChange = Math.abs(pinch.angle - (this.lastKnownAngle as number));
+      if (Math.min(angleChange, 360 - angleChange) > 150) {
         pinch.angle = this.__calculateAngle(this.secondaryPoint as Position, this.primaryPoint as Position);
       }
       this.$raiseEvent({ name: 'pinchend', ...pinch, originalEvent: event });
       return this._gestureEnd(event, pinch);
     },
 
-    _abort(event: PointerInput): boolean {
+    _abortGesture(event: PointerInput): boolean {
       this.$raiseEvent('pinchcancel');
-      return this.$Gesture._abort.call(this, event);
+      return this.$Gesture._abortGesture.call(this, event);
     },
 
     /** Measures the distance and the angle between the first two fingers of the event. */
-    _measure(event: PointerInput): PinchData {
+    _measurePinch(event: PointerInput): PinchData {
       const [primary, secondary] = vanto.touch.Event.getPositions(event);
       this.primaryPoint = primary;
       this.secondaryPoint = secondary;

@@ -14,23 +14,23 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     _getInitialListenersList() {
-      return this._describe({ touchstart: this._singleTapStart });
+      return this._createListenerList({ touchstart: this._singleTapStart });
     },
     _getAdditionalListenersList() {
-      return this._describe({ touchmove: this._singleTapMove, touchend: this._singleTapEnd });
+      return this._createListenerList({ touchmove: this._singleTapMove, touchend: this._singleTapEnd });
     },
     _getFakeEventsMap: () => ({ start: 'singletapstart', finalize: 'singletap', cancel: 'singletapcancel' }),
 
     /** Starts the gesture. If the previous tap is still waiting for `FINAL_DELAY` to pass, cancels that tap instead. */
     _singleTapStart(event: PointerInput): boolean | null {
-      return this.timerId ? this._abort(event) : this._gestureStart(event);
+      return this.timerId ? this._abortGesture(event) : this._gestureStart(event);
     },
     _singleTapMove(event: PointerInput): boolean {
-      return this._moveNear(event);
+      return this._continueIfNear(event);
     },
     _singleTapEnd(event: PointerInput): boolean {
-      const result = this._endNear(event);
-      if (result === null) return this._abort(event);
+      const result = this._endIfNear(event);
+      if (result === null) return this._abortGesture(event);
       const timer = { fn: this._singleTapFinish, scope: this, delay: this.FINAL_DELAY, args: event };
       this.timerId = vanto.core.Timer.addCallback(timer);
       return result;

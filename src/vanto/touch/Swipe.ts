@@ -32,53 +32,57 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     _getInitialListenersList() {
-      return this._describe({ touchstart: this._swipeStart });
+      return this._createListenerList({ touchstart: this._swipeStart });
     },
     _getAdditionalListenersList() {
-      return this._describe({ touchmove: this._swipeMove, touchend: this._swipeEnd });
+      return this._createListenerList({ touchmove: this._swipeMove, touchend: this._swipeEnd });
     },
     _getFakeEventsMap: () => ({ start: 'swipestart', move: 'swipemove', end: 'swipe', cancel: 'swipecancel' }),
 
     _swipeStart(event: PointerInput): boolean | null {
       const result = this._gestureStart(event);
       if (result === null) return null;
-      const { x, y } = this._getStart();
+      const { x, y } = this._getStartPosition();
       this.$raiseEvent({ name: 'swipestart', startX: x, startY: y, originalEvent: event });
       return result;
     },
     _swipeMove(event: PointerInput): boolean {
-      return this._goOn(event, 'swipemove', this._gestureMove);
+      return this._handleSwipeStep(event, 'swipemove', this._gestureMove);
     },
     _swipeEnd(event: PointerInput): boolean {
-      return this._goOn(event, 'swipeend', this._gestureEnd);
+      return this._handleSwipeStep(event, 'swipeend', this._gestureEnd);
     },
 
-    _goOn(event: PointerInput, name: string, step: (event: PointerInput, route: Route) => boolean | null): boolean {
-      const route = this._getRoute(this._getStart(), vanto.touch.Event.getPositions(event)[0]);
+    _handleSwipeStep(
+      event: PointerInput,
+      name: string,
+      step: (event: PointerInput, route: Route) => boolean | null,
+    ): boolean {
+      const route = this._getRoute(this._getStartPosition(), vanto.touch.Event.getPositions(event)[0]);
       const result = route && step.call(this, event, route);
-      if (result === null) return this._abort(event);
+      if (result === null) return this._abortGesture(event);
       this.$raiseEvent({ name, route, originalEvent: event });
       return result;
     },
 
-    _getStart(): Position {
+    _getStartPosition(): Position {
       return (this.startData as { positions: Position[] }).positions[0];
     },
 
-    _abort(event: PointerInput): boolean {
+    _abortGesture(event: PointerInput): boolean {
       this.$raiseEvent('swipecancel');
-      return this.$Gesture._abort.call(this, event);
+      return this.$Gesture._abortGesture.call(this, event);
     },
 
     /** Returns the route of a movement, or null if the movement isn't clearly horizontal or vertical. */
     _getRoute(start: Position, end: Position): Route | null {
       const dx = end.x - start.x;
       const dy = end.y - start.y;
-      const ends = { startX: start.x, startY: start.y, endX: end.x, endY: end.y };
-      const [distance, aside] = [Math.abs(dx), Math.abs(dy)].sort((a, b) => b - a);
-      if (distance === aside || aside > this.MARGIN) return null;
-      if (distance === Math.abs(dx)) return { direction: dx < 0 ? 'left' : 'right', distance, ...ends };
-      return { direction: dy < 0 ? 'up' : 'down', distance, ...ends };
+      const endPoints = { startX: start.x, startY: start.y, endX: end.x, endY: end.y };
+      const [distance, deviation] = [Math.abs(dx), Math.abs(dy)].sort((a, b) => b - a);
+      if (distance === deviation || deviation > this.MARGIN) return null;
+      if (distance === Math.abs(dx)) return { direction: dx < 0 ? 'left' : 'right', distance, ...endPoints };
+      return { direction: dy < 0 ? 'up' : 'down', distance, ...endPoints };
     },
   },
 });

@@ -23,10 +23,10 @@ export default Vanto.classDefinition({
   $singleton: true,
   $prototype: {
     _getInitialListenersList() {
-      return this._describe({ touchstart: this._tapStart });
+      return this._createListenerList({ touchstart: this._tapStart });
     },
     _getAdditionalListenersList() {
-      return this._describe({ touchmove: this._tapMove, touchend: this._tapEnd });
+      return this._createListenerList({ touchmove: this._tapMove, touchend: this._tapEnd });
     },
     _getFakeEventsMap: () => ({ start: 'tapstart', end: 'tap', cancel: 'tapcancel' }),
 
@@ -34,16 +34,17 @@ export default Vanto.classDefinition({
       return this._gestureStart(event);
     },
     _tapMove(event: PointerInput): boolean {
-      return this._moveNear(event);
+      return this._continueIfNear(event);
     },
     _tapEnd(event: PointerInput): boolean {
-      const tapped = (event.target as Element).closest(`[${vanto.utils.Delegate.delegateExpando}]`);
-      const wasUnderFinger = tapped && isUnderFinger(tapped, event);
-      const keepsDefault = this._endNear(event);
-      if (keepsDefault === null) return this._abort(event);
+      const tappedElement = (event.target as Element).closest(`[${vanto.utils.Delegate.delegateExpando}]`);
+      const wasUnderFinger = tappedElement && isUnderFinger(tappedElement, event);
+      const isDefaultAllowed = this._endIfNear(event);
+      if (isDefaultAllowed === null) return this._abortGesture(event);
       // The browser sends a click after the tap. If a tap handler has moved or removed the tapped element, suppress the
       // click, which would hit whatever is now under the finger.
-      if (keepsDefault && wasUnderFinger && event.cancelable && !isUnderFinger(tapped, event)) event.preventDefault();
+      if (isDefaultAllowed && wasUnderFinger && event.cancelable && !isUnderFinger(tappedElement, event))
+        event.preventDefault();
       return !event.defaultPrevented;
     },
   },

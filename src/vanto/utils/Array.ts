@@ -1,4 +1,4 @@
-type Visit<T, R> = (element: T, position: number, list: readonly T[]) => R;
+type ElementCallback<T, R> = (element: T, position: number, list: readonly T[]) => R;
 
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Array',
@@ -24,11 +24,11 @@ export default Vanto.classDefinition({
       return list.length === 0;
     },
     /** Returns the elements that pass the test. This iterates over a copy, so the test may change the list. */
-    filter<T>(list: readonly T[], test: Visit<T, unknown>, scope?: unknown): T[] {
+    filter<T>(list: readonly T[], test: ElementCallback<T, unknown>, scope?: unknown): T[] {
       return list.slice().filter((element, position) => test.call(scope, element, position, list));
     },
     /** Calls the action for each element of the list. This iterates over a copy, so the action may change the list. */
-    forEach<T>(list: readonly T[], action: Visit<T, void>, scope?: unknown): void {
+    forEach<T>(list: readonly T[], action: ElementCallback<T, void>, scope?: unknown): void {
       list.slice().forEach((element, position) => {
         action.call(scope, element, position, list);
       });

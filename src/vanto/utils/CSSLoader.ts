@@ -1,6 +1,6 @@
 const defaultMedia = 'all';
 
-interface StyleSheet {
+interface LinkedStyleSheet {
   /** How many times the style sheet has been added and not yet removed. */
   count: number;
   tag: HTMLLinkElement;
@@ -15,22 +15,22 @@ export default Vanto.classDefinition({
     TAG_PREFIX: 'xCss',
     DEFAULT_MEDIA: defaultMedia,
   },
-  $fields: {} as { _styleSheets: Map<string, StyleSheet>; _ids: vanto.utils.IdManager },
+  $fields: {} as { _styleSheets: Map<string, LinkedStyleSheet>; _idManager: vanto.utils.IdManager },
   $constructor: function () {
     this.$JsObject.constructor.call(this);
     this._styleSheets = new Map();
-    this._ids = new vanto.utils.IdManager(this.TAG_PREFIX);
+    this._idManager = new vanto.utils.IdManager(this.TAG_PREFIX);
   },
   $destructor: function () {
     this.removeAll();
-    this._ids.$dispose();
+    this._idManager.$dispose();
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
     add(paths: string | readonly string[], media = defaultMedia): HTMLLinkElement[] {
       return [paths].flat().map((path) => {
         const key = `${path}_${media}`;
-        const styleSheet = this._styleSheets.get(key) ?? { count: 0, tag: this._link(path, media) };
+        const styleSheet = this._styleSheets.get(key) ?? { count: 0, tag: this._addLinkElement(path, media) };
         styleSheet.count++;
         this._styleSheets.set(key, styleSheet);
         return styleSheet.tag;
@@ -52,10 +52,10 @@ export default Vanto.classDefinition({
       this._styleSheets.clear();
     },
 
-    _link(path: string, media: string): HTMLLinkElement {
+    _addLinkElement(path: string, media: string): HTMLLinkElement {
       const { document } = Vanto.$window;
       const href = vanto.core.DownloadMgr.resolveURL(path);
-      const attributes = { id: this._ids.getId(), type: 'text/css', media, rel: 'stylesheet', href };
+      const attributes = { id: this._idManager.getId(), type: 'text/css', media, rel: 'stylesheet', href };
       const tag = Object.assign(document.createElement('link'), attributes);
       document.head.append(tag);
       return tag;

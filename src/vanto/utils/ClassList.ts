@@ -1,4 +1,4 @@
-function toNames(names: string | readonly string[]): string[] {
+function parseClassNames(names: string | readonly string[]): string[] {
   return (typeof names === 'string' ? names.split(' ') : names).filter((name) => name !== '');
 }
 
@@ -20,10 +20,10 @@ export default Vanto.classDefinition({
 
     /** Adds class names, given as a list or as a string with spaces between the names. */
     add(names: string | readonly string[]): void {
-      this._change([], toNames(names));
+      this._changeClassNames([], parseClassNames(names));
     },
     remove(names: string | readonly string[]): void {
-      this._change(toNames(names), []);
+      this._changeClassNames(parseClassNames(names), []);
     },
     toggle(name: string): void {
       if (this.contains(name)) this.remove(name);
@@ -36,11 +36,11 @@ export default Vanto.classDefinition({
      * Removes and adds class names. The element isn't changed if there is nothing to add or remove. Added names come
      * last.
      */
-    _change(removed: string[], added: string[]): void {
-      const present = toNames(this.getClassName());
-      if (added.length === 0 && !present.some((name) => removed.includes(name))) return;
-      const kept = present.filter((name) => !removed.includes(name) && !added.includes(name));
-      this.setClassName([...kept, ...added].join(' '));
+    _changeClassNames(removed: string[], added: string[]): void {
+      const currentNames = parseClassNames(this.getClassName());
+      if (added.length === 0 && !currentNames.some((name) => removed.includes(name))) return;
+      const remainingNames = currentNames.filter((name) => !removed.includes(name) && !added.includes(name));
+      this.setClassName([...remainingNames, ...added].join(' '));
     },
   },
 });

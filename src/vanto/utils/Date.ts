@@ -1,6 +1,6 @@
 import { arithmetic } from './date/arithmetic';
 import { formatting } from './date/formatting';
-import { reading } from './date/reading';
+import { parsing } from './date/parsing';
 
 /**
  * Formats dates according to patterns such as "yyyy-MM-dd", parses dates that the user has typed, and calculates with
@@ -51,7 +51,7 @@ export default Vanto.classDefinition({
     /** The month codes, which are the same in every language. */
     _interpret_monthTexts: ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUN', 'JUL', 'AUG', 'SEP', 'OCT', 'NOV', 'DEC'],
     ...formatting,
-    ...reading,
+    ...parsing,
     ...arithmetic,
   },
 });

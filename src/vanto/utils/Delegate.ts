@@ -15,7 +15,7 @@ interface GlobalNavigation {
 type NormalisedEvent = vanto.DomEvent | vanto.templates.DomEventWrapper;
 
 /** An element whose events are passed to a callback. `expandoValue` is the id of that callback. */
-interface Mark {
+interface DelegatedElement {
   expandoValue: string;
   target: HTMLElement;
 }
@@ -32,7 +32,7 @@ const delegatedOnWindow = ['keydown', 'keyup', 'keypress'];
  */
 const direct = ['mouseleave', 'mouseenter', 'copy', 'input', 'submit', 'error', 'scroll'];
 
-const gestureNames = {
+const gestureEventsByClass = {
   Tap: 'tap tapstart tapcancel',
   SingleTap: 'singletap singletapstart singletapcancel',
   DoubleTap: 'doubletap doubletapstart doubletapcancel',
@@ -43,14 +43,14 @@ const gestureNames = {
 };
 /** The class that recognises each gesture event. */
 const delegatedGestures: Record<string, string> = Object.fromEntries(
-  Object.entries(gestureNames).flatMap(([name, events]) =>
+  Object.entries(gestureEventsByClass).flatMap(([name, events]) =>
     events.split(' ').map((event) => [event, `vanto.touch.${name}`]),
   ),
 );
-const delegated = new Set([...delegatedOnBody, ...delegatedOnWindow, ...Object.keys(delegatedGestures)]);
+const delegatedEvents = new Set([...delegatedOnBody, ...delegatedOnWindow, ...Object.keys(delegatedGestures)]);
 
 /** `mouseenter` and `mouseleave` don't bubble. So they are derived from `mouseover` and `mouseout`, which do. */
-const emulated: Record<string, string | undefined> = { mouseenter: 'mouseover', mouseleave: 'mouseout' };
+const underlyingEvents: Record<string, string | undefined> = { mouseenter: 'mouseover', mouseleave: 'mouseout' };
 
 function isNormalised(event: Event | NormalisedEvent): event is NormalisedEvent {
   return '$DomEvent' in event;
@@ -100,7 +100,7 @@ export default Vanto.classDefinition({
      * Caches the results of `_findMarks`: for the delegate id of an element, the element itself and its ancestors with
      * delegate ids. Cleared when a callback is added or removed.
      */
-    __stackCache: Map<string, Mark[]> | null;
+    __stackCache: Map<string, DelegatedElement[]> | null;
     /** The delegate ids that were removed during the current event. Null while no event is being handled. */
     _changed: Set<string> | null;
     _focusTracking: HTMLElement | null;
@@ -128,8 +128,8 @@ export default Vanto.classDefinition({
     delegatedOnBody,
     delegatedOnWindow,
     delegatedGestures,
-    _delegatedMap: delegated,
-    supportedEvents: Object.fromEntries([...delegated, ...direct].map((name) => [name, true])),
+    _delegatedMap: delegatedEvents,
+    supportedEvents: Object.fromEntries([...delegatedEvents, ...direct].map((name) => [name, true])),
 
     isDelegated(event: string): boolean {
       return this._delegatedMap.has(event);
@@ -140,7 +140,7 @@ export default Vanto.classDefinition({
      * `vtdelegate` attribute.
      */
     add(callback: Callback): string {
-      this.__delegateMapping ??= this._activate();
+      this.__delegateMapping ??= this._addRootListeners();
       this.cleanCache();
       let id = this.__idMgr.getId();
       // Don't reuse an id that was removed during the current event, since an element with that id may still have to be
@@ -170,8 +170,8 @@ export default Vanto.classDefinition({
 
     /** Returns the markup of a handler attribute, such as `onscroll`, for an event that isn't delegated. */
     getFallbackMarkup(event: string, id: string, wrap: boolean): string {
-      const method = emulated[event] ? 'mouseMovement' : 'directCall';
-      return ` on${emulated[event] ?? event}="vanto.utils.Delegate.${method}(event, '${id}', ${wrap}, this)"`;
+      const method = underlyingEvents[event] ? 'mouseMovement' : 'directCall';
+      return ` on${underlyingEvents[event] ?? event}="vanto.utils.Delegate.${method}(event, '${id}', ${wrap}, this)"`;
     },
 
     /**
@@ -181,7 +181,7 @@ export default Vanto.classDefinition({
     directCall(event: Event | NormalisedEvent, id: string, wrap: boolean): unknown {
       if (!this.$assert(286, this.__delegateMapping)) return;
       const normalised = this._normalize(event, wrap);
-      const result = this._call(id, normalised);
+      const result = this._runCallback(id, normalised);
       normalised.$dispose();
       return result;
     },
@@ -210,14 +210,14 @@ export default Vanto.classDefinition({
         event.$dispose();
         return;
       }
-      const chain = this._findMarks(event.target);
+      const delegatedElements = this._findDelegatedElements(event.target);
       const isOutermost = !this._changed;
       this._changed ??= new Set();
       let result: unknown;
-      for (const { expandoValue: id, target } of chain) {
+      for (const { expandoValue: id, target } of delegatedElements) {
         if (this._changed.has(id)) continue;
         event.delegateTarget = target;
-        result = this._call(id, event);
+        result = this._runCallback(id, event);
         if (result === false || event.hasStopPropagation) break;
       }
       if (isOutermost) this._changed = null;
@@ -227,11 +227,11 @@ export default Vanto.classDefinition({
           | undefined;
         navigation?.handleGlobalNavigation(event);
       }
-      this._trackFocus(event, chain.length > 0);
+      this._trackFocus(event, delegatedElements.length > 0);
       event.$dispose();
     },
 
-    _call(id: string, event: NormalisedEvent): unknown {
+    _runCallback(id: string, event: NormalisedEvent): unknown {
       try {
         return this.__delegateMapping?.get(id)?.call(event);
       } catch (error) {
@@ -240,38 +240,38 @@ export default Vanto.classDefinition({
     },
 
     /** Returns the elements that have a delegate id, from the given node upwards to just below the body. */
-    _findMarks(target: Node | null): Mark[] {
+    _findDelegatedElements(target: Node | null): DelegatedElement[] {
       const { body } = Vanto.$window.document;
-      const marks: Mark[] = [];
-      let budget = this.depth;
-      for (let node = target; node && node !== body && budget !== 0; node = node.parentNode, budget--) {
+      const elements: DelegatedElement[] = [];
+      let remainingNodes = this.depth;
+      for (let node = target; node && node !== body && remainingNodes !== 0; node = node.parentNode, remainingNodes--) {
         const id = (node as Partial<Element>).getAttribute?.(this.delegateExpando);
         if (!id) continue;
-        const known = this.__stackCache?.get(id);
-        if (known && known[0].target === node) {
-          if (marks.length === 0) return known;
-          marks.push(...known);
+        const cachedElements = this.__stackCache?.get(id);
+        if (cachedElements && cachedElements[0].target === node) {
+          if (elements.length === 0) return cachedElements;
+          elements.push(...cachedElements);
           break;
         }
-        marks.push({ expandoValue: id, target: node as HTMLElement });
+        elements.push({ expandoValue: id, target: node as HTMLElement });
       }
-      if (marks.length > 0) {
+      if (elements.length > 0) {
         this.__stackCache ??= new Map();
-        this.__stackCache.set(marks[0].expandoValue, marks);
+        this.__stackCache.set(elements[0].expandoValue, elements);
       }
-      return marks;
+      return elements;
     },
 
     cleanCache(): void {
       this.__stackCache = null;
     },
 
-    _trackFocus(event: vanto.DomEvent, isMarked: boolean): void {
+    _trackFocus(event: vanto.DomEvent, hasDelegatedElement: boolean): void {
       if (event.type === 'focus') {
         this._focusTracking = event.target;
-        if (isMarked) this.$raiseEvent({ name: 'elementFocused', focusedElement: this._focusTracking });
+        if (hasDelegatedElement) this.$raiseEvent({ name: 'elementFocused', focusedElement: this._focusTracking });
       } else if (event.type === 'blur') {
-        if (isMarked) this.$raiseEvent({ name: 'elementBlurred', blurredElement: this._focusTracking });
+        if (hasDelegatedElement) this.$raiseEvent({ name: 'elementBlurred', blurredElement: this._focusTracking });
         this._focusTracking = null;
       }
     },
@@ -280,7 +280,7 @@ export default Vanto.classDefinition({
       return this._focusTracking;
     },
 
-    _activate(): Map<string, vanto.utils.Callback> {
+    _addRootListeners(): Map<string, vanto.utils.Callback> {
       vanto.utils.VantoWindow.attachWindow();
       this.rootListener = Vanto.$window;
       const callback = { fn: this.delegate, scope: this };

@@ -1,6 +1,6 @@
 import type { Bean } from '#types/definitions';
 
-const pixels = (...names: string[]): Bean => ({
+const createPixelsBean = (...names: string[]): Bean => ({
   $type: 'json:Object',
   $properties: Object.fromEntries(names.map((name) => [name, { $type: 'json:Float', $default: 0 }])),
 });
@@ -10,8 +10,8 @@ export default Vanto.beanDefinitions({
   $description: 'Sizes and places of elements, in pixels.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
-    Size: pixels('width', 'height'),
-    Position: pixels('top', 'left', 'scrollTop', 'scrollLeft'),
-    Geometry: pixels('x', 'y', 'width', 'height'),
+    Size: createPixelsBean('width', 'height'),
+    Position: createPixelsBean('top', 'left', 'scrollTop', 'scrollLeft'),
+    Geometry: createPixelsBean('x', 'y', 'width', 'height'),
   },
 });

@@ -22,10 +22,10 @@ export default Vanto.classDefinition({
   $constructor: function () {
     this._overlays = null;
     this._bodyOverlay = null;
-    vanto.utils.VantoWindow.$on({ unloadWindow: this._stopWatching, scope: this });
+    vanto.utils.VantoWindow.$on({ unloadWindow: this._stopPositionUpdates, scope: this });
   },
   $destructor: function () {
-    this._stopWatching();
+    this._stopPositionUpdates();
     vanto.utils.VantoWindow.$unregisterListeners(this);
     this.$JsObject.$destructor.call(this);
   },
@@ -39,14 +39,14 @@ export default Vanto.classDefinition({
      */
     create(element: CoveredElement, text?: string | null): number | undefined {
       const isBody = element === element.ownerDocument.body;
-      const present = isBody ? this._bodyOverlay : this._overlays?.get(element.__overlay as number);
-      if (present) {
-        present.refresh();
+      const existingOverlay = isBody ? this._bodyOverlay : this._overlays?.get(element.__overlay as number);
+      if (existingOverlay) {
+        existingOverlay.refresh();
         return isBody ? undefined : element.__overlay;
       }
       const number = ++this.UNIQUE_ID_GENERATOR;
       const overlay = new vanto.utils.overlay.LoadingOverlay(element, number, text);
-      this._overlays ??= this._startWatching();
+      this._overlays ??= this._startPositionUpdates();
       if (isBody) {
         this._bodyOverlay = overlay;
       } else {
@@ -81,10 +81,10 @@ export default Vanto.classDefinition({
         delete (overlay.element as CoveredElement).__overlay;
         overlay.$dispose();
       }
-      if (this._overlays.size === 0 && !this._bodyOverlay) this._stopWatching();
+      if (this._overlays.size === 0 && !this._bodyOverlay) this._stopPositionUpdates();
     },
 
-    _startWatching(): Map<number, LoadingOverlay> {
+    _startPositionUpdates(): Map<number, LoadingOverlay> {
       vanto.utils.VantoWindow.attachWindow();
       // Scroll events don't bubble, so listen in the capture phase.
       vanto.utils.Event.addListener(Vanto.$window, 'scroll', { fn: this._refreshPositions, scope: this }, true);
@@ -93,7 +93,7 @@ export default Vanto.classDefinition({
     },
 
     /** Removes the listeners and clears the list of overlays. */
-    _stopWatching(): void {
+    _stopPositionUpdates(): void {
       if (!this._overlays) return;
       this._overlays = null;
       this._bodyOverlay = null;

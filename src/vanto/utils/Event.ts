@@ -1,11 +1,11 @@
 import type { CallbackObject, CallbackRecord } from '#types/definitions';
 
 type Callback = CallbackRecord | CallbackObject;
-type Collection = ArrayLike<EventTarget>;
+type TargetList = ArrayLike<EventTarget>;
 /**
  * What a listener can be added to: an element, the document, the window, the id of an element, or a list of targets.
  */
-type Target = EventTarget | Collection | string | null | undefined;
+type ListenerTarget = EventTarget | TargetList | string | null | undefined;
 
 interface Registration {
   target: EventTarget;
@@ -22,19 +22,19 @@ interface Registration {
  * `focus` and `blur` don't bubble. So to handle `focusin` and `focusout`, this class listens for `focus` and `blur` in
  * the capture phase.
  */
-const captured: Record<string, string | undefined> = { focusin: 'focus', focusout: 'blur' };
+const capturedEvents: Record<string, string | undefined> = { focusin: 'focus', focusout: 'blur' };
 
-function toPlatformType(name: string): string {
+function toPlatformEventType(name: string): string {
   if (name === 'mousewheel' && !vanto.core.Browser.isWebkit) return 'DOMMouseScroll';
-  return captured[name] ?? name;
+  return capturedEvents[name] ?? name;
 }
 
-function isCollection(target: Target): target is Collection {
+function isTargetList(target: ListenerTarget): target is TargetList {
   if (typeof target !== 'object' || vanto.utils.Type.isHTMLElement(target)) return false;
-  return !!(target as Collection | null)?.length && !!(target as Collection)[0];
+  return !!(target as TargetList | null)?.length && !!(target as TargetList)[0];
 }
 
-function findTarget(target: Exclude<Target, Collection>): EventTarget | null {
+function findTarget(target: Exclude<ListenerTarget, TargetList>): EventTarget | null {
   const element = typeof target === 'string' ? Vanto.$window.document.getElementById(target) : target;
   return vanto.utils.Type.isHTMLElement(element) ? element : null;
 }
@@ -43,7 +43,7 @@ function findTarget(target: Exclude<Target, Collection>): EventTarget | null {
  * Returns a handler for mouse-move events. It calls the callback, but skips events that report the same position as the
  * previous event.
  */
-function withoutRepetitions(callback: CallbackObject): (event: Event) => unknown {
+function ignoreRepeatedMoves(callback: CallbackObject): (event: Event) => unknown {
   let last: { x: number; y: number; touches: string } | null = null;
   return (event) => {
     const { pageX: x, pageY: y, touches: list } = event as MouseEvent & Partial<TouchEvent>;
@@ -55,7 +55,7 @@ function withoutRepetitions(callback: CallbackObject): (event: Event) => unknown
 }
 
 /** Disposes of the callback object of a registration, unless the caller created it. */
-function release({ callback, callbackObject }: Registration): void {
+function disposeCallbackObject({ callback, callbackObject }: Registration): void {
   if (callbackObject !== callback) (callbackObject as vanto.utils.Callback).$dispose();
 }
 
@@ -83,9 +83,9 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    addListener(target: Target, name: string, callback: Callback, capture = false): boolean {
+    addListener(target: ListenerTarget, name: string, callback: Callback, capture = false): boolean {
       if (!callback) return false;
-      if (isCollection(target)) {
+      if (isTargetList(target)) {
         return Array.from(target, (item) => this.addListener(item, name, callback, capture)).every(Boolean);
       }
       const element = findTarget(target);
@@ -99,27 +99,27 @@ export default Vanto.classDefinition({
         if (typeof record.fn !== 'function') return false;
         callbackObject = new vanto.utils.Callback({ ...record, scope: record.scope ?? element });
       }
-      const type = toPlatformType(name);
-      const isRepeated = type === 'mousemove' && vanto.core.Browser.isWebkit;
+      const type = toPlatformEventType(name);
+      const canRepeat = type === 'mousemove' && vanto.core.Browser.isWebkit;
       const registration: Registration = {
         target: element,
         type,
         callback,
         callbackObject,
-        handler: isRepeated ? withoutRepetitions(callbackObject) : (event) => callbackObject.call(event),
-        capture: capture || name in captured,
+        handler: canRepeat ? ignoreRepeatedMoves(callbackObject) : (event) => callbackObject.call(event),
+        capture: capture || name in capturedEvents,
       };
       if (type === 'unload') {
         this._waitForUnload();
-      } else if (!this._connect(registration)) {
+      } else if (!this._addPlatformListener(registration)) {
         return false;
       }
-      this._getTable(type).push(registration);
+      this._getRegistrations(type).push(registration);
       return true;
     },
 
     /** Adds the listener in the browser. Returns false if the browser refuses it. */
-    _connect(registration: Registration): boolean {
+    _addPlatformListener(registration: Registration): boolean {
       const { target, type, handler, capture } = registration;
       try {
         // Without `passive: false`, browsers would ignore `preventDefault` in the touch and wheel listeners of the
@@ -128,7 +128,7 @@ export default Vanto.classDefinition({
         return true;
       } catch (error) {
         this.$logError(this.INVALID_TARGET, [target, type], error);
-        release(registration);
+        disposeCallbackObject(registration);
         return false;
       }
     },
@@ -137,8 +137,8 @@ export default Vanto.classDefinition({
      * Removes the listener with the function and scope of this callback. If there is none, removes the first listener
      * with the same function. Without a callback, removes all listeners of the target for this event.
      */
-    removeListener(target: Target, name: string, callback?: Callback): boolean {
-      if (isCollection(target)) {
+    removeListener(target: ListenerTarget, name: string, callback?: Callback): boolean {
+      if (isTargetList(target)) {
         return Array.from(target, (item) => this.removeListener(item, name, callback)).every(Boolean);
       }
       const element = findTarget(target);
@@ -148,16 +148,16 @@ export default Vanto.classDefinition({
         this.purgeElement(element, false, name);
         return false;
       }
-      const type = toPlatformType(name);
-      const candidates = this._getTable(type).filter((registration) => {
+      const type = toPlatformEventType(name);
+      const candidates = this._getRegistrations(type).filter((registration) => {
         if (registration.target !== element || registration.type !== type) return false;
         return registration.callback === callback || (!!fn && (registration.callback as CallbackRecord).fn === fn);
       });
-      const hasScope = (registration: Registration): boolean =>
+      const hasSameScope = (registration: Registration): boolean =>
         ((registration.callback as CallbackRecord).scope ?? element) === (scope ?? element);
-      const found = candidates.find(hasScope) ?? candidates[0];
-      if (found) this._remove(found);
-      return !!found;
+      const matchingRegistration = candidates.find(hasSameScope) ?? candidates[0];
+      if (matchingRegistration) this._remove(matchingRegistration);
+      return !!matchingRegistration;
     },
 
     /**
@@ -166,7 +166,7 @@ export default Vanto.classDefinition({
      */
     purgeElement(target: EventTarget | string, recurse = false, name?: string): void {
       const element = findTarget(target);
-      const type = name && toPlatformType(name);
+      const type = name && toPlatformEventType(name);
       const isInside = (node: EventTarget): boolean =>
         recurse && element instanceof Node && node instanceof Node && element.contains(node);
       for (const registration of [...this._registrations, ...this._unloadRegistrations]) {
@@ -180,14 +180,14 @@ export default Vanto.classDefinition({
      * none.
      */
     getListeners(target: EventTarget, name?: string): { type: string; fn: Callback; index: number }[] | null {
-      const type = name && toPlatformType(name);
-      const found = [this._registrations, this._unloadRegistrations].flatMap((table) =>
+      const type = name && toPlatformEventType(name);
+      const listeners = [this._registrations, this._unloadRegistrations].flatMap((table) =>
         table.flatMap((registration, index) => {
           if (registration.target !== target || (type && registration.type !== type)) return [];
           return [{ type: registration.type, fn: registration.callback, index }];
         }),
       );
-      return found.length > 0 ? found : null;
+      return listeners.length > 0 ? listeners : null;
     },
 
     getEvent(event: Event): Event {
@@ -200,16 +200,16 @@ export default Vanto.classDefinition({
       for (const registration of [...this._registrations].reverse()) this._remove(registration);
     },
 
-    _getTable(type: string): Registration[] {
+    _getRegistrations(type: string): Registration[] {
       return type === 'unload' ? this._unloadRegistrations : this._registrations;
     },
 
     _remove(registration: Registration): void {
       const { target, type, handler, capture } = registration;
       target.removeEventListener(type, handler, capture);
-      const table = this._getTable(type);
+      const table = this._getRegistrations(type);
       table.splice(table.indexOf(registration), 1);
-      release(registration);
+      disposeCallbackObject(registration);
     },
 
     /**
@@ -219,7 +219,7 @@ export default Vanto.classDefinition({
     _waitForUnload(): void {
       if (this._stopWaitingForUnload) return;
       const page = Vanto.$window;
-      const unload = (event: Event): void => {
+      const onUnload = (event: Event): void => {
         // Ignore the event if the browser has cached the page, since it may show the page again.
         if ((event as PageTransitionEvent).persisted) return;
         this._stopWaitingForUnload?.();
@@ -229,10 +229,10 @@ export default Vanto.classDefinition({
         }
       };
       const names = ['pagehide', 'unload'];
-      for (const name of names) page.addEventListener(name, unload);
+      for (const name of names) page.addEventListener(name, onUnload);
       this._stopWaitingForUnload = () => {
         this._stopWaitingForUnload = null;
-        for (const name of names) page.removeEventListener(name, unload);
+        for (const name of names) page.removeEventListener(name, onUnload);
       };
     },
   },

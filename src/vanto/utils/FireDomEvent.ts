@@ -8,7 +8,7 @@ const pointerEvents =
 const modifiers = { ctrlKey: false, altKey: false, shiftKey: false, metaKey: false };
 
 /** Returns the defaults, overridden by the options that have the same name and the same type. */
-function complete<T extends object>(options: Options, defaults: T): T {
+function mergeWithDefaults<T extends object>(options: Options, defaults: T): T {
   const entries = Object.entries(defaults).map(([name, value]) => [
     name,
     typeof options[name] === typeof value ? options[name] : value,
@@ -17,17 +17,17 @@ function complete<T extends object>(options: Options, defaults: T): T {
 }
 
 /** Sets event properties that can't be passed to the event's constructor, such as `touches`. */
-function define<E extends Event>(event: E, members: object): E {
+function defineEventProperties<E extends Event>(event: E, members: object): E {
   for (const [name, value] of Object.entries(members)) Object.defineProperty(event, name, { value });
   return event;
 }
 
-function findView(options: Options): Window {
+function getView(options: Options): Window {
   const view = options.view as Window | null | undefined;
   return view && view.window === view ? view : Vanto.$window;
 }
 
-function makeTouchList(touches: unknown): object | undefined {
+function createTouchList(touches: unknown): object | undefined {
   if (!Array.isArray(touches)) return undefined;
   const list: Position[] = [...touches];
   for (const touch of list) {
@@ -37,8 +37,8 @@ function makeTouchList(touches: unknown): object | undefined {
   return Object.assign(list, { item: (index: number) => list[index], identifiedTouch: () => list[0] });
 }
 
-function makePointerEvent(name: string, options: Options): Event {
-  const { isPrimary, ...values } = complete(options, {
+function createPointerEvent(name: string, options: Options): Event {
+  const { isPrimary, ...values } = mergeWithDefaults(options, {
     bubbles: true,
     cancelable: name !== 'mousemove',
     detail: 1,
@@ -51,35 +51,35 @@ function makePointerEvent(name: string, options: Options): Event {
     isPrimary: true,
   });
   const relatedTarget = options.relatedTarget instanceof EventTarget ? options.relatedTarget : null;
-  return define(new MouseEvent(name, { view: findView(options), relatedTarget, ...values }), {
+  return defineEventProperties(new MouseEvent(name, { view: getView(options), relatedTarget, ...values }), {
     isPrimary,
     pageX: values.clientX,
     pageY: values.clientY,
-    touches: makeTouchList(options.touches),
-    changedTouches: makeTouchList(options.changedTouches),
+    touches: createTouchList(options.touches),
+    changedTouches: createTouchList(options.changedTouches),
   });
 }
 
-function makeKeyEvent(name: string, options: Options): Event {
-  const { keyCode, charCode, ...values } = complete(options, {
+function createKeyEvent(name: string, options: Options): Event {
+  const { keyCode, charCode, ...values } = mergeWithDefaults(options, {
     bubbles: true,
     cancelable: true,
     ...modifiers,
     keyCode: 0,
     charCode: 0,
   });
-  return define(new KeyboardEvent(name, { view: findView(options), ...values }), { keyCode, charCode });
+  return defineEventProperties(new KeyboardEvent(name, { view: getView(options), ...values }), { keyCode, charCode });
 }
 
-function makeFormEvent(name: string): Event {
+function createFormEvent(name: string): Event {
   return new Event(name, { bubbles: name === 'change' });
 }
 
 /** The kinds of events: their names, the function that creates them, and the operation named in error messages. */
 const families = [
-  { names: pointerEvents.split(' '), make: makePointerEvent, operation: 'simulateEvent' },
-  { names: ['keydown', 'keyup', 'keypress'], make: makeKeyEvent, operation: 'simulateKeyEvent' },
-  { names: ['focus', 'blur', 'change'], make: makeFormEvent, operation: 'simulateHtmlEvent' },
+  { names: pointerEvents.split(' '), make: createPointerEvent, operation: 'simulateEvent' },
+  { names: ['keydown', 'keyup', 'keypress'], make: createKeyEvent, operation: 'simulateKeyEvent' },
+  { names: ['focus', 'blur', 'change'], make: createFormEvent, operation: 'simulateHtmlEvent' },
 ];
 
 /** Fires events at elements as if the user had caused them. */

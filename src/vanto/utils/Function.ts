@@ -16,8 +16,8 @@ export default Vanto.classDefinition({
     /** Returns a function that passes its arguments to the callback as a list. */
     bindCallback(callback: Callback): (...args: unknown[]) => void {
       const { fn, scope, args } = this.$normCallback(callback);
-      return (...own) => {
-        fn.call(scope, own, args);
+      return (...callArgs) => {
+        fn.call(scope, callArgs, args);
       };
     },
   },

@@ -1,6 +1,6 @@
 import type { AnyFunction } from '#types/definitions';
 
-interface Fields {
+interface FunctionWriterFields {
   functionArguments: string[];
   variables: string[];
   out: string[];
@@ -25,7 +25,7 @@ export default Vanto.classDefinition({
     INVALID_RELEASE_SHORTCUT:
       'releaseShortcut was called with parameter %1, but there was no previous call of createShortcut which returned that value.',
   },
-  $fields: {} as Fields,
+  $fields: {} as FunctionWriterFields,
   $constructor: function (functionArguments: string[]) {
     this.functionArguments = functionArguments;
     this.variables = [];
@@ -73,10 +73,10 @@ export default Vanto.classDefinition({
      * already a name, or else a temporary variable.
      */
     createShortcut(expression: string): string {
-      const regular = this.isRegularVarName(expression);
-      const name = regular ? expression : this.createTempVariable(expression);
+      const isVariableName = this.isRegularVarName(expression);
+      const name = isVariableName ? expression : this.createTempVariable(expression);
       const uses = this._shortcuts.get(name) ?? [];
-      uses.push(!regular);
+      uses.push(!isVariableName);
       this._shortcuts.set(name, uses);
       return name;
     },

@@ -1,9 +1,9 @@
 import type { Callback } from '#types/definitions';
-import { decode } from '../global/decode';
+import { decodePercentEncoding } from '../global/decodePercentEncoding';
 
 type HashObject = Record<string, string>;
 
-const refusedInSeparators = /[#%^[\]{}\\"<>=]/;
+const invalidSeparatorCharacters = /[#%^[\]{}\\"<>=]/;
 
 /** Reads and writes the hash of the page's URL, which is the part after "#", and reports its changes. */
 export default Vanto.classDefinition({
@@ -32,10 +32,10 @@ export default Vanto.classDefinition({
   $constructor: function (): void {
     this._separators = [',', '&'];
     this._callbacks = null;
-    vanto.utils.VantoWindow.$on({ unloadWindow: this._stopWatching, scope: this });
+    vanto.utils.VantoWindow.$on({ unloadWindow: this._removeHashListener, scope: this });
   },
   $destructor: function (): void {
-    this._stopWatching();
+    this._removeHashListener();
     vanto.utils.VantoWindow.$unregisterListeners(this);
     this.$JsObject.$destructor.call(this);
   },
@@ -46,15 +46,15 @@ export default Vanto.classDefinition({
     },
 
     getHashObject(page?: Window): HashObject {
-      return this._read(this.getHashString(page));
+      return this._parseHash(this.getHashString(page));
     },
 
     /** Sets the hash, given as a string or as a record of parameters. */
     setHash(hash?: HashObject | string | null, page: Window = Vanto.$window): void {
       let text = '';
       if (vanto.utils.Type.isObject(hash)) {
-        if (!this._isValid(hash as HashObject)) return;
-        text = this._write(hash as HashObject);
+        if (!this._isValidHash(hash as HashObject)) return;
+        text = this._formatHash(hash as HashObject);
       } else if (typeof hash === 'string') {
         text = hash;
       } else if (hash) {
@@ -64,7 +64,7 @@ export default Vanto.classDefinition({
     },
 
     addCallback(callback: Callback): void {
-      this._callbacks ??= this._startWatching();
+      this._callbacks ??= this._addHashListener();
       this._callbacks.push(callback);
     },
 
@@ -72,21 +72,21 @@ export default Vanto.classDefinition({
       const index = this._callbacks?.indexOf(callback) ?? -1;
       if (index < 0) return;
       this._callbacks?.splice(index, 1);
-      if (this._callbacks?.length === 0) this._stopWatching();
+      if (this._callbacks?.length === 0) this._removeHashListener();
     },
 
     /** Replaces the separators, and rewrites the current hash with the new ones. */
     setSeparators(separators: string | string[]): void {
       const list = typeof separators === 'string' ? [separators] : separators;
       if (!Array.isArray(list) || list.length === 0 || list.includes('')) return;
-      const refused = list.find((separator) => refusedInSeparators.test(separator));
-      if (refused) {
-        this.$logError(this.INVALID_SEPARATOR, [refused]);
+      const invalidSeparator = list.find((separator) => invalidSeparatorCharacters.test(separator));
+      if (invalidSeparator) {
+        this.$logError(this.INVALID_SEPARATOR, [invalidSeparator]);
         return;
       }
-      const present = this.getHashObject();
+      const currentHash = this.getHashObject();
       this._separators = [...list];
-      if (Object.keys(present).length > 0) this.setHash(present);
+      if (Object.keys(currentHash).length > 0) this.setHash(currentHash);
     },
 
     addSeparators(separators: string | string[]): void {
@@ -101,19 +101,19 @@ export default Vanto.classDefinition({
       if (isPolling) this.$logWarn(this.INVALID_HASHPOLLING_TRIGGER);
     },
 
-    _write(hash: HashObject): string {
+    _formatHash(hash: HashObject): string {
       const pairs = Object.entries(hash).map((pair) => pair.map(encodeURIComponent).join('='));
       return pairs.join(this._separators[0]);
     },
 
-    _read(text: string): HashObject {
+    _parseHash(text: string): HashObject {
       const hash: HashObject = {};
       if (text === '') return hash;
       let pieces = [text];
       for (const separator of this._separators) pieces = pieces.flatMap((piece) => piece.split(separator));
       pieces.forEach((piece, index) => {
-        let parts = piece.split('=').map(decode);
-        if (parts.length !== 2) parts = decode(piece).split('=');
+        let parts = piece.split('=').map(decodePercentEncoding);
+        if (parts.length !== 2) parts = decodePercentEncoding(piece).split('=');
         const [key, value] = parts.length === 2 ? parts : [`param${index}`, parts[0]];
         hash[key] = value;
       });
@@ -121,14 +121,14 @@ export default Vanto.classDefinition({
     },
 
     /** Whether a record of parameters can be written and read back unchanged. Logs an error if it can't. */
-    _isValid(hash: HashObject): boolean {
+    _isValidHash(hash: HashObject): boolean {
       const separators = this._separators.filter((separator) => encodeURIComponent(separator) === separator);
-      const isSplit = (text: string): boolean => separators.some((separator) => text.includes(separator));
+      const hasSeparator = (text: string): boolean => separators.some((separator) => text.includes(separator));
       for (const [key, value] of Object.entries(hash)) {
         let problem: [message: string, ...parameters: string[]] | null = null;
-        if (isSplit(key)) problem = [this.INVALID_HASHOBJECT_KEY, key, separators.join('')];
+        if (hasSeparator(key)) problem = [this.INVALID_HASHOBJECT_KEY, key, separators.join('')];
         else if (typeof value !== 'string') problem = [this.INVALID_HASHOBJECT_TYPE, key];
-        else if (isSplit(value)) problem = [this.INVALID_HASHOBJECT_VALUE, value, key, separators.join('')];
+        else if (hasSeparator(value)) problem = [this.INVALID_HASHOBJECT_VALUE, value, key, separators.join('')];
         if (problem) {
           this.$logError(problem[0], problem.slice(1));
           return false;
@@ -137,20 +137,20 @@ export default Vanto.classDefinition({
       return true;
     },
 
-    _startWatching(): Callback[] {
+    _addHashListener(): Callback[] {
       vanto.utils.VantoWindow.attachWindow();
-      vanto.utils.Event.addListener(Vanto.$window, 'hashchange', { fn: this._tell, scope: this }, true);
+      vanto.utils.Event.addListener(Vanto.$window, 'hashchange', { fn: this._notifyCallbacks, scope: this }, true);
       return [];
     },
 
-    _stopWatching(): void {
+    _removeHashListener(): void {
       if (!this._callbacks) return;
       this._callbacks = null;
-      vanto.utils.Event.removeListener(Vanto.$window, 'hashchange', { fn: this._tell, scope: this });
+      vanto.utils.Event.removeListener(Vanto.$window, 'hashchange', { fn: this._notifyCallbacks, scope: this });
       vanto.utils.VantoWindow.detachWindow();
     },
 
-    _tell(): void {
+    _notifyCallbacks(): void {
       const hash = this.getHashObject();
       for (const callback of [...(this._callbacks ?? [])]) this.$callback(callback, hash);
     },

@@ -1,12 +1,12 @@
+import { createFragmentRecorder, idKey } from './history/createFragmentRecorder';
+import { createStateRecorder } from './history/createStateRecorder';
 import type { HistoryEntry } from './history/HistoryEntry';
 import type { HistoryRecorder } from './history/HistoryRecorder';
 import type { ExtendedState, StateInfo } from './history/HistoryState';
-import { idKey, recordInFragment } from './history/recordInFragment';
-import { recordInStates } from './history/recordInStates';
 
 const page = (): Document => Vanto.$window.document;
 
-function lacksStates(): boolean {
+function lacksStateSupport(): boolean {
   try {
     const { history } = Vanto.$window;
     return !history?.pushState || history.state === undefined;
@@ -15,13 +15,13 @@ function lacksStates(): boolean {
   }
 }
 
-const usesFragment = lacksStates();
+const usesFragment = lacksStateSupport();
 
 /**
  * Creates the history state for the backward compatible mode. In addition to the caller's data, it contains the title
  * and URL of the entry.
  */
-function extend(data: object, { title, id }: StateInfo, url: string): ExtendedState {
+function createExtendedState(data: object, { title, id }: StateInfo, url: string): ExtendedState {
   const { origin } = Vanto.$window.location;
   const path = url.slice(origin.length);
   const hash = `${path}${path.includes('?') ? '' : '?'}&_suid=${id}`;
@@ -56,33 +56,35 @@ export default Vanto.classDefinition({
      */
     isBackwardCompatible: boolean;
     _store: vanto.storage.LocalStorage;
-    _states: HistoryEntry[];
+    _entries: HistoryEntry[];
     _recorder: HistoryRecorder;
   },
   $constructor: function () {
     this.$JsObject.constructor.call(this);
     this._store = new vanto.storage.LocalStorage();
-    const record = this._store.getItemOrDrop<{ states: HistoryEntry[] }>(this._STORAGE_KEY);
-    this._states = Array.isArray(record?.states) ? record.states.filter((entry) => entry?.id) : [];
-    vanto.utils.Event.addListener(Vanto.$window, 'unload', { fn: this._save, scope: this });
-    this._recorder = (usesFragment ? recordInFragment : recordInStates)(this._states, () => this._onMove());
+    const record = this._store.getItemOrRemoveInvalid<{ states: HistoryEntry[] }>(this._STORAGE_KEY);
+    this._entries = Array.isArray(record?.states) ? record.states.filter((entry) => entry?.id) : [];
+    vanto.utils.Event.addListener(Vanto.$window, 'unload', { fn: this._saveEntries, scope: this });
+    this._recorder = (usesFragment ? createFragmentRecorder : createStateRecorder)(this._entries, () =>
+      this._onPopState(),
+    );
     this.isBackwardCompatible = false;
-    this._followEntry();
+    this._applyCurrentEntry();
     this.isBackwardCompatible = true;
   },
   $destructor: function () {
     this._recorder.stop();
-    vanto.utils.Event.removeListener(Vanto.$window, 'unload', { fn: this._save, scope: this });
-    this._save();
+    vanto.utils.Event.removeListener(Vanto.$window, 'unload', { fn: this._saveEntries, scope: this });
+    this._saveEntries();
     this._store.$dispose();
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
     pushState(data?: object | null, title?: string | null, url?: string): void {
-      this._write('pushState', data, title, url);
+      this._writeEntry('pushState', data, title, url);
     },
     replaceState(data?: object | null, title?: string | null, url?: string): void {
-      this._write('replaceState', data, title, url);
+      this._writeEntry('replaceState', data, title, url);
     },
     back(): void {
       Vanto.$window.history.back();
@@ -95,8 +97,8 @@ export default Vanto.classDefinition({
     },
 
     getState(): object | null {
-      const { data, info, cleanUrl } = this._recorder.read();
-      return this.isBackwardCompatible && info ? extend(data ?? {}, info, cleanUrl) : data;
+      const { data, info, cleanUrl } = this._recorder.getCurrentEntry();
+      return this.isBackwardCompatible && info ? createExtendedState(data ?? {}, info, cleanUrl) : data;
     },
     getUrl(): string {
       return this._recorder.getUrl();
@@ -105,7 +107,7 @@ export default Vanto.classDefinition({
       return page().title;
     },
 
-    _write(method: 'pushState' | 'replaceState', data?: object | null, title?: string | null, url?: string): void {
+    _writeEntry(method: 'pushState' | 'replaceState', data?: object | null, title?: string | null, url?: string): void {
       if (typeof title === 'string') page().title = title;
       const info: StateInfo = { id: String(Date.now()), title: page().title, url };
       this._recorder.write(method, { ...vanto.utils.Json.copy(data) }, info);
@@ -115,23 +117,23 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'onpopstate', state: this.state });
     },
 
-    _onMove(): void {
-      this._followEntry();
+    _onPopState(): void {
+      this._applyCurrentEntry();
       this.$raiseEvent({ name: 'onpopstate', state: this.state });
     },
 
     /** Updates the state and the page's title from the current history entry. */
-    _followEntry(): void {
-      const { info } = this._recorder.read();
+    _applyCurrentEntry(): void {
+      const { info } = this._recorder.getCurrentEntry();
       this.state = this.getState();
       if (info) page().title = info.title;
     },
 
     /** Saves the entries that haven't expired. */
-    _save(): void {
+    _saveEntries(): void {
       const limit = String(Date.now() - this.EXPIRATION_TIME * 1000);
-      const first = this._states.findIndex(({ id }) => id > limit);
-      const states = first < 0 ? [] : this._states.slice(first);
+      const first = this._entries.findIndex(({ id }) => id > limit);
+      const states = first < 0 ? [] : this._entries.slice(first);
       // The storage may be full. `$callback` logs that error instead of throwing it.
       this.$callback(() => this._store.setItem(this._STORAGE_KEY, { states }));
     },

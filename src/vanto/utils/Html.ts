@@ -1,24 +1,24 @@
 import type { HtmlAttributes } from '../templates/SectionConfiguration';
 
 const serializedTags = /^(?:input|select|textarea|keygen)/i;
-const unsentTypes = /^(?:submit|button|image|reset|file)$/i;
+const unsubmittedTypes = /^(?:submit|button|image|reset|file)$/i;
 
 /** Boolean attributes. Their mere presence turns them on, whatever their value is. */
-const switches = /^(?:autofocus|checked|disabled|multiple|nowrap|readonly|selected)$/;
+const booleanAttributes = /^(?:autofocus|checked|disabled|multiple|nowrap|readonly|selected)$/;
 
-function isSent(field: HTMLInputElement): boolean {
-  if (!field.name || !serializedTags.test(field.nodeName) || unsentTypes.test(field.type)) return false;
+function isSubmitted(field: HTMLInputElement): boolean {
+  if (!field.name || !serializedTags.test(field.nodeName) || unsubmittedTypes.test(field.type)) return false;
   return !field.matches(':disabled') && (field.checked || !/^(?:checkbox|radio)$/i.test(field.type));
 }
 
 /** Returns the values that a field submits. For a select list, these are the selected options that aren't disabled. */
-function listValues(field: HTMLInputElement | HTMLSelectElement): string[] {
+function getSubmittedValues(field: HTMLInputElement | HTMLSelectElement): string[] {
   if (!('selectedOptions' in field)) return [field.value];
   return [...field.selectedOptions].filter((option) => !option.matches(':disabled')).map(({ value }) => value);
 }
 
-function writeAttribute(name: string, value: unknown): string {
-  const isOff = value === false && switches.test(name);
+function buildAttribute(name: string, value: unknown): string {
+  const isOff = value === false && booleanAttributes.test(name);
   return isOff ? '' : ` ${name}="${vanto.utils.String.encodeForQuotedHTMLAttribute(String(value ?? ''))}"`;
 }
 
@@ -38,10 +38,10 @@ export default Vanto.classDefinition({
       let markup = '';
       for (const [name, value] of Object.entries(attributes)) {
         if (vanto.utils.Json.isMetadata(name)) continue;
-        if (name === 'classList') markup += writeAttribute('class', [value].flat().join(' '));
+        if (name === 'classList') markup += buildAttribute('class', [value].flat().join(' '));
         else if (name === 'dataset') markup += this._buildDataset(value as Record<string, unknown>);
         else if (vanto.templates.DomElementWrapper.attributesWhiteList.test(name) && !(value instanceof Object))
-          markup += writeAttribute(name, value);
+          markup += buildAttribute(name, value);
         else this.$logError(this.INVALID_CONFIGURATION, [name]);
       }
       return markup;
@@ -56,7 +56,7 @@ export default Vanto.classDefinition({
       for (const [key, value] of Object.entries(dataset ?? {})) {
         if (vanto.utils.Json.isMetadata(key)) continue;
         if (!this.datasetRegex.test(key)) this.$logWarn(this.INVALID_DATASET_KEY, [key]);
-        if (!/[\s"'<>/=]/.test(key)) markup += writeAttribute(`data-${key}`, value);
+        if (!/[\s"'<>/=]/.test(key)) markup += buildAttribute(`data-${key}`, value);
       }
       return markup;
     },
@@ -64,8 +64,8 @@ export default Vanto.classDefinition({
     /** Returns the fields of a form as a URL-encoded request body. */
     serializeForm(form: HTMLFormElement): string {
       return (Array.from(form.elements) as HTMLInputElement[])
-        .filter(isSent)
-        .flatMap((field) => listValues(field).map((value) => [field.name, value.replace(/\r?\n/g, '\r\n')]))
+        .filter(isSubmitted)
+        .flatMap((field) => getSubmittedValues(field).map((value) => [field.name, value.replace(/\r?\n/g, '\r\n')]))
         .map((pair) => pair.map(encodeURIComponent).join('='))
         .join('&')
         .replaceAll('%20', '+');

@@ -9,13 +9,13 @@ export default Vanto.classDefinition({
      * The iterator that finds the next free id. It is kept between calls, because a new one would first have to skip
      * all ids that were deleted from the set.
      */
-    _nextFree: Iterator<string>;
+    _freeIdIterator: Iterator<string>;
   },
   $constructor: function (prefix?: string) {
     this._prefix = prefix ?? '';
     this._counter = 0;
     this._freeIds = new Set();
-    this._nextFree = this._freeIds.values();
+    this._freeIdIterator = this._freeIds.values();
   },
   $destructor: function () {
     this._freeIds.clear();
@@ -28,15 +28,15 @@ export default Vanto.classDefinition({
      */
     getId(): string {
       if (this._freeIds.size === 0) return `${this._prefix}${this._counter++}`;
-      const id = this._prefix ? this._findFirst() : [...this._freeIds].sort((a, b) => Number(a) - Number(b))[0];
+      const id = this._prefix ? this._getFirstFreeId() : [...this._freeIds].sort((a, b) => Number(a) - Number(b))[0];
       this._freeIds.delete(id);
       return id;
     },
-    _findFirst(): string {
-      let next = this._nextFree.next();
+    _getFirstFreeId(): string {
+      let next = this._freeIdIterator.next();
       if (next.done) {
-        this._nextFree = this._freeIds.values();
-        next = this._nextFree.next();
+        this._freeIdIterator = this._freeIds.values();
+        next = this._freeIdIterator.next();
       }
       return next.value;
     },

@@ -46,12 +46,12 @@ export default Vanto.classDefinition({
       const emptyObjectVar = request.emptyObjectVar ?? writer.createTempVariable('{}');
       const parents = parentVars.map((parent) => writer.createTempVariable(`${parent}||${emptyObjectVar}`));
       for (const [name, property] of Object.entries(bean.$properties ?? {})) {
-        const access = writer.getDotProperty(name);
+        const propertyAccess = writer.getDotProperty(name);
         this.writeInheritanceNormalization({
           writer,
           beanDef: property,
-          varToNormalize: shortcut + access,
-          parentVars: parents.map((parent) => parent + access),
+          varToNormalize: shortcut + propertyAccess,
+          parentVars: parents.map((parent) => parent + propertyAccess),
           emptyObjectVar,
           excludes: excludes ? excludes[name] : undefined,
         });

@@ -3,10 +3,10 @@ import type { ChangeRecord } from './ChangeRecord';
 import type { DataListener } from './DataListener';
 import {
   addBackReference,
-  backReferences,
   buildBackReferences,
-  type Holder,
-  isBookkeeping,
+  type DataHolder,
+  getBackReferences,
+  isInternalKey,
   listenerKey,
   moveBackReference,
   parentKey,
@@ -14,7 +14,7 @@ import {
   removeBackReference,
 } from './json/backReferences';
 import type { SerializerOptions } from './json/SerializerOptions';
-import { remember } from './remember';
+import { memoize } from './memoize';
 
 type Key = string | number;
 
@@ -26,25 +26,25 @@ interface Serializer {
 }
 
 /** The keys under which an object in the data model stores the listeners for one of its properties. */
-const propertyKeys = remember((key: Key) => ({
+const getPropertyListenerKeys = memoize((key: Key) => ({
   plain: `${listenerKey}_${key}`,
   recursive: `${recursiveListenerKey}_${key}`,
 }));
 
-function metadataKey(key: Key | null | undefined, recursive = false): string {
+function getListenerKey(key: Key | null | undefined, recursive = false): string {
   if (key === null || key === undefined) return recursive ? recursiveListenerKey : listenerKey;
-  return propertyKeys(key)[recursive ? 'recursive' : 'plain'];
+  return getPropertyListenerKeys(key)[recursive ? 'recursive' : 'plain'];
 }
 
-function collect(found: unknown, listeners: DataListener[]): void {
-  if (found) for (const listener of found as DataListener[]) listeners.push(listener);
+function collectListeners(storedListeners: unknown, listeners: DataListener[]): void {
+  if (storedListeners) for (const listener of storedListeners as DataListener[]) listeners.push(listener);
 }
 
 /**
  * The key is optional in the arguments of `addListener` and `removeListener`. If it was omitted, inserts null in its
  * place.
  */
-function withKey<R extends unknown[]>(args: ListenerArguments<R>): KeyedListener<R> {
+function insertOmittedKey<R extends unknown[]>(args: ListenerArguments<R>): KeyedListener<R> {
   return (vanto.utils.Type.isObject(args[0]) ? [null, ...args] : args) as KeyedListener<R>;
 }
 
@@ -92,7 +92,7 @@ export default Vanto.classDefinition({
       const oldValue = existed ? holder[key] : undefined;
       (holder as H)[key] = value;
       if (existed && oldValue === value) return value;
-      if (backReferences(holder) && !isBookkeeping(key)) {
+      if (getBackReferences(holder) && !isInternalKey(key)) {
         removeBackReference(oldValue, holder, key);
         addBackReference(value, holder, key);
       }
@@ -117,7 +117,7 @@ export default Vanto.classDefinition({
       if (!this.__isValidContainer(holder, throwError) || !Object.hasOwn(holder, key)) return;
       const oldValue = holder[key];
       delete holder[key];
-      if (backReferences(holder) && !isBookkeeping(key)) removeBackReference(oldValue, holder, key);
+      if (getBackReferences(holder) && !isInternalKey(key)) removeBackReference(oldValue, holder, key);
       this.__notifyListeners(holder, key, { change: this.KEY_REMOVED, oldValue }, skippedListener);
     },
 
@@ -136,9 +136,9 @@ export default Vanto.classDefinition({
       const removed = list.splice(index, count, ...added);
       if (removed.length === 0 && added.length === 0) return removed;
 
-      const holder = list as unknown as Holder;
+      const holder = list as unknown as DataHolder;
       const shift = added.length - removed.length;
-      if (backReferences(holder)) {
+      if (getBackReferences(holder)) {
         for (let at = removed.length - 1; at >= 0; at--) removeBackReference(removed[at], holder, index + at);
         for (let at = added.length - 1; at >= 0; at--) addBackReference(added[at], holder, index + at);
         if (shift !== 0) {
@@ -176,22 +176,22 @@ export default Vanto.classDefinition({
     },
 
     /** Adds a listener for one key of the holder, or for all changes of the holder if the key is null or omitted. */
-    addListener(holder: object, ...rest: ListenerArguments<[throwError?: boolean, recursive?: boolean]>): void {
-      const [key, listener, throwError, recursive] = withKey<[boolean?, boolean?]>(rest);
+    addListener(holder: object, ...args: ListenerArguments<[throwError?: boolean, recursive?: boolean]>): void {
+      const [key, listener, throwError, recursive] = insertOmittedKey<[boolean?, boolean?]>(args);
       if (!this.__isValidContainer(holder, throwError)) return;
-      const name = metadataKey(key, recursive);
+      const name = getListenerKey(key, recursive);
       holder[name] ??= [];
       const listeners = holder[name] as DataListener[];
       if (!listeners.includes(listener)) listeners.push(listener);
       if (recursive) buildBackReferences(holder);
     },
 
-    removeListener(holder: object | null | undefined, ...rest: ListenerArguments<[recursive?: boolean]>): void {
-      const [key, listener, recursive] = withKey<[boolean?]>(rest);
-      const name = metadataKey(key, recursive);
-      const listeners = (holder as Holder | null | undefined)?.[name] as DataListener[] | undefined;
+    removeListener(holder: object | null | undefined, ...args: ListenerArguments<[recursive?: boolean]>): void {
+      const [key, listener, recursive] = insertOmittedKey<[boolean?]>(args);
+      const name = getListenerKey(key, recursive);
+      const listeners = (holder as DataHolder | null | undefined)?.[name] as DataListener[] | undefined;
       if (!listeners || !vanto.utils.Array.remove(listeners, listener)) return;
-      if (listeners.length === 0) delete (holder as Holder)[name];
+      if (listeners.length === 0) delete (holder as DataHolder)[name];
     },
 
     /**
@@ -202,8 +202,8 @@ export default Vanto.classDefinition({
       const type = vanto.utils.Type;
       if (type.isDate(value)) return new Date(value.getTime()) as T;
       if (!type.isArray(value) && !type.isObject(value)) return value;
-      const source = value as Holder;
-      const copy = (type.isArray(value) ? [] : {}) as Holder;
+      const source = value as DataHolder;
+      const copy = (type.isArray(value) ? [] : {}) as DataHolder;
       for (const key of Object.keys(source)) {
         if (key.includes(':') && (!keepColonKeys || this.isMetadata(key))) continue;
         if (keys && !keys.includes(key)) continue;
@@ -218,15 +218,15 @@ export default Vanto.classDefinition({
      */
     inject(source: unknown, target: unknown, merge = false): boolean {
       const type = vanto.utils.Type;
-      const combine = (value: unknown, present: unknown): unknown => {
-        if (!merge || !present) return value;
+      const mergeValue = (value: unknown, currentValue: unknown): unknown => {
+        if (!merge || !currentValue) return value;
         if (type.isDate(value)) return new Date(value.getTime());
-        return type.isContainer(value) && this.inject(value, present, true) ? present : value;
+        return type.isContainer(value) && this.inject(value, currentValue, true) ? currentValue : value;
       };
       if (type.isArray(source) && type.isArray(target)) {
         const offset = merge ? 0 : target.length;
         for (let index = 0, { length } = source; index < length; index++) {
-          target[offset + index] = combine(source[index], target[offset + index]);
+          target[offset + index] = mergeValue(source[index], target[offset + index]);
         }
         return true;
       }
@@ -237,7 +237,7 @@ export default Vanto.classDefinition({
         if (key === '__proto__' || key === parentKey) continue;
         // Keep the metadata that the target already has, such as its listeners.
         if (this.isMetadata(key) && target[key]) continue;
-        this.setValue(target, key, combine(source[key], target[key]));
+        this.setValue(target, key, mergeValue(source[key], target[key]));
       }
       return true;
     },
@@ -269,8 +269,8 @@ export default Vanto.classDefinition({
     /** Returns a deep copy without the framework's metadata. */
     removeMetadata<T>(value: T): T {
       if (!vanto.utils.Type.isContainer(value)) return value;
-      const source = value as unknown as Holder;
-      const copy = (Array.isArray(value) ? [] : {}) as Holder;
+      const source = value as unknown as DataHolder;
+      const copy = (Array.isArray(value) ? [] : {}) as DataHolder;
       for (const key of Object.keys(source)) {
         if (!this.isMetadata(key)) copy[key] = this.removeMetadata(source[key]);
       }
@@ -283,8 +283,8 @@ export default Vanto.classDefinition({
       try {
         return JSON.parse(json) as T;
       } catch (error) {
-        const place = (context as JsObject | null | undefined)?.$classpath ?? context;
-        this.$logError(errorMessage ?? this.INVALID_JSON_CONTENT, [place, json], error);
+        const contextName = (context as JsObject | null | undefined)?.$classpath ?? context;
+        this.$logError(errorMessage ?? this.INVALID_JSON_CONTENT, [contextName, json], error);
         return null;
       }
     },
@@ -300,7 +300,7 @@ export default Vanto.classDefinition({
      * Whether the holder is a plain object or an array, as required for data with listeners. If it isn't, throws or
      * logs an error.
      */
-    __isValidContainer(holder: unknown, throwError?: boolean): holder is Holder {
+    __isValidContainer(holder: unknown, throwError?: boolean): holder is DataHolder {
       if (vanto.utils.Type.isContainer(holder)) return true;
       if (throwError) throw { code: this.NOT_OF_SPECIFIED_DH_TYPE };
       this.$logError(this.NOT_OF_SPECIFIED_DH_TYPE, null, holder);
@@ -312,7 +312,7 @@ export default Vanto.classDefinition({
      * contain the holder.
      */
     __notifyListeners(
-      holder: Holder,
+      holder: DataHolder,
       key: Key | null,
       change: Partial<ChangeRecord>,
       skippedListener?: DataListener | null,
@@ -337,32 +337,33 @@ export default Vanto.classDefinition({
      * added.
      */
     __retrieveListeners(
-      holder: Holder,
+      holder: DataHolder,
       key: Key | null,
       recursiveOnly: boolean,
       listeners: DataListener[],
-      passed?: Set<Holder>,
+      passed?: Set<DataHolder>,
     ): void {
       if (key !== null) this.__retrievePropertySpecificListeners(holder, key, recursiveOnly, listeners);
       if (passed?.has(holder)) return;
-      collect(holder[recursiveListenerKey], listeners);
-      if (!recursiveOnly) collect(holder[listenerKey], listeners);
-      const places = backReferences(holder);
-      if (!places?.length) return;
-      const walk = passed ?? new Set();
-      walk.add(holder);
-      for (const { parent, property } of places) this.__retrieveListeners(parent, property, true, listeners, walk);
+      collectListeners(holder[recursiveListenerKey], listeners);
+      if (!recursiveOnly) collectListeners(holder[listenerKey], listeners);
+      const references = getBackReferences(holder);
+      if (!references?.length) return;
+      const visitedHolders = passed ?? new Set();
+      visitedHolders.add(holder);
+      for (const { parent, property } of references)
+        this.__retrieveListeners(parent, property, true, listeners, visitedHolders);
     },
 
     __retrievePropertySpecificListeners(
-      holder: Holder,
+      holder: DataHolder,
       key: Key,
       recursiveOnly: boolean,
       listeners: DataListener[],
     ): void {
-      const keys = propertyKeys(key);
-      collect(holder[keys.recursive], listeners);
-      if (!recursiveOnly) collect(holder[keys.plain], listeners);
+      const keys = getPropertyListenerKeys(key);
+      collectListeners(holder[keys.recursive], listeners);
+      if (!recursiveOnly) collectListeners(holder[keys.plain], listeners);
     },
   },
 });

@@ -1,5 +1,5 @@
 /** Returns the number that `choose` selects from two values. If only one of them is a number, returns that one. */
-function pick(a: unknown, b: unknown, choose: (a: number, b: number) => number): number | null {
+function selectNumber(a: unknown, b: unknown, choose: (a: number, b: number) => number): number | null {
   if (typeof a !== 'number') return typeof b === 'number' ? b : null;
   return typeof b === 'number' ? choose(a, b) : a;
 }
@@ -17,10 +17,10 @@ export default Vanto.classDefinition({
       return this.min(this.max(value, min), max) as T;
     },
     min(a: unknown, b: unknown): number | null {
-      return pick(a, b, Math.min);
+      return selectNumber(a, b, Math.min);
     },
     max(a: unknown, b: unknown): number | null {
-      return pick(a, b, Math.max);
+      return selectNumber(a, b, Math.max);
     },
   },
 });

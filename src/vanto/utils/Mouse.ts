@@ -2,9 +2,9 @@ import type { PointerInput } from '../touch/PointerInput';
 
 type Drag = vanto.utils.dragdrop.IDrag;
 
-const presses = ['mousedown', 'touchstart'];
-const moves = ['mousemove', 'touchmove'];
-const releases = ['mouseup', 'touchend', 'touchcancel'];
+const pressEvents = ['mousedown', 'touchstart'];
+const moveEvents = ['mousemove', 'touchmove'];
+const releaseEvents = ['mouseup', 'touchend', 'touchcancel'];
 
 /**
  * Reports mouse and touch movements to the `Drag` object of the element that is being dragged. The element's
@@ -30,11 +30,15 @@ export default Vanto.classDefinition({
     this._candidateForDrag = null;
     this._activeDrag = null;
     this._dragStartPosition = { x: 0, y: 0 };
-    vanto.utils.VantoWindow.$on({ attachWindow: this._connect, detachWindow: this._disconnect, scope: this });
-    if (vanto.utils.VantoWindow.isWindowUsed()) this._connect();
+    vanto.utils.VantoWindow.$on({
+      attachWindow: this._startPointerTracking,
+      detachWindow: this._stopPointerTracking,
+      scope: this,
+    });
+    if (vanto.utils.VantoWindow.isWindowUsed()) this._startPointerTracking();
   },
   $destructor: function (): void {
-    this._disconnect();
+    this._stopPointerTracking();
     vanto.utils.VantoWindow.$unregisterListeners(this);
     this.$JsObject.$destructor.call(this);
   },
@@ -59,53 +63,57 @@ export default Vanto.classDefinition({
       this._idList.delete(id);
       if (!drag || drag !== this._candidateForDrag) return;
       this._activeDrag = null;
-      this._release();
+      this._endDrag();
     },
 
-    _connect(): void {
-      this._listen('addListener', presses, this._press);
+    _startPointerTracking(): void {
+      this._updateListeners('addListener', pressEvents, this._onPress);
     },
-    _disconnect(): void {
-      this._release();
-      this._listen('removeListener', presses, this._press);
+    _stopPointerTracking(): void {
+      this._endDrag();
+      this._updateListeners('removeListener', pressEvents, this._onPress);
     },
 
     /**
      * Adds or removes listeners on the body. If `everywhere` is true, uses the window and the capture phase instead.
      * These listeners also receive events from outside the window, and events that another listener stops.
      */
-    _listen(
+    _updateListeners(
       action: 'addListener' | 'removeListener',
       names: string[],
       fn: (event: PointerInput) => void,
-      everywhere = false,
+      useWindow = false,
     ): void {
-      const target = everywhere ? Vanto.$window : Vanto.$window.document.body;
-      for (const name of names) vanto.utils.Event[action](target, name, { fn, scope: this }, everywhere);
+      const target = useWindow ? Vanto.$window : Vanto.$window.document.body;
+      for (const name of names) vanto.utils.Event[action](target, name, { fn, scope: this }, useWindow);
     },
 
-    _press(platformEvent: PointerInput): void {
+    _onPress(platformEvent: PointerInput): void {
       if (platformEvent.touches && platformEvent.touches.length > 1) return;
       // If the element of the previous drag was removed, the browser hasn't reported the end of that drag. So end it
       // now.
-      this._release();
-      const id = this._findId(platformEvent.target as Node);
+      this._endDrag();
+      const id = this._findDragId(platformEvent.target as Node);
       if (!id) return;
       const drag = this._idList.get(id);
       if (!this.$assert(116, drag)) return;
-      const event = this._normalize(platformEvent);
+      const event = this._createDragEvent(platformEvent);
       this._candidateForDrag = drag as Drag;
       this._dragStartPosition = { x: event.clientX, y: event.clientY };
       event.preventDefault(true);
       event.$dispose();
-      this._listen('addListener', moves, this._move);
-      this._listen('addListener', releases, this._release, true);
+      this._updateListeners('addListener', moveEvents, this._onMove);
+      this._updateListeners('addListener', releaseEvents, this._endDrag, true);
     },
 
-    _findId(target: Node): string | null {
+    _findDragId(target: Node): string | null {
       const { body } = Vanto.$window.document;
-      let budget = this.maxDepth;
-      for (let node: Node | null = target; node && node !== body && budget !== 0; node = node.parentNode, budget--) {
+      let remainingNodes = this.maxDepth;
+      for (
+        let node: Node | null = target;
+        node && node !== body && remainingNodes !== 0;
+        node = node.parentNode, remainingNodes--
+      ) {
         const id = (node as Partial<Element>).getAttribute?.(this.DRAGGABLE_ATTRIBUTE);
         if (id) return id;
       }
@@ -113,7 +121,7 @@ export default Vanto.classDefinition({
     },
 
     /** Creates the event object for drags. For a touch, it has the position of the first finger. */
-    _normalize(platformEvent: PointerInput): vanto.DomEvent {
+    _createDragEvent(platformEvent: PointerInput): vanto.DomEvent {
       const event = new vanto.DomEvent(platformEvent);
       if (!platformEvent.touches) return event;
       const [{ x, y }] = vanto.touch.Event.getPositions(platformEvent);
@@ -122,30 +130,30 @@ export default Vanto.classDefinition({
       return event;
     },
 
-    _move(platformEvent: PointerInput): void {
+    _onMove(platformEvent: PointerInput): void {
       if (platformEvent.touches && platformEvent.touches.length !== 1) return;
       // If no button is pressed any more, end the drag. The button was released over a frame, which doesn't report this
       // to the page around it.
       if (platformEvent.buttons === 0) {
-        this._release();
+        this._endDrag();
         return;
       }
       if (!this._activeDrag) {
         this._activeDrag = this._candidateForDrag;
         this._activeDrag?.start(this._dragStartPosition);
       }
-      const event = this._normalize(platformEvent);
+      const event = this._createDragEvent(platformEvent);
       this._activeDrag?.move(event);
       event.$dispose();
     },
 
-    _release(): void {
+    _endDrag(): void {
       if (!this._candidateForDrag) return;
       const drag = this._activeDrag;
       this._candidateForDrag = null;
       this._activeDrag = null;
-      this._listen('removeListener', moves, this._move);
-      this._listen('removeListener', releases, this._release, true);
+      this._updateListeners('removeListener', moveEvents, this._onMove);
+      this._updateListeners('removeListener', releaseEvents, this._endDrag, true);
       drag?.end();
     },
   },

@@ -5,12 +5,12 @@ import type { NumberPattern } from './NumberPattern';
 
 type Symbols = Partial<DecimalFormatSymbols> | null;
 
-const patternForm = /^(¤)?([,#0]+)(?:\.([#0]+))?(¤)?$/;
-const plainForm = /^([-+]?\d+\.?\d*|\.\d+)$/;
+const numberPatternSyntax = /^(¤)?([,#0]+)(?:\.([#0]+))?(¤)?$/;
+const plainNumberSyntax = /^([-+]?\d+\.?\d*|\.\d+)$/;
 /**
  * Formats a number without an exponent, which JavaScript's own conversion adds to very large and very small numbers.
  */
-const plainDigits = new Intl.NumberFormat('en', { useGrouping: false, maximumFractionDigits: 20 });
+const plainNumberFormat = new Intl.NumberFormat('en', { useGrouping: false, maximumFractionDigits: 20 });
 
 const resolve = (format: Format): string => (typeof format === 'function' ? format() : format);
 
@@ -50,7 +50,7 @@ export default Vanto.classDefinition({
   $prototype: {
     /** Converts a string such as "-3.5" to a number. Returns null if the string isn't a plain decimal number. */
     toNumber(text: string): number | null {
-      return plainForm.test(text) ? Number(text) : null;
+      return plainNumberSyntax.test(text) ? Number(text) : null;
     },
 
     /**
@@ -64,13 +64,15 @@ export default Vanto.classDefinition({
       const [, sign, digits] = /^([-+]?)(.*)$/s.exec(text) as unknown as string[];
       const groups = digits.split(groupingSeparator);
       if (groups.length > 1) {
-        const isMisplaced = !groups[0] || groups.slice(0, -1).some((group) => group.includes(decimalSeparator));
-        if (isMisplaced || (strictGrouping && !this._fitsGroups(groups, form, decimalSeparator))) return null;
+        const hasMisplacedSeparator =
+          !groups[0] || groups.slice(0, -1).some((group) => group.includes(decimalSeparator));
+        if (hasMisplacedSeparator || (strictGrouping && !this._areValidGroups(groups, form, decimalSeparator)))
+          return null;
       }
       const ungrouped = groups.join('');
       if (decimalSeparator !== '.' && ungrouped.includes('.')) return null;
       const plain = sign + ungrouped.replace(decimalSeparator, '.');
-      return plainForm.test(plain) ? plain : null;
+      return plainNumberSyntax.test(plain) ? plain : null;
     },
 
     /**
@@ -78,7 +80,7 @@ export default Vanto.classDefinition({
      * value that isn't a number is returned unchanged. If the pattern is invalid, returns an empty string.
      */
     formatNumber(value: number | string, pattern?: Format | null, symbols?: Symbols): string {
-      return this._write(value, pattern, symbols, '');
+      return this._formatByPattern(value, pattern, symbols, '');
     },
 
     /**
@@ -86,11 +88,11 @@ export default Vanto.classDefinition({
      * "¤".
      */
     formatCurrency(value: number | string, pattern?: Format | null, symbols?: Symbols): string {
-      return this._write(value, pattern, symbols, resolve(this._currencyFormats.currencySymbol));
+      return this._formatByPattern(value, pattern, symbols, resolve(this._currencyFormats.currencySymbol));
     },
 
     isValidPattern(pattern?: Format | null): boolean {
-      return patternForm.test(this._getPatternText(pattern));
+      return numberPatternSyntax.test(this._getPatternText(pattern));
     },
 
     /** Returns the text of a pattern. Without a pattern, the currency pattern of the settings is used. */
@@ -98,7 +100,7 @@ export default Vanto.classDefinition({
       return (pattern && resolve(pattern)) || resolve(this._currencyFormats.currencyFormat);
     },
 
-    _write(
+    _formatByPattern(
       value: number | string,
       pattern: Format | null | undefined,
       symbols: Symbols | undefined,
@@ -110,14 +112,14 @@ export default Vanto.classDefinition({
       if (!form) return '';
       const { decimalSeparator, groupingSeparator } = this._completeSymbols(symbols);
       const size = Math.abs(number);
-      let [integer, fraction = ''] = plainDigits.format(size).split('.');
+      let [integer, fraction = ''] = plainNumberFormat.format(size).split('.');
       if (fraction.length > form.maxDecLen) [integer, fraction = ''] = size.toFixed(form.maxDecLen).split('.');
 
       integer = integer.padStart(form.minIntLen, '0');
       if (form.hasGrouping) {
-        const sizes = form.integer.split(',').slice(1).reverse();
-        const groups = form.regularGroup || sizes.map((group) => group.length);
-        integer = (vanto.utils.String.chunk(integer, groups) as string[]).join(groupingSeparator);
+        const patternGroups = form.integer.split(',').slice(1).reverse();
+        const groupSizes = form.regularGroup || patternGroups.map((group) => group.length);
+        integer = (vanto.utils.String.chunk(integer, groupSizes) as string[]).join(groupingSeparator);
       }
       fraction = vanto.utils.String.crop(fraction.padEnd(form.minDecLen, '0'), form.minDecLen, '0');
       const text = (number < 0 ? '-' : '') + integer + (fraction && decimalSeparator + fraction);
@@ -128,14 +130,14 @@ export default Vanto.classDefinition({
     /** Splits a pattern into its parts. Logs an error and returns null if it is invalid. */
     _explode(pattern: Format | null | undefined): NumberPattern | null {
       const text = this._getPatternText(pattern);
-      const known = this._patterns.get(text);
-      if (known) return known;
-      const found = patternForm.exec(text);
-      if (!found) {
+      const cachedPattern = this._patterns.get(text);
+      if (cachedPattern) return cachedPattern;
+      const match = numberPatternSyntax.exec(text);
+      if (!match) {
         this.$logError(this.INVALID_FORMAT, ['formatCurrency', this.CURRENCY_BEAN]);
         return null;
       }
-      const [, begin, integer, decimal = '', end] = found;
+      const [, begin, integer, decimal = '', end] = match;
       const digits = integer.replaceAll(',', '');
       const [, ...groups] = integer.split(',');
       const lastGroup = groups.at(-1)?.length ?? 0;
@@ -155,7 +157,7 @@ export default Vanto.classDefinition({
     },
 
     /** Whether the digit groups of a typed number match those of the pattern. */
-    _fitsGroups(groups: string[], { integer, regularGroup }: NumberPattern, decimalSeparator: string): boolean {
+    _areValidGroups(groups: string[], { integer, regularGroup }: NumberPattern, decimalSeparator: string): boolean {
       const sizes = integer.split(',').map((group) => group.length);
       if (sizes.length === 1 || (!regularGroup && groups.length > sizes.length)) return false;
       const [first, ...others] = groups;
@@ -182,11 +184,11 @@ export default Vanto.classDefinition({
 
     _areValidSymbols({ decimalSeparator, groupingSeparator }: DecimalFormatSymbols): boolean {
       const isSeparator = (text: string): boolean => /^\D$/s.test(text);
-      let fault = '';
-      if (!isSeparator(groupingSeparator)) fault = 'groupingSeparator';
-      if (!isSeparator(decimalSeparator) || decimalSeparator === groupingSeparator) fault = 'decimalSeparator';
-      if (fault) this.$logError(this.INVALID_FORMAT, [fault, this.DECIMAL_BEAN]);
-      return !fault;
+      let invalidSymbol = '';
+      if (!isSeparator(groupingSeparator)) invalidSymbol = 'groupingSeparator';
+      if (!isSeparator(decimalSeparator) || decimalSeparator === groupingSeparator) invalidSymbol = 'decimalSeparator';
+      if (invalidSymbol) this.$logError(this.INVALID_FORMAT, [invalidSymbol, this.DECIMAL_BEAN]);
+      return !invalidSymbol;
     },
 
     /** Applies changed number settings. If a new setting is invalid, the previous one stays in use. */

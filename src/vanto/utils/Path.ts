@@ -1,18 +1,18 @@
 type Segment = string | number;
-type Holder = Record<Segment, unknown>;
+type DataHolder = Record<Segment, unknown>;
 
 /** Removes the quotes from a key that was written in square brackets. Returns null if the text isn't quoted. */
-function readKey(text: string): string | null {
+function unquoteKey(text: string): string | null {
   const { String: strings } = vanto.utils;
   const quote = text.charAt(0);
-  const quoted = (quote === '"' || quote === "'") && strings.indexOfNotEscaped(text, quote, 1) === text.length - 1;
-  return quoted && text.length > 1 ? text.slice(1, -1).replaceAll(`\\${quote}`, quote) : null;
+  const isQuoted = (quote === '"' || quote === "'") && strings.indexOfNotEscaped(text, quote, 1) === text.length - 1;
+  return isQuoted && text.length > 1 ? text.slice(1, -1).replaceAll(`\\${quote}`, quote) : null;
 }
 
 /**
  * Whether a path can continue from a value. An index requires a list, and a name requires an object with that property.
  */
-function hasEntry(value: unknown, segment: Segment): value is Holder {
+function canFollowSegment(value: unknown, segment: Segment): value is DataHolder {
   if (typeof segment === 'number') return Array.isArray(value);
   return vanto.utils.Type.isObject(value) && Object.hasOwn(value, segment);
 }
@@ -33,13 +33,13 @@ export default Vanto.classDefinition({
      */
     parse(path: string): Segment[] {
       const segments: Segment[] = [];
-      let rest = `.${path}`;
-      while (rest !== '') {
-        const [, name, bracketed = ''] = /^(?:\.([A-Za-z_$]\w*)|\[([^\]]*)\])/.exec(rest) ?? [];
-        const segment = name ?? (/^\d+$/.test(bracketed) ? Number(bracketed) : readKey(bracketed));
-        if (segment === null) throw { error: this.WRONG_PATH_SYNTAX, args: [rest] };
+      let remainingPath = `.${path}`;
+      while (remainingPath !== '') {
+        const [, name, bracketed = ''] = /^(?:\.([A-Za-z_$]\w*)|\[([^\]]*)\])/.exec(remainingPath) ?? [];
+        const segment = name ?? (/^\d+$/.test(bracketed) ? Number(bracketed) : unquoteKey(bracketed));
+        if (segment === null) throw { error: this.WRONG_PATH_SYNTAX, args: [remainingPath] };
         segments.push(segment);
-        rest = rest.slice(name === undefined ? bracketed.length + 2 : name.length + 1);
+        remainingPath = remainingPath.slice(name === undefined ? bracketed.length + 2 : name.length + 1);
       }
       return segments;
     },
@@ -49,27 +49,27 @@ export default Vanto.classDefinition({
      */
     resolve(path: string | readonly Segment[], root: unknown): unknown {
       const segments = typeof path === 'string' ? this.parse(path) : path;
-      const failure = (object: unknown): object => ({ error: this.RESOLVE_FAIL, args: [segments], object });
-      if (!Array.isArray(segments)) throw failure(root);
+      const createResolveError = (object: unknown): object => ({ error: this.RESOLVE_FAIL, args: [segments], object });
+      if (!Array.isArray(segments)) throw createResolveError(root);
       let value = root;
       for (const segment of segments) {
-        if (!value) throw failure(value);
-        value = (value as Holder)[segment];
+        if (!value) throw createResolveError(value);
+        value = (value as DataHolder)[segment];
       }
       return value;
     },
 
     /** Stores a value at a path, and creates missing objects and lists along the path. Listeners aren't notified. */
     setValue(root: unknown, path: string | readonly Segment[], value: unknown): void {
-      const segments = this._read(root, path);
+      const segments = this._getSegments(root, path);
       if (!segments) return;
-      let holder = root as Holder;
+      let holder = root as DataHolder;
       segments.slice(0, -1).forEach((segment, position) => {
-        const wantsList = typeof segments[position + 1] === 'number';
+        const needsList = typeof segments[position + 1] === 'number';
         const entry = Object.hasOwn(holder, segment) ? holder[segment] : null;
-        if (wantsList ? !Array.isArray(entry) : !vanto.utils.Type.isObject(entry))
-          holder[segment] = wantsList ? [] : {};
-        holder = holder[segment] as Holder;
+        if (needsList ? !Array.isArray(entry) : !vanto.utils.Type.isObject(entry))
+          holder[segment] = needsList ? [] : {};
+        holder = holder[segment] as DataHolder;
       });
       holder[segments[segments.length - 1]] = value;
     },
@@ -82,12 +82,12 @@ export default Vanto.classDefinition({
       root: unknown,
       path: string | readonly Segment[],
     ): { container: unknown; property: Segment; value: unknown } | null | undefined {
-      const segments = this._read(root, path);
+      const segments = this._getSegments(root, path);
       if (!segments) return undefined;
       let container: unknown = null;
       let value = root;
       for (const segment of segments) {
-        if (!hasEntry(value, segment)) return null;
+        if (!canFollowSegment(value, segment)) return null;
         container = value;
         value = value[segment];
       }
@@ -95,7 +95,7 @@ export default Vanto.classDefinition({
     },
 
     /** Returns the segments of a path, or null if the root isn't a record or the path doesn't begin with a name. */
-    _read(root: unknown, path: string | readonly Segment[]): readonly Segment[] | null {
+    _getSegments(root: unknown, path: string | readonly Segment[]): readonly Segment[] | null {
       if (!vanto.utils.Type.isObject(root) || !path) return null;
       const segments = typeof path === 'string' ? this.parse(path) : path;
       return Array.isArray(segments) && typeof segments[0] === 'string' ? segments : null;

@@ -1,4 +1,4 @@
-import { decode } from '../global/decode';
+import { decodePercentEncoding } from '../global/decodePercentEncoding';
 
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.QueryString',
@@ -18,7 +18,7 @@ export default Vanto.classDefinition({
       const values: Record<string, string> = Object.create(null);
       if (!query) return values;
       for (const item of query.slice(1).split('&')) {
-        const parts = item.split('=').map(decode);
+        const parts = item.split('=').map(decodePercentEncoding);
         values[parts[0]] = parts.length === 2 ? parts[1] : parts[0];
       }
       return values;

@@ -14,21 +14,21 @@ export default Vanto.classDefinition({
   $prototype: {
     /** Loads scripts, and calls back when all of them have run. If one of them fails, the callback is never called. */
     load(urls: string | readonly string[], callback?: Callback): void {
-      let waiting = 1;
-      const finish = (): void => {
-        waiting--;
-        if (waiting === 0) this.$callback(callback);
+      let pendingCount = 1;
+      const callBackWhenLoaded = (): void => {
+        pendingCount--;
+        if (pendingCount === 0) this.$callback(callback);
       };
       for (const url of new Set(typeof urls === 'string' ? [urls] : urls)) {
-        const script = this._scripts.has(url) ? this._scripts.get(url) : this._add(url);
+        const script = this._scripts.has(url) ? this._scripts.get(url) : this._addScript(url);
         if (!script) continue;
-        waiting++;
-        script.addEventListener('load', finish);
+        pendingCount++;
+        script.addEventListener('load', callBackWhenLoaded);
       }
-      finish();
+      callBackWhenLoaded();
     },
 
-    _add(url: string): HTMLScriptElement {
+    _addScript(url: string): HTMLScriptElement {
       const { document } = Vanto.$frameworkWindow as Window;
       const script = document.createElement('script');
       script.type = 'text/javascript';

@@ -1,6 +1,6 @@
 import type { Size } from './dom/Size';
 
-interface Range {
+interface SizeRange {
   min?: number;
   max?: number;
 }
@@ -34,17 +34,17 @@ export default Vanto.classDefinition({
      * Limits the size of an element to the given ranges. Returns the new size, or null if it hasn't changed. If the
      * height is reduced, the element also gets room for a vertical scrollbar.
      */
-    setContrains(element: HTMLElement, widthRange?: Range | null, heightRange?: Range | null): Size | null {
-      const clamp = (size: number, range?: Range | null): number =>
+    setContrains(element: HTMLElement, widthRange?: SizeRange | null, heightRange?: SizeRange | null): Size | null {
+      const clamp = (size: number, range?: SizeRange | null): number =>
         vanto.utils.Math.normalize(size, range?.min, range?.max);
       const { style } = element;
-      const old = this.getSize(element);
-      let width = clamp(old.width, widthRange);
-      if (width !== old.width) style.width = `${width}px`;
-      const height = clamp(old.height, heightRange);
-      if (height !== old.height) style.height = `${height}px`;
-      const isCut = height < old.height;
-      if (isCut) {
+      const oldSize = this.getSize(element);
+      let width = clamp(oldSize.width, widthRange);
+      if (width !== oldSize.width) style.width = `${width}px`;
+      const height = clamp(oldSize.height, heightRange);
+      if (height !== oldSize.height) style.height = `${height}px`;
+      const isHeightReduced = height < oldSize.height;
+      if (isHeightReduced) {
         const { overflowY, paddingRight } = style;
         style.overflowY = 'scroll';
         if (vanto.core.Browser.isMac) {
@@ -54,9 +54,9 @@ export default Vanto.classDefinition({
         width = clamp(element.offsetWidth, widthRange);
         Object.assign(style, { width: `${width}px`, overflowY, paddingRight });
       }
-      if (width === old.width && height === old.height) return null;
+      if (width === oldSize.width && height === oldSize.height) return null;
       return {
-        width: widthRange || isCut ? width : element.offsetWidth,
+        width: widthRange || isHeightReduced ? width : element.offsetWidth,
         height: heightRange ? height : element.offsetHeight,
       };
     },

@@ -1,4 +1,4 @@
-const entities: Record<string, string> = {
+const htmlEntities: Record<string, string> = {
   '&': '&amp;',
   '<': '&lt;',
   '>': '&gt;',
@@ -7,8 +7,8 @@ const entities: Record<string, string> = {
   '"': '&quot;',
 };
 
-function escapeAll(text: string, characters: RegExp): string {
-  return text.replace(characters, (character) => entities[character]);
+function escapeHtmlCharacters(text: string, characters: RegExp): string {
+  return text.replace(characters, (character) => htmlEntities[character]);
 }
 
 export default Vanto.classDefinition({
@@ -35,19 +35,19 @@ export default Vanto.classDefinition({
       while (text[first - 1] === '\\') first--;
       return (position - first) % 2 === 1;
     },
-    indexOfNotEscaped(text: string, searched: string, start = 0): number {
+    indexOfNotEscaped(text: string, searchText: string, start = 0): number {
       let from = start;
-      for (let found = text.indexOf(searched, from); found >= from; found = text.indexOf(searched, from)) {
-        if (!this.isEscaped(text, found)) return found;
-        from = found + 1;
+      for (let index = text.indexOf(searchText, from); index >= from; index = text.indexOf(searchText, from)) {
+        if (!this.isEscaped(text, index)) return index;
+        from = index + 1;
       }
       return -1;
     },
     escapeHTML(text: string): string {
-      return escapeAll(text, /[&<>]/g);
+      return escapeHtmlCharacters(text, /[&<>]/g);
     },
     escapeHTMLAttr(text: string): string {
-      return escapeAll(text, /['"]/g);
+      return escapeHtmlCharacters(text, /['"]/g);
     },
     /**
      * Escapes a string for HTML: for the content of an element if `options.text` is true, and for a quoted attribute if
@@ -55,8 +55,8 @@ export default Vanto.classDefinition({
      */
     escapeForHTML(text: string, options?: { text?: boolean; attr?: boolean } | boolean): string {
       if (options === false) return text;
-      if (typeof options !== 'object' || options === null) return escapeAll(text, /[&<>/'"]/g);
-      const escaped = options.text === true ? escapeAll(text, /[&<>/]/g) : text;
+      if (typeof options !== 'object' || options === null) return escapeHtmlCharacters(text, /[&<>/'"]/g);
+      const escaped = options.text === true ? escapeHtmlCharacters(text, /[&<>/]/g) : text;
       return options.attr === true ? this.escapeHTMLAttr(escaped) : escaped;
     },
     /** Replaces common accented vowels with plain lower-case letters, such as "É" with "e". */
@@ -108,19 +108,19 @@ export default Vanto.classDefinition({
     chunk(text: string, size: number | readonly number[], fromStart?: boolean): string[] | null {
       if (!vanto.utils.Type.isString(text)) return null;
       const pieces: string[] = [];
-      let rest = String(text);
+      let remainingText = String(text);
       const add = (length: number): void => {
-        const cut = fromStart === true ? length : Math.max(rest.length - length, 0);
-        const [head, tail] = [rest.slice(0, cut), rest.slice(cut)];
+        const cutIndex = fromStart === true ? length : Math.max(remainingText.length - length, 0);
+        const [head, tail] = [remainingText.slice(0, cutIndex), remainingText.slice(cutIndex)];
         pieces.push(fromStart === true ? head : tail);
-        rest = fromStart === true ? tail : head;
+        remainingText = fromStart === true ? tail : head;
       };
       if (typeof size === 'number') {
-        while (size >= 1 && rest !== '') add(size);
+        while (size >= 1 && remainingText !== '') add(size);
       } else {
-        for (const length of size) if (rest !== '') add(length);
+        for (const length of size) if (remainingText !== '') add(length);
       }
-      if (rest !== '' || pieces.length === 0) pieces.push(rest);
+      if (remainingText !== '' || pieces.length === 0) pieces.push(remainingText);
       return fromStart === true ? pieces : pieces.reverse();
     },
     camelToDashed(text: string): string {

@@ -1,6 +1,6 @@
 import type { Callback, ClassPath, InstanceOf } from '#types/definitions';
 
-const kindOf = Object.prototype.toString;
+const objectToString = Object.prototype.toString;
 
 export default Vanto.classDefinition({
   $classpath: 'vanto.utils.Type',
@@ -10,19 +10,19 @@ export default Vanto.classDefinition({
       return Array.isArray(value);
     },
     isString(value: unknown): value is string {
-      return typeof value === 'string' || kindOf.call(value) === '[object String]';
+      return typeof value === 'string' || objectToString.call(value) === '[object String]';
     },
     isNumber(value: unknown): value is number {
-      return typeof value === 'number' || kindOf.call(value) === '[object Number]';
+      return typeof value === 'number' || objectToString.call(value) === '[object Number]';
     },
     isBoolean(value: unknown): value is boolean {
       return value === true || value === false;
     },
     isDate(value: unknown): value is Date {
-      return kindOf.call(value) === '[object Date]';
+      return objectToString.call(value) === '[object Date]';
     },
     isRegExp(value: unknown): value is RegExp {
-      return kindOf.call(value) === '[object RegExp]';
+      return objectToString.call(value) === '[object RegExp]';
     },
     isFunction(value: unknown): value is Function {
       return typeof value === 'function';
@@ -32,7 +32,7 @@ export default Vanto.classDefinition({
      * built-in objects.
      */
     isObject(value: unknown): value is Record<string, unknown> {
-      return typeof value === 'object' && value !== null && kindOf.call(value) === '[object Object]';
+      return typeof value === 'object' && value !== null && objectToString.call(value) === '[object Object]';
     },
     /** Whether the value is a DOM node, such as an element, or a window that the framework uses. */
     isHTMLElement(value: unknown): value is HTMLElement {

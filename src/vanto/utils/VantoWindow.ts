@@ -39,7 +39,7 @@ export default Vanto.classDefinition({
         this.$logError(this.NEGATIVE_WINDOW_USAGES, [this._windowUsages]);
         this._windowUsages = 0;
       }
-      if (this._windowUsages === 0 && !this._isUnloadingWindow) this._detach();
+      if (this._windowUsages === 0 && !this._isUnloadingWindow) this._releaseWindow();
     },
 
     isWindowUsed(): boolean {
@@ -53,7 +53,7 @@ export default Vanto.classDefinition({
       Vanto.$window = page;
     },
 
-    _detach(): void {
+    _releaseWindow(): void {
       this.$raiseEvent('detachWindow');
       vanto.utils.Event.removeListener(Vanto.$window, 'unload', { fn: this._unloadWindow, scope: this });
       vanto.utils.Event.reset();
@@ -72,7 +72,7 @@ export default Vanto.classDefinition({
           this.$logError(this.WINDOW_STILL_USED_AFTER_UNLOAD, [this._windowUsages]);
           this._windowUsages = 0;
         }
-        this._detach();
+        this._releaseWindow();
       } finally {
         this._isUnloadingWindow = false;
       }

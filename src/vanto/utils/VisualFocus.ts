@@ -3,23 +3,23 @@ export default Vanto.classDefinition({
   $classpath: 'vanto.utils.VisualFocus',
   $singleton: true,
   $dependencies: ['vanto.core.AppEnvironment'],
-  $fields: {} as { _sheet: HTMLStyleElement },
+  $fields: {} as { _styleElement: HTMLStyleElement },
   $constructor: function (): void {
     const { document } = Vanto.$window;
-    this._sheet = document.createElement('style');
-    document.head.append(this._sheet);
-    vanto.core.AppEnvironment.$on({ environmentChanged: this._apply, scope: this });
-    this._apply();
+    this._styleElement = document.createElement('style');
+    document.head.append(this._styleElement);
+    vanto.core.AppEnvironment.$on({ environmentChanged: this._applyOutlineStyle, scope: this });
+    this._applyOutlineStyle();
   },
   $destructor: function (): void {
     vanto.core.AppEnvironment.$unregisterListeners(this);
-    this._sheet.remove();
+    this._styleElement.remove();
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    _apply(): void {
+    _applyOutlineStyle(): void {
       const outline = vanto.core.AppEnvironment.applicationSettings.appOutlineStyle;
-      this._sheet.textContent = outline ? `:focus { outline: ${outline}; }` : '';
+      this._styleElement.textContent = outline ? `:focus { outline: ${outline}; }` : '';
     },
   },
 });

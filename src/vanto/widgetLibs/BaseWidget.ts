@@ -4,7 +4,7 @@ import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
 type LogParameters = Parameters<Logging['$logError']>[1];
 
 /** Creates the ids of elements for widgets that were configured without an id. */
-let ids: vanto.utils.IdManager;
+let idManager: vanto.utils.IdManager;
 
 /** The base class of all widgets. It manages their style sheets, generated ids and log messages. */
 export default Vanto.classDefinition({
@@ -24,10 +24,10 @@ export default Vanto.classDefinition({
     _cssLoaded: boolean;
   },
   $onload: () => {
-    ids = new vanto.utils.IdManager('w');
+    idManager = new vanto.utils.IdManager('w');
   },
   $onunload: () => {
-    ids.$dispose();
+    idManager.$dispose();
   },
   $constructor: function (cfg: object, context: TemplateContext, lineNumber: number): void {
     this._cfg = cfg;
@@ -73,45 +73,45 @@ export default Vanto.classDefinition({
     },
 
     _createDynamicId(): string {
-      const id = ids.getId();
+      const id = idManager.getId();
       this._dynamicIds.push(id);
       return id;
     },
 
     _releaseDynamicId(id: string): void {
-      if (vanto.utils.Array.remove(this._dynamicIds, id)) ids.releaseId(id);
+      if (vanto.utils.Array.remove(this._dynamicIds, id)) idManager.releaseId(id);
     },
 
     _releaseAllDynamicIds(): void {
-      for (const id of this._dynamicIds) ids.releaseId(id);
+      for (const id of this._dynamicIds) idManager.releaseId(id);
       this._dynamicIds = [];
     },
 
     $logError(message: string, parameters?: LogParameters, exception?: unknown): string {
-      return this.$JsObject.$logError.call(this, message, this.__addPlace(message, parameters), exception);
+      return this.$JsObject.$logError.call(this, message, this.__addLocation(message, parameters), exception);
     },
 
     $logWarn(message: string, parameters?: LogParameters, exception?: unknown): string {
-      return this.$JsObject.$logWarn.call(this, message, this.__addPlace(message, parameters), exception);
+      return this.$JsObject.$logWarn.call(this, message, this.__addLocation(message, parameters), exception);
     },
 
     $logInfo(message: string, parameters?: LogParameters, exception?: unknown): string {
-      return this.$JsObject.$logInfo.call(this, message, this.__addPlace(message, parameters), exception);
+      return this.$JsObject.$logInfo.call(this, message, this.__addLocation(message, parameters), exception);
     },
 
     $logDebug(message: string, parameters?: LogParameters, exception?: unknown): string {
-      return this.$JsObject.$logDebug.call(this, message, this.__addPlace(message, parameters), exception);
+      return this.$JsObject.$logDebug.call(this, message, this.__addLocation(message, parameters), exception);
     },
 
     /**
      * Adds the template and line of the widget as the first parameter of a log message, if the message has a
      * placeholder for it. That is the case if it starts with "%1" or has more placeholders than parameters.
      */
-    __addPlace(message: string, parameters: LogParameters): LogParameters {
-      const others = [parameters ?? []].flat();
-      const hasPlace = message.startsWith('%1') || message.includes(`%${others.length + 1}`);
-      if (!this._context || !hasPlace) return parameters;
-      return [`Template: ${this._context.tplClasspath}, Line: ${this._lineNumber}\n`, ...others];
+    __addLocation(message: string, parameters: LogParameters): LogParameters {
+      const otherParameters = [parameters ?? []].flat();
+      const hasLocationPlaceholder = message.startsWith('%1') || message.includes(`%${otherParameters.length + 1}`);
+      if (!this._context || !hasLocationPlaceholder) return parameters;
+      return [`Template: ${this._context.tplClasspath}, Line: ${this._lineNumber}\n`, ...otherParameters];
     },
   },
 });

@@ -1,8 +1,12 @@
 import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
 import type { Widget } from '../templates/Widget';
 
-type Method = 'writeMarkup' | 'writeMarkupBegin';
-type WidgetClass = new (cfg: object, context: TemplateContext, line: number) => Widget & Required<Pick<Widget, Method>>;
+type MarkupMethod = 'writeMarkup' | 'writeMarkupBegin';
+type WidgetClass = new (
+  cfg: object,
+  context: TemplateContext,
+  line: number,
+) => Widget & Required<Pick<Widget, MarkupMethod>>;
 
 /** The base class of widget libraries. A library maps the widget names that templates use to widget classes. */
 export default Vanto.classDefinition({
@@ -27,7 +31,7 @@ export default Vanto.classDefinition({
 
     /** Creates a widget that has no content, and writes its markup. */
     processWidgetMarkup(name: string, writer: MarkupWriter, cfg: object | undefined, line: number): void {
-      this._write('writeMarkup', name, writer, cfg, line);
+      this._createAndRenderWidget('writeMarkup', name, writer, cfg, line);
     },
 
     /** Creates a widget that has content, and writes the markup before the content. Returns undefined if this fails. */
@@ -37,11 +41,11 @@ export default Vanto.classDefinition({
       cfg: object | undefined,
       line: number,
     ): Widget | undefined {
-      return this._write('writeMarkupBegin', name, writer, cfg, line);
+      return this._createAndRenderWidget('writeMarkupBegin', name, writer, cfg, line);
     },
 
-    _write(
-      method: Method,
+    _createAndRenderWidget(
+      method: MarkupMethod,
       name: string,
       writer: MarkupWriter,
       cfg: object | undefined,

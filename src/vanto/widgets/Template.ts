@@ -4,9 +4,9 @@ import type { MarkupWriter, TemplateContext } from '../templates/engineTypes';
 import type { TemplateConfiguration as ContextConfiguration } from '../templates/TemplateConfiguration';
 import type { TemplateConfiguration } from './TemplateConfiguration';
 
-type Shared = Pick<
+type TemplateTraitMembers = Pick<
   InstanceOf<'vanto.templates.TemplateTrait'>,
-  '_load' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
+  '_loadTemplate' | '_onModuleCtrlLoad' | '__innerTplReadyCb' | '_focusHelper' | 'focus'
 >;
 
 /**
@@ -31,7 +31,7 @@ export default Vanto.classDefinition({
     ERROR_SUBTEMPLATE: '#ERROR IN SUBTEMPLATE#',
     ERROR_LOADING: '#ERROR WHILE LOADING TEMPLATE#',
   },
-  $fields: {} as Shared & {
+  $fields: {} as TemplateTraitMembers & {
     _cfg: TemplateConfiguration;
     /** The element that contains the embedded template. It is inside the widget's own element. */
     _subTplDiv: HTMLElement | null;
@@ -72,7 +72,7 @@ export default Vanto.classDefinition({
     this.subTplCtxt?.$dispose();
     this.subTplCtxt = null;
     this.tplLoadCallback = null;
-    this._dropConfiguration();
+    this._discardConfiguration();
     this.$Container.$destructor.call(this);
   },
   $prototype: {
@@ -92,7 +92,7 @@ export default Vanto.classDefinition({
     },
 
     _widgetMarkup(writer: MarkupWriter): void {
-      this._load(() => this._errorWhileLoadingTemplate());
+      this._loadTemplate(() => this._errorWhileLoadingTemplate());
       const context = this.subTplCtxt;
       if (context) {
         const classNames = context.getCSSClassNames();
@@ -117,8 +117,13 @@ export default Vanto.classDefinition({
         return;
       }
       const { data } = this._cfg;
-      const place = { tplDiv: this._subTplDiv, div: this._domElt, context: this._context, isRootTemplate: false };
-      Object.assign(cfg, place, { data, moduleCtrl, toDispose });
+      const hostProperties = {
+        tplDiv: this._subTplDiv,
+        div: this._domElt,
+        context: this._context,
+        isRootTemplate: false,
+      };
+      Object.assign(cfg, hostProperties, { data, moduleCtrl, toDispose });
       const context = new vanto.templates.TemplateCtxt();
       context.parent = this._context;
       context.host = this;
@@ -129,7 +134,7 @@ export default Vanto.classDefinition({
       }
       this.subTplCtxt = context;
       context.dataReady();
-      if (this._subTplDiv && context._cfg) this._showLate(context, this._subTplDiv);
+      if (this._subTplDiv && context._cfg) this._showDeferredTemplate(context, this._subTplDiv);
     },
 
     _init(): void {
@@ -139,7 +144,7 @@ export default Vanto.classDefinition({
       if (this.isDiffered) {
         // The embedded template wasn't loaded yet when the widget's markup was written. If it has been loaded since
         // then, show it now. If loading has failed, show an error.
-        if (context) this._showLate(context, element);
+        if (context) this._showDeferredTemplate(context, element);
         else if (!this._tplcfg) this._showError(element);
         return;
       }
@@ -158,18 +163,18 @@ export default Vanto.classDefinition({
       this.$raiseEvent('ElementReady');
     },
 
-    _showLate(context: TemplateContext, element: HTMLElement): void {
+    _showDeferredTemplate(context: TemplateContext, element: HTMLElement): void {
       context.setElement(element);
       element.className = context.getCSSClassNames();
-      const tell = (): void => {
+      const notifyLoaded = (): void => {
         this.$callback(this.tplLoadCallback, { success: true, templateCtxt: context });
       };
-      context.$onOnce({ Ready: this.__innerTplReadyCb, SectionRefreshed: tell, scope: this });
+      context.$onOnce({ Ready: this.__innerTplReadyCb, SectionRefreshed: notifyLoaded, scope: this });
       context.$refresh();
     },
 
     _errorWhileLoadingTemplate(): void {
-      this._dropConfiguration();
+      this._discardConfiguration();
       if (this._subTplDiv) this._showError(this._subTplDiv);
       this.$callback(this.tplLoadCallback, { success: false });
     },
@@ -185,7 +190,7 @@ export default Vanto.classDefinition({
       this.$raiseEvent('ElementReady');
     },
 
-    _dropConfiguration(): void {
+    _discardConfiguration(): void {
       const controllers = this._tplcfg?.toDispose ?? [];
       this._tplcfg = null;
       for (const controller of controllers) controller.$dispose();

@@ -1,40 +1,46 @@
 import type { Bean } from '#types/definitions';
 import { mapOf } from '../core/containerBeans';
-import { beansOf, fieldsOf } from './beanParts';
+import { createBeanFactory, createProperties } from './beanParts';
 
-const text = beansOf('json:String');
-const whole = beansOf('json:Integer');
-const flag = beansOf('json:Boolean');
-const classpath = beansOf('json:PackageName');
-const color = beansOf('Color');
-const pixels = beansOf('Pixels');
-const opacity = beansOf('Opacity');
-const icon = beansOf('Icons');
-const skipBorder = beansOf('SkipBorderCfg');
-const any = beansOf('json:MultiTypes');
-const zero = (): Bean => pixels(0);
+const text = createBeanFactory('json:String');
+const integer = createBeanFactory('json:Integer');
+const flag = createBeanFactory('json:Boolean');
+const classpath = createBeanFactory('json:PackageName');
+const color = createBeanFactory('Color');
+const pixels = createBeanFactory('Pixels');
+const opacity = createBeanFactory('Opacity');
+const icon = createBeanFactory('Icons');
+const skipBorder = createBeanFactory('SkipBorderCfg');
+const any = createBeanFactory('json:MultiTypes');
+const zeroPixels = (): Bean => pixels(0);
 
 /** Creates a bean (schema) for a record. It has the given properties in addition to those of the bean `$type`. */
-const record = ($properties: Record<string, Bean>, $type = 'Object'): Bean => ({ $type, $properties });
+const objectWith = ($properties: Record<string, Bean>, $type = 'Object'): Bean => ({ $type, $properties });
 
 /** Creates a bean (schema) for the named states of a widget. Each state has the type `$type`. */
-const states = (names: string, $type: string): Bean => record(fieldsOf(names, beansOf($type)), 'StatesSet');
+const states = (names: string, $type: string): Bean =>
+  objectWith(createProperties(names, createBeanFactory($type)), 'StatesSet');
 
-const radii = (): Record<string, Bean> =>
-  fieldsOf('borderTopLeftRadius borderTopRightRadius borderBottomLeftRadius borderBottomRightRadius', zero);
-const margins = (): Record<string, Bean> => fieldsOf('marginTop marginLeft marginRight marginBottom', zero);
-const skippedBorders = (): Record<string, Bean> => fieldsOf('skipLeftBorder skipRightBorder', () => skipBorder(false));
+const radiusProperties = (): Record<string, Bean> =>
+  createProperties(
+    'borderTopLeftRadius borderTopRightRadius borderBottomLeftRadius borderBottomRightRadius',
+    zeroPixels,
+  );
+const margins = (): Record<string, Bean> =>
+  createProperties('marginTop marginLeft marginRight marginBottom', zeroPixels);
+const skipBorderProperties = (): Record<string, Bean> =>
+  createProperties('skipLeftBorder skipRightBorder', () => skipBorder(false));
 
 const frame = (): Bean => ({ $type: 'Frame' });
-const frameOf = (type: string): Bean =>
-  record({ sprType: whole(), frameType: { $type: 'json:Enum', $enumValues: [type] } });
-const framed = (names: string, stateBean = 'StateWithFrame'): Record<string, Bean> => ({
+const frameOfType = (type: string): Bean =>
+  objectWith({ sprType: integer(), frameType: { $type: 'json:Enum', $enumValues: [type] } });
+const framedWidgetProperties = (names: string, stateBean = 'StateWithFrame'): Record<string, Bean> => ({
   states: states(names, stateBean),
   frame: frame(),
 });
-const label = (): Bean => record({ fontWeight: text('normal') });
+const label = (): Bean => objectWith({ fontWeight: text('normal') });
 const listSclass = (): Bean => text('dropdown', { $description: 'Skin class of the list that it opens.' });
-const iconNames = (): Record<string, Bean> => ({
+const iconNameProperties = (): Record<string, Bean> => ({
   iconset: text(undefined, { $description: 'The skin class of Icon that has the icons.' }),
   iconprefix: text(undefined, { $description: 'Stands before the name of a state in the name of its icon.' }),
 });
@@ -63,29 +69,29 @@ export default Vanto.beanDefinitions({
       ],
     }),
 
-    WidgetGeneralCfg: record({
-      font: record({ size: pixels(), family: text() }),
-      anchor: record({ states: states('normal link visited hover focus', 'AnchorState') }),
+    WidgetGeneralCfg: objectWith({
+      font: objectWith({ size: pixels(), family: text() }),
+      anchor: objectWith({ states: states('normal link visited hover focus', 'AnchorState') }),
     }),
-    AnchorState: record({ color: color(), text: record({ decoration: text() }), outline: text() }),
-    PageGeneralCfg: record(
+    AnchorState: objectWith({ color: color(), text: objectWith({ decoration: text() }), outline: text() }),
+    PageGeneralCfg: objectWith(
       {
         imagesRoot: text('css/', { $description: 'Folder of all images, below the root of the application.' }),
-        colors: record({ disabled: color() }),
-        loadingOverlay: record({ backgroundColor: color(), spriteURL: text(), opacity: opacity() }),
-        overlay: record({
+        colors: objectWith({ disabled: color() }),
+        loadingOverlay: objectWith({ backgroundColor: color(), spriteURL: text(), opacity: opacity() }),
+        overlay: objectWith({
           backgroundColor: color('#ddd'),
           opacity: opacity(100),
           border: text('1px solid black'),
-          ...radii(),
+          ...radiusProperties(),
         }),
-        dialogMask: record({ backgroundColor: color('black'), opacity: opacity(40) }),
-        disable: record({ ul: record({ list: record({ style: flag() }) }) }),
+        dialogMask: objectWith({ backgroundColor: color('black'), opacity: opacity(40) }),
+        disable: objectWith({ ul: objectWith({ list: objectWith({ style: flag() }) }) }),
       },
       'WidgetGeneralCfg',
     ),
 
-    StateWithFrame: record({
+    StateWithFrame: objectWith({
       frame: any(undefined, {
         $contentTypes: [
           { $type: 'FixedHeightFrameStateCfg' },
@@ -95,16 +101,16 @@ export default Vanto.beanDefinitions({
         ],
       }),
     }),
-    StateWithFrameWithIconsAndLabel: record(
+    StateWithFrameWithIconsAndLabel: objectWith(
       { icons: mapOf(any(undefined, { $contentTypes: [flag(), icon()] })), label: { $type: 'LabelState' } },
       'StateWithFrame',
     ),
-    LabelState: record({ color: color() }),
-    TextInputStateCfg: record({ color: color('#000') }, 'StateWithFrameWithIconsAndLabel'),
-    FieldsetStateCfg: record(
+    LabelState: objectWith({ color: color() }),
+    TextInputStateCfg: objectWith({ color: color('#000') }, 'StateWithFrameWithIconsAndLabel'),
+    FieldsetStateCfg: objectWith(
       {
-        label: record({
-          ...fieldsOf('left top paddingTop paddingLeft paddingRight paddingBottom', zero),
+        label: objectWith({
+          ...createProperties('left top paddingTop paddingLeft paddingRight paddingBottom', zeroPixels),
           backgroundColor: color('white'),
           fontWeight: text('bold'),
           color: color('black'),
@@ -112,18 +118,18 @@ export default Vanto.beanDefinitions({
       },
       'StateWithFrame',
     ),
-    CheckBoxStateCfg: record({ color: color() }),
-    LinkStateCfg: record({ color: color(), textDecoration: text() }),
+    CheckBoxStateCfg: objectWith({ color: color() }),
+    LinkStateCfg: objectWith({ color: color(), textDecoration: text() }),
 
-    FixedHeightFrameCfg: frameOf('FixedHeight'),
-    SimpleFrameCfg: frameOf('Simple'),
-    TableFrameCfg: frameOf('Table'),
-    SimpleHTMLFrameCfg: frameOf('SimpleHTML'),
-    TableFrameStateCfg: record({
-      ...fieldsOf('sprWidth sprHeight', pixels),
-      sprIdx: whole(0),
+    FixedHeightFrameCfg: frameOfType('FixedHeight'),
+    SimpleFrameCfg: frameOfType('Simple'),
+    TableFrameCfg: frameOfType('Table'),
+    SimpleHTMLFrameCfg: frameOfType('SimpleHTML'),
+    TableFrameStateCfg: objectWith({
+      ...createProperties('sprWidth sprHeight', pixels),
+      sprIdx: integer(0),
       sprSpacing: pixels(2),
-      ...fieldsOf('spcLeft spcTop', pixels),
+      ...createProperties('spcLeft spcTop', pixels),
       spriteURL: text(undefined, { $description: 'Image of the corners.' }),
       spriteURLv: text(undefined, { $description: 'Image of the top and the bottom.' }),
       spriteURLh: text(undefined, { $description: 'Image of the left and the right.' }),
@@ -135,41 +141,41 @@ export default Vanto.beanDefinitions({
       frameIconHPos: text('left'),
       frameIconVPos: text('bottom'),
     }),
-    FixedHeightFrameStateCfg: record({
+    FixedHeightFrameStateCfg: objectWith({
       color: color('#000'),
       spriteURL: text(undefined, { $description: 'Image of the ends.' }),
       spriteURLv: text(undefined, { $description: 'Image of the middle.' }),
-      ...skippedBorders(),
-      ...fieldsOf('sprWidth sprHeight', pixels),
-      sprIdx: whole(),
+      ...skipBorderProperties(),
+      ...createProperties('sprWidth sprHeight', pixels),
+      sprIdx: integer(),
       sprSpacing: pixels(2),
       spcLeft: pixels(),
       ...margins(),
     }),
-    SimpleFrameStateCfg: record({
-      ...fieldsOf('paddingTop paddingRight paddingBottom paddingLeft', zero),
+    SimpleFrameStateCfg: objectWith({
+      ...createProperties('paddingTop paddingRight paddingBottom paddingLeft', zeroPixels),
       ...margins(),
       border: text('', { $description: 'Style of the border.' }),
-      ...fieldsOf('borderTop borderBottom borderRight borderLeft', pixels),
+      ...createProperties('borderTop borderBottom borderRight borderLeft', pixels),
       borderSize: pixels(0, { $description: 'Width of the sides that have none of their own.' }),
       borderColor: color(''),
-      ...radii(),
+      ...radiusProperties(),
       boxShadow: text('none'),
       backgroundColor: color('#FFF'),
       color: color(''),
-      ...skippedBorders(),
+      ...skipBorderProperties(),
       fontWeight: text('normal'),
-      frameHeight: whole(),
+      frameHeight: integer(),
     }),
-    SimpleHTMLFrameStateCfg: record({}),
+    SimpleHTMLFrameStateCfg: objectWith({}),
 
-    ButtonCfg: record({
-      ...framed('normal msdown msover normalFocused msoverFocused disabled'),
+    ButtonCfg: objectWith({
+      ...framedWidgetProperties('normal msdown msover normalFocused msoverFocused disabled'),
       simpleHTML: flag(false),
       label: label(),
     }),
-    TextInputCfg: record({
-      ...framed(
+    TextInputCfg: objectWith({
+      ...framedWidgetProperties(
         'normal normalFocused mandatory mandatoryFocused normalError normalErrorFocused mandatoryError ' +
           'mandatoryErrorFocused disabled readOnly prefill',
         'TextInputStateCfg',
@@ -178,28 +184,28 @@ export default Vanto.beanDefinitions({
       iconsLeft: { $type: 'IconsLeft' },
       iconsRight: { $type: 'IconsRight' },
       label: label(),
-      helpText: record({ color: color(), italics: flag() }),
-      ...fieldsOf('innerPaddingTop innerPaddingRight innerPaddingBottom innerPaddingLeft', zero),
+      helpText: objectWith({ color: color(), italics: flag() }),
+      ...createProperties('innerPaddingTop innerPaddingRight innerPaddingBottom innerPaddingLeft', zeroPixels),
     }),
     TextareaCfg: { $type: 'TextInputCfg' },
-    DropDownTextInputCfg: record({ offsetTop: pixels() }, 'TextInputCfg'),
-    DatePickerCfg: record(
+    DropDownTextInputCfg: objectWith({ offsetTop: pixels() }, 'TextInputCfg'),
+    DatePickerCfg: objectWith(
       {
-        calendar: record({
-          ...fieldsOf('showWeekNumbers restrainedNavigation showShortcuts', () => flag(true)),
-          numberOfUnits: whole(3),
+        calendar: objectWith({
+          ...createProperties('showWeekNumbers restrainedNavigation showShortcuts', () => flag(true)),
+          numberOfUnits: integer(3),
           sclass: text('dropdown'),
         }),
       },
       'DropDownTextInputCfg',
     ),
-    SelectBoxCfg: record({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
-    MultiSelectCfg: record({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
-    AutoCompleteCfg: record({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
-    MultiAutoCompleteCfg: record(
+    SelectBoxCfg: objectWith({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
+    MultiSelectCfg: objectWith({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
+    AutoCompleteCfg: objectWith({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
+    MultiAutoCompleteCfg: objectWith(
       {
         closeSpriteURL: text(),
-        ...fieldsOf('closeSpriteHeight closeSpriteWidth', pixels),
+        ...createProperties('closeSpriteHeight closeSpriteWidth', pixels),
         optionsColor: color('#333'),
         optionsBackgroundColor: color('#E4E4E4'),
         optionsBorderColor: color('#AAAAAA'),
@@ -207,8 +213,8 @@ export default Vanto.beanDefinitions({
       },
       'DropDownTextInputCfg',
     ),
-    SelectCfg: record({
-      ...framed(
+    SelectCfg: objectWith({
+      ...framedWidgetProperties(
         'normal normalFocused mandatory mandatoryFocused disabled readOnly normalError normalErrorFocused ' +
           'mandatoryError mandatoryErrorFocused',
         'StateWithFrameWithIconsAndLabel',
@@ -219,30 +225,32 @@ export default Vanto.beanDefinitions({
       offsetTop: pixels(),
       listSclass: listSclass(),
     }),
-    CheckBoxCfg: record({
+    CheckBoxCfg: objectWith({
       states: states(
         'normal normalSelected focused focusedSelected disabled disabledSelected readonly readonlySelected',
         'CheckBoxStateCfg',
       ),
       simpleHTML: flag(false),
-      ...iconNames(),
+      ...iconNameProperties(),
     }),
     RadioButtonCfg: { $type: 'CheckBoxCfg' },
-    SortIndicatorCfg: record(iconNames()),
-    LinkCfg: record({ states: states('normal hover focus', 'LinkStateCfg') }),
-    FieldsetCfg: record(framed('normal', 'FieldsetStateCfg')),
-    DivCfg: record(framed('normal topLeft bottomRight bottomLeft')),
-    TabPanelCfg: record(framed('normal')),
-    TabCfg: record(framed('normal msover selected disabled normalFocused msoverFocused selectedFocused')),
-    ErrorListCfg: record({ divsclass: text() }),
-    ListCfg: record({
+    SortIndicatorCfg: objectWith(iconNameProperties()),
+    LinkCfg: objectWith({ states: states('normal hover focus', 'LinkStateCfg') }),
+    FieldsetCfg: objectWith(framedWidgetProperties('normal', 'FieldsetStateCfg')),
+    DivCfg: objectWith(framedWidgetProperties('normal topLeft bottomRight bottomLeft')),
+    TabPanelCfg: objectWith(framedWidgetProperties('normal')),
+    TabCfg: objectWith(
+      framedWidgetProperties('normal msover selected disabled normalFocused msoverFocused selectedFocused'),
+    ),
+    ErrorListCfg: objectWith({ divsclass: text() }),
+    ListCfg: objectWith({
       divsclass: text(),
       enabledColor: color('#666'),
-      ...fieldsOf('mouseOverBackgroundColor mouseOverColor', color),
+      ...createProperties('mouseOverBackgroundColor mouseOverColor', color),
       highlightMouseOver: flag(true),
-      ...fieldsOf('selectedItemBackgroundColor selectedItemColor', color),
-      link: record(fieldsOf('marginLeft marginRight', () => pixels(3))),
-      footer: record({
+      ...createProperties('selectedItemBackgroundColor selectedItemColor', color),
+      link: objectWith(createProperties('marginLeft marginRight', () => pixels(3))),
+      footer: objectWith({
         padding: pixels(5),
         backgroundColor: color('#eadbc8'),
         borderColor: color('#d3c3ab'),
@@ -255,70 +263,70 @@ export default Vanto.beanDefinitions({
         marginLeft: pixels(-1),
       }),
     }),
-    DialogCfg: record({
-      ...fieldsOf('titleBarTop titleBarLeft titleBarRight titleBarHeight', pixels),
+    DialogCfg: objectWith({
+      ...createProperties('titleBarTop titleBarLeft titleBarRight titleBarHeight', pixels),
       titleColor: color('#615E55'),
       divsclass: text(),
-      ...fieldsOf('closeIcon maximizeIcon', icon),
-      ...fieldsOf('shadowLeft shadowTop shadowRight shadowBottom', pixels),
+      ...createProperties('closeIcon maximizeIcon', icon),
+      ...createProperties('shadowLeft shadowTop shadowRight shadowBottom', pixels),
     }),
-    GaugeCfg: record({
+    GaugeCfg: objectWith({
       spriteUrl: text('vtdefskin/sprites/back.gif'),
       backgroundColor: color('transparent'),
       sprHeight: pixels(),
       border: text(),
-      ...radii(),
+      ...radiusProperties(),
       borderPadding: pixels(),
       labelMargins: text(),
       labelFontSize: pixels(),
-      container: record({ backgroundColor: color('transparent'), ...radii(), boxShadow: text('') }),
+      container: objectWith({ backgroundColor: color('transparent'), ...radiusProperties(), boxShadow: text('') }),
     }),
-    SplitterCfg: record({
-      ...fieldsOf('separatorHeight separatorWidth', pixels),
+    SplitterCfg: objectWith({
+      ...createProperties('separatorHeight separatorWidth', pixels),
       handleBackgroundColor: color('transparent'),
-      ...fieldsOf('handleSpriteURLh handleSpriteURLv', text),
+      ...createProperties('handleSpriteURLh handleSpriteURLv', text),
       proxyBackgroundColor: color('transparent'),
-      ...fieldsOf('proxySpriteURLh proxySpriteURLv', text),
+      ...createProperties('proxySpriteURLh proxySpriteURLv', text),
       borderColor: color(),
-      ...radii(),
+      ...radiusProperties(),
       borderWidth: pixels(1),
       backgroundColor: color('transparent'),
     }),
-    IconCfg: record({
-      ...fieldsOf('iconWidth iconHeight spriteSpacing', pixels),
+    IconCfg: objectWith({
+      ...createProperties('iconWidth iconHeight spriteSpacing', pixels),
       biDimensional: flag(false),
       direction: { $type: 'json:Enum', $enumValues: ['x', 'y'] },
-      content: mapOf(any(undefined, { $contentTypes: [whole(), text()] }), {
+      content: mapOf(any(undefined, { $contentTypes: [integer(), text()] }), {
         $description: 'The place of each icon in the image; "column_row" where there are several rows.',
         $default: {},
       }),
       spriteURL: text(),
-      backgroundSize: whole(),
+      backgroundSize: integer(),
       backgroundColor: color(''),
-      ...radii(),
-      ...fieldsOf('borderTop borderBottom borderRight borderLeft', zero),
+      ...radiusProperties(),
+      ...createProperties('borderTop borderBottom borderRight borderLeft', zeroPixels),
       borderStyle: text(),
       borderColor: color(),
     }),
-    CalendarCfg: record({
+    CalendarCfg: objectWith({
       generalBackgroundColor: color(),
       monthTitleBorderColor: color('#E6D9C6'),
       monthTitleColor: color('black'),
       monthTitleBackgroundColor: color('transparent'),
-      ...fieldsOf('monthTitlePaddingTop monthTitlePaddingBottom', () => text('0px')),
-      monthTitleFontSize: whole(),
+      ...createProperties('monthTitlePaddingTop monthTitlePaddingBottom', () => text('0px')),
+      monthTitleFontSize: integer(),
       dayBorderColor: color(),
       dayBackgroundColor: color('transparent'),
       dayColor: color('black'),
       dayPadding: text('0px'),
       dayFontWeight: text('normal'),
-      ...fieldsOf('weekEndBackgroundColor weekEndBorderColor', () => color('#F2ECDE')),
+      ...createProperties('weekEndBackgroundColor weekEndBorderColor', () => color('#F2ECDE')),
       weekEndColor: color('black'),
-      ...fieldsOf('unselectableBorderColor unselectableBackgroundColor unselectableColor', color),
+      ...createProperties('unselectableBorderColor unselectableBackgroundColor unselectableColor', color),
       todayBorderColor: color('black'),
       todayBackgroundColor: color('transparent'),
       todayColor: color('black'),
-      ...fieldsOf('weekNumberBackgroundColor weekNumberBorderColor', () => color('#E7DBC6')),
+      ...createProperties('weekNumberBackgroundColor weekNumberBorderColor', () => color('#E7DBC6')),
       weekDaysLabelBackgroundColor: color('transparent'),
       weekDaysLabelBorderColor: color('white'),
       weekDaysLabelFontWeight: text('bold'),
@@ -329,9 +337,9 @@ export default Vanto.beanDefinitions({
       selectedColor: color('black'),
       defaultTemplate: classpath(undefined, { $description: 'Draws the calendar.' }),
       divsclass: text(),
-      fontSize: whole(10),
-      ...fieldsOf('mouseOverBackgroundColor mouseOverColor mouseOverBorderColor', color),
-      ...fieldsOf('previousPageIcon nextPageIcon', icon),
+      fontSize: integer(10),
+      ...createProperties('mouseOverBackgroundColor mouseOverColor mouseOverBorderColor', color),
+      ...createProperties('previousPageIcon nextPageIcon', icon),
     }),
   },
 });

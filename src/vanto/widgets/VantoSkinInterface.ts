@@ -95,9 +95,9 @@ export default Vanto.classDefinition({
 
     getSkinClasses(widget: string): SkinClasses | null | undefined {
       const { skinObject } = this._getSkin();
-      const present = skinObject[widget] as SkinClasses | null | undefined;
-      const skinClasses = vanto.widgets.VantoSkinNormalization.normalizeWidget(widget, present);
-      if (!skinClasses) return present;
+      const configuredClasses = skinObject[widget] as SkinClasses | null | undefined;
+      const skinClasses = vanto.widgets.VantoSkinNormalization.normalizeWidget(widget, configuredClasses);
+      if (!skinClasses) return configuredClasses;
       skinObject[widget] = skinClasses;
       return skinClasses;
     },
@@ -122,10 +122,10 @@ export default Vanto.classDefinition({
       if (!set || !Object.hasOwn(set.content, name)) return false;
       const { content, biDimensional, direction, iconWidth, iconHeight, spriteSpacing, spriteURL } = set;
       const { borderLeft, borderRight, borderTop, borderBottom } = set;
-      const place = content[name];
+      const position = content[name];
       const [column, row] = biDimensional
-        ? String(place).split('_').map(Number)
-        : [direction === 'x' ? Number(place) : 0, direction === 'y' ? Number(place) : 0];
+        ? String(position).split('_').map(Number)
+        : [direction === 'x' ? Number(position) : 0, direction === 'y' ? Number(position) : 0];
       return {
         iconLeft: (iconWidth + spriteSpacing) * column,
         iconTop: (iconHeight + spriteSpacing) * row,
@@ -156,7 +156,7 @@ export default Vanto.classDefinition({
         return element;
       }
       element.style.cssText = 'position:absolute;left:-1000000px;top:-1000000px';
-      for (const path of this._listImages(skin ?? this._getSkin().skinObject)) {
+      for (const path of this._getImagePaths(skin ?? this._getSkin().skinObject)) {
         const image = document.createElement('span');
         image.style.backgroundImage = `url("${this.getSkinImageFullUrl(path)}")`;
         image.textContent = '\u00a0';
@@ -166,25 +166,25 @@ export default Vanto.classDefinition({
       return element;
     },
 
-    _listImages(skin: SkinObject): Set<string> {
-      const images = new Set<string>();
-      const collect = (record: Record<string, unknown> | null | undefined): void => {
-        for (const name of this.skinImageProperties) if (record?.[name]) images.add(String(record[name]));
+    _getImagePaths(skin: SkinObject): Set<string> {
+      const imagePaths = new Set<string>();
+      const collectImagePaths = (record: Record<string, unknown> | null | undefined): void => {
+        for (const name of this.skinImageProperties) if (record?.[name]) imagePaths.add(String(record[name]));
       };
       for (const widget of Object.keys(skin)) {
         if (widget === 'general' || vanto.utils.Json.isMetadata(widget)) continue;
         const states = Object.keys(this.getWidgetStates(widget) ?? {});
         for (const [name, skinClass] of Object.entries((skin[widget] ?? {}) as SkinClasses)) {
           if (!skinClass || vanto.utils.Json.isMetadata(name)) continue;
-          collect(skinClass);
-          collect(skinClass.frame);
+          collectImagePaths(skinClass);
+          collectImagePaths(skinClass.frame);
           for (const state of states) {
-            collect(skinClass.states?.[state]);
-            collect(skinClass.states?.[state]?.frame);
+            collectImagePaths(skinClass.states?.[state]);
+            collectImagePaths(skinClass.states?.[state]?.frame);
           }
         }
       }
-      return images;
+      return imagePaths;
     },
 
     getSkinImageFullUrl(path: string): string {
@@ -195,11 +195,11 @@ export default Vanto.classDefinition({
      * Returns the CSS declaration of a background. For an image, adds a second declaration that only Internet Explorer
      * 6 applies. It uses a ".gif" image in place of a ".png" image.
      */
-    backgroundMacro(color: string, path?: string | null, rest = ''): string {
-      if (!path) return `background: ${color} ${rest};`;
+    backgroundMacro(color: string, path?: string | null, otherValues = ''): string {
+      if (!path) return `background: ${color} ${otherValues};`;
       const url = /^(data|https?):/i.test(path) ? path : this.getSkinImageFullUrl(path);
       const simpleUrl = path.endsWith('.png') ? url.replace(/png$/, 'gif') : url;
-      return `background: ${color} url(${url}) ${rest};_background-image: url(${simpleUrl}) !important;`;
+      return `background: ${color} url(${url}) ${otherValues};_background-image: url(${simpleUrl}) !important;`;
     },
 
     checkSkinClassExists(widget: string, skinClass: string): boolean {

@@ -4,15 +4,15 @@ import type { SkinClass, SkinClasses, SkinObject, SkinState } from './SkinRecord
 type Inherit = (target: object, ...parents: (object | undefined)[]) => void;
 
 const beans = 'vanto.widgets.VantoSkinBeans.';
-const marker = `${Vanto.FRAMEWORK_PREFIX}skinNormalized`;
+const normalizedKey = `${Vanto.FRAMEWORK_PREFIX}skinNormalized`;
 
 const getBean = (name: string): PreparedBean | null => vanto.core.JsonValidator.getBean(beans + name);
-const isMarked = (part: object | null | undefined): boolean => !!part && marker in part;
-const mark = <T extends object>(part: T): T => Object.assign(part, { [marker]: true });
+const isNormalized = (part: object | null | undefined): boolean => !!part && normalizedKey in part;
+const markAsNormalized = <T extends object>(part: T): T => Object.assign(part, { [normalizedKey]: true });
 const indent = (report: string): string => report.replaceAll('\n', '\n ');
 
 /** In debug mode, checks a part of the skin and returns a description of its errors. Returns null if there are none. */
-function findFaults(json: unknown, beanName: string): string | null {
+function findErrors(json: unknown, beanName: string): string | null {
   try {
     vanto.core.JsonValidator.check(json, beans + beanName, true);
     return null;
@@ -25,10 +25,10 @@ function findFaults(json: unknown, beanName: string): string | null {
  * Compiles a function that fills in the missing properties of a record. Each value comes from the first parent that has
  * the property, or else from the default in the bean (schema).
  */
-function compileInheritance(beanDef: PreparedBean, parents: number, excluded: string[] = []): Inherit {
-  const parentVars = Array.from({ length: parents }, (_, index) => `parent${index}`);
+function compileInheritance(beanDef: PreparedBean, parentCount: number, excludedProperties: string[] = []): Inherit {
+  const parentVars = Array.from({ length: parentCount }, (_, index) => `parent${index}`);
   const writer = new vanto.utils.FunctionWriter(['target', ...parentVars]);
-  const excludes = Object.fromEntries(excluded.map((name) => [name, true]));
+  const excludes = Object.fromEntries(excludedProperties.map((name) => [name, true]));
   const request = { writer, beanDef, varToNormalize: 'target', parentVars, excludes };
   vanto.utils.InheritanceNormalization.writeInheritanceNormalization(request);
   const inherit = writer.createFunction() as Inherit;
@@ -52,7 +52,7 @@ interface FrameNormalizer {
   inherit: Inherit;
   inheritState: Inherit;
   /** The names of the frame properties that a state can also define directly, instead of in its `frame` record. */
-  measures: string[];
+  framePropertyNames: string[];
 }
 
 function buildWidgetNormalizer(widget: string): WidgetNormalizer {
@@ -74,7 +74,7 @@ function buildFrameNormalizer(type: string): FrameNormalizer | null {
     type,
     inherit: compileInheritance(bean, 3),
     inheritState: compileInheritance(stateBean, 7),
-    measures: Object.keys(stateBean.$properties ?? {}),
+    framePropertyNames: Object.keys(stateBean.$properties ?? {}),
   };
 }
 
@@ -127,51 +127,52 @@ export default Vanto.classDefinition({
 
     /** Fills in the missing values of a whole skin. Returns undefined if this has been done before. */
     normalizeSkin(skin: SkinObject): SkinObject | undefined {
-      if (isMarked(skin)) return undefined;
+      if (isNormalized(skin)) return undefined;
       for (const key of Object.keys(skin)) {
         if (key === 'general' || key === 'widgets' || vanto.utils.Json.isMetadata(key)) continue;
         skin[key] = this.normalizeWidget(key, skin[key] as SkinClasses);
       }
       skin.general = this.normalizeGeneral(skin.general, 'PageGeneralCfg');
       if (skin.widgets) skin.widgets = this.normalizeGeneral(skin.widgets, 'WidgetGeneralCfg');
-      return mark(skin);
+      return markAsNormalized(skin);
     },
 
     normalizeGeneral<T extends object>(general: T | null | undefined, beanName: string): T {
-      if (general && isMarked(general)) return general;
+      if (general && isNormalized(general)) return general;
       const json = general ?? ({} as T);
       try {
         vanto.core.JsonValidator.normalize({ json, beanName: beans + beanName }, true);
       } catch (error) {
         this.$logWarn(this.GENERAL_NORMALIZATION_ERROR, [indent((error as Error).message)]);
       }
-      return mark(json);
+      return markAsNormalized(json);
     },
 
     /** Fills in the missing values of all skin classes of a widget. Returns null if the widget is unknown. */
-    normalizeWidget(widget: string, given?: SkinClasses | null): SkinClasses | null {
+    normalizeWidget(widget: string, configuredClasses?: SkinClasses | null): SkinClasses | null {
       if (!this.skinnableClasses.has(widget)) {
         this.$logError(this.INVALID_SKINNABLE_CLASS, [widget]);
         return null;
       }
-      const skinClasses = given ?? {};
-      if (isMarked(skinClasses)) return skinClasses;
+      const skinClasses = configuredClasses ?? {};
+      if (isNormalized(skinClasses)) return skinClasses;
       if (!skinClasses.std) {
         this.$logWarn(this.MISSING_STD_SKINCLASS, [widget]);
         skinClasses.std = {};
       }
       const { std } = skinClasses;
       const names = Object.keys(skinClasses).filter((name) => name !== 'std' && !vanto.utils.Json.isMetadata(name));
-      const faults: string[] = [];
+      const errorReports: string[] = [];
       // The other skin classes must only inherit the values that the skin itself defines for "std". So fill in the
       // default values of "std" last.
       for (const name of [...names, 'std']) {
         this._normalizeSkinClass(widget, name, skinClasses[name], name === 'std' ? {} : std);
-        const fault = findFaults(skinClasses[name], `${widget}Cfg`);
-        if (fault) faults.push(`In skin class ${name}:\n ${fault}`);
+        const errorReport = findErrors(skinClasses[name], `${widget}Cfg`);
+        if (errorReport) errorReports.push(`In skin class ${name}:\n ${errorReport}`);
       }
-      if (faults.length > 0) this.$logWarn(this.WIDGET_NORMALIZATION_ERROR, [widget, indent(faults.join('\n'))]);
-      return mark(skinClasses);
+      if (errorReports.length > 0)
+        this.$logWarn(this.WIDGET_NORMALIZATION_ERROR, [widget, indent(errorReports.join('\n'))]);
+      return markAsNormalized(skinClasses);
     },
 
     _normalizeSkinClass(widget: string, name: string, skinClass: SkinClass, std: SkinClass): void {
@@ -187,17 +188,17 @@ export default Vanto.classDefinition({
       if (!states) return;
 
       skinClass.states ??= {};
-      const own = skinClass.states;
+      const classStates = skinClass.states;
       const stdStates = std.states ?? {};
-      const complete = (state: string, normal?: SkinState, stdNormal?: SkinState): void => {
-        own[state] ??= {};
-        inheritState(own[state], stdStates[state], normal, stdNormal);
-        if (frame) this._normalizeFrameState(frame, own[state], [stdStates[state], normal, stdNormal]);
-        const fault = frame && findFaults(own[state].frame, `${frame.type}FrameStateCfg`);
-        if (fault) this.$logWarn(this.FRAME_STATE_NORMALIZATION_ERROR, [widget, name, state, fault]);
+      const completeState = (state: string, normal?: SkinState, stdNormal?: SkinState): void => {
+        classStates[state] ??= {};
+        inheritState(classStates[state], stdStates[state], normal, stdNormal);
+        if (frame) this._normalizeFrameState(frame, classStates[state], [stdStates[state], normal, stdNormal]);
+        const errorReport = frame && findErrors(classStates[state].frame, `${frame.type}FrameStateCfg`);
+        if (errorReport) this.$logWarn(this.FRAME_STATE_NORMALIZATION_ERROR, [widget, name, state, errorReport]);
       };
-      for (const state of states) complete(state, own.normal, stdStates.normal);
-      complete('normal');
+      for (const state of states) completeState(state, classStates.normal, stdStates.normal);
+      completeState('normal');
     },
 
     /**
@@ -205,13 +206,15 @@ export default Vanto.classDefinition({
      * of this frame type, which is also needed for the frames of the states.
      */
     _normalizeFrame(widget: string, name: string, skinClass: SkinClass, std: SkinClass): FrameNormalizer {
-      const typeOf = ({ frame, sprType }: SkinClass): string | number | undefined =>
+      const getFrameType = ({ frame, sprType }: SkinClass): string | number | undefined =>
         (frame?.frameType || frame?.sprType) ?? sprType;
-      const written = skinClass.simpleHTML ? 'SimpleHTML' : (typeOf(skinClass) ?? typeOf(std) ?? 'Simple');
-      let type = typeof written === 'number' ? this._frameTypes[written] : written;
+      const configuredType = skinClass.simpleHTML
+        ? 'SimpleHTML'
+        : (getFrameType(skinClass) ?? getFrameType(std) ?? 'Simple');
+      let type = typeof configuredType === 'number' ? this._frameTypes[configuredType] : configuredType;
       let normalizer = this._getFrameNormalizer(type);
       if (!normalizer) {
-        this.$logError(this.INVALID_FRAME_TYPE, [widget, name, type || written]);
+        this.$logError(this.INVALID_FRAME_TYPE, [widget, name, type || configuredType]);
         type = 'Simple';
         normalizer = this._getFrameNormalizer(type) as FrameNormalizer;
       }
@@ -220,8 +223,8 @@ export default Vanto.classDefinition({
       normalizer.inherit(skinClass.frame, skinClass, std.frame, std);
       delete skinClass.sprType;
       delete skinClass.frameType;
-      const fault = findFaults(skinClass.frame, `${type}FrameCfg`);
-      if (fault) this.$logWarn(this.FRAME_NORMALIZATION_ERROR, [widget, name, fault]);
+      const errorReport = findErrors(skinClass.frame, `${type}FrameCfg`);
+      if (errorReport) this.$logWarn(this.FRAME_NORMALIZATION_ERROR, [widget, name, errorReport]);
       return normalizer;
     },
 
@@ -235,13 +238,13 @@ export default Vanto.classDefinition({
      * its `frame` record.
      */
     _normalizeFrameState(
-      { inheritState, measures }: FrameNormalizer,
+      { inheritState, framePropertyNames }: FrameNormalizer,
       state: SkinState,
       parents: (SkinState | undefined)[],
     ): void {
       state.frame ??= {};
       inheritState(state.frame, state, ...parents.flatMap((parent) => [parent?.frame, parent]));
-      for (const measure of measures) delete state[measure];
+      for (const name of framePropertyNames) delete state[name];
     },
   },
 });

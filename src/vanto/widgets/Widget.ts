@@ -17,7 +17,7 @@ interface Tooltip {
  * Whether a binding specifies both a record (`inside`) and one of its properties (`to`). `to` can also be 0, the first
  * index of a list.
  */
-const isComplete = (binding: WidgetBinding | null | undefined): binding is WidgetBinding =>
+const isCompleteBinding = (binding: WidgetBinding | null | undefined): binding is WidgetBinding =>
   !!binding?.inside && (!!binding.to || (binding.to as unknown) === 0);
 
 /**
@@ -138,7 +138,7 @@ export default Vanto.classDefinition({
     _initBindings(): void {
       const properties = this._cfg as Record<string, unknown>;
       for (const [name, binding] of Object.entries(this._cfg.bind ?? {})) {
-        if (vanto.utils.Json.isMetadata(name) || !isComplete(binding)) continue;
+        if (vanto.utils.Json.isMetadata(name) || !isCompleteBinding(binding)) continue;
         const { to, transform } = binding;
         const inside = binding.inside as Record<string, unknown>;
         if (Object.hasOwn(inside, to)) {
@@ -152,7 +152,7 @@ export default Vanto.classDefinition({
 
     writeMarkup(writer: MarkupWriter): void {
       if (!this._cfgOk) {
-        this._writeFault(writer, '#ERROR#');
+        this._writeError(writer, '#ERROR#');
         return;
       }
       if (this._hasMarkup) this.__markupBegin(writer);
@@ -162,7 +162,7 @@ export default Vanto.classDefinition({
 
     writeMarkupBegin(writer: MarkupWriter): void {
       if (!this._cfgOk) {
-        this._writeFault(writer, '#ERROR - Begin#');
+        this._writeError(writer, '#ERROR - Begin#');
         return;
       }
       if (this._hasMarkup) this.__markupBegin(writer);
@@ -178,7 +178,7 @@ export default Vanto.classDefinition({
       this.__markupEnd(writer);
     },
 
-    _writeFault(writer: MarkupWriter, title: string): void {
+    _writeError(writer: MarkupWriter, title: string): void {
       const lines = [
         `Widget: ${this.$classpath}`,
         `Tpl:${this._context?.tplClasspath}`,
@@ -202,29 +202,29 @@ export default Vanto.classDefinition({
       if (block) this._cssClassNames += ' xBlock';
       this._checkCfgConsistency();
       this._delegateId ??= vanto.utils.Delegate.add({ fn: this.delegate, scope: this });
-      const encode = (text: string): string => vanto.utils.String.encodeForQuotedHTMLAttribute(text);
+      const encodeAttribute = (text: string): string => vanto.utils.String.encodeForQuotedHTMLAttribute(text);
       const attributes = [
-        `id="${encode(this._domId)}"`,
+        `id="${encodeAttribute(this._domId)}"`,
         vanto.utils.Delegate.getMarkup(this._delegateId),
         `class="${this._cssClassNames}"`,
-        `style="${this._listStyles()}"`,
+        `style="${this._buildInlineStyle()}"`,
       ];
-      if (tooltip) attributes.push(`title="${encode(tooltip)}"`);
+      if (tooltip) attributes.push(`title="${encodeAttribute(tooltip)}"`);
       if (typeof tabIndex === 'number' && !this._customTabIndexProvided && !disabled) {
         attributes.push(`tabindex="${this._calculateTabIndex()}"`);
       }
       writer.write(`<span ${attributes.join(' ')}>`);
     },
 
-    _listStyles(): string {
+    _buildInlineStyle(): string {
       const { width = -1, height = -1, verticalAlign, margins } = this._cfg;
       let styles = this._spanStyle ?? '';
       if (width >= 0) styles += `width:${width}px;`;
       if (height >= 0) styles += `height:${height}px;`;
       if (verticalAlign && this.verticalAlignTester.test(verticalAlign)) styles += `vertical-align:${verticalAlign};`;
       else if (verticalAlign) this.$logError(this.INVALID_VERTICAL_ALIGN, [verticalAlign]);
-      const isSound = /^(-?\d+|x)( (-?\d+|x)){3}$/.test(margins ?? '');
-      const sides = isSound ? (margins as string).split(' ') : ['x'];
+      const hasValidMargins = /^(-?\d+|x)( (-?\d+|x)){3}$/.test(margins ?? '');
+      const sides = hasValidMargins ? (margins as string).split(' ') : ['x'];
       return `${styles}margin:${sides.map((side) => `${side === 'x' ? this._defaultMargin : side}px`).join(' ')};`;
     },
 
@@ -262,18 +262,18 @@ export default Vanto.classDefinition({
     },
 
     _dom_onmousemove(event: vanto.DomEvent): void {
-      this._tellTooltip('associatedWidgetMouseMove', event);
+      this._notifyTooltip('associatedWidgetMouseMove', event);
     },
 
     _dom_onmouseover(event: vanto.DomEvent): void {
-      this._tellTooltip('associatedWidgetMouseOver', event);
+      this._notifyTooltip('associatedWidgetMouseOver', event);
     },
 
     _dom_onmouseout(event: vanto.DomEvent): void {
-      this._tellTooltip('associatedWidgetMouseOut', event);
+      this._notifyTooltip('associatedWidgetMouseOut', event);
     },
 
-    _tellTooltip(operation: keyof Tooltip, event: vanto.DomEvent): void {
+    _notifyTooltip(operation: keyof Tooltip, event: vanto.DomEvent): void {
       if (!this._tooltipWidget) return;
       const wrapper = vanto.DomEvent.getWrapper(event);
       this._tooltipWidget[operation](this, wrapper);
@@ -311,7 +311,7 @@ export default Vanto.classDefinition({
       const oldValue = properties[name];
       properties[name] = newValue;
       const binding = this._cfg.bind?.[name];
-      if (isComplete(binding)) {
+      if (isCompleteBinding(binding)) {
         const value = this._transform(binding.transform, newValue, 'fromWidget');
         const inside = binding.inside as Record<string, unknown>;
         vanto.utils.Json.setValue(inside, binding.to, value, this._bindingListeners[name]?.cb);

@@ -1,26 +1,26 @@
 import type { Bean } from '#types/definitions';
 import { listOf } from '../core/containerBeans';
-import { beansOf, fieldsOf } from './beanParts';
+import { createBeanFactory, createProperties } from './beanParts';
 
-export const text = beansOf('json:String');
-export const flag = beansOf('json:Boolean');
-export const whole = beansOf('json:Integer');
-export const any = beansOf('json:MultiTypes');
-export const reference = beansOf('json:ObjectRef');
-export const date = beansOf('json:Date');
-export const classpath = beansOf('json:PackageName');
-export const callback = beansOf('common:Callback');
-export const macro = beansOf('templates:MacroCfg');
-export const format = beansOf('environmentBase:FormatTypes');
+export const text = createBeanFactory('json:String');
+export const flag = createBeanFactory('json:Boolean');
+export const integer = createBeanFactory('json:Integer');
+export const any = createBeanFactory('json:MultiTypes');
+export const reference = createBeanFactory('json:ObjectRef');
+export const date = createBeanFactory('json:Date');
+export const classpath = createBeanFactory('json:PackageName');
+export const callback = createBeanFactory('common:Callback');
+export const macro = createBeanFactory('templates:MacroCfg');
+export const format = createBeanFactory('environmentBase:FormatTypes');
 export const oneOf = ($enumValues: string[], $default?: string): Bean => ({
   $type: 'json:Enum',
   $enumValues,
   $default,
 });
-export const record = ($properties: Record<string, Bean>, rest: Partial<Bean> = {}): Bean => ({
+export const objectWith = ($properties: Record<string, Bean>, otherFields: Partial<Bean> = {}): Bean => ({
   $type: 'json:Object',
   $properties,
-  ...rest,
+  ...otherFields,
 });
 
 export const mandatory = { $mandatory: true };
@@ -34,9 +34,10 @@ export const extend = ($type: string, $properties: Record<string, Bean> = {}): B
  * can be bound to data.
  */
 export const bind = (names: string, $type = 'json:Object'): Bean =>
-  extend($type, fieldsOf(names, beansOf('common:BindingRef')));
+  extend($type, createProperties(names, createBeanFactory('common:BindingRef')));
 
-export const sizeLimits = (): Record<string, Bean> => fieldsOf('minWidth maxWidth minHeight maxHeight', whole);
+export const sizeLimitProperties = (): Record<string, Bean> =>
+  createProperties('minWidth maxWidth minHeight maxHeight', integer);
 export const errors = (): Record<string, Bean> => ({
   error: flag(false),
   errorMessages: listOf(text(), emptyList),
@@ -48,8 +49,8 @@ export const ellipsis = (): Record<string, Bean> => ({
   ellipsisLocation: oneOf(['left', 'right'], 'right'),
   ellipsisEndStyle: oneOf(['clipped', 'fullCharacter'], 'clipped'),
 });
-export const sourceImage = (): Bean => record({ path: text(null), width: whole(16), height: whole(16) });
-export const listLayout = (): Record<string, Bean> => ({
+export const sourceImage = (): Bean => objectWith({ path: text(null), width: integer(16), height: integer(16) });
+export const listLayoutProperties = (): Record<string, Bean> => ({
   displayOptions: { $type: 'FormListCfg:ListModel.displayOptions' },
   numberOfColumns: { $type: 'FormListCfg:ListModel.numberOfColumns' },
   numberOfRows: { $type: 'FormListCfg:ListModel.numberOfRows' },

@@ -1,6 +1,6 @@
 import type { Bean } from '#types/definitions';
 import { listOf } from '../core/containerBeans';
-import { fieldsOf } from './beanParts';
+import { createProperties } from './beanParts';
 import {
   any,
   bind,
@@ -12,14 +12,14 @@ import {
   extend,
   flag,
   format,
-  listLayout,
+  integer,
+  listLayoutProperties,
   mandatory,
+  objectWith,
   oneOf,
   options,
-  record,
   reference,
   text,
-  whole,
 } from './configurationParts';
 
 /**
@@ -50,8 +50,8 @@ export const inputBeans: Record<string, Bean> = {
     label: text(null),
     labelAlign: oneOf(['left', 'right', 'center'], 'left'),
     labelPos: oneOf(['left', 'top', 'right', 'bottom'], 'left'),
-    labelWidth: whole(-1),
-    labelHeight: whole(-1),
+    labelWidth: integer(-1),
+    labelHeight: integer(-1),
     hideLabel: flag(false),
   }),
   CheckBoxCfg: extend('InputCfg', {
@@ -68,9 +68,9 @@ export const inputBeans: Record<string, Bean> = {
   }),
   TextInputCfg: extend('InputCfg', {
     bind: bind('prefill prefillError', 'InputCfg.bind'),
-    maxlength: whole(-1),
+    maxlength: integer(-1),
     helptext: text(),
-    validationDelay: whole(null),
+    validationDelay: integer(null),
     onchange: callback(),
     onclick: callback(),
     onfocus: callback(),
@@ -78,7 +78,7 @@ export const inputBeans: Record<string, Bean> = {
     autoselect: flag(),
   }),
   TextFieldCfg: extend('TextInputCfg'),
-  TextareaCfg: extend('TextInputCfg', { height: whole(-1) }),
+  TextareaCfg: extend('TextInputCfg', { height: integer(-1) }),
   PasswordFieldCfg: extend('TextInputCfg'),
   DateFieldCfg: extend('TextInputCfg', {
     bind: bind('referenceDate', 'TextInputCfg.bind'),
@@ -94,25 +94,25 @@ export const inputBeans: Record<string, Bean> = {
   }),
   DropDownTextInputCfg: extend('TextInputCfg', {
     bind: bind('popupOpen', 'TextInputCfg.bind'),
-    popupWidth: whole(-1),
+    popupWidth: integer(-1),
     popupOpen: flag(),
   }),
   DropDownInputCfg: extend('InputCfg', {
     bind: bind('popupOpen', 'InputCfg.bind'),
-    popupWidth: whole(-1),
+    popupWidth: integer(-1),
     popupOpen: flag(),
   }),
   MultiSelectCfg: extend('DropDownTextInputCfg', {
     activateSort: flag(false),
     fieldSeparator: text(','),
-    maxOptions: whole(undefined, { $minValue: 1 }),
+    maxOptions: integer(undefined, { $minValue: 1 }),
     fieldDisplay: oneOf(['code', 'label'], 'label'),
     valueOrderedByClick: flag(true),
     instantBind: flag(false),
     listTemplate: classpath('vanto.widgets.form.templates.TemplateMultiSelect'),
     listSclass: text(),
     items: { $type: 'ListCfg.items' },
-    ...listLayout(),
+    ...listLayoutProperties(),
   }),
   DatePickerCfg: extend('DropDownTextInputCfg', {
     bind: bind('referenceDate', 'DropDownTextInputCfg.bind'),
@@ -124,13 +124,13 @@ export const inputBeans: Record<string, Bean> = {
     calendarTemplate: classpath(),
     calendarLabel: text(),
     calendarDisplayUnit: oneOf(['M', 'W']),
-    calendarNumberOfUnits: whole(),
-    calendarFirstDayOfWeek: whole(undefined, { $minValue: 0, $maxValue: 6 }),
-    ...fieldsOf(
+    calendarNumberOfUnits: integer(),
+    calendarFirstDayOfWeek: integer(undefined, { $minValue: 0, $maxValue: 6 }),
+    ...createProperties(
       'calendarMonthLabelFormat calendarDayOfWeekLabelFormat calendarDateLabelFormat calendarCompleteDateLabelFormat',
       text,
     ),
-    ...fieldsOf('calendarShowWeekNumbers calendarShowShortcuts calendarRestrainedNavigation', flag),
+    ...createProperties('calendarShowWeekNumbers calendarShowShortcuts calendarRestrainedNavigation', flag),
     calendarSclass: text(),
     iconTooltip: text('Open the Calendar'),
     value: { $type: 'InputCfg.value', $contentTypes: [{ $type: 'json:Date' }] },
@@ -156,13 +156,13 @@ export const inputBeans: Record<string, Bean> = {
     resourcesHandler: any(undefined, { $contentTypes: [classpath(), reference()], ...mandatory }),
     preselect: text('strict'),
     expandButton: flag(false),
-    popupMaxHeight: whole(),
+    popupMaxHeight: integer(),
     listSclass: text(),
     selectionKeys: listOf(
-      record({
+      objectWith({
         key: any(undefined, {
           $description: 'A key code, or a name such as "F4".',
-          $contentTypes: [whole(), text()],
+          $contentTypes: [integer(), text()],
           ...mandatory,
         }),
         ctrl: flag(false),
@@ -172,5 +172,5 @@ export const inputBeans: Record<string, Bean> = {
       { $default: [{ key: 'ENTER' }] },
     ),
   }),
-  MultiAutoCompleteCfg: extend('AutoCompleteCfg', { maxOptions: whole() }),
+  MultiAutoCompleteCfg: extend('AutoCompleteCfg', { maxOptions: integer() }),
 };

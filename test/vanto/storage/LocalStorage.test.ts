@@ -60,9 +60,9 @@ test('an invalid stored text causes an exception until it is removed', () => {
   localStorage.setItem('bad', '{a');
   expect(() => store.getItem('bad')).toThrow();
   expect(() => store.setItem('bad', 1)).toThrow();
-  expect(store.getItemOrDrop('bad')).toBeNull();
+  expect(store.getItemOrRemoveInvalid('bad')).toBeNull();
   store.setItem('bad', 1);
-  expect(store.getItemOrDrop('bad')).toBe(1);
+  expect(store.getItemOrRemoveInvalid('bad')).toBe(1);
 
   const endless: { self?: object } = {};
   endless.self = endless;

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
-import type { ReadingOptions } from '#vanto/utils/date/ReadingOptions';
-import { showUtc } from '#vanto/utils/date/showUtc';
+import type { DateParsingOptions } from '#vanto/utils/date/DateParsingOptions';
+import { toUtcDate } from '#vanto/utils/date/toUtcDate';
 
 const thursday = new Date(2015, 2, 5, 9, 7, 0);
 const setLanguage = (locale: string): Promise<unknown> =>
@@ -99,7 +99,7 @@ test.each(['fr_FR', 'ar_SA', 'cs_CZ', 'nl_NL'])(
 );
 
 test('interpret reads dates in the forms that people type', () => {
-  const cases: [text: string, date: string | null, options?: ReadingOptions][] = [
+  const cases: [text: string, date: string | null, options?: DateParsingOptions][] = [
     ['15', '2026-3-15 14:30'],
     ['0', null],
     ['32', null],
@@ -246,7 +246,7 @@ test('days and weeks are counted by calendar dates, not by hours', () => {
 test('calculations use UTC for a date whose getters return UTC values', () => {
   const dates = vanto.utils.Date;
   // In the time zone of the tests, it is still 2023.
-  const newYear = showUtc(Date.UTC(2024, 0, 1, 0, 30));
+  const newYear = toUtcDate(Date.UTC(2024, 0, 1, 0, 30));
   expect(dates.removeTime(newYear)?.toJSON()).toBe('2024-01-01T00:00:00.000Z');
   expect(dates.isSameDay(dates.removeTime(newYear), newYear)).toBe(true);
   expect(dates.getWeekNumber(newYear, dates.MONDAY)).toBe(1);

@@ -37,7 +37,7 @@ export default Vanto.classDefinition({
     loadPageDefinition(request: PageRequest | null | undefined, { onsuccess, onfailure }: ProviderCallbacks): void {
       // After a logout, the browser's back button may request a page that needs a login. Show the login page then.
       const pageId = kormex.appCtrl.getAllowedPage((request?.pageId || this._config.homePageId) as PageId);
-      this._recordAddress({ pageId, url: request?.url || pageId });
+      this._storePageUrl({ pageId, url: request?.url || pageId });
       const definition = (this._config.cache && this._cache.get(pageId)) || this._createPageDefinition(pageId);
       if (!definition) {
         this.$callback(onfailure);

@@ -1,4 +1,4 @@
-import { showUtc } from '#vanto/utils/date/showUtc';
+import { toUtcDate } from '#vanto/utils/date/toUtcDate';
 import { parseLocalDate } from '../js/shared/parseLocalDate';
 
 /**
@@ -7,4 +7,4 @@ import { parseLocalDate } from '../js/shared/parseLocalDate';
  * moment.
  */
 export const readLocalTime = (moment: string | number | null | undefined): Date =>
-  typeof moment === 'number' ? showUtc(moment) : (parseLocalDate(moment) ?? new Date(Number.NaN));
+  typeof moment === 'number' ? toUtcDate(moment) : (parseLocalDate(moment) ?? new Date(Number.NaN));

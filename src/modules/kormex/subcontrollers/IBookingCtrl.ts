@@ -1,4 +1,4 @@
-import { operationsOf } from '#vanto/global/operationsOf';
+import { declareMethods } from '#vanto/global/declareMethods';
 import { declareEvents } from '../js/shared/declareEvents';
 
 interface BookingController extends modules.kormex.subcontrollers.BookingCtrl {}
@@ -14,7 +14,7 @@ export default Vanto.interfaceDefinition({
   $classpath: 'modules.kormex.subcontrollers.IBookingCtrl',
   $extends: 'vanto.templates.IModuleCtrl',
   $events: events,
-  $interface: operationsOf<BookingController>()(
+  $interface: declareMethods<BookingController>()(
     'tripFinish',
     'checkout',
     'checkoutWebBookingDetails',

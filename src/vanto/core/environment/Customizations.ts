@@ -2,7 +2,7 @@ import type { Callback } from '#types/definitions';
 import type { IOResponse } from '../IOResponse';
 import type { CustomizationDescriptor } from './CustomizationDescriptor';
 
-interface Customization {
+interface CustomizationSetting {
   /** The customisations, or the URL of a JSON document that contains them. An empty string if there are none. */
   descriptor: string | Partial<CustomizationDescriptor>;
 }
@@ -37,7 +37,7 @@ export default Vanto.classDefinition({
     _isCustomized: boolean;
     _descriptorLoaded: boolean;
     /** The `descriptor` setting that was last applied. */
-    _descriptor: Customization['descriptor'];
+    _descriptor: CustomizationSetting['descriptor'];
     _customizations: CustomizationDescriptor;
   },
   $constructor: function (): void {
@@ -77,12 +77,12 @@ export default Vanto.classDefinition({
       return vanto.utils.Json.copy(this._customizations);
     },
 
-    setCustomizations(descriptor: Customization['descriptor']): void {
+    setCustomizations(descriptor: CustomizationSetting['descriptor']): void {
       vanto.core.AppEnvironment.setEnvironment({ customization: { descriptor } });
     },
 
     _applyEnvironment(callback: Callback | null): void {
-      const setting = this.checkApplicationSettings('customization') as Customization | undefined;
+      const setting = this.checkApplicationSettings('customization') as CustomizationSetting | undefined;
       if (setting && (setting.descriptor !== this._descriptor || typeof setting.descriptor === 'object')) {
         this._descriptor = setting.descriptor;
         this.reloadCustomizationDescriptor();
@@ -96,27 +96,27 @@ export default Vanto.classDefinition({
       if (!descriptor) return;
       this._descriptorLoaded = false;
       if (typeof descriptor === 'string') {
-        const callback = { fn: this.__receive, onerror: this.__receive, scope: this };
+        const callback = { fn: this.__onDescriptorResponse, onerror: this.__onDescriptorResponse, scope: this };
         vanto.core.IO.asyncRequest({ url: descriptor, callback });
       } else {
-        this.__take(descriptor);
+        this.__applyDescriptor(descriptor);
       }
     },
 
-    __receive({ status, responseText }: IOResponse): void {
+    __onDescriptorResponse({ status, responseText }: IOResponse): void {
       if (status === 200) {
-        this.__take(parse(responseText));
+        this.__applyDescriptor(parse(responseText));
         return;
       }
       this.$logError(this.DESCRIPTOR_NOT_LOADED, [this._descriptor]);
-      this.__finish();
+      this.__notifyDescriptorLoaded();
     },
 
     /**
      * Applies the customisations in a descriptor. If the descriptor is invalid, the previous customisations stay in
      * use.
      */
-    __take(descriptor: unknown): void {
+    __applyDescriptor(descriptor: unknown): void {
       const beanName = 'vanto.core.environment.CustomizationsCfgBeans.DescriptorCfg';
       const request = { json: descriptor as CustomizationDescriptor, beanName };
       if (vanto.utils.Type.isObject(descriptor) && vanto.core.JsonValidator.normalize(request)) {
@@ -124,10 +124,10 @@ export default Vanto.classDefinition({
       } else {
         this.$logError(this.INVALID_DESCRIPTOR, [this._descriptor]);
       }
-      this.__finish();
+      this.__notifyDescriptorLoaded();
     },
 
-    __finish(): void {
+    __notifyDescriptorLoaded(): void {
       this._descriptorLoaded = true;
       this.$raiseEvent('descriptorLoaded');
     },

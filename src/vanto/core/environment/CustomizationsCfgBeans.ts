@@ -1,6 +1,6 @@
 import type { Bean } from '#types/definitions';
 
-const replacements = ($description: string): Bean => ({
+const replacementMap = ($description: string): Bean => ({
   $type: 'json:Map',
   $description,
   $contentType: { $type: 'json:PackageName', $mandatory: true },
@@ -33,8 +33,8 @@ export default Vanto.beanDefinitions({
     DescriptorCfg: {
       $type: 'json:Object',
       $properties: {
-        templates: replacements('Templates by the class path of the one that each replaces.'),
-        flows: replacements('Flow controllers by the class path of the one that each replaces.'),
+        templates: replacementMap('Templates by the class path of the one that each replaces.'),
+        flows: replacementMap('Flow controllers by the class path of the one that each replaces.'),
         modules: {
           $type: 'json:Map',
           $description: 'Further sub-modules by the class path of their module controller.',

@@ -12,14 +12,14 @@ export default Vanto.classDefinition({
   $events: {
     environmentChanged: 'Settings of this class have changed.',
   },
-  $fields: {} as { __ownSettings: string[] },
+  $fields: {} as { __settingNames: string[] },
   $constructor: function () {
     this.$JsObject.constructor.call(this);
     const request = { json: {}, beanName: this._cfgPackage };
     vanto.core.JsonValidator.normalize(request);
-    this.__ownSettings = Object.keys(request.json);
-    this.__changeSettings({ name: 'changingEnvironment', changedProperties: null, asyncCalls: 1, callback: null });
-    vanto.core.AppEnvironment.$on({ changingEnvironment: this.__changeSettings, scope: this });
+    this.__settingNames = Object.keys(request.json);
+    this.__onSettingsChange({ name: 'changingEnvironment', changedProperties: null, asyncCalls: 1, callback: null });
+    vanto.core.AppEnvironment.$on({ changingEnvironment: this.__onSettingsChange, scope: this });
   },
   $destructor: function () {
     vanto.core.AppEnvironment.$unregisterListeners(this);
@@ -41,9 +41,9 @@ export default Vanto.classDefinition({
       this.$callback(callback);
     },
 
-    __changeSettings(change: SettingsChange): void {
+    __onSettingsChange(change: SettingsChange): void {
       const { changedProperties, callback } = change;
-      if (changedProperties && !this.__ownSettings.some((setting) => changedProperties.includes(setting))) return;
+      if (changedProperties && !this.__settingNames.some((setting) => changedProperties.includes(setting))) return;
       change.asyncCalls += 1;
       const request = { json: vanto.core.AppEnvironment.applicationSettings, beanName: this._cfgPackage };
       if (!vanto.core.JsonValidator.normalize(request)) {

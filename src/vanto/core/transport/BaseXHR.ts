@@ -3,7 +3,7 @@ import type { IOResponse } from '../IOResponse';
 import type { TransportCallback } from './TransportCallback';
 
 /** The status reported for a connection that ended without an HTTP status or any text. */
-const NO_ANSWER = 13030;
+const NO_RESPONSE_STATUS = 13030;
 
 /** Sends requests through the browser's `XMLHttpRequest`. */
 export default Vanto.classDefinition({
@@ -24,15 +24,15 @@ export default Vanto.classDefinition({
       vanto.core.IO.setTimeout(id, request.timeout ?? 0, () => this.onAbort(id, connection));
       const end = (): void => this._handleTransactionResponse(id, connection, callback);
       if ('onloadend' in connection) connection.onloadend = end;
-      else this._poll(id, connection, end);
+      else this._pollUntilEnd(id, connection, end);
       connection.send(request.data || null);
     },
 
     /** Polls until the request has ended. Used for connections that don't support `onloadend`. */
-    _poll(id: number, connection: XMLHttpRequest, end: () => void): void {
-      const poll = setInterval(() => {
+    _pollUntilEnd(id: number, connection: XMLHttpRequest, end: () => void): void {
+      const intervalId = setInterval(() => {
         if (connection.readyState !== 4 && vanto.core.IO.pendingRequests[id]) return;
-        clearInterval(poll);
+        clearInterval(intervalId);
         end();
       }, this._pollingInterval);
     },
@@ -58,7 +58,7 @@ export default Vanto.classDefinition({
       if (callback.args.id !== requestId) return;
       const { responseText, responseXML, statusText } = connection;
       // A local file has no HTTP status, so the request counts as successful if there is a text.
-      const status = connection.status || (responseText ? 200 : NO_ANSWER);
+      const status = connection.status || (responseText ? 200 : NO_RESPONSE_STATUS);
       const failed = status < 200 || status > 299;
       const response: IOResponse = failed
         ? { error: `${status} ${statusText}`, responseText, responseXML }

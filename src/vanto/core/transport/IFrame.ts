@@ -38,7 +38,7 @@ export default Vanto.classDefinition({
       frame.src = vanto.core.DownloadMgr.resolveURL('vanto/core/transport/iframeSource.txt', true);
       frame.id = frame.name = `xIFrame${request.id}`;
       frame.style.display = 'none';
-      frame.onload = () => setTimeout(() => this._sendBackResult(request.id as number), 4);
+      frame.onload = () => setTimeout(() => this._reportResult(request.id as number), 4);
       request.iFrame = frame;
       ownerDocument.body.append(frame);
     },
@@ -59,15 +59,19 @@ export default Vanto.classDefinition({
       }
     },
 
-    _sendBackResult(id: number): void {
+    _reportResult(id: number): void {
       const entry = this._requests[id];
       if (!entry) return;
       const { request, cb } = entry;
       // Null if the response came from another host, because the browser doesn't allow reading its document.
-      const answer = request.iFrame?.contentDocument;
-      const responseText = (answer?.body ?? answer?.documentElement)?.textContent ?? '';
+      const responseDocument = request.iFrame?.contentDocument;
+      const responseText = (responseDocument?.body ?? responseDocument?.documentElement)?.textContent ?? '';
       this._removeRequest(request);
-      cb.fn.call(cb.scope, !answer, cb.args, { status: answer ? 200 : 0, responseText, responseXML: answer });
+      cb.fn.call(cb.scope, !responseDocument, cb.args, {
+        status: responseDocument ? 200 : 0,
+        responseText,
+        responseXML: responseDocument,
+      });
     },
 
     _removeRequest(request: IORequest): void {

@@ -14,9 +14,9 @@ export default Vanto.classDefinition({
     request(request: IORequest, callback: TransportCallback): void {
       const id = request.id as number;
       const name = `_jsonp${id}`;
-      const functions = this as unknown as Record<string, (value: unknown) => void>;
-      functions[name] = (responseJSON) => {
-        delete functions[name];
+      const callbacks = this as unknown as Record<string, (value: unknown) => void>;
+      callbacks[name] = (responseJSON) => {
+        delete callbacks[name];
         callback.fn.call(callback.scope, false, callback.args, { status: 200, responseJSON, responseText: '' });
       };
       request.evalCb = name;

@@ -18,11 +18,11 @@ export default Vanto.classDefinition({
     /** The elements that contain the maps, by map id. */
     _elements: Map<string, HTMLElement>;
     /** The elements covered by a loading overlay, by map id. */
-    _covered: Map<string, HTMLElement>;
+    _coveredElements: Map<string, HTMLElement>;
   },
   $constructor: function (): void {
     this._elements = new Map();
-    this._covered = new Map();
+    this._coveredElements = new Map();
     vanto.map.MapManager.$on({ mapReady: this._onMapReady, mapDestroy: this._onMapDestroy, scope: this });
   },
   $destructor: function (): void {
@@ -41,29 +41,30 @@ export default Vanto.classDefinition({
       const domElement = this._elements.get(id);
       if (!domElement) return;
       container.append(domElement);
-      if (loadingIndicator) this._cover(id, container);
-      if (isNew) vanto.map.MapManager.createMap({ ...map, domElement, afterCreate: () => this._uncover(id) });
+      if (loadingIndicator) this._showLoadingOverlay(id, container);
+      if (isNew)
+        vanto.map.MapManager.createMap({ ...map, domElement, afterCreate: () => this._hideLoadingOverlay(id) });
     },
 
     onEmbeddedElementDispose(_container: HTMLElement, { id }: MapArguments): void {
-      this._uncover(id);
+      this._hideLoadingOverlay(id);
       this._elements.get(id)?.remove();
     },
 
-    _cover(id: string, container: HTMLElement): void {
+    _showLoadingOverlay(id: string, container: HTMLElement): void {
       if (vanto.map.MapManager.getMapStatus(id) === 'ready') return;
-      this._covered.set(id, container);
+      this._coveredElements.set(id, container);
       vanto.utils.DomOverlay.create(container);
     },
 
-    _uncover(id: string): void {
-      const container = this._covered.get(id);
-      this._covered.delete(id);
+    _hideLoadingOverlay(id: string): void {
+      const container = this._coveredElements.get(id);
+      this._coveredElements.delete(id);
       if (container) vanto.utils.DomOverlay.detachFrom(container);
     },
 
     _onMapReady({ mapId }: { mapId: string }): void {
-      this._uncover(mapId);
+      this._hideLoadingOverlay(mapId);
     },
 
     _onMapDestroy({ mapId }: { mapId: string }): void {

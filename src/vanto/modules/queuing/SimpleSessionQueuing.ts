@@ -1,7 +1,7 @@
 import type { Callback } from '#types/definitions';
 import type { RequestObject } from '../RequestObject';
 
-interface WaitingRequest {
+interface QueuedRequest {
   requestObject: RequestObject;
   jsonData: unknown;
   cb: Callback;
@@ -18,7 +18,7 @@ export default Vanto.classDefinition({
     /** Maps the id of each request in flight to the key of its queue in `_sessionQueues`. */
     _idSessionMap: Map<number, string>;
     /** The queues by session id. The first request of each queue is in flight. */
-    _sessionQueues: Map<string, WaitingRequest[]>;
+    _sessionQueues: Map<string, QueuedRequest[]>;
   },
   $constructor: function () {
     this._idSessionMap = new Map();
@@ -41,7 +41,7 @@ export default Vanto.classDefinition({
       this._sessionQueues.set(key, queue);
       queue.push({ requestObject, jsonData, cb });
       if (queue.length > 1) return vanto.modules.RequestMgr.QUEUE_STATUS;
-      this._sendFirst(key, queue);
+      this._sendFirstRequest(key, queue);
       return vanto.modules.RequestMgr.EXECUTE_STATUS;
     },
 
@@ -52,11 +52,11 @@ export default Vanto.classDefinition({
       if (!queue) return;
       this._idSessionMap.delete(id);
       queue.shift();
-      if (queue.length > 0) this._sendFirst(key, queue);
+      if (queue.length > 0) this._sendFirstRequest(key, queue);
       else this._sessionQueues.delete(key);
     },
 
-    _sendFirst(key: string, [{ requestObject, jsonData, cb }]: WaitingRequest[]): void {
+    _sendFirstRequest(key: string, [{ requestObject, jsonData, cb }]: QueuedRequest[]): void {
       this._idSessionMap.set(vanto.modules.RequestMgr.sendJsonRequest(requestObject, jsonData, cb), key);
     },
   },

@@ -1,16 +1,16 @@
 import type { Callback } from '#types/definitions';
 import type { RequestObject } from '../RequestObject';
-import type { AnsweredRequest, ServerResponse } from '../ServerResponse';
+import type { CompletedRequest, ServerResponse } from '../ServerResponse';
 
-type Process = (response: ServerResponse, request: AnsweredRequest, callback: Callback) => void;
+type ProcessResponse = (response: ServerResponse, request: CompletedRequest, callback: Callback) => void;
 
 /** Creates the body and the headers of requests to the server, and processes the responses. */
 export default Vanto.interfaceDefinition({
   $classpath: 'vanto.modules.requestHandler.IRequestHandler',
   $interface: {
     /** `processSuccess` and `processFailure` each call the callback once, with the processed response. */
-    processSuccess: { $type: 'Function', $signature: {} as Process },
-    processFailure: { $type: 'Function', $signature: {} as Process },
+    processSuccess: { $type: 'Function', $signature: {} as ProcessResponse },
+    processFailure: { $type: 'Function', $signature: {} as ProcessResponse },
     /** Returns the body of a request, or null if the data can't be serialised. */
     prepareRequestBody: {
       $type: 'Function',

@@ -1,6 +1,6 @@
 import type { ErrorData, ProcessedResponse } from '../ProcessedResponse';
 import type { RequestObject } from '../RequestObject';
-import type { AnsweredRequest } from '../ServerResponse';
+import type { CompletedRequest } from '../ServerResponse';
 import type { SessionRecord } from '../SessionRecord';
 
 /**
@@ -16,12 +16,12 @@ export default Vanto.classDefinition({
     JSON_ERROR_ON_ERRORS: 'Invalid Errors data have been received in the server response:\n %2',
   },
   $prototype: {
-    processXMLDocument(root: Element, request: AnsweredRequest): ProcessedResponse {
-      const framework = this._readPart(root, 'framework', this.JSON_ERROR_ON_FRAMEWORK) as {
+    processXMLDocument(root: Element, request: CompletedRequest): ProcessedResponse {
+      const framework = this._parseJsonSection(root, 'framework', this.JSON_ERROR_ON_FRAMEWORK) as {
         session?: SessionRecord;
       } | null;
-      const errorData = this._readPart(root, 'errors', this.JSON_ERROR_ON_ERRORS) as ErrorData | null;
-      const processed: ProcessedResponse = { response: this._readPart(root, 'data', this.JSON_ERROR_ON_DATA) };
+      const errorData = this._parseJsonSection(root, 'errors', this.JSON_ERROR_ON_ERRORS) as ErrorData | null;
+      const processed: ProcessedResponse = { response: this._parseJsonSection(root, 'data', this.JSON_ERROR_ON_DATA) };
       Object.assign(request.session, framework?.session);
       return errorData ? { ...processed, errorData, error: true } : processed;
     },
@@ -35,9 +35,9 @@ export default Vanto.classDefinition({
      * Parses the JSON in the CDATA section of the last child element with the given name. Returns null if there is no
      * such section or the JSON can't be parsed.
      */
-    _readPart(root: Element, name: string, message: string): unknown {
-      const part = [...root.children].findLast((child) => child.nodeName === name);
-      const section = [...(part?.childNodes ?? [])].find(({ nodeType }) => nodeType === Node.CDATA_SECTION_NODE);
+    _parseJsonSection(root: Element, name: string, message: string): unknown {
+      const element = [...root.children].findLast((child) => child.nodeName === name);
+      const section = [...(element?.childNodes ?? [])].find(({ nodeType }) => nodeType === Node.CDATA_SECTION_NODE);
       return section ? vanto.utils.Json.load(section.nodeValue, this, message) : null;
     },
   },

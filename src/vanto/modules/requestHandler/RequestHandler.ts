@@ -1,7 +1,7 @@
 import type { Callback } from '#types/definitions';
 import type { ProcessedResponse } from '../ProcessedResponse';
 import type { RequestObject } from '../RequestObject';
-import type { AnsweredRequest, ServerResponse } from '../ServerResponse';
+import type { CompletedRequest, ServerResponse } from '../ServerResponse';
 
 /** Serialises the data of requests as JSON. Successful responses are passed to the callback unchanged. */
 export default Vanto.classDefinition({
@@ -27,20 +27,20 @@ export default Vanto.classDefinition({
     this.headers = { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' };
   },
   $prototype: {
-    processSuccess(response: ServerResponse, _request: AnsweredRequest, callback: Callback): void {
+    processSuccess(response: ServerResponse, _request: CompletedRequest, callback: Callback): void {
       this.$callback(callback, response);
     },
 
-    processFailure(failure: ServerResponse, _request: AnsweredRequest, callback: Callback): void {
+    processFailure(failure: ServerResponse, _request: CompletedRequest, callback: Callback): void {
       const { status, responseText, responseJSON, responseXML } = failure;
-      const texts = this as unknown as Record<string, string | undefined>;
+      const errorMessages = this as unknown as Record<string, string | undefined>;
       const processed: ProcessedResponse = {
         response: { responseText, responseJSON, responseXML },
         error: true,
         errorData: {
           messageBean: {
             code: status,
-            localizedMessage: texts[`HTTP_ERRORS_${status}`] ?? this.HTTP_ERRORS_GENERAL,
+            localizedMessage: errorMessages[`HTTP_ERRORS_${status}`] ?? this.HTTP_ERRORS_GENERAL,
             type: 'HTTPERROR',
           },
         },
@@ -53,10 +53,18 @@ export default Vanto.classDefinition({
       return this.serializeRequestData(jsonData, requestObject);
     },
 
-    serializeRequestData(jsonData: unknown, { requestJsonSerializer: own }: RequestObject): string | null {
-      const configured = vanto.modules.requestHandler.environment.RequestHandler.getRequestJsonSerializerCfg();
-      const { options } = own?.instance || own?.options ? own : configured;
-      return vanto.utils.Json.convertToJsonString(jsonData, { ...options }, own?.instance ?? configured.instance);
+    serializeRequestData(
+      jsonData: unknown,
+      { requestJsonSerializer: requestSerializer }: RequestObject,
+    ): string | null {
+      const defaultSerializer = vanto.modules.requestHandler.environment.RequestHandler.getRequestJsonSerializerCfg();
+      const { options } =
+        requestSerializer?.instance || requestSerializer?.options ? requestSerializer : defaultSerializer;
+      return vanto.utils.Json.convertToJsonString(
+        jsonData,
+        { ...options },
+        requestSerializer?.instance ?? defaultSerializer.instance,
+      );
     },
 
     getRequestHeaders(): Record<string, string> {

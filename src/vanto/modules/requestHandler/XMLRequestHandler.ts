@@ -1,6 +1,6 @@
 import type { Callback } from '#types/definitions';
 import type { ProcessedResponse } from '../ProcessedResponse';
-import type { AnsweredRequest, ServerResponse } from '../ServerResponse';
+import type { CompletedRequest, ServerResponse } from '../ServerResponse';
 
 /** A request handler for responses that are XML documents. */
 export default Vanto.classDefinition({
@@ -10,17 +10,17 @@ export default Vanto.classDefinition({
     MIMETYPE_ERROR: 'Response type is badly configured, it should have returned a xml response.',
   },
   $prototype: {
-    processSuccess({ responseXML }: ServerResponse, request: AnsweredRequest, callback: Callback): void {
+    processSuccess({ responseXML }: ServerResponse, request: CompletedRequest, callback: Callback): void {
       const root = responseXML?.documentElement;
-      const noDocument: ProcessedResponse = {
+      const errorResponse: ProcessedResponse = {
         response: null,
         error: true,
         errorData: { messageBean: { localizedMessage: this.MIMETYPE_ERROR, type: 'TYPEERROR' } },
       };
-      this.$callback(callback, root ? this.processXMLDocument(root, request) : noDocument);
+      this.$callback(callback, root ? this.processXMLDocument(root, request) : errorResponse);
     },
 
-    processXMLDocument(root: Element, _request: AnsweredRequest): ProcessedResponse {
+    processXMLDocument(root: Element, _request: CompletedRequest): ProcessedResponse {
       return { response: root };
     },
   },

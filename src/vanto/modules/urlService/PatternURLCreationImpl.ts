@@ -1,6 +1,6 @@
 import type { ServiceSpec } from '../RequestObject';
 
-function fill(pattern: string, values: Record<string, string | undefined>): string {
+function fillPlaceholders(pattern: string, values: Record<string, string | undefined>): string {
   let url = pattern;
   for (const [name, value] of Object.entries(values)) url = url.replaceAll(`\${${name}}`, () => value ?? '');
   return url;
@@ -20,7 +20,7 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     createActionUrl(moduleName: string, actionName?: string, sessionId?: string): string {
-      return fill(this.actionUrlPattern, { moduleName, actionName, sessionId });
+      return fillPlaceholders(this.actionUrlPattern, { moduleName, actionName, sessionId });
     },
 
     createServiceUrl(moduleName: string, serviceSpec: ServiceSpec, sessionId?: string): string {
@@ -28,7 +28,7 @@ export default Vanto.classDefinition({
     },
 
     createI18nUrl(moduleName: string, sessionId?: string, locale?: string): string {
-      return fill(this.i18nUrlPattern, { moduleName, sessionId, locale });
+      return fillPlaceholders(this.i18nUrlPattern, { moduleName, sessionId, locale });
     },
   },
 });

@@ -39,14 +39,14 @@ export default Vanto.classDefinition({
       const request = pageRequest ?? {};
       const pageId = request.pageId || this._findPageId(request.url) || this._config.homePageId;
       request.pageId = pageId;
-      this._recordAddress(request);
+      this._storePageUrl(request);
       const file = `${this._config.pageBaseLocation}${pageId}.json`;
       if (!this._config.cache) vanto.core.DownloadMgr.clearFile(file, true);
       this._loadJson(file, onfailure, (page) => {
         const definition = page as PageDefinition;
-        this._recordAddress(definition);
+        this._storePageUrl(definition);
         definition.url = request.url || this._urlMap.pageIdToUrl[pageId] || `/${pageId}`;
-        this._recordAddress(definition);
+        this._storePageUrl(definition);
         this.$callback(onsuccess, this.processPageDefinition(definition));
       });
     },
@@ -65,20 +65,20 @@ export default Vanto.classDefinition({
     },
 
     /** Stores the URL of a page, so that the page can be found by its URL, with or without a "/" at the end. */
-    _recordAddress({ pageId, url }: PageRequest): void {
+    _storePageUrl({ pageId, url }: PageRequest): void {
       if (!pageId || !url) return;
       this._urlMap.pageIdToUrl[pageId] = url;
       this._urlMap.urlToPageId[url] = pageId;
       this._urlMap.urlToPageId[url.replace(/\/$/, '')] = pageId;
     },
 
-    _loadJson(path: string, onfailure: ProviderCallbacks['onfailure'], use: (json: unknown) => void): void {
-      const read = ({ downloadFailed }: FileReadyEvent): void => {
+    _loadJson(path: string, onfailure: ProviderCallbacks['onfailure'], onLoad: (json: unknown) => void): void {
+      const onFileReady = ({ downloadFailed }: FileReadyEvent): void => {
         const json = downloadFailed ? null : parse(vanto.core.DownloadMgr.getFileContent(path));
-        if (json) use(json);
+        if (json) onLoad(json);
         else this.$callback(onfailure);
       };
-      vanto.core.DownloadMgr.loadFile(path, { fn: read, scope: this });
+      vanto.core.DownloadMgr.loadFile(path, { fn: onFileReady, scope: this });
     },
   },
 });

@@ -1,4 +1,4 @@
-import { readAnimation } from '../../popups/animationNames';
+import { parseAnimationName } from '../../popups/animationNames';
 import type { PageAnimation } from '../PageDefinition';
 
 /** Animates the change from one page to the next. Each of the two pages has an element of its own. */
@@ -18,13 +18,13 @@ export default Vanto.classDefinition({
      * Shows `entering` in place of `leaving`. This has to happen before the new page is rendered, because only a
      * visible page can be measured and receive the focus.
      */
-    exchange(entering: HTMLElement, leaving: HTMLElement): void {
+    swapVisibleElement(entering: HTMLElement, leaving: HTMLElement): void {
       entering.style.display = leaving.style.display;
       leaving.style.display = 'none';
     },
 
     startPageTransition(entering: HTMLElement, _leaving: HTMLElement, { animateIn, type }: PageAnimation): void {
-      const { name, reverse } = readAnimation(animateIn, false);
+      const { name, reverse } = parseAnimationName(animateIn, false);
       this.start(name, { to: entering, type, reverse });
     },
   },

@@ -34,15 +34,15 @@ export default Vanto.classDefinition({
     this._storageKey = this.STORAGE_KEY_PREFIX + suffix;
     this._expiresAfter = typeof expiresAfter === 'number' ? expiresAfter : this.EXPIRATION_TIME;
     this._store = active ? new vanto.storage.LocalStorage() : null;
-    const known = this._store?.getItemOrDrop<Record<string, KnownPage>>(this._storageKey);
-    this._cache = vanto.utils.Type.isObject(known) ? known : {};
+    const storedPages = this._store?.getItemOrRemoveInvalid<Record<string, KnownPage>>(this._storageKey);
+    this._cache = vanto.utils.Type.isObject(storedPages) ? storedPages : {};
     if (!this._store) return;
-    vanto.utils.Event.addListener(Vanto.$window, 'unload', { fn: this._save, scope: this });
-    this._dropOldEntries();
+    vanto.utils.Event.addListener(Vanto.$window, 'unload', { fn: this._saveCache, scope: this });
+    this._removeExpiredEntries();
   },
   $destructor: function () {
     this._navigate = null;
-    this._save();
+    this._saveCache();
     this._cache = {};
     this.$JsObject.$destructor.call(this);
   },
@@ -61,23 +61,23 @@ export default Vanto.classDefinition({
       return this._cache;
     },
 
-    _addEntry(url: string, pageId: string): void {
+    _addToCache(url: string, pageId: string): void {
       this._cache[url] = { id: pageId, age: Date.now() };
     },
 
-    _dropOldEntries(): void {
+    _removeExpiredEntries(): void {
       const limit = Date.now() - this._expiresAfter * 1000;
       for (const [url, page] of Object.entries(this._cache)) {
         if (!(page?.age >= limit)) delete this._cache[url];
       }
     },
 
-    _save(): void {
+    _saveCache(): void {
       const store = this._store;
       if (!store) return;
       this._store = null;
-      vanto.utils.Event.removeListener(Vanto.$window, 'unload', { fn: this._save, scope: this });
-      this._dropOldEntries();
+      vanto.utils.Event.removeListener(Vanto.$window, 'unload', { fn: this._saveCache, scope: this });
+      this._removeExpiredEntries();
       // `$callback` catches and logs errors, for example if the storage is full. The URLs are then not saved.
       this.$callback(() => store.setItem(this._storageKey, this._cache));
       store.$dispose();

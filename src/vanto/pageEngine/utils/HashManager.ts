@@ -13,7 +13,7 @@ export default Vanto.classDefinition({
   $fields: {} as { _listener: CallbackRecord },
   $constructor: function (navigate?: Callback | null, storage?: NavigationStorage) {
     this.$BaseNavigationManager.constructor.call(this, navigate, storage);
-    this._listener = { fn: this._onMove, scope: this };
+    this._listener = { fn: this._onHashChange, scope: this };
     vanto.utils.HashManager.addCallback(this._listener);
   },
   $destructor: function () {
@@ -28,13 +28,13 @@ export default Vanto.classDefinition({
     /** Called when a page is shown. Updates the hash and the document's title. */
     update({ pageId, url, title }: PageRequest): void {
       if (typeof url === 'string') {
-        this._addEntry(url, String(pageId));
+        this._addToCache(url, String(pageId));
         if (this.getUrl() !== url) vanto.utils.HashManager.setHash(url);
       }
       if (typeof title === 'string') Vanto.$window.document.title = title;
     },
 
-    _onMove(): void {
+    _onHashChange(): void {
       const pageId = this.getPageId();
       if (pageId) this.$callback(this._navigate, { pageId, url: this.getUrl() });
     },

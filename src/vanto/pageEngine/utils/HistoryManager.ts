@@ -15,13 +15,13 @@ export default Vanto.classDefinition({
      * The request for a page to which the user went back or forward. No history entry is added for it, because it
      * already has one.
      */
-    _move: PageRequest | null;
+    _historyRequest: PageRequest | null;
   },
   $constructor: function (navigate?: Callback | null, storage?: NavigationStorage) {
     this.$BaseNavigationManager.constructor.call(this, navigate, storage);
-    this._move = null;
+    this._historyRequest = null;
     vanto.utils.History.isBackwardCompatible = false;
-    vanto.utils.History.$on({ onpopstate: this._onMove, scope: this });
+    vanto.utils.History.$on({ onpopstate: this._onPopState, scope: this });
   },
   $destructor: function () {
     vanto.utils.History.$unregisterListeners(this);
@@ -44,16 +44,17 @@ export default Vanto.classDefinition({
     update(request: PageRequest): void {
       const { pageId, url, title, data, replace } = request;
       if (typeof url !== 'string') return;
-      this._addEntry(url, String(pageId));
-      if (request !== this._move) vanto.utils.History[replace ? 'replaceState' : 'pushState'](data, title, url);
-      this._move = null;
+      this._addToCache(url, String(pageId));
+      if (request !== this._historyRequest)
+        vanto.utils.History[replace ? 'replaceState' : 'pushState'](data, title, url);
+      this._historyRequest = null;
     },
 
-    _onMove(): void {
+    _onPopState(): void {
       const pageId = this.getPageId();
       if (!pageId || !this._navigate) return;
-      this._move = { pageId, url: this.getUrl(), title: this.getTitle() };
-      this.$callback(this._navigate, this._move);
+      this._historyRequest = { pageId, url: this.getUrl(), title: this.getTitle() };
+      this.$callback(this._navigate, this._historyRequest);
     },
   },
 });

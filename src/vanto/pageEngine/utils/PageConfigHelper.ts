@@ -1,4 +1,4 @@
-import { findCommonName } from '../findCommonName';
+import { getCommonModuleName } from '../getCommonModuleName';
 import type { PageDefinition, PlaceholderValue } from '../PageDefinition';
 import type { PageDependencies } from '../PageDependencies';
 import type { PageModule } from '../PageModule';
@@ -33,10 +33,10 @@ export default Vanto.classDefinition({
       const modules = { page: [] as string[], common: [] as string[] };
       const styleSheets: string[] = [];
       if (!isLazy) utils.wiseConcat(styleSheets, css ?? []);
-      for (const entry of Object.values(placeholders).flatMap((value) => this._getEntries(value))) {
+      for (const entry of Object.values(placeholders).flatMap((value) => this._getPlaceholderEntries(value))) {
         if (!entry.lazy === isLazy) continue;
         const { module = '' } = entry;
-        utils.addIfMissing(findCommonName(module), modules.common);
+        utils.addIfMissing(getCommonModuleName(module), modules.common);
         if (this._modules[module]) {
           utils.addIfMissing(this._modules[module].classpath, classes);
           utils.addIfMissing(module, modules.page);
@@ -55,10 +55,12 @@ export default Vanto.classDefinition({
     /** Returns the names of the placeholders with lazy contents, which are loaded after the page is shown. */
     getLazyPlaceholdersIds(): string[] {
       const { placeholders } = this._definition.pageComposition;
-      return Object.keys(placeholders).filter((name) => this._getEntries(placeholders[name]).some(({ lazy }) => lazy));
+      return Object.keys(placeholders).filter((name) =>
+        this._getPlaceholderEntries(placeholders[name]).some(({ lazy }) => lazy),
+      );
     },
 
-    _getEntries(value: PlaceholderValue): PlaceholderEntry[] {
+    _getPlaceholderEntries(value: PlaceholderValue): PlaceholderEntry[] {
       return [value].flat().filter((entry) => typeof entry === 'object');
     },
   },

@@ -19,12 +19,12 @@ export default Vanto.classDefinition({
   $fields: {} as {
     _site: SiteConfiguration;
     /** The content processors that were created here and have to be disposed of. Singletons aren't included. */
-    _ownProcessors: JsObject[];
+    _createdProcessors: JsObject[];
   },
   $constructor: function (site: SiteConfiguration) {
     this.$JsObject.constructor.call(this);
     this._site = site;
-    this._ownProcessors = [];
+    this._createdProcessors = [];
     vanto.pageEngine.utils.PageEngineUtils.addKeyAsProperty(site.commonModules, 'refpath');
   },
   $destructor: function () {
@@ -40,8 +40,8 @@ export default Vanto.classDefinition({
         this.$logError(this.CONTAINER_ID_CANT_BE_BODY_ID);
         return document.body;
       }
-      const present = document.getElementById(containerId);
-      if (present) return present;
+      const existingElement = document.getElementById(containerId);
+      if (existingElement) return existingElement;
       const container = document.createElement('div');
       container.id = containerId;
       document.body.append(container);
@@ -71,7 +71,7 @@ export default Vanto.classDefinition({
         const classRef = Vanto.getClassRef(classpath) as (new () => JsObject) | JsObject;
         const isClass = typeof classRef === 'function';
         const processor = (isClass ? new classRef() : classRef) as JsObject & Partial<ContentProcessor>;
-        if (isClass) this._ownProcessors.push(processor);
+        if (isClass) this._createdProcessors.push(processor);
         if (processor.processContent) processors[contentType] = processor as ContentProcessor & JsObject;
         else this.$logError(this.MISSING_PROCESS_METHOD, [classpath]);
       }
@@ -79,7 +79,7 @@ export default Vanto.classDefinition({
     },
 
     disposeContentProcessorsInstances(): void {
-      for (const processor of this._ownProcessors.splice(0)) processor.$dispose();
+      for (const processor of this._createdProcessors.splice(0)) processor.$dispose();
     },
 
     /**

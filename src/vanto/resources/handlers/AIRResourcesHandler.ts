@@ -1,6 +1,6 @@
 import type { Callback } from '#types/definitions';
 import type { FileReadyEvent } from '#vanto/core/FileReadyEvent';
-import { decode } from '#vanto/global/decode';
+import { decodePercentEncoding } from '#vanto/global/decodePercentEncoding';
 import { withoutAccents } from '#vanto/global/withoutAccents';
 import type { Area, LocationSuggestion } from './LocationSuggestion';
 
@@ -23,7 +23,7 @@ interface FoundEntry {
   iata: string;
   marker: string;
   /** The first name in the entry. An entry can have several names. */
-  own: NameField;
+  nameField: NameField;
   /** The state and country under which the data file lists the entry. */
   block: Area;
 }
@@ -36,16 +36,16 @@ const CITY_MARKERS = ['{', '+', '-'];
  * match.
  */
 function readUntil(text: string, position: number, end: RegExp): string {
-  const rest = text.slice(position);
-  const length = rest.search(end);
-  return length < 0 ? rest : rest.slice(0, length);
+  const remainingText = text.slice(position);
+  const length = remainingText.search(end);
+  return length < 0 ? remainingText : remainingText.slice(0, length);
 }
 
 /**
  * The file that was searched last, cached because each key press searches it again. `plain` is its text without
  * accents, and `small` is that text in lower case.
  */
-let last = { text: '', plain: '', small: '' };
+let last = { text: '', unaccentedText: '', lowerCaseText: '' };
 
 /**
  * Suggests airports and cities that match the typed text.
@@ -115,18 +115,18 @@ export default Vanto.classDefinition({
       if (text.length < this.threshold) return null;
       const suggestions: LocationSuggestion[] = [];
       if (!fileText) return suggestions;
-      const typed = withoutAccents(decode(text)).toLowerCase();
-      if (typed.length < 4) {
-        this._searchSuggestion(fileText, `#${typed}`, suggestions);
-        if (typed.length === 3) for (const suggestion of suggestions) suggestion.exactMatch = true;
+      const normalisedText = withoutAccents(decodePercentEncoding(text)).toLowerCase();
+      if (normalisedText.length < 4) {
+        this._searchSuggestion(fileText, `#${normalisedText}`, suggestions);
+        if (normalisedText.length === 3) for (const suggestion of suggestions) suggestion.exactMatch = true;
       }
-      this._searchSuggestion(fileText, `,${typed}`, suggestions);
+      this._searchSuggestion(fileText, `,${normalisedText}`, suggestions);
       return suggestions;
     },
 
     /** Adds suggestions for the entries that contain the searched text, which has to be in lower case. */
-    _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
-      for (const entry of this._findEntries(fileText, searched)) {
+    _searchSuggestion(fileText: string, searchText: string, suggestions: LocationSuggestion[]): void {
+      for (const entry of this._findEntries(fileText, searchText)) {
         if (entry.marker === ')') this._addAirport(fileText, entry, suggestions);
         else if (CITY_MARKERS.includes(entry.marker)) this._addCity(fileText, entry, suggestions);
       }
@@ -135,10 +135,10 @@ export default Vanto.classDefinition({
     /**
      * Returns the text of the file without accents. `plain` has the original capitals, and `small` is in lower case.
      */
-    _findPlainText(text: string): { plain: string; small: string } {
+    _getUnaccentedText(text: string): { unaccentedText: string; lowerCaseText: string } {
       if (last.text !== text) {
-        const plain = withoutAccents(text);
-        last = { text, plain, small: plain.toLowerCase() };
+        const unaccentedText = withoutAccents(text);
+        last = { text, unaccentedText, lowerCaseText: unaccentedText.toLowerCase() };
       }
       return last;
     },
@@ -147,10 +147,10 @@ export default Vanto.classDefinition({
      * Returns the entries that contain the searched text, regardless of accents and capitals in the file. An entry is
      * repeated for each occurrence of the text.
      */
-    _findEntries(fileText: string, searched: string): FoundEntry[] {
+    _findEntries(fileText: string, searchText: string): FoundEntry[] {
       const entries: FoundEntry[] = [];
-      const { small } = this._findPlainText(fileText);
-      let position = small.indexOf(searched);
+      const { lowerCaseText } = this._getUnaccentedText(fileText);
+      let position = lowerCaseText.indexOf(searchText);
       while (position >= 0) {
         const start = fileText.lastIndexOf('#', position);
         entries.push({
@@ -158,10 +158,10 @@ export default Vanto.classDefinition({
           position,
           iata: fileText.slice(start + 1, start + 4),
           marker: fileText.charAt(start + 4),
-          own: this._getCityName(fileText, fileText.indexOf(',', start) + 1),
+          nameField: this._getCityName(fileText, fileText.indexOf(',', start) + 1),
           block: this._getArea(fileText, start),
         });
-        position = small.indexOf(searched, position + 1);
+        position = lowerCaseText.indexOf(searchText, position + 1);
       }
       return entries;
     },
@@ -204,38 +204,42 @@ export default Vanto.classDefinition({
     /**
      * Adds an airport whose own code or name matches the search, unless there is already a suggestion with its code.
      */
-    _addAirport(fileText: string, { start, iata, own, block }: FoundEntry, suggestions: LocationSuggestion[]): void {
+    _addAirport(
+      fileText: string,
+      { start, iata, nameField, block }: FoundEntry,
+      suggestions: LocationSuggestion[],
+    ): void {
       let cityStart = start;
       do cityStart = cityStart > 0 ? fileText.lastIndexOf('#', cityStart - 1) : -1;
       while (cityStart >= 0 && !CITY_MARKERS.includes(fileText.charAt(cityStart + 4)));
       if (cityStart < 0 || suggestions.some((suggestion) => suggestion.iata === iata)) return;
       const city = this._getCityName(fileText, fileText.indexOf(',', cityStart) + 1);
-      const area = { ...block, ...city.area, ...own.area };
-      this._addSuggestion(suggestions, { type: 4, iata, cityName: city.name, airportName: own.name, ...area });
+      const area = { ...block, ...city.area, ...nameField.area };
+      this._addSuggestion(suggestions, { type: 4, iata, cityName: city.name, airportName: nameField.name, ...area });
     },
 
     /** Adds a city and its airports. */
     _addCity(fileText: string, entry: FoundEntry, suggestions: LocationSuggestion[]): void {
-      const { start, iata, marker, own } = entry;
-      const city = { iata, cityName: own.name, ...entry.block, ...own.area };
+      const { start, iata, marker, nameField } = entry;
+      const city = { iata, cityName: nameField.name, ...entry.block, ...nameField.area };
       const count = this._getNbOfIATAAirportsInMultiCity(fileText, start + 5);
       if (marker === '{') {
         this._addSuggestion(suggestions, { type: 1, ...city, airportName: null });
       } else {
-        const hasOtherName = marker === '+' && fileText.charAt(own.end) === ',';
-        const { name, area } = hasOtherName ? this._getCityName(fileText, own.end + 1) : own;
+        const hasAirportName = marker === '+' && fileText.charAt(nameField.end) === ',';
+        const { name, area } = hasAirportName ? this._getCityName(fileText, nameField.end + 1) : nameField;
         const airport = { ...city, airportName: name, ...area };
         this._addSuggestion(suggestions, { type: count > 0 ? 7 : 5, ...airport });
         if (count > 0) this._addSuggestion(suggestions, { type: 2, ...airport });
       }
       // "{" marks a city that isn't an airport itself. The names of its airports are shown without accents.
-      const names = marker === '{' ? this._findPlainText(fileText).plain : fileText;
-      let next = start;
+      const nameSource = marker === '{' ? this._getUnaccentedText(fileText).unaccentedText : fileText;
+      let airportStart = start;
       for (let index = 0; index < count; index++) {
-        next = fileText.indexOf('#', next + 1);
-        if (next < 0) return;
-        const { name, area } = this._getCityName(names, next + 6);
-        const code = fileText.slice(next + 1, next + 4);
+        airportStart = fileText.indexOf('#', airportStart + 1);
+        if (airportStart < 0) return;
+        const { name, area } = this._getCityName(nameSource, airportStart + 6);
+        const code = fileText.slice(airportStart + 1, airportStart + 4);
         this._addSuggestion(suggestions, { type: 2, ...city, iata: code, airportName: name, ...area });
       }
     },

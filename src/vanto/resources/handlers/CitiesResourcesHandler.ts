@@ -15,12 +15,12 @@ export default Vanto.classDefinition({
       return 'vanto.widgets.form.list.templates.CitiesList';
     },
 
-    _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
-      for (const { iata, marker, own, block, position } of this._findEntries(fileText, searched)) {
+    _searchSuggestion(fileText: string, searchText: string, suggestions: LocationSuggestion[]): void {
+      for (const { iata, marker, nameField, block, position } of this._findEntries(fileText, searchText)) {
         if (marker !== '(') continue;
         // In a search by name, `searched` starts with a comma. Use the name that matched, which may not be the first
         // name of the entry.
-        const { name, area } = searched.startsWith(',') ? this._getCityName(fileText, position + 1) : own;
+        const { name, area } = searchText.startsWith(',') ? this._getCityName(fileText, position + 1) : nameField;
         this._addSuggestion(suggestions, { iata, cityName: name, ...block, ...area });
       }
     },

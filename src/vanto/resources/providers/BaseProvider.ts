@@ -44,8 +44,8 @@ export default Vanto.classDefinition({
         this.$logError(this.MISSING_RESOURCES, [caller]);
         return;
       }
-      const stored = this.__data[this._handler];
-      const names = this._resources.filter((name) => refresh || stored?.[name] == null);
+      const loadedData = this.__data[this._handler];
+      const names = this._resources.filter((name) => refresh || loadedData?.[name] == null);
       if (names.length > 0) this._downloadResources(callback, caller, names);
       else this.$callback(callback, caller);
     },

@@ -6,13 +6,13 @@ interface Position {
 }
 
 /** The class that opens further developer tools. `findBridge` returns undefined if it isn't loaded. */
-interface Bridge extends vanto.core.JsObject {
+interface ToolsBridge extends vanto.core.JsObject {
   isOpen: boolean;
   open(): void;
 }
 
-function findBridge(): Bridge | undefined {
-  return Vanto.getClassRef('vanto.tools.ToolsBridge' as string) as Bridge | undefined;
+function getToolsBridge(): ToolsBridge | undefined {
+  return Vanto.getClassRef('vanto.tools.ToolsBridge' as string) as ToolsBridge | undefined;
 }
 
 /**
@@ -83,8 +83,8 @@ export default Vanto.classDefinition({
       const isElement = vanto.utils.Type.isHTMLElement(target);
       const context = isElement ? this._findContext(target as HTMLElement) : (target as TemplateContext);
       const geometry = isElement ? vanto.utils.Dom.getGeometry(target as HTMLElement) : null;
-      const place = position ?? geometry ?? { x: 0, y: 0 };
-      if (context) this._show(context, place);
+      const popupPosition = position ?? geometry ?? { x: 0, y: 0 };
+      if (context) this._showTemplateInfo(context, popupPosition);
     },
 
     _findContext(target: HTMLElement): TemplateContext | null {
@@ -99,8 +99,8 @@ export default Vanto.classDefinition({
       return null;
     },
 
-    _show(context: TemplateContext, { x: left, y: top }: Position): void {
-      const bridge = findBridge();
+    _showTemplateInfo(context: TemplateContext, { x: left, y: top }: Position): void {
+      const bridge = getToolsBridge();
       if (bridge?.isOpen) {
         const event = { name: 'ContextualTargetFound', templateCtxt: context };
         bridge.$raiseEvent({ name: 'forwardEvent', event });
@@ -145,9 +145,9 @@ export default Vanto.classDefinition({
     },
 
     openTools(): void {
-      if (findBridge()?.isOpen) return;
+      if (getToolsBridge()?.isOpen) return;
       const open = (): void => {
-        findBridge()?.open();
+        getToolsBridge()?.open();
         this.close();
       };
       Vanto.load({ classes: ['vanto.tools.ToolsBridge'], oncomplete: open });

@@ -24,17 +24,17 @@ export default Vanto.classDefinition({
     _classList: vanto.utils.ClassList | null;
   },
   $constructor: function (cfg: ButtonConfiguration, context: TemplateContext, lineNumber: number): void {
-    const own = { ...cfg, tagName: cfg.tagName || 'div', on: { ...cfg.on } };
+    const elementConfiguration = { ...cfg, tagName: cfg.tagName || 'div', on: { ...cfg.on } };
     this._delay = cfg.delay || 30;
     this._isLink = !!cfg.isLink;
     this.timerId = null;
     this._classList = null;
     if (!cfg.attributes?.disabled) {
       for (const event of ['tapstart', 'tapcancel', 'tap']) {
-        this._chainListener(own.on, event, { fn: this._manageEvents, scope: this });
+        this._chainListener(elementConfiguration.on, event, { fn: this._manageEvents, scope: this });
       }
     }
-    this.$Element.constructor.call(this, own, context, lineNumber);
+    this.$Element.constructor.call(this, elementConfiguration, context, lineNumber);
   },
   $destructor: function (): void {
     this._stopTimer();

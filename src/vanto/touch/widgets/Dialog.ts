@@ -15,10 +15,10 @@ export default Vanto.classDefinition({
     this.$logWarn('vanto.touch.widgets.Dialog has been deprecated, please use vanto.touch.widgets.Popup');
   },
   $prototype: {
-    _switches: ['isVisible', 'visible'],
+    _visibilityProperties: ['isVisible', 'visible'],
 
     initWidget(): void {
-      if (this._isOn('isVisible')) this.$logWarn('isVisible has been deprecated, please use visible instead');
+      if (this._isPropertyTrue('isVisible')) this.$logWarn('isVisible has been deprecated, please use visible instead');
       this.$Popup.initWidget.call(this);
     },
   },

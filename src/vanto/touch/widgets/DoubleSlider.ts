@@ -2,7 +2,7 @@ import type { Callback } from '#types/definitions';
 import type { MarkupWriter, TemplateContext } from '#vanto/templates/engineTypes';
 import type { HtmlAttributes } from '#vanto/templates/SectionConfiguration';
 import type { DataListener } from '#vanto/utils/DataListener';
-import { clamp, makeDrag, measureThumb, tolerance, type ValueBinding, writeAttributes } from './sliding';
+import { buildSliderAttributes, clamp, createDrag, measureThumb, tolerance, type ValueBinding } from './sliding';
 
 interface DoubleSliderConfiguration {
   id?: string;
@@ -88,7 +88,7 @@ export default Vanto.classDefinition({
       const { attributes, width } = this._cfg;
       const style = `style="width:${width}px;"`;
       writer.write(
-        `<div${writeAttributes(attributes, 'touchLibDoubleSlider')} ${style}>
+        `<div${buildSliderAttributes(attributes, 'touchLibDoubleSlider')} ${style}>
           <span class="touchContainer" ${style} id="${this._domId}">
             <span class="sliderButton secondPoint" id="${this._domId}_second" style="left:0px;"></span>
             <span class="sliderButton firstPoint" id="${this._domId}_first" style="left:0px;"></span>
@@ -100,46 +100,46 @@ export default Vanto.classDefinition({
 
     initWidget(): void {
       if (!this._isValid) return;
-      const find = (end: string): HTMLElement => vanto.utils.Dom.getElementById(this._domId + end) as HTMLElement;
-      this._rail = find('');
-      this._thumbs = [find('_first'), find('_second')];
-      this._highlight = find('_highlight');
+      const getElement = (end: string): HTMLElement => vanto.utils.Dom.getElementById(this._domId + end) as HTMLElement;
+      this._rail = getElement('');
+      this._thumbs = [getElement('_first'), getElement('_second')];
+      this._highlight = getElement('_highlight');
       const [first, second] = this._thumbs.map(measureThumb);
       this._firstWidth = first.width;
       this._secondWidth = second.width + second.borders;
       this._railWidth = this._cfg.width - this._firstWidth - this._secondWidth;
       this._notifyDataChange();
-      Vanto.load({ classes: ['vanto.utils.dragdrop.Drag'], oncomplete: { fn: this._makeDrags, scope: this } });
+      Vanto.load({ classes: ['vanto.utils.dragdrop.Drag'], oncomplete: { fn: this._createDrags, scope: this } });
     },
 
     /** Makes the thumbs draggable, unless the widget was disposed of while the class `Drag` was loading. */
-    _makeDrags(): void {
+    _createDrags(): void {
       const rail = this._rail;
       if (!rail) return;
       this._drags = this._thumbs.map((thumb, index) =>
-        makeDrag(thumb, rail, {
+        createDrag(thumb, rail, {
           start: () => {
             this._oldValue = this.value;
           },
-          move: (by) => this._slide(index, by),
-          end: () => this._tellChange(),
+          move: (distance) => this._moveThumb(index, distance),
+          end: () => this._callOnChange(),
         }),
       );
     },
 
     /** Moves a thumb, but not past the other one. Returns false if the other thumb has stopped it. */
-    _slide(index: number, by: number): boolean {
+    _moveThumb(index: number, distance: number): boolean {
       const [first, second] = this._savedX;
       const limit = index === 0 ? second - this._firstWidth : first + this._firstWidth;
-      const aim = this._savedX[index] + by;
-      const isFree = index === 0 ? aim < limit : aim > limit;
-      this._savedX[index] = isFree ? aim : limit;
-      this._takeRange();
+      const target = this._savedX[index] + distance;
+      const isFree = index === 0 ? target < limit : target > limit;
+      this._savedX[index] = isFree ? target : limit;
+      this._updateRange();
       return isFree;
     },
 
     /** Calculates the range from the positions of the thumbs. */
-    _takeRange(): void {
+    _updateRange(): void {
       const [first, second] = this._savedX;
       const low = Math.max(first / this._railWidth, 0);
       const high = Math.min((second - this._firstWidth) / this._railWidth, 1);
@@ -150,9 +150,9 @@ export default Vanto.classDefinition({
       this._display();
     },
 
-    _tellChange(): void {
-      const { _oldValue: old, value } = this;
-      if (this._cfg.onchange && (old[0] !== value[0] || old[1] !== value[1])) {
+    _callOnChange(): void {
+      const { _oldValue: oldValue, value } = this;
+      if (this._cfg.onchange && (oldValue[0] !== value[0] || oldValue[1] !== value[1])) {
         this._context?.evalCallback(this._cfg.onchange);
       }
     },

@@ -43,12 +43,12 @@ export default Vanto.classDefinition({
     this._sectionId = `__popup_${cfg.id ? context.$getId(cfg.id) : this._createDynamicId()}`;
   },
   $destructor: function (): void {
-    this._dropPopup();
+    this._discardPopup();
     this.$BindableWidget.$destructor.call(this);
   },
   $prototype: {
     /** The configuration properties whose bound values open and close the popup. */
-    _switches: ['visible'],
+    _visibilityProperties: ['visible'],
 
     getId(): string | undefined {
       return this._cfg.id;
@@ -63,13 +63,13 @@ export default Vanto.classDefinition({
 
     initWidget(): void {
       if (!this._isValid) return;
-      if (this._switches.some((property) => this._isOn(property))) this.show();
-      if (this._switches.every((property) => !this._bindingListeners[property])) {
+      if (this._visibilityProperties.some((property) => this._isPropertyTrue(property))) this.show();
+      if (this._visibilityProperties.every((property) => !this._bindingListeners[property])) {
         this.$logWarn(this.BINDING_NEEDED, [this.$classpath, 'visible']);
       }
     },
 
-    _isOn(property: string): boolean {
+    _isPropertyTrue(property: string): boolean {
       const binding = this._bindingListeners[property];
       if (!binding) return false;
       const value = (binding.inside as Record<string, unknown>)[binding.to];
@@ -77,7 +77,7 @@ export default Vanto.classDefinition({
     },
 
     _notifyDataChange({ newValue }: ChangeRecord, property: string): void {
-      if (!this._switches.includes(property)) return;
+      if (!this._visibilityProperties.includes(property)) return;
       if (newValue) this.show();
       else this._popup?.close();
     },
@@ -85,7 +85,7 @@ export default Vanto.classDefinition({
     show(): void {
       const context = this._context;
       if (!context || this._popup?.isOpen) return;
-      this._dropPopup();
+      this._discardPopup();
       const writerCallback = { fn: this._writeContent, scope: this };
       const section = context.getRefreshedSection({ section: this._sectionId, writerCallback });
       if (!section) return;
@@ -104,8 +104,8 @@ export default Vanto.classDefinition({
 
     /** Disposes of the popup, and marks it as closed in the data model. */
     disposePopup(): void {
-      this._dropPopup();
-      for (const property of this._switches) {
+      this._discardPopup();
+      for (const property of this._visibilityProperties) {
         const binding = this._bindingListeners[property];
         if (!binding) continue;
         const value = this._transform(binding.transform, false, 'fromWidget');
@@ -113,7 +113,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    _dropPopup(): void {
+    _discardPopup(): void {
       const popup = this._popup;
       this._popup = null;
       popup?.$unregisterListeners(this);

@@ -1,7 +1,7 @@
 import type { MarkupWriter, TemplateContext } from '#vanto/templates/engineTypes';
 import type { HtmlAttributes } from '#vanto/templates/SectionConfiguration';
 import type { DataListener } from '#vanto/utils/DataListener';
-import { clamp, makeDrag, measureThumb, tolerance, type ValueBinding, writeAttributes } from './sliding';
+import { buildSliderAttributes, clamp, createDrag, measureThumb, tolerance, type ValueBinding } from './sliding';
 
 interface SliderConfiguration {
   id?: string;
@@ -105,16 +105,16 @@ export default Vanto.classDefinition({
       const delegate = this._delegateId ? vanto.utils.Delegate.getMarkup(this._delegateId) : '';
       const style = `style="width:${width}px;"`;
       writer.write(
-        `<div${writeAttributes(attributes, 'touchLibSlider')} ${style} ${delegate}>
+        `<div${buildSliderAttributes(attributes, 'touchLibSlider')} ${style} ${delegate}>
           <span class="touchContainer" ${style} id="${this._domId}_parent">
             <span class="sliderButton" id="${this._domId}" style="left:0px;"></span>
-            ${toggleSwitch ? this._getSwitch() : `<span class="sliderHighLight" id="${this._domId}_highlight"></span>`}
+            ${toggleSwitch ? this._renderSwitchParts() : `<span class="sliderHighLight" id="${this._domId}_highlight"></span>`}
           </span>
         </div>`,
       );
     },
 
-    _getSwitch(): string {
+    _renderSwitchParts(): string {
       const { width, onLabel, offLabel } = this._cfg;
       const [on, off] = [onLabel, offLabel].map((label) => vanto.utils.String.escapeForHTML(label));
       return `<div class="touchLibSwitchOn" id="${this._domId}_on" style="left:0px;width:${width}px;">${on}</div>
@@ -125,36 +125,36 @@ export default Vanto.classDefinition({
       if (!this._isValid) return;
       this._readValue(false);
       const { width, toggleSwitch } = this._cfg;
-      const find = (end: string): HTMLElement => vanto.utils.Dom.getElementById(this._domId + end) as HTMLElement;
-      this._thumb = find('');
-      this._rail = find('_parent');
-      this._parts = toggleSwitch ? [find('_on'), find('_off')] : [find('_highlight')];
+      const getElement = (end: string): HTMLElement => vanto.utils.Dom.getElementById(this._domId + end) as HTMLElement;
+      this._thumb = getElement('');
+      this._rail = getElement('_parent');
+      this._parts = toggleSwitch ? [getElement('_on'), getElement('_off')] : [getElement('_highlight')];
       const thumb = measureThumb(this._thumb);
       this._sliderWidth = thumb.width + thumb.borders;
       this._railWidth = width - this._sliderWidth;
-      if (toggleSwitch) this._snap();
-      this._display();
-      Vanto.load({ classes: ['vanto.utils.dragdrop.Drag'], oncomplete: { fn: this._makeDrag, scope: this } });
+      if (toggleSwitch) this._snapSwitch();
+      this._displayValue();
+      Vanto.load({ classes: ['vanto.utils.dragdrop.Drag'], oncomplete: { fn: this._createDrag, scope: this } });
     },
 
     /** Makes the thumb draggable, unless the widget was disposed of while the class `Drag` was loading. */
-    _makeDrag(): void {
+    _createDrag(): void {
       if (!this._thumb || !this._rail) return;
-      this._drag = makeDrag(this._thumb, this._rail, {
-        move: (by) => {
-          this._slide(by);
+      this._drag = createDrag(this._thumb, this._rail, {
+        move: (distance) => {
+          this._moveThumb(distance);
           return true;
         },
         end: () => {
           if (!this._cfg.toggleSwitch) return;
-          this._snap();
-          this._display();
+          this._snapSwitch();
+          this._displayValue();
         },
       });
     },
 
-    _slide(by: number): void {
-      this._savedX += by;
+    _moveThumb(distance: number): void {
+      this._savedX += distance;
       const value = clamp(this._savedX / this._railWidth);
       if (value === this._value) {
         this._notifyDataChange(null, false);
@@ -185,18 +185,18 @@ export default Vanto.classDefinition({
 
     _notifyDataChange(_change: unknown, snap: boolean): void {
       this._readValue(snap);
-      this._display();
+      this._displayValue();
     },
 
     /** Sets a switch to 1 (on) if its value has reached the threshold, and otherwise to 0 (off). */
-    _snap(): void {
+    _snapSwitch(): void {
       const value = this._value >= this._threshold ? 1 : 0;
       if (value === this._value) return;
       this._value = value;
       this._storeValue();
     },
 
-    _display(): void {
+    _displayValue(): void {
       if (!this._thumb) return;
       this._savedX = Math.floor(this._value * this._railWidth + tolerance);
       this._thumb.style.left = `${this._savedX}px`;
@@ -228,7 +228,7 @@ export default Vanto.classDefinition({
         this._value = clamp((event.detail.currentX - railLeft - this._sliderWidth / 2) / this._railWidth);
       }
       this._storeValue();
-      this._display();
+      this._displayValue();
     },
   },
 });

@@ -1,6 +1,6 @@
 import type { Bean } from '#types/definitions';
 
-const binding = ($description: string): Bean => ({
+const createBindingBean = ($description: string): Bean => ({
   $type: 'json:Object',
   $description,
   $properties: {
@@ -37,10 +37,10 @@ export default Vanto.beanDefinitions({
         switchThreshold: { $type: 'json:Float', $description: 'Value from which a switch is on.', $default: 0.5 },
         onLabel: { $type: 'json:String', $default: 'ON' },
         offLabel: { $type: 'json:String', $default: 'OFF' },
-        bindValue: binding('The older form of the binding.'),
+        bindValue: createBindingBean('The older form of the binding.'),
         bind: {
           $type: 'json:Object',
-          $properties: { value: binding('The value in the data, from 0 to 1.') },
+          $properties: { value: createBindingBean('The value in the data, from 0 to 1.') },
         },
       },
     },
@@ -50,7 +50,7 @@ export default Vanto.beanDefinitions({
         ...common(),
         bind: {
           $type: 'json:Object',
-          $properties: { value: binding('The two values in the data, from 0 to 1.') },
+          $properties: { value: createBindingBean('The two values in the data, from 0 to 1.') },
         },
         onchange: { $type: 'common:Callback' },
       },

@@ -11,7 +11,7 @@ interface DragHandlers {
    * Moves the thumb by a distance in whole pixels. Returns false if the thumb can't move that far. The distance is then
    * included in the next call.
    */
-  move(by: number): boolean;
+  move(distance: number): boolean;
   end(): void;
 }
 
@@ -21,18 +21,19 @@ export const tolerance = 1e-6;
 export const clamp = (value: number): number => Math.min(Math.max(value, 0), 1);
 
 /** Returns the markup for the attributes of a slider's outer element, including the slider's own class. */
-export function writeAttributes(attributes: HtmlAttributes = {}, className: string): string {
+export function buildSliderAttributes(attributes: HtmlAttributes = {}, className: string): string {
   const classList = [...(attributes.classList ?? []), className];
   return vanto.utils.Html.buildAttributeList({ ...attributes, classList });
 }
 
 /** Returns the width of a thumb according to its style, and the total width of its left and right borders. */
 export function measureThumb(thumb: HTMLElement): { width: number; borders: number } {
-  const read = (property: string): number => Number.parseInt(vanto.utils.Dom.getStyle(thumb, property) ?? '', 10) || 0;
-  return { width: read('width'), borders: read('borderLeftWidth') + read('borderRightWidth') };
+  const readPixels = (property: string): number =>
+    Number.parseInt(vanto.utils.Dom.getStyle(thumb, property) ?? '', 10) || 0;
+  return { width: readPixels('width'), borders: readPixels('borderLeftWidth') + readPixels('borderRightWidth') };
 }
 
-export function makeDrag(thumb: HTMLElement, rail: HTMLElement, handlers: DragHandlers): vanto.utils.dragdrop.Drag {
+export function createDrag(thumb: HTMLElement, rail: HTMLElement, handlers: DragHandlers): vanto.utils.dragdrop.Drag {
   const drag = new vanto.utils.dragdrop.Drag(thumb, { handle: thumb, constrainTo: rail, axis: 'x' });
   let last = 0;
   const start = (): void => {
@@ -41,8 +42,8 @@ export function makeDrag(thumb: HTMLElement, rail: HTMLElement, handlers: DragHa
   };
   const move = (): void => {
     // Move the thumb by whole pixels. The remaining fraction of a pixel is included in the next move.
-    const by = Math.round(drag.posX - last);
-    if (handlers.move(by)) last += by;
+    const distance = Math.round(drag.posX - last);
+    if (handlers.move(distance)) last += distance;
   };
   const end = (): void => {
     move();

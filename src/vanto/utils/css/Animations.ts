@@ -1,8 +1,8 @@
 import type { AnimationConfiguration } from './AnimationConfiguration';
 
 /** The suffixes of the CSS classes that start an animation, by animation type. Type 2 has classes such as `xinMix`. */
-const forms: Record<number, string | undefined> = { 1: '', 2: 'Mix', 3: '3d' };
-const phases = 'xout xin xreverse xinMix xoutMix xin3d xout3d';
+const variantSuffixes: Record<number, string | undefined> = { 1: '', 2: 'Mix', 3: '3d' };
+const phaseClasses = 'xout xin xreverse xinMix xoutMix xin3d xout3d';
 
 function changeClasses(element: Element, action: 'add' | 'remove' | 'toggle', names: string): void {
   const classes = new vanto.utils.ClassList(element);
@@ -31,75 +31,75 @@ export default Vanto.classDefinition({
     vanto.templates.CSSMgr.loadWidgetDependencies(this.$classpath, this.$css);
   },
   $destructor: function (): void {
-    this._settle();
+    this._applyFinalState();
     vanto.templates.CSSMgr.unloadWidgetDependencies(this.$classpath, this.$css);
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
     start(name: string, configuration: AnimationConfiguration): void {
-      this._settle();
+      this._applyFinalState();
       this._name = `x${name}`;
       this._cfg = { ...configuration };
-      this._toggleBody();
+      this._toggleBodyClasses();
       const { from, to } = this._cfg;
       if (from && to && name === 'slide') {
-        this._bringIn();
-        this._addPhase(from, 'xout');
+        this._startEntryAnimation();
+        this._addPhaseClasses(from, 'xout');
       } else if (from) {
-        vanto.utils.Event.addListener(from, 'animationend', { fn: this._endOut, scope: this });
-        this._addPhase(from, 'xout');
+        vanto.utils.Event.addListener(from, 'animationend', { fn: this._onExitAnimationEnd, scope: this });
+        this._addPhaseClasses(from, 'xout');
       } else {
-        this._bringIn();
+        this._startEntryAnimation();
       }
     },
 
-    _endOut(event: Event): void {
+    _onExitAnimationEnd(event: Event): void {
       // Ignore the animations of child elements, whose events bubble up to the element `from`.
       if (event.target !== this._cfg.from) return;
-      this._hide();
-      this._bringIn();
+      this._hideExitingElement();
+      this._startEntryAnimation();
     },
 
-    _bringIn(): void {
+    _startEntryAnimation(): void {
       const { to } = this._cfg;
       if (!to) {
-        this._end();
+        this._endAnimation();
         return;
       }
-      vanto.utils.Event.addListener(to, 'animationend', { fn: this._endIn, scope: this });
+      vanto.utils.Event.addListener(to, 'animationend', { fn: this._onEntryAnimationEnd, scope: this });
       changeClasses(to, 'remove', this._getHiddenClass());
-      this._addPhase(to, 'xin');
+      this._addPhaseClasses(to, 'xin');
     },
 
-    _endIn(event: Event): void {
-      if (event.target === this._cfg.to) this._end();
+    _onEntryAnimationEnd(event: Event): void {
+      if (event.target === this._cfg.to) this._endAnimation();
     },
 
-    _end(): void {
+    _endAnimation(): void {
       const animation = this._name.slice(1) + (this._cfg.reverse ? ' reverse' : '');
-      this._settle();
+      this._applyFinalState();
       this.$raiseEvent({ name: 'animationend', animation });
     },
 
     /** Ends the running animation by putting both elements into their final state: `from` hidden and `to` shown. */
-    _settle(): void {
+    _applyFinalState(): void {
       if (!this._name) return;
-      this._hide();
+      this._hideExitingElement();
       const { to } = this._cfg;
       if (to) {
-        changeClasses(to, 'remove', `${phases} ${this._name} ${this._getHiddenClass()}`);
-        vanto.utils.Event.removeListener(to, 'animationend', { fn: this._endIn, scope: this });
+        changeClasses(to, 'remove', `${phaseClasses} ${this._name} ${this._getHiddenClass()}`);
+        vanto.utils.Event.removeListener(to, 'animationend', { fn: this._onEntryAnimationEnd, scope: this });
       }
-      this._toggleBody();
+      this._toggleBodyClasses();
       this._name = '';
     },
 
-    _hide(): void {
+    _hideExitingElement(): void {
       const { from } = this._cfg;
       if (!from) return;
-      changeClasses(from, 'remove', `${phases} ${this._name}`);
+      changeClasses(from, 'remove', `${phaseClasses} ${this._name}`);
       changeClasses(from, 'add', this._getHiddenClass());
-      vanto.utils.Event.removeListener(from, 'animationend', { fn: this._endOut, scope: this });
+      vanto.utils.Event.removeListener(from, 'animationend', { fn: this._onExitAnimationEnd, scope: this });
       this._cfg.from = null;
     },
 
@@ -107,14 +107,14 @@ export default Vanto.classDefinition({
       return this._cfg.hiddenClass || 'xanimation-element';
     },
 
-    _addPhase(element: Element, phase: string): void {
+    _addPhaseClasses(element: Element, phase: string): void {
       const { type = 1, reverse } = this._cfg;
-      const form = forms[type];
+      const form = variantSuffixes[type];
       if (form !== undefined)
         changeClasses(element, 'add', `${this._name} ${phase}${form}${reverse ? ' xreverse' : ''}`);
     },
 
-    _toggleBody(): void {
+    _toggleBodyClasses(): void {
       const { body } = Vanto.$window.document;
       changeClasses(body, 'toggle', 'xviewport-xanimation');
       changeClasses(body, 'toggle', `xviewport-${this._name}`);

@@ -54,7 +54,7 @@ interface Queue {
   onEndQueue?: Callback;
 }
 
-const backgroundPositions = ['backgroundPositionX', 'backgroundPositionY'];
+const backgroundPositionProperties = ['backgroundPositionX', 'backgroundPositionY'];
 
 /** Animates numeric style properties and scroll positions of elements. */
 export default Vanto.classDefinition({
@@ -123,16 +123,16 @@ export default Vanto.classDefinition({
         end: 0,
         background: null,
       };
-      const waiting = animation.queue && this.queues.get(animation.queue);
-      if (waiting) {
-        waiting.animations.push(animation);
+      const runningQueue = animation.queue && this.queues.get(animation.queue);
+      if (runningQueue) {
+        runningQueue.animations.push(animation);
         return animation.id;
       }
       if (animation.queue) {
         this.queues.set(animation.queue, { animations: [animation], onEndQueue: configuration.onEndQueue });
         this.$callback(configuration.onStartQueue);
       }
-      this._launch(animation);
+      this._startAnimation(animation);
       return animation.id;
     },
 
@@ -140,23 +140,26 @@ export default Vanto.classDefinition({
       return this.__easing[Object.hasOwn(this.__easing, name) ? name : this.DEFAULT_EASING];
     },
 
-    _launch(animation: Animation): void {
+    _startAnimation(animation: Animation): void {
       this.$callback(animation.onStartAnimation);
       animation.start = Date.now();
       animation.end = animation.start + animation.duration;
       animation.props = Object.entries(animation.targets).flatMap(([prop, target]) =>
-        this._prepare(animation.element, prop, String(target)),
+        this._getAnimatedProperties(animation.element, prop, String(target)),
       );
       if (animation.props.length === 0) {
         this.$logWarn(this.NO_PROPERTY_TO_ANIMATE);
-        this._finish(animation);
+        this._finishAnimation(animation);
         return;
       }
-      if (animation.props.some(({ prop }) => backgroundPositions.includes(prop))) {
-        const positions = backgroundPositions.map((prop) => [prop, this._read(animation.element, prop) || '0px']);
+      if (animation.props.some(({ prop }) => backgroundPositionProperties.includes(prop))) {
+        const positions = backgroundPositionProperties.map((prop) => [
+          prop,
+          this._getCurrentValue(animation.element, prop) || '0px',
+        ]);
         animation.background = Object.fromEntries(positions);
       }
-      const timer = setInterval(() => this._step(animation), animation.interval);
+      const timer = setInterval(() => this._applyStep(animation), animation.interval);
       this.animations.set(animation.id, Number(timer));
     },
 
@@ -164,7 +167,7 @@ export default Vanto.classDefinition({
      * Returns the properties to animate so that `prop` reaches the target value, or an empty list if `prop` or the
      * value isn't supported. A property such as `margin` is split into its four sides if their current values differ.
      */
-    _prepare(element: HTMLElement, prop: string, target: string): AnimatedProperty[] {
+    _getAnimatedProperties(element: HTMLElement, prop: string, target: string): AnimatedProperty[] {
       const { PROPERTIES } = vanto.utils.css.PropertiesConfig;
       const { Units } = vanto.utils.css;
       const dest = Number.parseFloat(target);
@@ -172,23 +175,25 @@ export default Vanto.classDefinition({
       const description = Object.hasOwn(PROPERTIES, prop) ? PROPERTIES[prop] : null;
       if (!description || Number.isNaN(dest) || (description.percentNotAdmitted && /%\s*$/.test(target))) return [];
       const sides = description.subProperties ?? [];
-      const areEqual = new Set(sides.map((side) => this._read(element, side))).size < 2;
-      return (areEqual ? [prop] : sides).map((moved) => {
-        const present = this._read(element, moved);
-        const pixels = Number.parseFloat(present) || 0;
-        const isSame = Units.getUnit(present, moved) === unit;
-        const origin = isSame ? pixels : Units.convertFromPixels(unit, pixels, element, moved);
-        return { prop: moved, origin, dest, unit };
+      const areSidesEqual = new Set(sides.map((side) => this._getCurrentValue(element, side))).size < 2;
+      return (areSidesEqual ? [prop] : sides).map((animatedProp) => {
+        const currentValue = this._getCurrentValue(element, animatedProp);
+        const currentPixels = Number.parseFloat(currentValue) || 0;
+        const hasTargetUnit = Units.getUnit(currentValue, animatedProp) === unit;
+        const origin = hasTargetUnit
+          ? currentPixels
+          : Units.convertFromPixels(unit, currentPixels, element, animatedProp);
+        return { prop: animatedProp, origin, dest, unit };
       });
     },
 
-    _read(element: HTMLElement, prop: string): string {
+    _getCurrentValue(element: HTMLElement, prop: string): string {
       const isStyle = !vanto.utils.css.PropertiesConfig.PROPERTIES[prop].notStyleProperty;
       const value = isStyle ? vanto.utils.Dom.getStyle(element, prop) : element[prop as 'scrollTop'];
       return String(value ?? '');
     },
 
-    _step(animation: Animation): void {
+    _applyStep(animation: Animation): void {
       const { element, props, easing, start, end, background } = animation;
       const now = Date.now();
       for (const { prop, origin, dest, unit } of props) {
@@ -200,11 +205,11 @@ export default Vanto.classDefinition({
         else element.style[prop as 'width'] = text;
       }
       if (background) element.style.backgroundPosition = Object.values(background).join(' ');
-      if (now >= end) this._finish(animation);
+      if (now >= end) this._finishAnimation(animation);
     },
 
     /** Ends an animation and starts the next one in its queue. */
-    _finish({ id, queue: key, onEndAnimation }: Animation): void {
+    _finishAnimation({ id, queue: key, onEndAnimation }: Animation): void {
       clearInterval(this.animations.get(id));
       this.animations.delete(id);
       this.$callback(onEndAnimation);
@@ -212,7 +217,7 @@ export default Vanto.classDefinition({
       if (!queue) return;
       queue.animations.shift();
       if (queue.animations.length > 0) {
-        this._launch(queue.animations[0]);
+        this._startAnimation(queue.animations[0]);
         return;
       }
       this.queues.delete(key);

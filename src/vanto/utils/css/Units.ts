@@ -3,9 +3,9 @@ interface Resolution {
   y: number;
 }
 
-const perInch: Record<string, number> = { in: 1, cm: 2.54, mm: 25.4, pt: 72, pc: 6 };
+const unitsPerInch: Record<string, number> = { in: 1, cm: 2.54, mm: 25.4, pt: 72, pc: 6 };
 
-const round = (value: number): number => Math.round(100 * value) / 100;
+const roundToHundredths = (value: number): number => Math.round(100 * value) / 100;
 
 /**
  * Converts lengths between pixels and other units. The size of units such as `em` and `%` depends on the element and
@@ -47,22 +47,24 @@ export default Vanto.classDefinition({
     convertToPixels(value: string | number, element: Element, property: string): number {
       const number = Number.parseFloat(String(value));
       const unit = this.getUnit(value, property) as string;
-      return unit === 'px' ? number : round(number * this._getPixels(unit, element, property));
+      return unit === 'px' ? number : roundToHundredths(number * this._getPixelsPerUnit(unit, element, property));
     },
 
     /** Converts a number of pixels to the given unit. If the unit is null, returns the number unchanged. */
     convertFromPixels(unit: string | null, pixels: number, element: Element, property: string): number {
-      return unit === null || unit === 'px' ? pixels : round(pixels / this._getPixels(unit, element, property));
+      return unit === null || unit === 'px'
+        ? pixels
+        : roundToHundredths(pixels / this._getPixelsPerUnit(unit, element, property));
     },
 
     /** Returns the number of pixels in one unit, such as one `em`. */
-    _getPixels(unit: string, element: Element, property: string): number {
+    _getPixelsPerUnit(unit: string, element: Element, property: string): number {
       const orientation = this.cfg.PROPERTIES[property]?.orientation;
       const isHorizontal = orientation === this.cfg.HORIZONTAL;
-      if (unit in perInch) {
+      if (unit in unitsPerInch) {
         const { x, y } = this.getDpi();
         const resolution = isHorizontal ? x : orientation === this.cfg.VERTICAL ? y : (x + y) / 2;
-        return resolution / perInch[unit];
+        return resolution / unitsPerInch[unit];
       }
       if (unit === '%' && property !== 'fontSize' && property !== 'lineHeight') {
         const size = vanto.utils.Dom.getStyle(element.parentElement as Element, isHorizontal ? 'width' : 'height');

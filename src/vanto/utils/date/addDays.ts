@@ -1,4 +1,4 @@
-import { copyDate } from './showUtc';
+import { copyDate } from './toUtcDate';
 
 /**
  * Returns the date that is `days` days after the given one. The time of day stays the same, even if the clocks change

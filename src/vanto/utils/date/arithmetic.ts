@@ -1,28 +1,28 @@
 import { addDays } from './addDays';
-import { dateMembers } from './members';
-import { copyDate } from './showUtc';
+import { defineDateMembers } from './members';
+import { copyDate } from './toUtcDate';
 
 /**
  * A week belongs to the year of its reference day, which is the Thursday in ISO weeks. For each supported first day of
  * the week (0 is Sunday), the function returns the number of days from a weekday to the reference day.
  */
-const daysToReference: Record<number, ((weekDay: number) => number) | undefined> = {
+const daysToReferenceDay: Record<number, ((weekDay: number) => number) | undefined> = {
   0: (weekDay) => 6 - weekDay,
   1: (weekDay) => 4 - (weekDay || 7),
   6: (weekDay) => 6 - ((weekDay + 1) % 7),
 };
 
 /** Methods that calculate with dates in local time or, for dates created by `showUtc`, in UTC. */
-export const arithmetic = dateMembers({
+export const arithmetic = defineDateMembers({
   isSameDay(first?: Date | null, second?: Date | null): boolean {
     return !!first && !!second && this.dayDifference(first, second) === 0;
   },
 
   /** Returns the number of calendar days from one date to another, regardless of the time of day. */
   dayDifference(from: Date, to: Date): number {
-    const dayStart = (date: Date): number =>
+    const toUtcMidnight = (date: Date): number =>
       new Date(0).setUTCFullYear(date.getFullYear(), date.getMonth(), date.getDate());
-    return (dayStart(to) - dayStart(from)) / this.MS_IN_A_DAY;
+    return (toUtcMidnight(to) - toUtcMidnight(from)) / this.MS_IN_A_DAY;
   },
 
   /**
@@ -56,7 +56,7 @@ export const arithmetic = dateMembers({
   getWeekNumber(date: Date, firstDayOfWeek?: number | null): number | undefined {
     if (!vanto.utils.Type.isDate(date)) return;
     const firstDay = firstDayOfWeek ?? vanto.utils.environment.Date.getFirstDayOfWeek();
-    const distance = daysToReference[firstDay];
+    const distance = daysToReferenceDay[firstDay];
     if (!distance) {
       this.$logError(this.INVALID_FIRST_DAY_OF_WEEK, [firstDay]);
       return;

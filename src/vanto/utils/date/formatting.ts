@@ -1,29 +1,29 @@
 import type { Format } from '../environment/Format';
-import { dateMembers } from './members';
-import { showUtc } from './showUtc';
+import { defineDateMembers } from './members';
+import { toUtcDate } from './toUtcDate';
 
-type Formatter = (date: Date) => string;
+type DateFormatter = (date: Date) => string;
 /** Formats one field of a date, such as the year. `length` is the number of letters in the pattern: 4 for "yyyy". */
-type FieldFunction = (date: Date, length: number) => string;
+type FieldFormatter = (date: Date, length: number) => string;
 
-const digits = (value: number, length: number): string => String(value).padStart(length, '0');
+const padNumber = (value: number, length: number): string => String(value).padStart(length, '0');
 /** Formats hours, minutes or seconds. They have a leading zero only if the pattern has two letters, as in "HH". */
-const timeDigits = (value: number, length: number): string => digits(value, length === 2 ? 2 : 1);
+const formatTimeField = (value: number, length: number): string => padNumber(value, length === 2 ? 2 : 1);
 
 /** The functions that format the fields of a date, by pattern letter. */
-const formatPatterns: Record<string, FieldFunction | undefined> = {
-  d: (date, length) => digits(date.getDate(), length),
+const formatPatterns: Record<string, FieldFormatter | undefined> = {
+  d: (date, length) => padNumber(date.getDate(), length),
   M: (date, length) => {
     const { month, monthShort } = vanto.utils.Date.dateRes;
     const index = date.getMonth();
-    if (length < 3) return digits(index + 1, length);
+    if (length < 3) return padNumber(index + 1, length);
     if (length > 3) return month[index];
     return monthShort ? monthShort[index] : month[index].slice(0, 3);
   },
   I: (date) => vanto.utils.Date._interpret_monthTexts[date.getMonth()],
   y: (date, length) => {
     const year = date.getFullYear();
-    return length < 3 ? String(year).slice(2) : digits(year, length);
+    return length < 3 ? String(year).slice(2) : padNumber(year, length);
   },
   G: () => vanto.utils.Date.NOT_SUPPORTED_MESSAGE,
   E: (date, length) => {
@@ -32,17 +32,17 @@ const formatPatterns: Record<string, FieldFunction | undefined> = {
     if (length > 3) return day[index];
     return dayShort ? dayShort[index] : day[index].slice(0, length);
   },
-  h: (date, length) => timeDigits(date.getHours() % 12 || 12, length),
-  H: (date, length) => timeDigits(date.getHours(), length),
+  h: (date, length) => formatTimeField(date.getHours() % 12 || 12, length),
+  H: (date, length) => formatTimeField(date.getHours(), length),
   a: (date) => {
     const { am, pm } = vanto.utils.Date.res.timeFormatLabels;
     return date.getHours() < 12 ? am : pm;
   },
-  m: (date, length) => timeDigits(date.getMinutes(), length),
-  s: (date, length) => timeDigits(date.getSeconds(), length),
+  m: (date, length) => formatTimeField(date.getMinutes(), length),
+  s: (date, length) => formatTimeField(date.getSeconds(), length),
 };
 
-export const formatting = dateMembers({
+export const formatting = defineDateMembers({
   formatPatterns,
 
   /**
@@ -56,10 +56,10 @@ export const formatting = dateMembers({
       return '';
     }
     if (!vanto.utils.Type.isDate(date) || Number.isNaN(date.getTime())) return '';
-    return this._getFormatFunction(text)(utc ? showUtc(date) : date);
+    return this._getFormatFunction(text)(utc ? toUtcDate(date) : date);
   },
 
-  _getFormatFunction(pattern: string): Formatter {
+  _getFormatFunction(pattern: string): DateFormatter {
     let formatter = this._formatCache.get(pattern);
     if (!formatter) {
       formatter = this._compileFormat(pattern);
@@ -68,27 +68,27 @@ export const formatting = dateMembers({
     return formatter;
   },
 
-  _compileFormat(pattern: string): Formatter {
-    const parts: Formatter[] = [];
+  _compileFormat(pattern: string): DateFormatter {
+    const parts: DateFormatter[] = [];
     let literal = '';
-    let run = '';
-    let toUpperCase = false;
-    let quoted = false;
+    let fieldLetters = '';
+    let isUpperCase = false;
+    let isQuoted = false;
     /** Whether the latest quote was itself added to the text. */
     let quoteWritten = false;
     let previous = '';
 
-    const endLiteral = (): void => {
+    const addLiteral = (): void => {
       const text = literal;
       if (text) parts.push(() => text);
       literal = '';
     };
-    const endRun = (): void => {
-      const [letter, length] = [run[0], run.length];
-      run = '';
+    const addField = (): void => {
+      const [letter, length] = [fieldLetters[0], fieldLetters.length];
+      fieldLetters = '';
       if (!letter) return;
       if (letter === 'U') {
-        toUpperCase = true;
+        isUpperCase = true;
         return;
       }
       const field = this.formatPatterns[letter];
@@ -101,25 +101,25 @@ export const formatting = dateMembers({
     };
 
     for (const character of pattern) {
-      if (character !== previous) endRun();
+      if (character !== previous) addField();
       if (character === "'") {
-        quoteWritten = previous === "'" && !(quoted && quoteWritten);
+        quoteWritten = previous === "'" && !(isQuoted && quoteWritten);
         if (quoteWritten) literal += "'";
-        quoted = !quoted;
-      } else if (quoted || /\W/.test(character)) {
+        isQuoted = !isQuoted;
+      } else if (isQuoted || /\W/.test(character)) {
         literal += character;
       } else {
-        endLiteral();
-        run += character;
+        addLiteral();
+        fieldLetters += character;
       }
       previous = character;
     }
-    if (quoted) this.$logError(this.FORMATTER_UNFINISHED_LITTERAL, [pattern]);
-    endRun();
-    endLiteral();
+    if (isQuoted) this.$logError(this.FORMATTER_UNFINISHED_LITTERAL, [pattern]);
+    addField();
+    addLiteral();
     return (date) => {
       const text = parts.map((part) => part(date)).join('');
-      return toUpperCase ? text.toUpperCase() : text;
+      return isUpperCase ? text.toUpperCase() : text;
     };
   },
 });

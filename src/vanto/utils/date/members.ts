@@ -1,6 +1,6 @@
 import type { InstanceOf } from '#types/definitions';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface DateUtility extends InstanceOf<'vanto.utils.Date'> {}
 
-export const dateMembers = members<DateUtility>();
+export const defineDateMembers = defineMembers<DateUtility>();

@@ -1,12 +1,12 @@
 import type { Geometry } from './Geometry';
-import { domMembers } from './members';
+import { defineDomMembers } from './members';
 import type { Placement } from './Placement';
 import type { Size } from './Size';
 
 /** The position and size of a rectangle. A missing width or height counts as 0. */
 export type Box = { x: number; y: number } & Partial<Size>;
 
-function complete(box: Box): Geometry {
+function fillInSize(box: Box): Geometry {
   box.width ??= 0;
   box.height ??= 0;
   return box as Geometry;
@@ -16,7 +16,7 @@ function complete(box: Box): Geometry {
  * Methods that check and correct the position of boxes. The methods for the viewport use page coordinates, which don't
  * change when the page is scrolled.
  */
-export const boxes = domMembers({
+export const boxes = defineDomMembers({
   centerInViewport(size: Size, element?: Element | null): Placement {
     const { scrollLeft, scrollTop } = this._getDocumentScroll(element);
     const { width, height } = this._getViewportSize();
@@ -32,11 +32,11 @@ export const boxes = domMembers({
   },
 
   isInside(geometry: Box, container: Box | string): boolean {
-    const { x, y, width, height } = complete(geometry);
+    const { x, y, width, height } = fillInSize(geometry);
     if (typeof container === 'string') return this.isInViewport({ left: x, top: y }, { width, height });
-    const outer = complete(container);
-    const isWithin = x >= outer.x && y >= outer.y;
-    return isWithin && x + width <= outer.x + outer.width && y + height <= outer.y + outer.height;
+    const outer = fillInSize(container);
+    const isTopLeftInside = x >= outer.x && y >= outer.y;
+    return isTopLeftInside && x + width <= outer.x + outer.width && y + height <= outer.y + outer.height;
   },
 
   /**
@@ -58,9 +58,9 @@ export const boxes = domMembers({
    * `fitInViewport` apply.
    */
   fitInside(geometry: Box, container: Box | string): Placement {
-    const { x, y, width, height } = complete(geometry);
+    const { x, y, width, height } = fillInSize(geometry);
     if (typeof container === 'string') return this.fitInViewport({ left: x, top: y }, { width, height });
-    const outer = complete(container);
+    const outer = fillInSize(container);
     return {
       left: Math.min(Math.max(x, outer.x), outer.x + outer.width - width),
       top: Math.min(Math.max(y, outer.y), outer.y + outer.height - height),

@@ -1,5 +1,5 @@
 import type { Geometry } from './Geometry';
-import { domMembers } from './members';
+import { defineDomMembers } from './members';
 import type { Placement } from './Placement';
 import type { Scroll } from './Scroll';
 import type { Size } from './Size';
@@ -14,12 +14,12 @@ function clip(start: number, length: number, edge: number, room: number): [start
 }
 
 /** Returns the position and size of an element in the viewport, in whole pixels. */
-function measure(element: Element): Geometry {
+function getRoundedGeometry(element: Element): Geometry {
   const { left, top, width, height } = element.getBoundingClientRect();
   return { x: Math.round(left), y: Math.round(top), width: Math.round(width), height: Math.round(height) };
 }
 
-export const measuring = domMembers({
+export const measuring = defineDomMembers({
   getViewportSize(): Size {
     return this._getViewportSize();
   },
@@ -67,11 +67,12 @@ export const measuring = domMembers({
   calculatePosition(element: HTMLElement | null | undefined, useOffsets = false): (Placement & Scroll) | undefined {
     if (!element) return;
     const { body } = element.ownerDocument;
-    const isAbsolute = (node: Element): boolean => node !== element && this.getStyle(node, 'position') === 'absolute';
+    const isAbsoluteAncestor = (node: Element): boolean =>
+      node !== element && this.getStyle(node, 'position') === 'absolute';
     let { left, top } = useOffsets ? { left: 0, top: 0 } : element.getBoundingClientRect();
     if (useOffsets) {
       let node: HTMLElement | null = element;
-      while (node?.parentNode && !isAbsolute(node)) {
+      while (node?.parentNode && !isAbsoluteAncestor(node)) {
         left += node.offsetLeft;
         top += node.offsetTop;
         node = node.offsetParent as HTMLElement | null;
@@ -87,7 +88,7 @@ export const measuring = domMembers({
         scroll.scrollLeft = node.scrollLeft;
         if (useOffsets) left -= node.scrollLeft;
       }
-      if (isAbsolute(node)) break;
+      if (isAbsoluteAncestor(node)) break;
       node = node.parentElement;
     }
     return { top: Math.round(top), left: Math.round(left), ...scroll };
@@ -95,7 +96,7 @@ export const measuring = domMembers({
 
   /** Returns the area inside the borders of an element, relative to the viewport. */
   getClientGeometry(element: HTMLElement): Geometry {
-    const { x, y } = measure(element);
+    const { x, y } = getRoundedGeometry(element);
     const { clientLeft, clientTop, clientWidth: width, clientHeight: height } = element;
     return { x: x + clientLeft, y: y + clientTop, width, height };
   },
@@ -109,14 +110,14 @@ export const measuring = domMembers({
     if (!element) return null;
     const { body, documentElement } = element.ownerDocument;
     if (element === body) return { x: 0, y: 0, ...this.getFullPageSize() };
-    let { x, y, width, height } = measure(element);
-    const scrolls = (overflow: string): boolean => overflow === 'auto' || overflow === 'scroll';
+    let { x, y, width, height } = getRoundedGeometry(element);
+    const isScrollable = (overflow: string): boolean => overflow === 'auto' || overflow === 'scroll';
     for (let node = element.parentElement; node && node !== body && node !== documentElement; ) {
       const { overflowX, overflowY } = Vanto.$window.getComputedStyle(node);
-      if (scrolls(overflowX) || scrolls(overflowY)) {
+      if (isScrollable(overflowX) || isScrollable(overflowY)) {
         const client = this.getClientGeometry(node);
-        if (scrolls(overflowX)) [x, width] = clip(x, width, client.x, client.width);
-        if (scrolls(overflowY)) [y, height] = clip(y, height, client.y, client.height);
+        if (isScrollable(overflowX)) [x, width] = clip(x, width, client.x, client.width);
+        if (isScrollable(overflowY)) [y, height] = clip(y, height, client.y, client.height);
         if (width < 0 || height < 0) return null;
       }
       node = node.parentElement;
@@ -130,9 +131,9 @@ export const measuring = domMembers({
    */
   getOffset(element: HTMLElement): Placement {
     const { style, offsetTop, offsetLeft } = element;
-    const read = (value: string, offset: number): number =>
+    const getCoordinate = (value: string, offset: number): number =>
       style.position === 'absolute' && this.pxRegExp.test(value) ? Number.parseInt(value, 10) : offset;
-    return { top: read(style.top, offsetTop), left: read(style.left, offsetLeft) };
+    return { top: getCoordinate(style.top, offsetTop), left: getCoordinate(style.left, offsetLeft) };
   },
 
   /**

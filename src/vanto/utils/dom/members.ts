@@ -1,6 +1,6 @@
 import type { InstanceOf } from '#types/definitions';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface DomUtility extends InstanceOf<'vanto.utils.Dom'> {}
 
-export const domMembers = members<DomUtility>();
+export const defineDomMembers = defineMembers<DomUtility>();

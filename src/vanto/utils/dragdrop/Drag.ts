@@ -5,14 +5,14 @@ import type { DragConfiguration } from './DragConfiguration';
 let proxyCount = 0;
 
 /** Returns the position and size of the visible part of an element, in page coordinates. */
-function measure(element: HTMLElement | null): Geometry | null {
+function getPageGeometry(element: HTMLElement | null): Geometry | null {
   const geometry = vanto.utils.Dom.getGeometry(element);
   if (!geometry) return null;
   const { scrollLeft, scrollTop } = vanto.utils.Dom._getDocumentScroll();
   return { ...geometry, x: geometry.x + scrollLeft, y: geometry.y + scrollTop };
 }
 
-function place(element: HTMLElement, { left, top }: Placement): void {
+function setPosition(element: HTMLElement, { left, top }: Placement): void {
   Object.assign(element.style, { left: `${left}px`, top: `${top}px` });
 }
 
@@ -42,32 +42,32 @@ export default Vanto.classDefinition({
     posY: number;
     listenerId?: string;
     _previousCursor: string;
-    _isProxyLoaded: boolean;
+    _isProxyClassLoaded: boolean;
     _boundary: Geometry | string | null;
-    _start: Placement;
+    _startOffset: Placement;
     // `_initialGeometry` is the position and size of the moved element at the start of the drag, and `_geometry` the
     // current one. Both are in page coordinates. Subtract `_base` to get `left` and `top` for the element's style.
     _initialGeometry: Geometry | null;
     _geometry: Geometry | null;
-    _base: Placement;
+    _styleOrigin: Placement;
   },
   $constructor: function (element: HTMLElement | string, params: DragConfiguration = {}): void {
     this.params = params;
     this.proxy = null;
-    this._isProxyLoaded = false;
+    this._isProxyClassLoaded = false;
     this._geometry = null;
-    this.element = this._find(element, 'id', 'constructor');
+    this.element = this._resolveElement(element, 'id', 'constructor');
     this.handle = null;
     if (!this.element) return;
     this.id = this.element.id;
-    if (params.handle) this.handle = this._find(params.handle, 'handle', 'params');
+    if (params.handle) this.handle = this._resolveElement(params.handle, 'handle', 'params');
     const draggable = this.getDraggable() as HTMLElement;
     this.listenerId = vanto.utils.Mouse.listen('drag', this);
     draggable.setAttribute(vanto.utils.Mouse.DRAGGABLE_ATTRIBUTE, this.listenerId as string);
     this._previousCursor = draggable.style.cursor;
     this.cursor = params.cursor;
     if (params.cursor) draggable.style.cursor = params.cursor;
-    if (params.proxy) this._loadProxy(params.proxy.type);
+    if (params.proxy) this._loadProxyClass(params.proxy.type);
   },
   $destructor: function (): void {
     const draggable = this.getDraggable();
@@ -95,24 +95,24 @@ export default Vanto.classDefinition({
       return this.params.proxy ? (this.proxy?.overlay ?? null) : this.element;
     },
 
-    _find(element: HTMLElement | string, attribute: string, place: string): HTMLElement | null {
-      const found = typeof element === 'string' ? vanto.utils.Dom.getElementById(element) : element;
-      if (vanto.utils.Type.isHTMLElement(found)) return found as HTMLElement;
-      this.$logError(this.INVALID_ATTRIBUTE, [attribute, place]);
+    _resolveElement(element: HTMLElement | string, attribute: string, location: string): HTMLElement | null {
+      const resolvedElement = typeof element === 'string' ? vanto.utils.Dom.getElementById(element) : element;
+      if (vanto.utils.Type.isHTMLElement(resolvedElement)) return resolvedElement as HTMLElement;
+      this.$logError(this.INVALID_ATTRIBUTE, [attribute, location]);
       return null;
     },
 
-    _loadProxy(type: string): void {
+    _loadProxyClass(type: string): void {
       Vanto.load({
         classes: [`vanto.utils.overlay.${type}`],
         oncomplete: () => {
-          this._isProxyLoaded = true;
+          this._isProxyClassLoaded = true;
         },
         onerror: { fn: () => this.$logError(this.INVALID_ATTRIBUTE, ['proxy', 'params']), override: true },
       });
     },
 
-    _makeProxy(element: HTMLElement): void {
+    _createProxy(element: HTMLElement): void {
       const { type, cfg } = this.params.proxy as NonNullable<DragConfiguration['proxy']>;
       proxyCount++;
       const configuration = { ...cfg, id: this.id || `proxy_${proxyCount}` };
@@ -123,10 +123,10 @@ export default Vanto.classDefinition({
      * Returns the area that the element can't leave: a box in page coordinates, or the constant `VIEWPORT`. Returns
      * null if there is no such area.
      */
-    _findBoundary(): Geometry | string | null {
+    _getBoundary(): Geometry | string | null {
       const { constrainTo } = this.params;
       if (!constrainTo || constrainTo === vanto.utils.Dom.VIEWPORT) return constrainTo ?? null;
-      return measure(this._find(constrainTo, 'constrainTo', 'params'));
+      return getPageGeometry(this._resolveElement(constrainTo, 'constrainTo', 'params'));
     },
 
     start({ x, y }: { x: number; y: number }): void {
@@ -134,17 +134,17 @@ export default Vanto.classDefinition({
       if (!element) return;
       this.posX = x;
       this.posY = y;
-      this._start = vanto.utils.Dom.getOffset(element);
+      this._startOffset = vanto.utils.Dom.getOffset(element);
       element.style.position = 'absolute';
-      place(element, this._start);
-      this._boundary = this._findBoundary();
-      if (this._isProxyLoaded) this._makeProxy(element);
+      setPosition(element, this._startOffset);
+      this._boundary = this._getBoundary();
+      if (this._isProxyClassLoaded) this._createProxy(element);
       const movable = this.getMovable();
-      const geometry = measure(movable);
+      const geometry = getPageGeometry(movable);
       if (!movable || !geometry) return;
       this._geometry = this._initialGeometry = geometry;
       const offset = vanto.utils.Dom.getOffset(movable);
-      this._base = { left: geometry.x - offset.left, top: geometry.y - offset.top };
+      this._styleOrigin = { left: geometry.x - offset.left, top: geometry.y - offset.top };
       this.$raiseEvent('dragstart');
     },
 
@@ -153,11 +153,17 @@ export default Vanto.classDefinition({
       const movable = this.getMovable();
       if (!geometry || !movable) return;
       const { axis } = this.params;
-      const aim = { ...geometry, x: geometry.x + event.clientX - this.posX, y: geometry.y + event.clientY - this.posY };
-      const fitted = this._boundary ? vanto.utils.Dom.fitInside(aim, this._boundary) : { left: aim.x, top: aim.y };
-      const x = axis === 'y' ? geometry.x : fitted.left;
-      const y = axis === 'x' ? geometry.y : fitted.top;
-      place(movable, { left: x - this._base.left, top: y - this._base.top });
+      const targetGeometry = {
+        ...geometry,
+        x: geometry.x + event.clientX - this.posX,
+        y: geometry.y + event.clientY - this.posY,
+      };
+      const allowedPosition = this._boundary
+        ? vanto.utils.Dom.fitInside(targetGeometry, this._boundary)
+        : { left: targetGeometry.x, top: targetGeometry.y };
+      const x = axis === 'y' ? geometry.x : allowedPosition.left;
+      const y = axis === 'x' ? geometry.y : allowedPosition.top;
+      setPosition(movable, { left: x - this._styleOrigin.left, top: y - this._styleOrigin.top });
       // Change the stored pointer position only by the distance that the element has moved. If the pointer leaves the
       // boundary, the element then stays at the edge until the pointer comes back.
       this.posX += x - geometry.x;
@@ -167,12 +173,12 @@ export default Vanto.classDefinition({
     },
 
     end(): void {
-      const { element, proxy, _geometry: geometry, _initialGeometry: initial } = this;
+      const { element, proxy, _geometry: geometry, _initialGeometry: initialGeometry } = this;
       this.proxy = null;
       this._geometry = null;
-      if (element && proxy && geometry && initial) {
-        const left = this._start.left + geometry.x - initial.x;
-        place(element, { left, top: this._start.top + geometry.y - initial.y });
+      if (element && proxy && geometry && initialGeometry) {
+        const left = this._startOffset.left + geometry.x - initialGeometry.x;
+        setPosition(element, { left, top: this._startOffset.top + geometry.y - initialGeometry.y });
       }
       proxy?.$dispose();
       if (geometry) this.$raiseEvent('dragend');

@@ -1,6 +1,6 @@
 import type { Bean } from '#types/definitions';
 
-const elementOrId = ($description: string): Bean => ({
+const createElementOrIdBean = ($description: string): Bean => ({
   $type: 'json:MultiTypes',
   $description,
   $contentTypes: [{ $type: 'json:String' }, { $type: 'json:ObjectRef' }],
@@ -14,10 +14,10 @@ export default Vanto.beanDefinitions({
     DragCfg: {
       $type: 'json:Object',
       $properties: {
-        handle: elementOrId('What is pressed; the dragged element itself when missing.'),
+        handle: createElementOrIdBean('What is pressed; the dragged element itself when missing.'),
         cursor: { $type: 'json:String', $description: 'Cursor over the pressed element.' },
         proxy: { $type: 'ProxyCfg' },
-        constrainTo: elementOrId('What the element cannot leave.'),
+        constrainTo: createElementOrIdBean('What the element cannot leave.'),
         axis: { $type: 'json:Enum', $description: 'The only direction of the moves.', $enumValues: ['x', 'y'] },
       },
     },

@@ -15,9 +15,9 @@ export default Vanto.classDefinition({
 
     /** Loads the class that outlines the focused element, but only if an outline is configured. */
     _applyEnvironment(callback: Callback | null): void {
-      const goOn = (): void => void this.$callback(callback);
-      if (!this.getAppOutlineStyle()) goOn();
-      else Vanto.load({ classes: ['vanto.utils.VisualFocus'], oncomplete: goOn, onerror: goOn });
+      const runCallback = (): void => void this.$callback(callback);
+      if (!this.getAppOutlineStyle()) runCallback();
+      else Vanto.load({ classes: ['vanto.utils.VisualFocus'], oncomplete: runCallback, onerror: runCallback });
     },
   },
 });

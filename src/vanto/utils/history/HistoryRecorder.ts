@@ -1,7 +1,7 @@
 import type { StateInfo } from './HistoryState';
 
 /** The current entry of the browser's history. `info` is missing if the framework has no record of the entry. */
-export interface PresentEntry {
+export interface CurrentEntry {
   data: object | null;
   info?: StateInfo;
   /** The URL of the page without its fragment. */
@@ -13,7 +13,7 @@ export interface PresentEntry {
  * uses the browser's own history states, and `recordInFragment` uses the fragment of the URL.
  */
 export interface HistoryRecorder {
-  read(): PresentEntry;
+  getCurrentEntry(): CurrentEntry;
   write(method: 'pushState' | 'replaceState', data: object, info: StateInfo): void;
   getUrl(): string;
   /** Stops reacting when the user goes back or forward in the history. */

@@ -6,14 +6,14 @@ export function getCleanUrl(): string {
 }
 
 /** Adds a record of the history entry with which the application was opened. */
-export function addFoundEntry(entries: HistoryEntry[]): HistoryEntry {
+export function addInitialEntry(entries: HistoryEntry[]): HistoryEntry {
   const entry = { url: getCleanUrl(), id: String(Date.now()), title: Vanto.$window.document.title, state: null };
   entries.push(entry);
   return entry;
 }
 
 /** Returns the latest record that `addFoundEntry` has created for the current URL. */
-export function findFoundEntry(entries: HistoryEntry[]): HistoryEntry | undefined {
+export function findInitialEntry(entries: HistoryEntry[]): HistoryEntry | undefined {
   const url = getCleanUrl();
   return entries.findLast((entry) => entry.url === url);
 }

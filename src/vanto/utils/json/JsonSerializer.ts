@@ -1,9 +1,9 @@
-import { remember } from '../remember';
+import { memoize } from '../memoize';
 import type { SerializerOptions } from './SerializerOptions';
 
-type Options = Required<Omit<SerializerOptions, 'baseIndent'>> & { baseIndent?: string };
+type CompleteOptions = Required<Omit<SerializerOptions, 'baseIndent'>> & { baseIndent?: string };
 
-const defaults: Options = {
+const defaults: CompleteOptions = {
   indent: '',
   maxDepth: 100,
   escapeKeyNames: true,
@@ -16,13 +16,13 @@ const defaults: Options = {
 const escapedInTexts = /["\\\r\n]/;
 const escapedInKeys =
   /["\\\p{Cc}\u00ad\u0600-\u0604\u070f\u17b4\u17b5\u200c-\u200f\u2028-\u202f\u2060-\u206f\ufeff\ufff0-\uffff]/gu;
-const bareKey = /^(?!\d)\w+$/;
+const unquotedKeyPattern = /^(?!\d)\w+$/;
 
 /** Escapes control characters such as tabs, which JSON doesn't allow in strings. */
-const escapeControls = (text: string): string =>
+const escapeControlCharacters = (text: string): string =>
   text.replace(/\p{Cc}/gu, (character) => JSON.stringify(character).slice(1, -1));
 
-const quoteKey = remember((key: string): string => {
+const quoteKey = memoize((key: string): string => {
   const escaped = key.replace(escapedInKeys, (character) => {
     const short = JSON.stringify(character).slice(1, -1);
     return short === character ? `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}` : short;
@@ -34,18 +34,18 @@ const quoteKey = remember((key: string): string => {
  * Whether a value consists only of plain records, lists and primitive values. `JSON.stringify` can then write it
  * without a replacer function.
  */
-function isPlain(value: unknown, depth: number): boolean {
+function isPlainData(value: unknown, depth: number): boolean {
   if (typeof value !== 'object') return typeof value !== 'function';
   if (value === null) return true;
   // Stop at this depth, because the value may contain itself. Returning false is safe: it only means that
   // `JSON.stringify` gets a replacer function.
   if (depth > 100) return false;
   if (Array.isArray(value)) {
-    for (let index = 0; index < value.length; index++) if (!isPlain(value[index], depth + 1)) return false;
+    for (let index = 0; index < value.length; index++) if (!isPlainData(value[index], depth + 1)) return false;
     return true;
   }
   if (Object.getPrototypeOf(value) !== Object.prototype) return false;
-  for (const key in value) if (!isPlain((value as Record<string, unknown>)[key], depth + 1)) return false;
+  for (const key in value) if (!isPlainData((value as Record<string, unknown>)[key], depth + 1)) return false;
   return true;
 }
 
@@ -74,7 +74,7 @@ function restoreDates(value: unknown, dateKey: string): unknown {
 }
 
 /** The functions that parse JSON text, the fastest first. If one of them throws an error, the next one is tried. */
-const readers: ((text: string, dateKey: string) => unknown)[] = [
+const parsers: ((text: string, dateKey: string) => unknown)[] = [
   (text) => JSON.parse(text),
   // Replaces each `new Date(...)` with an object that is valid JSON. Inside a string, the quotes of that object would
   // end the string, so `JSON.parse` throws an error and the next function is tried.
@@ -82,7 +82,7 @@ const readers: ((text: string, dateKey: string) => unknown)[] = [
   (text, dateKey) => {
     const json = text.replace(allTextsAndDates, (token, time = '') => {
       if (token[0] !== '"') return `{"${dateKey}":"${time}"}`;
-      return escapeControls(token);
+      return escapeControlCharacters(token);
     });
     return restoreDates(JSON.parse(json), dateKey);
   },
@@ -102,12 +102,12 @@ export default Vanto.classDefinition({
      * object, with their default values.
      */
     serialize(value: unknown, options?: SerializerOptions | null): string | null {
-      const complete = this._normalizeOptions(options ?? {});
-      const { indent, maxDepth, escapeKeyNames, encodeParameters, reversible, keepMetadata } = complete;
+      const completeOptions = this._normalizeOptions(options ?? {});
+      const { indent, maxDepth, escapeKeyNames, encodeParameters, reversible, keepMetadata } = completeOptions;
       if (this._optimized && escapeKeyNames && !encodeParameters && !reversible && keepMetadata) {
-        if (indent.length <= 10 && maxDepth >= 100) return this.__serializeFast(value, complete);
+        if (indent.length <= 10 && maxDepth >= 100) return this.__serializeFast(value, completeOptions);
       }
-      return this._serialize(value, complete);
+      return this._serialize(value, completeOptions);
     },
 
     /** Parses JSON text. Dates may be written as `new Date(...)`, and strings may contain unescaped tabs. */
@@ -115,43 +115,43 @@ export default Vanto.classDefinition({
       const json = String(text);
       let dateKey = 'date';
       while (json.includes(dateKey)) dateKey += '_';
-      for (const read of readers) {
+      for (const parser of parsers) {
         try {
-          return read(json, dateKey);
+          return parser(json, dateKey);
         } catch {}
       }
       throw new Error('vanto.utils.json.JsonSerializer.parse');
     },
 
-    __serializeFast(value: unknown, options: Options): string | null {
-      let unformatted = false;
-      function substitute(this: Record<string, unknown>, key: string, written: unknown): unknown {
+    __serializeFast(value: unknown, options: CompleteOptions): string | null {
+      let hasUnformattedDate = false;
+      function substitute(this: Record<string, unknown>, key: string, convertedValue: unknown): unknown {
         // `JSON.stringify` has already converted dates to strings, so get the original value from the record that
         // contains it.
-        const held = this[key];
-        if (typeof held === 'function') return '[function]';
-        if (vanto.utils.Type.isRegExp(held)) return String(held);
-        if (!vanto.utils.Type.isDate(held)) return written;
-        const text = formatDate(held, options.serializedDatePattern);
-        unformatted ||= text === undefined;
+        const originalValue = this[key];
+        if (typeof originalValue === 'function') return '[function]';
+        if (vanto.utils.Type.isRegExp(originalValue)) return String(originalValue);
+        if (!vanto.utils.Type.isDate(originalValue)) return convertedValue;
+        const text = formatDate(originalValue, options.serializedDatePattern);
+        hasUnformattedDate ||= text === undefined;
         return text;
       }
       try {
-        const text = JSON.stringify(value, isPlain(value, 0) ? undefined : substitute, options.indent);
-        return unformatted ? this._serialize(value, options) : (text ?? null);
+        const text = JSON.stringify(value, isPlainData(value, 0) ? undefined : substitute, options.indent);
+        return hasUnformattedDate ? this._serialize(value, options) : (text ?? null);
       } catch {
         return null;
       }
     },
 
-    _normalizeOptions(options: SerializerOptions): Options {
-      for (const name of Object.keys(defaults) as (keyof Options)[]) {
+    _normalizeOptions(options: SerializerOptions): CompleteOptions {
+      for (const name of Object.keys(defaults) as (keyof CompleteOptions)[]) {
         if (options[name] === undefined) Object.assign(options, { [name]: defaults[name] });
       }
-      return options as Options;
+      return options as CompleteOptions;
     },
 
-    _serialize(value: unknown, options: Options): string | null {
+    _serialize(value: unknown, options: CompleteOptions): string | null {
       if (typeof value === 'string') return this._serializeString(value, options);
       if (value === null) return this._serializeNull(value, options);
       if (typeof value === 'boolean') return this._serializeBoolean(value, options);
@@ -167,62 +167,62 @@ export default Vanto.classDefinition({
       return `"[${typeof value}]"`;
     },
 
-    _serializeNull(_value: null, _options: Options): string | null {
+    _serializeNull(_value: null, _options: CompleteOptions): string | null {
       return 'null';
     },
 
-    _serializeBoolean(value: boolean, _options: Options): string | null {
+    _serializeBoolean(value: boolean, _options: CompleteOptions): string | null {
       return value ? 'true' : 'false';
     },
 
-    _serializeNumber(value: number, _options: Options): string | null {
+    _serializeNumber(value: number, _options: CompleteOptions): string | null {
       return String(value);
     },
 
-    _serializeString(value: string, options: Options): string | null {
+    _serializeString(value: string, options: CompleteOptions): string | null {
       const quoted = escapedInTexts.test(value) ? vanto.utils.String.stringify(value) : `"${value}"`;
       if (!options.encodeParameters) return quoted;
       // `encodeURIComponent` throws an error for an incomplete surrogate pair, so replace such characters.
-      const sent = escapeControls(quoted.slice(1, -1)).replace(/\p{Cs}/gu, '\ufffd');
-      return `"${encodeURIComponent(sent)}"`;
+      const textToEncode = escapeControlCharacters(quoted.slice(1, -1)).replace(/\p{Cs}/gu, '\ufffd');
+      return `"${encodeURIComponent(textToEncode)}"`;
     },
 
-    _serializeDate(value: Date, options: Options): string | null {
+    _serializeDate(value: Date, options: CompleteOptions): string | null {
       const text = options.reversible ? undefined : formatDate(value, options.serializedDatePattern);
       return text === undefined ? `new Date(${value.getTime()})` : `"${text}"`;
     },
 
-    _serializeRegExp(value: RegExp, options: Options): string | null {
+    _serializeRegExp(value: RegExp, options: CompleteOptions): string | null {
       return options.reversible ? String(value) : this._serializeString(String(value), options);
     },
 
-    _serializeFunction(_value: Function, _options: Options): string | null {
+    _serializeFunction(_value: Function, _options: CompleteOptions): string | null {
       return '"[function]"';
     },
 
-    _serializeArray(value: unknown[], options: Options): string | null {
+    _serializeArray(value: unknown[], options: CompleteOptions): string | null {
       if (options.maxDepth < 1) return options.reversible ? null : '[...]';
       if (value.length === 0) return '[]';
-      const { outer, inner, nested } = this.__enterLevel(options);
+      const { outer, inner, nestedOptions } = this.__getNestedFormatting(options);
       let elements = '';
       for (let index = 0; index < value.length; index++) {
-        const text = this._serialize(value[index], nested);
+        const text = this._serialize(value[index], nestedOptions);
         if (text === null) return null;
         elements += index === 0 ? inner + text : `,${inner}${text}`;
       }
       return `[${elements}${outer}]`;
     },
 
-    _serializeObject(value: Record<string, unknown>, options: Options): string | null {
+    _serializeObject(value: Record<string, unknown>, options: CompleteOptions): string | null {
       if (options.maxDepth < 1) return options.reversible ? null : '{...}';
-      const { outer, inner, nested } = this.__enterLevel(options);
+      const { outer, inner, nestedOptions } = this.__getNestedFormatting(options);
       const colon = options.indent ? ': ' : ':';
       let members = '';
       for (const key of Object.keys(value)) {
         if (!this.__preserveObjectKey(key, options)) continue;
-        const text = this._serialize(value[key], nested);
+        const text = this._serialize(value[key], nestedOptions);
         if (text === null) return null;
-        const name = options.escapeKeyNames || !bareKey.test(key) ? quoteKey(key) : key;
+        const name = options.escapeKeyNames || !unquotedKeyPattern.test(key) ? quoteKey(key) : key;
         members += (members && ',') + inner + name + colon + text;
       }
       if (!members && options.indent) members = '\n';
@@ -233,16 +233,16 @@ export default Vanto.classDefinition({
      * Prepares for writing the elements of a list or record. `inner` is the line break with indentation before each
      * element, `outer` is the one before the closing bracket, and `nested` contains the options for the elements.
      */
-    __enterLevel(options: Options): { outer: string; inner: string; nested: Options } {
+    __getNestedFormatting(options: CompleteOptions): { outer: string; inner: string; nestedOptions: CompleteOptions } {
       const baseIndent = (options.baseIndent ?? '') + options.indent;
       return {
         outer: options.indent && `\n${options.baseIndent ?? ''}`,
         inner: options.indent && `\n${baseIndent}`,
-        nested: { ...options, baseIndent, maxDepth: options.maxDepth - 1 },
+        nestedOptions: { ...options, baseIndent, maxDepth: options.maxDepth - 1 },
       };
     },
 
-    __preserveObjectKey(key: string, options: Options): boolean {
+    __preserveObjectKey(key: string, options: CompleteOptions): boolean {
       return options.keepMetadata || !key.startsWith(Vanto.FRAMEWORK_PREFIX);
     },
   },

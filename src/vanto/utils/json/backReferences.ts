@@ -1,9 +1,9 @@
 /** A record or list that contains other values. */
-export type Holder = Record<string | number, unknown>;
+export type DataHolder = Record<string | number, unknown>;
 
 /** Describes where a list or record is stored: in `parent`, under the name or index `property`. */
 export interface BackReference {
-  parent: Holder;
+  parent: DataHolder;
   property: string | number;
 }
 
@@ -15,48 +15,48 @@ export const parentKey = `${Vanto.FRAMEWORK_PREFIX}parent`;
  * Returns references to the parents that contain a list or record. Returns undefined until a recursive listener, which
  * also reports changes in nested data, is added to the container or to one of its ancestors.
  */
-export function backReferences(container: unknown): BackReference[] | undefined {
-  return (container as Holder | null | undefined)?.[parentKey] as BackReference[] | undefined;
+export function getBackReferences(container: unknown): BackReference[] | undefined {
+  return (container as DataHolder | null | undefined)?.[parentKey] as BackReference[] | undefined;
 }
 
 /**
  * Whether the framework uses this key to store the back references of a list or record, or the listeners for all of its
  * changes. This data itself has no back references.
  */
-export function isBookkeeping(key: string | number): boolean {
+export function isInternalKey(key: string | number): boolean {
   return key === parentKey || key === listenerKey || key === recursiveListenerKey;
 }
 
 /** Creates the back references for everything inside a list or record, if they don't exist yet. */
-export function buildBackReferences(holder: Holder): void {
-  if (backReferences(holder)) return;
+export function buildBackReferences(holder: DataHolder): void {
+  if (getBackReferences(holder)) return;
   holder[parentKey] = [];
   for (const key of Object.keys(holder)) {
-    if (isBookkeeping(key)) continue;
+    if (isInternalKey(key)) continue;
     const isIndex = Array.isArray(holder) && String(Number(key)) === key;
     addBackReference(holder[key], holder, isIndex ? Number(key) : key);
   }
 }
 
-export function addBackReference(value: unknown, parent: Holder, property: string | number): void {
+export function addBackReference(value: unknown, parent: DataHolder, property: string | number): void {
   if (!vanto.utils.Type.isContainer(value)) return;
-  buildBackReferences(value as Holder);
-  backReferences(value)?.push({ parent, property });
+  buildBackReferences(value as DataHolder);
+  getBackReferences(value)?.push({ parent, property });
 }
 
-export function removeBackReference(value: unknown, parent: Holder, property: string | number): void {
-  const index = findBackReference(value, parent, property);
-  if (index !== -1) backReferences(value)?.splice(index, 1);
+export function removeBackReference(value: unknown, parent: DataHolder, property: string | number): void {
+  const index = findBackReferenceIndex(value, parent, property);
+  if (index !== -1) getBackReferences(value)?.splice(index, 1);
 }
 
 /** Updates the back reference of a list element whose index has changed because of a splice. */
-export function moveBackReference(value: unknown, parent: Holder, from: number, to: number): void {
-  const index = findBackReference(value, parent, from);
-  if (index !== -1) backReferences(value)![index].property = to;
+export function moveBackReference(value: unknown, parent: DataHolder, from: number, to: number): void {
+  const index = findBackReferenceIndex(value, parent, from);
+  if (index !== -1) getBackReferences(value)![index].property = to;
 }
 
-function findBackReference(value: unknown, parent: Holder, property: string | number): number {
+function findBackReferenceIndex(value: unknown, parent: DataHolder, property: string | number): number {
   const name = String(property);
-  const places = backReferences(value) ?? [];
-  return places.findIndex((place) => place.parent === parent && String(place.property) === name);
+  const references = getBackReferences(value) ?? [];
+  return references.findIndex((reference) => reference.parent === parent && String(reference.property) === name);
 }

@@ -59,8 +59,8 @@ export default Vanto.classDefinition({
       let zIndex = 20000;
       const { body } = this.element.ownerDocument;
       for (let node: HTMLElement | null = this.element; node && node !== body; node = node.parentElement) {
-        const own = Number.parseInt(node.style.zIndex, 10);
-        if (own > zIndex) zIndex = own + 1;
+        const nodeZIndex = Number.parseInt(node.style.zIndex, 10);
+        if (nodeZIndex > zIndex) zIndex = nodeZIndex + 1;
       }
       return zIndex;
     },

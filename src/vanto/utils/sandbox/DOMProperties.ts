@@ -11,10 +11,10 @@ const general: Partial<Record<Access, string>> = {
     'offsetLeft offsetTop offsetWidth prefix schemaTypeInfo scrollHeight scrollWidth style tagName textContent',
 };
 
-const cell = { rw: 'abbr axis ch chOff colSpan headers rowSpan vAlign', 'r-': 'cellIndex' };
+const cellProperties = { rw: 'abbr axis ch chOff colSpan headers rowSpan vAlign', 'r-': 'cellIndex' };
 
 /** The additional properties that template scripts can access on elements with certain tags. */
-const byTag: Record<string, Partial<Record<Access, string>>> = {
+const propertiesByTag: Record<string, Partial<Record<Access, string>>> = {
   A: { rw: 'charset href hreflang name rel rev target type' },
   AREA: { rw: 'alt coords hash host hostname href noHref pathname port protocol search shape target' },
   BUTTON: { rw: 'disabled name type value' },
@@ -31,9 +31,9 @@ const byTag: Record<string, Partial<Record<Access, string>>> = {
   OPTION: { rw: 'defaultSelected disabled index selected text value' },
   SELECT: { rw: 'disabled multiple name selectedIndex size value', 'r-': 'length type' },
   TABLE: { rw: 'cellPadding cellSpacing frame rules summary' },
-  TD: cell,
+  TD: cellProperties,
   TEXTAREA: { rw: 'cols defaultValue disabled name readOnly rows value', 'r-': 'type' },
-  TH: cell,
+  TH: cellProperties,
   TR: { rw: 'ch chOff vAlign', 'r-': 'rowIndex sectionRowIndex' },
 };
 
@@ -45,8 +45,8 @@ function index(table: Partial<Record<Access, string>>): Map<string, Access> {
   return properties;
 }
 
-const everywhere = index(general);
-const tags = new Map(Object.entries(byTag).map(([tag, table]) => [tag, index(table)]));
+const generalAccess = index(general);
+const accessByTag = new Map(Object.entries(propertiesByTag).map(([tag, table]) => [tag, index(table)]));
 
 /** Defines which properties of an element the scripts of templates may read and write. */
 export default Vanto.classDefinition({
@@ -54,7 +54,7 @@ export default Vanto.classDefinition({
   $singleton: true,
   $prototype: {
     getPropertyAccess(tag: string, property: string): Access {
-      return everywhere.get(property) ?? tags.get(tag.toUpperCase())?.get(property) ?? '--';
+      return generalAccess.get(property) ?? accessByTag.get(tag.toUpperCase())?.get(property) ?? '--';
     },
     isReadSafe(tag: string, property: string): boolean {
       return this.getPropertyAccess(tag, property)[0] === 'r';

@@ -2,7 +2,7 @@ import type { Callback } from '#types/definitions';
 import type { ChangeRecord } from '#vanto/utils/ChangeRecord';
 import type { DataListener } from '#vanto/utils/DataListener';
 import { addDays } from '#vanto/utils/date/addDays';
-import { buildMonths, findWindow, isBetween } from './buildMonths';
+import { buildMonths, isBetween, periodGetters } from './buildMonths';
 import type { CalendarData } from './CalendarData';
 import type { CalendarModel } from './CalendarModel';
 import type { CalendarSettings } from './CalendarSettings';
@@ -112,9 +112,9 @@ export default Vanto.classDefinition({
     /** Updates the calendar's model if any settings have changed since the last update. */
     update(): void {
       if (Object.keys(this._changedSettings).length === 0) return;
-      this.__keepWithinLimits();
-      const { value, ...others } = this._changedSettings;
-      if (Object.keys(others).length > 0) this.__build();
+      this.__keepSelectionWithinLimits();
+      const { value, ...otherChanges } = this._changedSettings;
+      if (Object.keys(otherChanges).length > 0) this.__buildModel();
       else if (value) this.__moveSelection(value);
       const properties = this._changedSettings;
       this._changedSettings = {};
@@ -131,7 +131,7 @@ export default Vanto.classDefinition({
       event?.preventDefault?.();
       const settings = this._calendarSettings;
       const { startDate } = this._calendarData;
-      const target = this.__transform(transformation, startDate);
+      const target = this.__getTransformedDate(transformation, startDate);
       const dates = vanto.utils.Date;
       if (!target || dates.isSameDay(target, startDate) || dates.isSameDay(target, settings.startDate)) return;
       this.json.setValue(settings, 'startDate', target);
@@ -165,7 +165,7 @@ export default Vanto.classDefinition({
       const event: KeyEvent = { name: 'keyevent', charCode, keyCode, cancelDefault: !!action, ...action };
       this.$raiseEvent(event);
       if (this._calendarSettings) {
-        const date = this.__transform(event, this._calendarSettings.value);
+        const date = this.__getTransformedDate(event, this._calendarSettings.value);
         if (date) this.selectDay({ date });
       }
       return event.cancelDefault === true;
@@ -210,7 +210,7 @@ export default Vanto.classDefinition({
      * If the selected day is outside the limits, selects the nearest day inside them, or no day if the lower limit is
      * after the upper one. Also sets the time of changed limits to midnight.
      */
-    __keepWithinLimits(): void {
+    __keepSelectionWithinLimits(): void {
       const settings = this._calendarSettings;
       const changes = this._changedSettings;
       const dates = vanto.utils.Date;
@@ -219,9 +219,9 @@ export default Vanto.classDefinition({
       }
       const { value, minValue, maxValue } = settings;
       if (!value || isBetween(value, minValue, maxValue)) return;
-      const hasRoom = !minValue || !maxValue || minValue <= maxValue;
-      const nearest = minValue && dates.compare(value, minValue) < 0 ? minValue : maxValue;
-      this.json.setValue(settings, 'value', hasRoom ? nearest : null);
+      const areLimitsValid = !minValue || !maxValue || minValue <= maxValue;
+      const nearestLimit = minValue && dates.compare(value, minValue) < 0 ? minValue : maxValue;
+      this.json.setValue(settings, 'value', areLimitsValid ? nearestLimit : null);
     },
 
     /** Marks the newly selected day and unmarks the previous one. The rest of the model stays as it is. */
@@ -239,7 +239,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    __build(): void {
+    __buildModel(): void {
       const settings = this._calendarSettings;
       const { firstDayOfWeek, dayOfWeekLabelFormat, minValue, maxValue } = settings;
       const dates = vanto.utils.Date;
@@ -252,7 +252,8 @@ export default Vanto.classDefinition({
         });
         this.json.setValue(this._calendarData, 'daysOfWeek', daysOfWeek);
       }
-      const { startDate, endDate, gridStart, gridEnd } = findWindow[settings.displayUnit === 'W' ? 'W' : 'M'](settings);
+      const { startDate, endDate, gridStart, gridEnd } =
+        periodGetters[settings.displayUnit === 'W' ? 'W' : 'M'](settings);
       const { weeks, months } = buildMonths(gridStart, gridEnd, settings, today);
       this._realStartDate = gridStart;
       const model: Omit<CalendarModel, 'daysOfWeek'> = {
@@ -272,7 +273,7 @@ export default Vanto.classDefinition({
     },
 
     /** Returns the date that a transformation describes, such as one month after `base`, or null if there is none. */
-    __transform(transformation: DateTransformation, base?: Date | null): Date | null {
+    __getTransformedDate(transformation: DateTransformation, base?: Date | null): Date | null {
       const { increment, incrementUnit, refDate, date } = transformation;
       const settings = this._calendarSettings;
       if (increment == null) return refDate ? (settings[refDate] ?? null) : date ? new Date(date) : null;

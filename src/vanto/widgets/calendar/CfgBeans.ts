@@ -1,12 +1,12 @@
 import type { Bean } from '#types/definitions';
 
 const date = ($description?: string): Bean => ({ $type: 'json:Date', $description });
-const flag = (rest: Partial<Bean> = {}): Bean => ({ $type: 'json:Boolean', ...rest });
+const flag = (otherFields: Partial<Bean> = {}): Bean => ({ $type: 'json:Boolean', ...otherFields });
 const text = (): Bean => ({ $type: 'json:String' });
-const whole = ($minValue?: number, $maxValue?: number): Bean => ({ $type: 'json:Integer', $minValue, $maxValue });
+const integer = ($minValue?: number, $maxValue?: number): Bean => ({ $type: 'json:Integer', $minValue, $maxValue });
 const format = ($default?: string): Bean => ({ $type: 'environmentBase:FormatTypes', $default });
 const listOf = ($type: string): Bean => ({ $type: 'json:Array', $contentType: { $type } });
-const record = ($properties: Record<string, Bean>): Bean => ({ $type: 'json:Object', $properties });
+const objectWith = ($properties: Record<string, Bean>): Bean => ({ $type: 'json:Object', $properties });
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.widgets.calendar.CfgBeans',
@@ -16,14 +16,14 @@ export default Vanto.beanDefinitions({
     environmentBase: 'vanto.core.environment.EnvironmentBaseCfgBeans',
   },
   $beans: {
-    CalendarSettings: record({
+    CalendarSettings: objectWith({
       value: date('The selected day.'),
       minValue: date('First selectable day.'),
       maxValue: date('Last selectable day.'),
       displayUnit: { $type: 'json:Enum', $enumValues: ['M', 'W'], $default: 'M' },
-      numberOfUnits: { ...whole(1), $default: 2 },
+      numberOfUnits: { ...integer(1), $default: 2 },
       startDate: date('A day of the first unit shown.'),
-      firstDayOfWeek: whole(0, 6),
+      firstDayOfWeek: integer(0, 6),
       monthLabelFormat: format('MMMM yyyy'),
       dayOfWeekLabelFormat: format('EE'),
       dateLabelFormat: format('d'),
@@ -34,45 +34,45 @@ export default Vanto.beanDefinitions({
       restrainedNavigation: flag({ $default: true }),
       focus: flag(),
     }),
-    CalendarModel: record({
+    CalendarModel: objectWith({
       settings: { $type: 'CalendarSettings' },
-      calendar: record({
+      calendar: objectWith({
         startDate: date(),
         endDate: date(),
-        daysOfWeek: { $type: 'json:Array', $contentType: record({ label: text(), day: whole(0, 6) }) },
-        startWeekIndex: whole(0),
-        endWeekIndex: whole(0),
+        daysOfWeek: { $type: 'json:Array', $contentType: objectWith({ label: text(), day: integer(0, 6) }) },
+        startWeekIndex: integer(0),
+        endWeekIndex: integer(0),
         weeks: listOf('Week'),
-        startMonthIndex: whole(0),
-        endMonthIndex: whole(0),
+        startMonthIndex: integer(0),
+        endMonthIndex: integer(0),
         months: listOf('Month'),
         previousPageEnabled: flag(),
         nextPageEnabled: flag(),
         today: date(),
       }),
-      skin: record({ sclass: text(), baseCSS: text(), skinObject: { $type: 'json:ObjectRef' } }),
+      skin: objectWith({ sclass: text(), baseCSS: text(), skinObject: { $type: 'json:ObjectRef' } }),
     }),
-    Month: record({
+    Month: objectWith({
       label: text(),
       monthKey: text(),
       firstOfMonth: date(),
       weeks: listOf('Week'),
-      weeksInMonth: whole(4, 6),
-      wholeWeeksInMonth: whole(),
-      daysBeforeStartOfMonth: whole(0, 6),
-      daysInMonth: whole(28, 31),
-      daysAfterEndOfMonth: whole(0, 6),
+      weeksInMonth: integer(4, 6),
+      wholeWeeksInMonth: integer(),
+      daysBeforeStartOfMonth: integer(0, 6),
+      daysInMonth: integer(28, 31),
+      daysAfterEndOfMonth: integer(0, 6),
     }),
-    Week: record({
+    Week: objectWith({
       days: listOf('Date'),
-      indexInMonth: whole(),
-      weekNumber: whole(),
-      overlappingDays: whole(),
+      indexInMonth: integer(),
+      weekNumber: integer(),
+      overlappingDays: integer(),
       monthStart: text(),
       month: text(),
       monthEnd: text(),
     }),
-    Date: record({
+    Date: objectWith({
       jsDate: date(),
       label: text(),
       monthKey: text(),
@@ -83,11 +83,11 @@ export default Vanto.beanDefinitions({
       isToday: flag(),
       isSelectable: flag(),
     }),
-    DatePosition: record({
-      weekIndex: whole(0),
-      monthIndex: whole(0),
-      weekInMonthIndex: whole(0),
-      dayInWeekIndex: whole(0, 6),
+    DatePosition: objectWith({
+      weekIndex: integer(0),
+      monthIndex: integer(0),
+      weekInMonthIndex: integer(0),
+      dayInWeekIndex: integer(0, 6),
       month: { $type: 'Month' },
       week: { $type: 'Week' },
       day: { $type: 'Date' },

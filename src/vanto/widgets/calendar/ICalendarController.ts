@@ -1,5 +1,5 @@
 import type { InstanceOf } from '#types/definitions';
-import { operationsOf } from '#vanto/global/operationsOf';
+import { declareMethods } from '#vanto/global/declareMethods';
 
 interface CalendarController extends InstanceOf<'vanto.widgets.calendar.CalendarController'> {}
 
@@ -37,7 +37,7 @@ export default Vanto.interfaceDefinition({
     },
   },
   $interface: {
-    ...operationsOf<CalendarController>()(
+    ...declareMethods<CalendarController>()(
       'navigate',
       'selectDay',
       'update',

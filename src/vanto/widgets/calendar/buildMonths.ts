@@ -13,7 +13,7 @@ export function isBetween(date: Date, first?: Date | null, last?: Date | null): 
   return (!first || dates.compare(date, first) >= 0) && (!last || dates.compare(date, last) <= 0);
 }
 
-interface CalendarWindow {
+interface CalendarPeriod {
   /** `startDate` and `endDate` are the first and the last day that is shown. */
   startDate: Date;
   endDate: Date;
@@ -27,7 +27,7 @@ interface CalendarWindow {
 const firstOfMonth = (date: Date, months = 0): Date => new Date(date.getFullYear(), date.getMonth() + months, 1, 12);
 
 /** The functions that determine which period a calendar shows, by the unit of the calendar: months (M) or weeks (W). */
-export const findWindow: Record<CalendarSettings['displayUnit'], (settings: CalendarSettings) => CalendarWindow> = {
+export const periodGetters: Record<CalendarSettings['displayUnit'], (settings: CalendarSettings) => CalendarPeriod> = {
   M({ startDate, numberOfUnits, firstDayOfWeek }) {
     const start = firstOfMonth(startDate);
     const gridEnd = firstOfMonth(startDate, numberOfUnits);
@@ -44,7 +44,7 @@ export const findWindow: Record<CalendarSettings['displayUnit'], (settings: Cale
   },
 };
 
-const keyOfMonth = (date: Date): `${number}-${number}` => `${date.getMonth()}-${date.getFullYear()}`;
+const getMonthKey = (date: Date): `${number}-${number}` => `${date.getMonth()}-${date.getFullYear()}`;
 
 function buildDay(date: Date, settings: CalendarSettings, today: Date): CalendarDay {
   const dates = vanto.utils.Date;
@@ -52,7 +52,7 @@ function buildDay(date: Date, settings: CalendarSettings, today: Date): Calendar
   const day: CalendarDay = {
     jsDate,
     label: dates.format(jsDate, settings.dateLabelFormat),
-    monthKey: keyOfMonth(jsDate),
+    monthKey: getMonthKey(jsDate),
     isSelectable: isBetween(jsDate, settings.minValue, settings.maxValue),
   };
   if (jsDate.getDay() === dates.SATURDAY || jsDate.getDay() === dates.SUNDAY) day.isWeekend = true;
@@ -122,9 +122,9 @@ export function buildMonths(
     day = addDays(day, 7);
     if (day.getMonth() === month) continue;
     if (month !== null) {
-      const built = buildMonth(weeks, settings);
-      months.push(built);
-      months[built.monthKey as `${number}-${number}`] = built;
+      const builtMonth = buildMonth(weeks, settings);
+      months.push(builtMonth);
+      months[builtMonth.monthKey as `${number}-${number}`] = builtMonth;
     }
     month = day.getMonth();
   }

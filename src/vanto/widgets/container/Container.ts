@@ -1,7 +1,7 @@
 import type { TemplateContext } from '../../templates/engineTypes';
 import type { ContainerConfiguration } from './ContainerConfiguration';
 
-interface Range {
+interface SizeRange {
   min: number;
   max?: number;
 }
@@ -63,37 +63,37 @@ export default Vanto.classDefinition({
      * Limits the size of the element to the configured range. If this changes the size of a widget with a frame, and
      * `tellOthers` is true, the enclosing widgets are notified.
      */
-    _updateContainerSize(tellOthers = false): void {
+    _updateContainerSize(notifyParents = false): void {
       const element = this.getDom();
       if (!element || !(this._changedContainerSize || this._sizeConstraints)) return;
-      const widths = this._getWidthConf();
-      const heights = this._getHeightConf();
+      const widthRange = this._getWidthConf();
+      const heightRange = this._getHeightConf();
       if (this._changedContainerSize) {
         const { widthMaximized, heightMaximized, width = -1, height = -1 } = this._cfg;
-        const clamp = (size: number, { min, max }: Range): number =>
+        const clamp = (size: number, { min, max }: SizeRange): number =>
           size > -1 ? vanto.utils.Math.normalize(size, min, max) : -1;
-        const newWidth = clamp(widthMaximized || width, widths);
-        const newHeight = clamp(heightMaximized || height, heights);
+        const newWidth = clamp(widthMaximized || width, widthRange);
+        const newHeight = clamp(heightMaximized || height, heightRange);
         element.style.width = newWidth > -1 ? `${newWidth}px` : '';
         element.style.height = newHeight > -1 ? `${newHeight}px` : '';
         this._frame?.resize(newWidth, newHeight);
       }
-      const corrected = vanto.utils.Size.setContrains(element, widths, heights);
-      if (corrected && this._frame) {
-        this._frame.resize(corrected.width, corrected.height);
+      const limitedSize = vanto.utils.Size.setContrains(element, widthRange, heightRange);
+      if (limitedSize && this._frame) {
+        this._frame.resize(limitedSize.width, limitedSize.height);
         const { parentElement } = element;
-        if (tellOthers && parentElement) {
+        if (notifyParents && parentElement) {
           vanto.utils.Delegate.delegate(vanto.DomEvent.getFakeEvent('contentchange', parentElement));
         }
       }
-      this._changedContainerSize = !!corrected;
+      this._changedContainerSize = !!limitedSize;
     },
 
-    _getWidthConf(): Range {
+    _getWidthConf(): SizeRange {
       return { min: this._cfg.minWidth || 0, max: this._cfg.maxWidth || undefined };
     },
 
-    _getHeightConf(): Range {
+    _getHeightConf(): SizeRange {
       return { min: this._cfg.minHeight || 0, max: this._cfg.maxHeight || undefined };
     },
   },

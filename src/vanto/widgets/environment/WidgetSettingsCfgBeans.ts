@@ -1,6 +1,6 @@
-import { beansOf } from '../beanParts';
+import { createBeanFactory } from '../beanParts';
 
-const flag = beansOf('json:Boolean');
+const flag = createBeanFactory('json:Boolean');
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.widgets.environment.WidgetSettingsCfgBeans',

@@ -12,7 +12,7 @@ import type { ActivationData } from '#kormex/records/ActivationData';
 import type { ActivationResponse } from '#kormex/records/ActivationResponse';
 import type { ActivationRequest } from '#kormex/records/actions/AccountActions';
 import { activationFields, passwordMarker } from '#kormex/records/activationFields';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { ResponseTo } from '../server/responses';
 import type { LoginCompletedCallback } from './AccountData';
@@ -34,7 +34,7 @@ function readHostActivation(activationCode: string): ActivationResponse | null {
 }
 
 /** Binds the application on this device to the traveller's booking site. */
-export const activation = members<Controller>()({
+export const activation = defineMembers<Controller>()({
   startActivationProcess(code: string, callback?: LoginCompletedCallback): void {
     attempt(this.$class, 'startActivationProcess', () => {
       if (kormex.appCtrl.getIsOutlookContext()) {

@@ -4,7 +4,7 @@ import { dayLength } from '#kormex/js/shared/days';
 import { parsePhoneResponse } from '#kormex/js/shared/phoneResponse';
 import type { RetrieveInput, TripCategory } from '#kormex/records/actions/TripActions';
 import type { User } from '#kormex/records/User';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import type { Controller } from '../Controller';
 import { readResponse } from '../server/readResponse';
@@ -26,7 +26,7 @@ type TripsResponse = ResponseTo<'getPnrsList'>;
 const linkDelay = 3000;
 
 /** Finishes the login: loads the texts in the traveller's language and the sub-modules, and opens the first page. */
-export const afterLogin = members<Controller>()({
+export const afterLogin = defineMembers<Controller>()({
   /**
    * Loads the texts for a locale. The phone stores them in a folder named after the country, or after the language if
    * the locale has no country.

@@ -10,7 +10,7 @@ import type { LoginResponse } from '#kormex/records/LoginResponse';
 import { activationFailed, sessionOpenElsewhere } from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { User } from '#kormex/records/User';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 import { readResponse } from '../server/readResponse';
@@ -26,7 +26,7 @@ const booleanUserFields = ['traveller', 'approver', 'logged'];
 type Credentials = Required<Pick<LoginRequest, 'loginName' | 'password'>>;
 
 /** Logs the traveller in, either with user ID and password or by the device's activation alone. */
-export const login = members<Controller>()({
+export const login = defineMembers<Controller>()({
   /**
    * Logs the traveller in, usually with the credentials in `input`. Without them, uses the activation of the device or,
    * if that isn't sufficient, the values in the login form.

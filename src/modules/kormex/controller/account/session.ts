@@ -7,7 +7,7 @@ import { actionRules } from '#kormex/records/actions/actionRules';
 import { automaticLoginKey } from '#kormex/records/activationFields';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { getPhoneTextFolder } from '#plugins/phoneTexts';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { readResponse } from '../server/readResponse';
 import type { ActionResponse } from '../server/responses';
@@ -38,7 +38,7 @@ function exitApplication(): void {
 }
 
 /** Keeps the session with the booking site alive, renews it and ends it. */
-export const session = members<Controller>()({
+export const session = defineMembers<Controller>()({
   /**
    * Whether the session can still be used. Returns false if it has ended, or if another browser window has logged in
    * since.

@@ -3,7 +3,7 @@ import { clearRecentPlaces } from '#kormex/js/shared/recentPlaces';
 import { isNonEmptyString } from '#kormex/js/shared/shapes';
 import type { PublicData } from '#kormex/records/PublicData';
 import type { User } from '#kormex/records/User';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 
 /**
@@ -63,7 +63,7 @@ export function clearStoredTravellerData(): void {
 }
 
 /** Separates the data of travellers who use the same device. Nobody may see what was fetched for another traveller. */
-export const traveller = members<Controller>()({
+export const traveller = defineMembers<Controller>()({
   /** Returns a key that identifies the traveller, or null if nobody is logged in. */
   __createTravellerKey(user: User | null | undefined): string | null {
     return user ? JSON.stringify([kormex.appCtrl.isDemoMode(), JSONData.farmUrl, user.communityId, user.userId]) : null;

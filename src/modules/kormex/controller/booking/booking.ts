@@ -3,7 +3,7 @@ import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
 import type { CheckoutInput } from '#kormex/records/booking/CheckoutRequest';
 import type { SelectedCodes } from '#kormex/records/booking/SelectedCodes';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { listMessages } from '../server/readResponse';
 import type { ResponseTo } from '../server/responses';
@@ -13,7 +13,7 @@ type BookingStep =
   [mode: 'tripFinish'] | [mode: 'bookingdetails', input: ConfirmedCheckOut] | [mode: 'checkout', input: CheckoutInput];
 
 /** Starts the steps of the checkout. */
-export const booking = members<Controller>()({
+export const booking = defineMembers<Controller>()({
   bookingEntryPoint(...[mode, input]: BookingStep): void {
     this.bookingCtrl.setTimeout(this.getSiteParameters()?.SITE_INACTIVITY_TIMEOUT);
     if (this.__askAboutUncertainChange()) return;

@@ -1,5 +1,5 @@
 import type { ActivityCode } from '#kormex/records/actions/LookUpActions';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { ResponseTo } from '../server/responses';
 import type { CodeSearch, CustomFieldValue } from './BookingData';
@@ -8,7 +8,7 @@ import type { CodeSearch, CustomFieldValue } from './BookingData';
 const hasLabel = ({ label }: ActivityCode): boolean => !!label;
 
 /** Looks up project codes, activity codes and the values of custom fields. */
-export const codes = members<Controller>()({
+export const codes = defineMembers<Controller>()({
   /**
    * Starts a search, which replaces the previous one. The response to an earlier search is ignored, even if it arrives
    * last.

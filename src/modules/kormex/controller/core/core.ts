@@ -5,12 +5,12 @@ import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { Callback } from '#types/definitions';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 
 /** Initialises the controller, changes pages, and provides small helpers. */
-export const core = members<Controller>()({
+export const core = defineMembers<Controller>()({
   init(_initArgs: object, callback: Callback): void {
     attempt(this.$class, 'init', () => {
       if (globalThis.plugins?.nativeControls) {

@@ -1,4 +1,4 @@
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { clearedFlows, initialApplicationFlags, initialPageFlags, pickEntries } from '../flows';
 import type { SessionData } from '../SessionData';
@@ -13,7 +13,7 @@ const confirmationEntries: (keyof SessionData)[] = [
 ];
 
 /** Clears the data of a flow, such as a search or a checkout, when the flow ends. */
-export const endings = members<Controller>()({
+export const endings = defineMembers<Controller>()({
   __clearFlows(...flows: (keyof typeof clearedFlows)[]): void {
     for (const flow of flows) {
       Object.assign(this.data, clearedFlows[flow]);

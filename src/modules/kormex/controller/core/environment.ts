@@ -2,14 +2,14 @@ import { isRecord } from '#kormex/js/shared/shapes';
 import { listEnabledProducts } from '#kormex/js/trips/additions';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { User } from '#kormex/records/User';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 
 /**
  * Provides the settings of the booking site: what it sells and allows, its URLs, and the language and session used in
  * requests.
  */
-export const environment = members<Controller>()({
+export const environment = defineMembers<Controller>()({
   /** Returns the booking site's settings for this traveller, or null before the first login. */
   getSiteParameters(): SiteParameters | null {
     return sessionStorage.getObject('siteParameters', isRecord);

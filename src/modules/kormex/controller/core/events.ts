@@ -2,7 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import { addRecentPlace } from '#kormex/js/shared/recentPlaces';
 import type { ModuleEvent, PlainEventName } from '#kormex/records/ModuleEvent';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 
 /** An external listener that receives the module events. */
@@ -11,7 +11,7 @@ export interface EventManager {
 }
 
 /** Notifies the pages and the external listeners of events. */
-export const events = members<Controller>()({
+export const events = defineMembers<Controller>()({
   raiseEvent(eventOrName: ModuleEvent | PlainEventName): void {
     const event = typeof eventOrName === 'string' ? ({ name: eventOrName } as ModuleEvent) : eventOrName;
     attempt(this.$class, 'raiseEvent', () => {

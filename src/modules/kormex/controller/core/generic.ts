@@ -1,10 +1,10 @@
 import type { PublicData } from '#kormex/records/PublicData';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 
 /** Reads and writes the controller's data by name. */
-export const generic = members<Controller>()({
+export const generic = defineMembers<Controller>()({
   getData(): PublicData {
     return this._data;
   },

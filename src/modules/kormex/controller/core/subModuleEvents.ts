@@ -8,7 +8,7 @@ import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import type { HotelSummaryCallback } from '#modules/checkout/CheckoutModuleCtrl';
 import type { EventOf } from '#types/definitions';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { HostMessage } from '../host/hostMessages';
 import type { SessionData } from '../SessionData';
@@ -144,7 +144,7 @@ const internalEvents = ['methodCallBegin', 'methodCallEnd', 'methodCallback', 'b
  * Handles the events of the sub-modules. A sub-module reports what has happened, and this code decides what the
  * application does next.
  */
-export const subModuleEvents = members<Controller>()({
+export const subModuleEvents = defineMembers<Controller>()({
   onSubModuleEvent(event: { name: string }): void {
     const { name, messages } = event as SubModuleEvent;
     if (name.includes('.loadTpl')) {

@@ -1,12 +1,12 @@
 import { normaliseSwitches } from '#kormex/js/shared/normaliseSwitches';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 import type { ActionResponse } from '../server/responses';
 
 /** Hooks for test automation. Callbacks are stored only if `testCallBackEnabled` is true. */
-export const automation = members<Controller>()({
+export const automation = defineMembers<Controller>()({
   setTestCallBack(callback?: SessionData['loginCompletedCallback']): void {
     if (callback && kormex.appCtrl.testCallBackEnabled) this.data.loginCompletedCallback = callback;
   },

@@ -1,10 +1,10 @@
 import type { PushRegistration } from '#kormex/records/actions/AccountActions';
 import type { AppInfo } from '#types/phone';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 
 /** Provides information about the phone, and registers it for push notifications. */
-export const device = members<Controller>()({
+export const device = defineMembers<Controller>()({
   /**
    * Returns the name and version of the phone's native package. If they aren't known yet, requests them from the phone
    * and returns undefined.

@@ -1,7 +1,7 @@
 import type { ActivationData } from '#kormex/records/ActivationData';
 import type { BookingResponse, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import type { HostConfig, HostTexts } from '#kormex/records/HostSettings';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 
 /** The booking site's response to a booking, with the trips that were booked. */
@@ -19,7 +19,7 @@ export type HostMessage =
   | { _actionName: 'config'; config: HostConfig; i10n: HostTexts }
   | { _actionName: 'confirmTrip'; trip: BookedTrips };
 
-export const hostMessages = members<Controller>()({
+export const hostMessages = defineMembers<Controller>()({
   /** Sends a message to the embedding program. Does nothing if the origin of that program isn't known. */
   postData(message: HostMessage): void {
     if (kormex.hostOrigin) parent.postMessage(JSON.stringify(message), kormex.hostOrigin);

@@ -1,6 +1,6 @@
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import { whenIdle } from '#kormex/js/shared/whenIdle';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 
 /** A page view or an action of the traveller, for the booking site's statistics. */
@@ -34,7 +34,7 @@ function track(address: string, category: string, action: string, label: string)
 }
 
 /** Reports how the traveller uses the application. A failure must never affect the caller. */
-export const tracking = members<Controller>()({
+export const tracking = defineMembers<Controller>()({
   tracePageView(record: TrackingRecord): void {
     const { appCtrl } = kormex;
     // In demo mode, nothing may be sent to the booking site.

@@ -1,11 +1,11 @@
 import { askYesNoQuestion } from '#kormex/js/page/ask';
 import { setPullStripBusy } from '#kormex/js/page/pullStrip';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller, PublicController } from '../Controller';
 import { backSteps } from './backSteps';
 
 /** Handles back navigation, asks before the application is closed, and reacts to changes of the network connection. */
-export const backNavigation = members<Controller>()({
+export const backNavigation = defineMembers<Controller>()({
   /**
    * Goes back by one step. If there is no page to go back to and `isRoot` is true, asks whether to leave the
    * application.

@@ -4,7 +4,7 @@ import type { HotelExtras, HotelProperty, HotelResult } from '#kormex/records/tr
 import type { HotelSearchParams } from '#kormex/records/tripPlan/HotelSearchParams';
 import type { JustificationReasons } from '#kormex/records/tripPlan/JustificationReason';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { ActionResponse, ResponseTo } from '../server/responses';
@@ -38,7 +38,7 @@ const features = [
 const formatEndOfDay = (day: Day): string => `${new Date(day).toISOString().replace(/-|T.*/g, '')}2359`;
 
 /** Provides the methods that the booking site's hotel search calls, and adds the selected hotel to the trip plan. */
-export const hotels = members<Controller>()({
+export const hotels = defineMembers<Controller>()({
   hasFeature(name: string): boolean {
     return features.includes(name);
   },

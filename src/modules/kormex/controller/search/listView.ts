@@ -6,7 +6,7 @@ import type {
   FareFilter,
   ListFilter,
 } from '#kormex/records/search/SearchFilter';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 
 type FareFilterEntries = [
@@ -25,7 +25,7 @@ const createCache = (): SearchCache => ({
 });
 
 /** Preserves the paging, filters and sorting of the offer lists while other pages are shown. */
-export const listView = members<Controller>()({
+export const listView = defineMembers<Controller>()({
   /** Resets the filter and the sorting, so that a new list appears as the booking site has sent it. */
   __resetListView(): void {
     this.data.commonSearchFilter = null;

@@ -8,7 +8,7 @@ import type { BoundInput } from '#kormex/records/fares/BoundInput';
 import type { PackageSearchRequest } from '#kormex/records/packages/PackageSearchRequest';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { ActionResponse, ResponseModel, ResponseTo } from '../server/responses';
@@ -33,7 +33,7 @@ function preloadPages(...pageIds: PageId[]): void {
  * Requests the offers for a search, either for the whole trip at once or first for the outbound and then for the
  * inbound.
  */
-export const offers = members<Controller>()({
+export const offers = defineMembers<Controller>()({
   search(inputOrJson: SearchInput | string): void {
     const input = this.__prepareOfferSearch(inputOrJson);
     if (isPackageSearch(this)) {

@@ -1,11 +1,11 @@
 import { isPlaceFile } from '#kormex/js/shared/isPlaceFile';
 import type { AutocompleteFileRequest } from '#kormex/records/search/AutocompleteFile';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { ResponseTo } from '../server/responses';
 
 /** Downloads lists of places for the place pickers, one file for each first letter, and stores them on the device. */
-export const placeFiles = members<Controller>()({
+export const placeFiles = defineMembers<Controller>()({
   /**
    * Requests a file with a list of places. A place picker calls this with every typed letter until the file has
    * arrived, so repeated calls for the same file are ignored.

@@ -2,7 +2,7 @@ import type { PageId } from '#kormex/cfg/PageId';
 import { getSearchPage } from '#kormex/js/page/returnToSearch';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { RequestedPlace, SearchInput } from '#kormex/records/search/SearchInput';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { ResponseTo } from '../server/responses';
@@ -61,7 +61,7 @@ function selectUniqueMatches(input: SearchInput, places: Places, kind: 'airport'
  * Has the booking site look up the typed places, lets the traveller choose if there are several matches, and then
  * requests the offers.
  */
-export const search = members<Controller>()({
+export const search = defineMembers<Controller>()({
   initSearch(inputOrJson: SearchInput | string): void {
     const input = readRecord(inputOrJson);
     const { searchType, tripType, tripReason } = input;

@@ -1,10 +1,10 @@
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { clearedFlows, pickEntries } from '../flows';
 import type { SearchFormData } from './SearchFormData';
 
 /** Resets, saves and restores the traveller's entries in the search form. */
-export const searchForm = members<Controller>()({
+export const searchForm = defineMembers<Controller>()({
   /**
    * Resets the search form to its defaults: the traveller's default departure, and the booking site's setting for
    * direct trips.

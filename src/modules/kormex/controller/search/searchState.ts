@@ -3,7 +3,7 @@ import { toTripTime } from '#kormex/js/shared/days';
 import type { Company } from '#kormex/records/search/Company';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { CalendarModel } from '#vanto/widgets/calendar/CalendarModel';
 import type { Controller } from '../Controller';
 
@@ -24,7 +24,7 @@ const getListOfBound = <List>(bound: number, ...lists: List[]): List | undefined
   lists.find((_list, index) => index === bound);
 
 /** The state of the search form and of the result lists, preserved while other pages are shown. */
-export const searchState = members<Controller>()({
+export const searchState = defineMembers<Controller>()({
   getTripType(): TripType {
     return this.data.tripType ?? 'R';
   },

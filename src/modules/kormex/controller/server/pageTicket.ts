@@ -1,5 +1,5 @@
 import { actionRules } from '#kormex/records/actions/actionRules';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 import { findRule, isRefused } from './messageRules';
@@ -14,7 +14,7 @@ type FailedResponse = ActionResponse<never>;
  * Stores the latest page ticket. The booking site sends page tickets in its responses, and accepts the next booking
  * step only with the latest one.
  */
-export const pageTicket = members<Controller>()({
+export const pageTicket = defineMembers<Controller>()({
   setPageTicket(ticket?: string | null): void {
     Object.assign(this.data, { pageTicket: ticket, ticketUncertainty: null });
   },

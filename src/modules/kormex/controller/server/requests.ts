@@ -2,7 +2,7 @@ import { findAll, isShown } from '#kormex/js/access/elements';
 import { recheckInterval } from '#kormex/js/page/recheckInterval';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { hasSessionEnded } from './messageRules';
 import { normaliseResponse } from './normaliseResponse';
@@ -42,7 +42,7 @@ const isBooking = ({ action }: Request): boolean => actionRules[action].changes 
  * Keeps track of the pending requests to the booking site. A request ends when its response arrives, and usually also
  * when the device goes offline or the session ends.
  */
-export const requests = members<Controller>()({
+export const requests = defineMembers<Controller>()({
   /** Whether any request is pending. Bookings sent in a previous session don't count. */
   hasPendingRequests(): boolean {
     return this.__requests.some(({ isFromEndedSession }) => !isFromEndedSession);

@@ -4,7 +4,7 @@ import { getLabelText } from '#kormex/js/shared/getLabelText';
 import type { ActionName, ModelOf } from '#kormex/records/actions/ServerActions';
 import * as codes from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { MessageBean, ProcessedResponse } from '#vanto/modules/ProcessedResponse';
 import type { Controller } from '../Controller';
 import { findRule } from './messageRules';
@@ -60,7 +60,7 @@ interface ErrorHandling {
 }
 
 /** Shows the messages of the booking site, and decides whether a response with errors can still be used. */
-export const responses = members<Controller>()({
+export const responses = defineMembers<Controller>()({
   /** Shows the messages of a response, and returns its model if the response can be used. */
   __handleResponse<Model>(response: ActionResponse<Model>): (Model & ResponseModel) | null | undefined {
     return attempt(this.$class, '__handleResponse', () => {

@@ -4,7 +4,7 @@ import { type ActionRule, actionRules } from '#kormex/records/actions/actionRule
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import { getActionTimeout } from '#kormex/records/actions/timeouts';
 import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { Request } from './requests';
 import type { ActionResponse } from './responses';
@@ -38,7 +38,7 @@ const verbatimFieldNames = /(^cc|code|id|key|loginName|password|reason|value)$/i
 const isSentAlone = ({ changes, isBookingStep }: ActionRule): boolean => !!changes || !!isBookingStep;
 
 /** Sends server actions to the booking site, either through the phone's own HTTP client or through the framework. */
-export const transport = members<Controller>()({
+export const transport = defineMembers<Controller>()({
   /**
    * Sends a server action to the booking site. If that isn't possible now, the callback receives the reason, or the
    * action is sent after the next login.

@@ -1,7 +1,7 @@
 import { getSearchPage } from '#kormex/js/page/returnToSearch';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { ActionResponse } from './responses';
 
@@ -24,7 +24,7 @@ const firstPageTimeout = 10_000;
 export const isChange = ({ action }: WaitingStep): boolean => !!actionRules[action].changes;
 
 /** Stores the steps that the traveller takes while there is no session, and continues them after the next login. */
-export const waitingSteps = members<Controller>()({
+export const waitingSteps = defineMembers<Controller>()({
   /** Stores a step until the next login, and starts the login if none is in progress. */
   __waitForLogin(step: WaitingStep): void {
     this.__waitingSteps.push(step);

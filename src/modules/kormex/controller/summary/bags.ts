@@ -2,13 +2,13 @@ import { setButtonEnabled } from '#kormex/js/page/setButtonEnabled';
 import { tooManyBags } from '#kormex/records/messageCodes';
 import type { BaggageOfferRequest } from '#kormex/records/tripPlan/BaggageOffer';
 import type { BaggageSelection } from '#kormex/records/tripPlan/BaggageSelection';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { ActionResponse, ResponseModel, ResponseTo } from '../server/responses';
 import { readPlan } from './readPlan';
 
 /** Adds baggage to the flights of the trip plan, and removes it. */
-export const bags = members<Controller>()({
+export const bags = defineMembers<Controller>()({
   onAdditionalBaggage(input: BaggageOfferRequest): void {
     this.__prepareBagRequest('MOB_Baggage');
     this._submitJsonRequest('additionalBaggage', { ...input }, { fn: this.__showBags });

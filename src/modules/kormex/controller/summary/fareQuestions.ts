@@ -16,7 +16,7 @@ import { serviceCategories } from '#kormex/records/serviceCategories';
 import type { ServiceFlight, ServicesRequest } from '#kormex/records/tripPlan/AvailableServices';
 import type { BoundItinerary, PlanBound } from '#kormex/records/tripPlan/BoundTrip';
 import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { readResponse } from '../server/readResponse';
 import type { ResponseModel, ResponseTo } from '../server/responses';
@@ -35,7 +35,7 @@ const isSoldSeparately = (bound: AnyBound): boolean =>
   bound?.productType === 'RAIL' || (!!bound && 'webfare' in bound && bound.webfare);
 
 /** Requests information about a fare: its conditions and services, and alternative fares for the same flights. */
-export const fareQuestions = members<Controller>()({
+export const fareQuestions = defineMembers<Controller>()({
   multipleFares(request: MultipleFaresRequest, callback: FaresCallback): void {
     this._submitJsonRequest('multipleFares', request, { fn: this.__multipleFaresCallback, args: callback });
   },

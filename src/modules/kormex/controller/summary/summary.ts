@@ -14,7 +14,7 @@ import type {
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { Justification, JustificationReasons } from '#kormex/records/tripPlan/JustificationReason';
 import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { ActionResponse } from '../server/responses';
@@ -52,7 +52,7 @@ function copyBound<Given extends Bound>(bound: Given): Given {
  * Creates the trip plan from the selected fare. For a fare outside the travel policy, the traveller usually has to give
  * a reason first.
  */
-export const summary = members<Controller>()({
+export const summary = defineMembers<Controller>()({
   justification(selectionOrJson: FareSelection | ClassicSelection | string): void {
     const selection = readRecord(selectionOrJson);
     this.setBoundInputCurrencyCode(selection.price.currency.code);

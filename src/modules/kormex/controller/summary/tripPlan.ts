@@ -5,7 +5,7 @@ import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 import type { SearchFormData } from '../search/SearchFormData';
@@ -20,7 +20,7 @@ const isStillPlanned = ({ recommendation: { productType }, price }: PlannedFare,
   );
 
 /** Stores, changes and discards the trip plan. */
-export const tripPlan = members<Controller>()({
+export const tripPlan = defineMembers<Controller>()({
   /**
    * Stores the trip plan and opens its page. The data of the previous plan is discarded first, unless the new plan
    * extends it.

@@ -3,7 +3,7 @@ import { parseJson } from '#kormex/js/shared/shapes';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { RemainingTripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller, PublicController } from '../Controller';
 import { isRefused } from '../server/messageRules';
 import type { Request } from '../server/requests';
@@ -13,7 +13,7 @@ import type { ActionResponse } from '../server/responses';
  * Handles changes of the trip plan whose response was lost. Such a change may or may not have been made, and the plan
  * can't be changed again until the traveller has decided what to do.
  */
-export const uncertainChange = members<Controller>()({
+export const uncertainChange = defineMembers<Controller>()({
   /**
    * Handles the response to a change of the trip plan. If the response was lost, usually asks the traveller whether to
    * repeat the change before the caller receives a result.

@@ -8,7 +8,7 @@ import type { FlightStatusRequest } from '#kormex/records/actions/TripActions';
 import type { FlightStatus } from '#kormex/records/FlightStatus';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { ResponseTo } from '../server/responses';
 
@@ -69,7 +69,7 @@ function createFlightStatusInput({ recLoc, segments }: FlightsOfTrip, travelerId
  * Requests the status of flights that depart soon or have just departed, and marks the trips whose flights have
  * changed.
  */
-export const flightStatus = members<Controller>()({
+export const flightStatus = defineMembers<Controller>()({
   __isFlightStatusEnabled(): boolean {
     return this.getSiteParameters()?.SITE_MOB_ENABLE_FSE === true;
   },

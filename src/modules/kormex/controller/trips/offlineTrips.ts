@@ -10,7 +10,7 @@ import { isRecord, parseJson } from '#kormex/js/shared/shapes';
 import { readTripList } from '#kormex/records/readTripList';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 
@@ -20,7 +20,7 @@ import type { SessionData } from '../SessionData';
 const detailPages: PageId[] = ['kormex/segmentDetails', 'kormex/hotelDetails', 'kormex/carDetails'];
 
 /** Stores the upcoming trips on the device, and reads them while the device is offline. */
-export const offlineTrips = members<Controller>()({
+export const offlineTrips = defineMembers<Controller>()({
   /** Stores the trip list of the logged-in traveller, which replaces any other list on the device. */
   populateOfflineStorageDB(): void {
     const { appCtrl } = kormex;

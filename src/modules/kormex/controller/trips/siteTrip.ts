@@ -3,7 +3,7 @@ import type { RetrieveInput } from '#kormex/records/actions/TripActions';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { PlaceholderSearch } from '#kormex/records/tripPlan/PlaceholderSearch';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { hasSessionEnded, isRefused } from '../server/messageRules';
 import type { ResponseTo } from '../server/responses';
@@ -44,7 +44,7 @@ const getComparisonKey = ({ airItineraries, trains, hotels }: TripRecord): strin
  * Keeps track of the trip plan or booked trip that is open on the booking site. Apart from this file, only the login
  * and the logout may set `siteTrip`.
  */
-export const siteTrip = members<Controller>()({
+export const siteTrip = defineMembers<Controller>()({
   /** Opens a booked trip on the booking site. The trip can then be changed if `input.action` is "MODIFY". */
   __openSiteTrip(
     input: RetrieveInput,

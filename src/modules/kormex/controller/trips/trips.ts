@@ -16,7 +16,7 @@ import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { User } from '#kormex/records/User';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
 import { hasSessionEnded } from '../server/messageRules';
@@ -71,7 +71,7 @@ const isTravellerOf = ({ travellers }: TripRecord, { firstName, lastName }: User
   );
 
 /** Loads trip lists, opens, e-mails and cancels trips, and submits the decisions of approvers. */
-export const trips = members<Controller>()({
+export const trips = defineMembers<Controller>()({
   retrievePnrsList(input: CurrentTripsInput): void {
     attempt(this.$class, 'retrievePnrsList', () => this.__requestTripList(input, this.__retrievePnrsListCallback));
   },

@@ -1,12 +1,12 @@
 import { getPageTraits } from '#kormex/cfg/pageTraits';
 import { findAll, isShown } from '#kormex/js/access/elements';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Application } from './Application';
 
 /**
  * Handles the phone's back button. It closes an open pop-up or, if there is none, usually returns to the previous page.
  */
-export const backButton = members<Application>()({
+export const backButton = defineMembers<Application>()({
   _onBackButton(): void {
     const controller = this._controller;
     // Ignore the back button while something is loading or a message is open. A message has its own button, which may

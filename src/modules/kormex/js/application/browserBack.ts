@@ -1,11 +1,11 @@
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Application } from './Application';
 
 /**
  * Makes the browser's back button work like the phone's back button. For example, it closes an open pop-up before it
  * leaves the page. Used only if the URL contains the page ID.
  */
-export const browserBack = members<Application>()({
+export const browserBack = defineMembers<Application>()({
   _listenForBrowserBack(): void {
     const onHashChange = (event: HashChangeEvent): void => {
       // Ignore the entry of the visible page. Also ignore an entry without a number, because it belongs to a page that

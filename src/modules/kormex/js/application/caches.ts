@@ -1,8 +1,8 @@
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Application } from './Application';
 
 /** Reads and writes values in the local storage, where they survive a restart of the application. */
-export const caches = members<Application>()({
+export const caches = defineMembers<Application>()({
   addCache(key: string, value: unknown): void {
     localStorage.setText(key, typeof value === 'object' ? JSON.stringify(value) : String(value));
   },

@@ -1,5 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Application } from './Application';
 
 /**
@@ -13,7 +13,7 @@ function moveBottom(element: JQuery, distance: number): void {
 }
 
 /** Makes room on the page while the phone's keyboard is open. */
-export const keyboard = members<Application>()({
+export const keyboard = defineMembers<Application>()({
   _onKeyboardShown(): void {
     const page = this._controller?.getCurrentLayout();
     if (!page) return;

@@ -1,10 +1,10 @@
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Application } from './Application';
 
 const logLevels = ['ERROR', 'WARN', 'INFO'];
 
 /** Writes the application's own log to the console. */
-export const log = members<Application>()({
+export const log = defineMembers<Application>()({
   log(level: number, text: string, error?: unknown): void {
     if (!(JSONData.logLevel >= level)) return;
     const line = `${logLevels[level] ?? 'INFO'}::${text}`;

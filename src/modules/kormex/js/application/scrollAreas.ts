@@ -1,6 +1,6 @@
 import { getPageTraits } from '#kormex/cfg/pageTraits';
 import type { Scroller, ScrollStart } from '#types/phone';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { findAll, isShown } from '../access/elements';
 import { setPullStripBusy } from '../page/pullStrip';
 import type { Application } from './Application';
@@ -42,7 +42,7 @@ function preventTouchDefault(event: ScrollStart): void {
 }
 
 /** Manages the scroll areas of the pages, and requests the flight status when a page is pulled down. */
-export const scrollAreas = members<Application>()({
+export const scrollAreas = defineMembers<Application>()({
   /**
    * Creates the scroll area of a page after a short delay, unless it already exists or is about to be created. Does
    * nothing inside a mail client.

@@ -1,7 +1,7 @@
 import type { TripCategory } from '#kormex/records/actions/TripActions';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { SingleApprovalData } from '#kormex/records/SingleApprovalData';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { OfflineTripIndex } from '../AppCtrl';
 import type { Application } from './Application';
 
@@ -11,7 +11,7 @@ function showCount(id: string, count: number | null): void {
 }
 
 /** Stores the values that pages pass to each other, and the trip counts that the menu shows. */
-export const sharedValues = members<Application>()({
+export const sharedValues = defineMembers<Application>()({
   /** Sets the messages that the next page will show. Reading them with `getPreviousWarnings` clears them. */
   setPreviousWarnings(messages: ServerMessage[] | null): void {
     this.__prevWarnings = messages;

@@ -1,5 +1,5 @@
 import type { AnyFunction } from '#types/definitions';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { attempt } from '../shared/attempt';
 import type { Application } from './Application';
 
@@ -18,7 +18,7 @@ function slide(element: JQuery, from: string): void {
 }
 
 /** Makes parts of a page slide in, if the deployment has enabled animations. */
-export const slides = members<Application>()({
+export const slides = defineMembers<Application>()({
   animateCards(): void {
     forEach(jQuery('.card'), (card, isEven) => {
       const start = isEven ? 'beforeAnimate' : 'beforeReverseAnimate';

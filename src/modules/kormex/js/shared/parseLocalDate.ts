@@ -1,4 +1,4 @@
-import { showUtc } from '#vanto/utils/date/showUtc';
+import { toUtcDate } from '#vanto/utils/date/toUtcDate';
 
 const months = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
 const monthName = new RegExp(`\\b(${months.join('|')})`, 'i');
@@ -25,6 +25,6 @@ export function parseLocalDate(text: string | null | undefined): Date | null {
   const [year, month, day] = parseYearMonthDay(text ?? '');
   const [, hours = 0, minutes = 0, seconds = 0, amOrPm] = time.exec(text ?? '') ?? [];
   const hour = amOrPm ? (Number(hours) % 12) + (/p/i.test(amOrPm) ? 12 : 0) : Number(hours);
-  const date = showUtc(Date.UTC(year, month, day, hour, Number(minutes), Number(seconds)));
+  const date = toUtcDate(Date.UTC(year, month, day, hour, Number(minutes), Number(seconds)));
   return date.getMonth() === month && date.getDate() === day ? date : null;
 }

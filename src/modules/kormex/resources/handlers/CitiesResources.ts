@@ -35,8 +35,12 @@ export default Vanto.classDefinition({
      */
     _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
       if (!searched.startsWith(',')) return;
-      const { small } = this._findPlainText(fileText);
-      for (let position = small.indexOf(searched); position >= 0; position = small.indexOf(searched, position + 2)) {
+      const { lowerCaseText } = this._getUnaccentedText(fileText);
+      for (
+        let position = lowerCaseText.indexOf(searched);
+        position >= 0;
+        position = lowerCaseText.indexOf(searched, position + 2)
+      ) {
         const cityName = this._getCityName(fileText, position + 1).name.replace(/\*$/, '');
         const area = this._getArea(fileText, position);
         const isKnown = suggestions.some(

@@ -12,7 +12,7 @@ import type { CheckoutInput, CheckoutRequest } from '#kormex/records/booking/Che
 import type { BookingOutcome, CheckoutResponse, TripPart } from '#kormex/records/booking/ConfirmationData';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Booking } from './Booking';
 import type { BookingState } from './BookingState';
 import { createRequest } from './createRequest';
@@ -38,7 +38,7 @@ interface PlannedTrip {
 }
 
 /** Books the trip. The traveller may first have to give a reason for not booking a hotel, or accept a card fee. */
-export const checkout = members<Booking>()({
+export const checkout = defineMembers<Booking>()({
   checkout(input: CheckoutInput): void {
     if (this.__showConfirmationIfBooked()) return;
     const request = 'isLowCostSubmit' in input ? this.data.webfareCheckout : createRequest(input, input.hotelListMOP);

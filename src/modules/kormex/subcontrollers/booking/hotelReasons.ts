@@ -1,11 +1,11 @@
 import { listMessages, readResponse } from '#kormex/controller/server/readResponse';
 import type { ResponseTo } from '#kormex/controller/server/responses';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Booking } from './Booking';
 
 /** Asks the traveller why the trip has no hotel, if the booking site requires a reason. */
-export const hotelReasons = members<Booking>()({
+export const hotelReasons = defineMembers<Booking>()({
   isHotelJustificationRequired(): boolean {
     const { tempCheckoutDataBackup: storedRequest, tripFinish } = this.data;
     if (storedRequest?.noHoteljustificationComplete || storedRequest?.justification || tripFinish?.tripType.isHotel)

@@ -5,7 +5,7 @@ import type { BookingActions } from '#kormex/records/actions/BookingActions';
 import * as codes from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { EventOf } from '#types/definitions';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Booking } from './Booking';
 
 interface BookingEvent {
@@ -15,7 +15,7 @@ interface BookingEvent {
 }
 
 /** Sends the requests of the checkout steps through the main controller, and evaluates the responses. */
-export const responses = members<Booking>()({
+export const responses = defineMembers<Booking>()({
   raiseEvent(event: BookingEvent): void {
     kormex.appCtrl.logInfo(`${this.$class}::${event.name}`);
     this.$raiseEvent({ ...event });

@@ -4,11 +4,11 @@ import { getOnlyEntry } from '#kormex/js/shared/getOnlyEntry';
 import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import type { PageTicket } from '#kormex/records/PageTicket';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Booking } from './Booking';
 
 /** Requests the options for the checkout form from the booking site. */
-export const tripFinish = members<Booking>()({
+export const tripFinish = defineMembers<Booking>()({
   tripFinish(pageTicket: PageTicket, tripType: TripProducts): void {
     // Discard the stored requests of the previous checkout form, so that they can't be sent for the new one.
     this.clearBackupData();

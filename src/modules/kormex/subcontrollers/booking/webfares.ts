@@ -2,13 +2,13 @@ import { listMessages, readResponse } from '#kormex/controller/server/readRespon
 import type { ResponseTo } from '#kormex/controller/server/responses';
 import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Booking } from './Booking';
 import type { BookingState } from './BookingState';
 import { createRequest } from './createRequest';
 
 /** Requests the final prices of low-cost flights, which the traveller then accepts on a separate page. */
-export const webfares = members<Booking>()({
+export const webfares = defineMembers<Booking>()({
   checkoutWebBookingDetails(input: ConfirmedCheckOut | CheckoutRequest): void {
     if (this.__showConfirmationIfBooked()) return;
     const request = createRequest(input);

@@ -1,5 +1,5 @@
 import type { InstanceOf } from '#types/definitions';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { Drawing, Root } from './drawing';
 
 interface Library extends InstanceOf<'modules.kormex.templates.lib.FrameIconsScript'> {}
@@ -51,7 +51,7 @@ function createSvgOpeningTag({ width, height, box = '500 500', className }: Root
 const footer = '</svg>';
 
 /** Writes each icon as an inline SVG element, or as a canvas if the web view doesn't support SVG. */
-export const iconLibrary = members<Library>()({
+export const iconLibrary = defineMembers<Library>()({
   ...sizeMembers,
 
   /** The opening tag that the last call of `macro_setEnv` created. */

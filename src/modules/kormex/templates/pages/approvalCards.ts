@@ -7,7 +7,7 @@ import type { HotelStay } from '#kormex/records/HotelStay';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { Train } from '#kormex/records/Train';
 import type { HotelCardData, RideCardData } from '#modules/core/ui/card/SegmentCardData';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { convertCoordinates, listRentalOffices } from './carMap';
 
 interface ApprovalPage extends modules.kormex.templates.pages.ApprovalScript {}
@@ -16,7 +16,7 @@ interface ApprovalPage extends modules.kormex.templates.pages.ApprovalScript {}
  * Builds the cards that show the parts of a trip to its approver. They are like the traveller's cards, but without
  * delays.
  */
-export const approvalCards = members<ApprovalPage>()({
+export const approvalCards = defineMembers<ApprovalPage>()({
   createFlightCard(itinerary: AirItinerary): RideCardData {
     const { segments, nbrOfStops, departureTerminal } = itinerary;
     const [{ flightNumber }] = segments;

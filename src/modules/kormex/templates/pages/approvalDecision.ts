@@ -7,7 +7,7 @@ import type { ApproverOption } from '#kormex/records/ApproverOption';
 import type { ApprovalInput } from '#kormex/records/actions/TripActions';
 import type { LabelKey } from '#kormex/records/ResourceSections';
 import type { User } from '#kormex/records/User';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface ApprovalPage extends modules.kormex.templates.pages.ApprovalScript {}
 
@@ -27,7 +27,7 @@ const texts: Record<Action, [question: LabelKey<'approval'>, result: LabelKey<'a
 const forwardingApprovals = ['APPROVE_1', 'APPROVE_2'];
 
 /** Lets an approver approve, reject or reassign a trip. */
-export const approvalDecision = members<ApprovalPage>()({
+export const approvalDecision = defineMembers<ApprovalPage>()({
   /**
    * Whether the approver has already decided on the trip. Trips opened from the approval list are still pending, and
    * `getApproverDate` returns a date only for those.

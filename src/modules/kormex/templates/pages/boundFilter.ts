@@ -3,7 +3,7 @@ import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SortKey } from '#kormex/records/search/SearchCache';
 import type { ListFilter, PriceRange } from '#kormex/records/search/SearchFilter';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface Table extends modules.kormex.templates.pages.BoundScript {}
 
@@ -20,7 +20,7 @@ const sortKeys: Record<SortKey, (recommendation: Recommendation) => number> = {
 };
 
 /** Filters and sorts the offers for the outbound or for the return. */
-export const boundFilter = members<Table>()({
+export const boundFilter = defineMembers<Table>()({
   /**
    * Returns the indexes of the offers that match the filter, in the selected order. Returns undefined if the filter
    * excludes every offer.

@@ -6,7 +6,7 @@ import { requestCoordinates } from '#kormex/js/trips/requestCoordinates';
 import type { CarRental } from '#kormex/records/CarRental';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import { readDegrees } from '#kormex/records/readDegrees';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 
@@ -24,7 +24,7 @@ export function convertCoordinates(location: LocationBean): void {
 }
 
 /** Looks up where the offices of a car rental are, to show them on a map. */
-export const carMap = members<TripPage>()({
+export const carMap = defineMembers<TripPage>()({
   /** The name of the field whose address is sent to the map service to locate a rental office. */
   mapAddressField: 'mfAddress' as 'mfAddress' | 'fAddress',
 

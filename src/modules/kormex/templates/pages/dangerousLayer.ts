@@ -1,6 +1,6 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { InstanceOf } from '#types/definitions';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface Layer extends InstanceOf<'modules.kormex.templates.pages.DangerousGoodsScript'> {}
 
@@ -9,7 +9,7 @@ const hide = (): void => {
 };
 
 /** The layer that explains what must not be carried on a flight. It stays hidden until the page around it shows it. */
-export const dangerousLayer = members<Layer>()({
+export const dangerousLayer = defineMembers<Layer>()({
   $viewReady(): void {
     hide();
   },

@@ -1,7 +1,7 @@
 import type { FlightChange } from '#kormex/records/FlightStatus';
 import type { LabelKey } from '#kormex/records/ResourceSections';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { formatEstimatedTime, getDelayLabel } from './delays';
 
 interface TripList extends modules.kormex.templates.pages.PnrsListScript {}
@@ -24,7 +24,7 @@ const placeChanges: Partial<Record<FlightChange['status'], { label: LabelKey<'pn
 };
 
 /** Summarises delays and changes of terminals or gates for the cards of the trip list. */
-export const flightChanges = members<TripList>()({
+export const flightChanges = defineMembers<TripList>()({
   getFseStatus({ displayFlightStatInfo, changes }: TripListEntry): StatusSummary {
     const summary: StatusSummary = { changes: {}, numberOfChanges: 0 };
     const [change, ...others] = (displayFlightStatInfo && changes?.flat()) || [];

@@ -1,4 +1,4 @@
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
@@ -6,7 +6,7 @@ interface Form extends modules.kormex.templates.pages.SearchScript {}
 const loadingTimeout = 30_000;
 
 /** The hotel tab of the search form. It shows the hotel search, a program that the booking site provides. */
-export const hotelPanel = members<Form>()({
+export const hotelPanel = defineMembers<Form>()({
   showHotelSearchPanel(): void {
     const { hotelShopperLoaded, isLoading } = kormex.appCtrl;
     if (hotelShopperLoaded !== 'yes' && !isLoading) {

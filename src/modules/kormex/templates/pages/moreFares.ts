@@ -6,7 +6,7 @@ import type { TapEvent } from '#kormex/js/page/taps';
 import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
 import type { ClassicFaresRequest } from '#kormex/records/fares/MultipleFares';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {}
 
@@ -19,7 +19,7 @@ interface FareOfOffer {
 const openingDelay = 1000;
 
 /** The panel of an offer that shows other fares for the same flights. */
-export const moreFares = members<OfferList>()({
+export const moreFares = defineMembers<OfferList>()({
   /**
    * Whether to show the button that loads other fares for the same flights. Some reservation systems don't provide
    * them.

@@ -4,12 +4,12 @@ import { joinBoundFamilies, joinFareFamilies, removeTags } from '#kormex/js/fare
 import type { TapEvent } from '#kormex/js/page/taps';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {}
 
 /** The fare families and bag services of an offer's flights. */
-export const offerFlights = members<OfferList>()({
+export const offerFlights = defineMembers<OfferList>()({
   _getFareFamily({ fareFamilyId }: ClassicSegment): CodeAndName | undefined {
     return this.moduleCtrl.getClassicSearchFareFamilyServices()?.[fareFamilyId ?? ''];
   },

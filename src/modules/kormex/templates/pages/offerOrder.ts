@@ -3,7 +3,7 @@ import { findFirstAmount, getPriceRange, isInRange } from '#kormex/js/fares/pric
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { SortOptions } from '#kormex/records/search/SearchCache';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {}
 
@@ -15,7 +15,7 @@ const sortValues: Record<string, ((offer: ClassicRecommendation) => number) | un
 };
 
 /** Filters and sorts the offers, each of which is a whole trip. */
-export const offerOrder = members<OfferList>()({
+export const offerOrder = defineMembers<OfferList>()({
   /** Returns the offers as the traveller has filtered and sorted them. */
   getSortBounds({ isSortActive, sortBy, direction }: SortOptions): ClassicRecommendation[] {
     const offers = this.applyFilterSorting(!this.getCache().filterOptions.isFilterActive);

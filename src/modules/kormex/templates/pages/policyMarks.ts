@@ -1,6 +1,6 @@
 import type { ClassicBound, ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { PolicyData, PolicyVendor } from '#kormex/records/search/PolicyData';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface OfferList extends modules.kormex.templates.pages.ClassicSearchScript {}
 
@@ -11,7 +11,7 @@ export const countTicks = ({ showTicks, showStars, noOfTicks }: PolicyData): num
   showTicks && !showStars ? Number(noOfTicks) : 0;
 
 /** Rates offers and their carriers by the travel policy of the traveller's company. */
-export const policyMarks = members<OfferList>()({
+export const policyMarks = defineMembers<OfferList>()({
   /**
    * Returns the icons, ticks and stars that show how an offer complies with the travel policy. Also stores them in the
    * offer, where the details page reads them.

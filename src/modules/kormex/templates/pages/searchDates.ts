@@ -5,7 +5,7 @@ import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
 import { parseDuration } from '#kormex/js/shared/parseDuration';
 import { readLocalTime } from '#kormex/records/readLocalTime';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { canSelectAnyTime } from './searchPresets';
 import { getTripDates, type TripDates } from './tripDates';
 
@@ -14,7 +14,7 @@ interface Form extends modules.kormex.templates.pages.SearchScript {}
 const minute = 60_000;
 
 /** Handles the days and times of the search form. */
-export const searchDates = members<Form>()({
+export const searchDates = defineMembers<Form>()({
   readLocalTime,
 
   /**

@@ -2,12 +2,12 @@ import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { RequestedPlace, SearchInput, TransportType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
 
 /** Checks the search form and starts the search when the traveller taps the search button. */
-export const searchRequest = members<Form>()({
+export const searchRequest = defineMembers<Form>()({
   onSearchFormSubmit(event: TapEvent): void {
     stop(event);
     const { moduleCtrl } = this;

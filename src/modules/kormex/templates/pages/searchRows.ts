@@ -5,7 +5,7 @@ import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
 import type { Day } from '#kormex/js/shared/days';
 import { samplePlaces } from '#kormex/js/shared/samplePlaces';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { formatSearchDate } from './searchPresets';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
@@ -13,7 +13,7 @@ interface Form extends modules.kormex.templates.pages.SearchScript {}
 type TripInput = Pick<SearchInput, 'tripType' | 'departureDate' | 'arrivalDate' | 'pageTicket' | 'tripReason'>;
 
 /** The methods that the search form for flights and trains shares with the search form for packages. */
-export const searchRows = members<Form>()({
+export const searchRows = defineMembers<Form>()({
   _prepareDemoSearch(): void {
     const { moduleCtrl } = this;
     moduleCtrl.setDepartureLocation(samplePlaces.departure);

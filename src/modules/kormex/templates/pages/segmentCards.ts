@@ -14,7 +14,7 @@ import { readServerDate } from '#kormex/records/readServerDate';
 import type { RailLeg } from '#kormex/records/Train';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { DetailsCardData } from '#modules/core/ui/card/BaseSegmentDetailsCardScript';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface DetailsPage extends modules.kormex.templates.pages.SegmentDetailsScript {}
 
@@ -55,7 +55,7 @@ function getDelayInMinutes({ fseChanges }: TripSegment): number {
 }
 
 /** Builds the data for the details cards of single flights, trains and services. */
-export const segmentCards = members<DetailsPage>()({
+export const segmentCards = defineMembers<DetailsPage>()({
   _createBaseDetailsCard({ departureLocation, arrivalLocation, departureDate, arrivalDate }: TripElement) {
     const [from, to] = [departureLocation, arrivalLocation ?? departureLocation];
     return {

@@ -1,7 +1,7 @@
 import type { TripSegment } from '#kormex/records/AirItinerary';
 import type { EstimatedTime, FlightChange, FlightStatus } from '#kormex/records/FlightStatus';
 import type { LegStatus } from '#modules/core/ui/common/LegStatus';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { formatEstimatedTime, getDelayLabel } from './delays';
 
 interface TripPage extends modules.kormex.templates.pages.PnrScript {}
@@ -26,7 +26,7 @@ const mergeChanges = (summaries: ChangeSummary[]): Changes =>
   Object.assign({}, ...summaries.map(({ changes }) => changes));
 
 /** Builds the texts about delays and terminal changes for the card of a flight. */
-export const segmentStatus = members<TripPage>()({
+export const segmentStatus = defineMembers<TripPage>()({
   /**
    * Returns the delays and terminal changes of a journey with one or more flights. Returns undefined if the site has
    * sent no flight status, and an empty object if nothing has changed.

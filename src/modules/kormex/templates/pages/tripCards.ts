@@ -19,7 +19,7 @@ import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { Train } from '#kormex/records/Train';
 import type { HotelCardData, RideCardData, SegmentCardData } from '#modules/core/ui/card/SegmentCardData';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 
@@ -53,7 +53,7 @@ const formatOperators = (segments: TripSegment[]): string =>
   formatOperatorNames(segments.map((flight) => ({ operatedCompany: getOperatingAirline(flight) })));
 
 /** Builds the data for the cards of a trip's elements. */
-export const tripCards = members<TripPage>()({
+export const tripCards = defineMembers<TripPage>()({
   createFlightCard(itinerary: AirItinerary): RideCardData {
     const { type, segments, stops, nbrOfSegements, departureLocation, departureDate, arrivalDate } = itinerary;
     const [first] = segments;

@@ -14,7 +14,7 @@ import type { HotelStay } from '#kormex/records/HotelStay';
 import { readServerDate } from '#kormex/records/readServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface TripPage extends modules.kormex.templates.pages.PnrScript {}
 
@@ -34,7 +34,7 @@ const readStay = ({ hotelInformation, departureDate, arrivalDate }: HotelStay): 
 });
 
 /** Adds products to a trip, deletes parts of it, or cancels it. */
-export const tripChanges = members<TripPage>()({
+export const tripChanges = defineMembers<TripPage>()({
   /**
    * Whether the traveller can change the trip in the application. A trip with a rental car or a service of an external
    * provider can only be changed on the booking site's own pages.

@@ -14,14 +14,16 @@ export default Vanto.classDefinition({
   $extends: 'vanto.core.environment.EnvironmentBase',
   $singleton: true,
   $dependencies: ['vanto.tools.contextual.environment.ContextualMenuCfgBeans'],
-  $fields: {} as { _isWanted: boolean },
+  $fields: {} as { _isLoadingAllowed: boolean },
   $constructor: function (): void {
     // In debug mode, the template inspector is enabled by default. At startup, load it only if the application's own
     // settings enable it.
-    const given = vanto.core.AppEnvironment.applicationSettings.contextualMenu as Partial<Setting> | undefined;
-    this._isWanted = !!given?.enabled;
+    const applicationSetting = vanto.core.AppEnvironment.applicationSettings.contextualMenu as
+      | Partial<Setting>
+      | undefined;
+    this._isLoadingAllowed = !!applicationSetting?.enabled;
     this.$EnvironmentBase.constructor.call(this);
-    this._isWanted = true;
+    this._isLoadingAllowed = true;
   },
   $prototype: {
     _cfgPackage: 'vanto.tools.contextual.environment.ContextualMenuCfgBeans.AppCfg',
@@ -31,7 +33,7 @@ export default Vanto.classDefinition({
     },
 
     _applyEnvironment(callback: Callback | null): void {
-      if (this._isWanted && this.getContextualMenu().enabled) {
+      if (this._isLoadingAllowed && this.getContextualMenu().enabled) {
         Vanto.load({ classes: ['vanto.tools.contextual.ContextualMenu'] });
       }
       this.$callback(callback);

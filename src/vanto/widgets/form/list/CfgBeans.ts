@@ -2,7 +2,7 @@ import type { Bean } from '#types/definitions';
 
 // The validator modifies beans (schemas) in place, so these functions create a new bean for each property.
 const flag = ($default?: boolean): Bean => ({ $type: 'json:Boolean', $default });
-const whole = ($minValue?: number, $default?: number): Bean => ({ $type: 'json:Integer', $minValue, $default });
+const integer = ($minValue?: number, $default?: number): Bean => ({ $type: 'json:Integer', $minValue, $default });
 const oneOf = ($default: string, ...others: string[]): Bean => {
   return { $type: 'json:Enum', $enumValues: [$default, ...others], $default };
 };
@@ -19,10 +19,10 @@ export default Vanto.beanDefinitions({
         itemsView: { $type: 'json:ObjectRef', $classpath: 'vanto.templates.View' },
         activateSort: flag(),
         multipleSelect: flag(),
-        maxSelectedCount: whole(1),
+        maxSelectedCount: integer(1),
         disabled: flag(),
-        selectedIndex: whole(-1),
-        selectedCount: whole(0),
+        selectedIndex: integer(-1),
+        selectedCount: integer(0),
         displayOptions: {
           $type: 'json:Object',
           $properties: {
@@ -35,9 +35,9 @@ export default Vanto.beanDefinitions({
         },
         cfg: { $type: 'json:ObjectRef' },
         skin: { $type: 'json:ObjectRef' },
-        numberOfColumns: whole(0, 0),
-        numberOfRows: whole(0, 0),
-        focusIndex: whole(undefined, 0),
+        numberOfColumns: integer(0, 0),
+        numberOfRows: integer(0, 0),
+        focusIndex: integer(undefined, 0),
         preselect: { $type: 'json:String', $default: 'none' },
       },
     },
@@ -50,7 +50,7 @@ export default Vanto.beanDefinitions({
         initiallyDisabled: flag(),
         object: { $type: 'json:MultiTypes' },
         selected: flag(),
-        index: whole(),
+        index: integer(),
       },
     },
   },

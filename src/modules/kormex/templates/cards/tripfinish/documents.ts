@@ -2,7 +2,7 @@ import type { DocumentType, IdentityDocument, Passport } from '#kormex/records/b
 import type { Identification } from '#kormex/records/booking/DeliveryInput';
 import type { ProfileCard } from '#kormex/records/User';
 import { type FormField, required, requiredNumber } from '#kormex/templates/lib/FieldRow';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { DeliveryRow } from './DeliveryRow';
 import { findCode } from './findCode';
 import { listProgrammes } from './listProgrammes';
@@ -37,7 +37,7 @@ const selectedPassports: Partial<Record<string, string>> = { PP_1: 'P1', PP_2: '
 const lettersAndDigits = { validators: 'req|alphanum', codes: '350004|350006' };
 
 /** The fields for the document that identifies the holder of an e-ticket. */
-export const documents = members<ModCardScript>()({
+export const documents = defineMembers<ModCardScript>()({
   /** Returns the identity document that is stored for a section of the form. */
   _getDocument(index: Section): Identification | null | undefined {
     const { document, document2 } = this.data.checkOutData;

@@ -4,7 +4,7 @@ import type { BillingAddress, OtherWebfareCard } from '#kormex/records/booking/P
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { ProfileAddress } from '#kormex/records/tripPlan/SummaryTraveller';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { type FieldRow, type FormField, required, requiredNumber } from '../../lib/FieldRow';
 import { createExpiryFields } from './expiryDate';
 
@@ -65,7 +65,7 @@ const isCompleteAddress = ({ FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE }: ProfileA
   ![FIRST_ADDRESS_LINE, CITY, COUNTRY, TYPE].some(isEmpty);
 
 /** The forms for a card that isn't in the profile, and for its billing address. */
-export const otherCard = members<PaymentCardScript>()({
+export const otherCard = defineMembers<PaymentCardScript>()({
   getCardForm: (kind: CardKind) => forms[kind],
 
   _getSavedCard(kind: CardKind): Partial<OtherWebfareCard> {

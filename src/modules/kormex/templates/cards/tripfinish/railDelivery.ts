@@ -5,7 +5,7 @@ import type { DateParts, RailDeliveryForm } from '#kormex/records/booking/RailDe
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FormField, required } from '#kormex/templates/lib/FieldRow';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { DeliveryRow } from './DeliveryRow';
 import { createNumberOptions, getMonthNames } from './dateLists';
 import { createExpiryChecks } from './expiryDate';
@@ -68,7 +68,7 @@ const formatDate = ({ day, month, year }: Partial<DateParts>): string =>
   formatCompactDate(day ?? '', month ?? '', year ?? '');
 
 /** The fields for the delivery of train tickets. They depend on the selected delivery option and on the railway. */
-export const railDelivery = members<ModCardScript>()({
+export const railDelivery = defineMembers<ModCardScript>()({
   createRailDeliveryRow(): DeliveryRow {
     const { checkOutData, dataModel, label } = this.data;
     const { rail_mod, readonly_rail_mod } = dataModel;

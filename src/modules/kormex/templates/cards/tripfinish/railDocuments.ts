@@ -2,7 +2,7 @@ import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
 import type { RailIdentification } from '#kormex/records/booking/DeliveryInput';
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
 import { type FormField, required } from '#kormex/templates/lib/FieldRow';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import type { DeliveryRow } from './DeliveryRow';
 
 interface ModCardScript extends modules.kormex.templates.cards.tripfinish.MODCardScript {}
@@ -16,7 +16,7 @@ const isCard = (code: string): code is CardKind => code === 'CC' || code === 'FF
 const newCardCode = 'a';
 
 /** The fields for the document that identifies the traveller at a ticket machine. */
-export const railDocuments = members<ModCardScript>()({
+export const railDocuments = defineMembers<ModCardScript>()({
   createMachineDocumentRows(): DeliveryRow[] {
     const { dataModel, label } = this.data;
     const type = this._findMachineDocument();

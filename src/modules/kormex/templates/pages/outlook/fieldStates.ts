@@ -1,6 +1,6 @@
 import { activationFieldId, passwordFieldId, userFieldId } from '#kormex/controller/account/loginFields';
 import { getFieldValue } from '#kormex/js/page/getFieldValue';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 
 interface LoginPage extends modules.kormex.templates.pages.outlook.LoginScript {}
 
@@ -17,7 +17,7 @@ const getFieldLine = (id: string): JQuery => getField(id).closest('.inputLine');
 const getIndicators = (id: string): JQuery => getFieldLine(id).find('.indicator');
 
 /** Shows the progress of the login on the fields and on the sign-in button. */
-export const fieldStates = members<LoginPage>()({
+export const fieldStates = defineMembers<LoginPage>()({
   setInputState(id: string, state: FieldState): void {
     this.setInputNeutral(id);
     if (state === 'loading') {

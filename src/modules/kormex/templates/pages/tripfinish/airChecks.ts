@@ -1,7 +1,7 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import type { Identification } from '#kormex/records/booking/DeliveryInput';
 import type { OtherCard, OtherWebfareCard } from '#kormex/records/booking/PaymentInput';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
 import { isPreselectedBySite } from '../../cards/tripfinish/sitePreselection';
 import { storedCardCodes } from '../../cards/tripfinish/storedCards';
@@ -25,7 +25,7 @@ const getNumberFieldName = (type: string): string => numberFields[type] ?? 'FOID
 const isTypedAddress = (type?: string): boolean => type === 'AIR_1' || type === 'LCC_1';
 
 /** Checks and stores the payment and ticket delivery for the flights. */
-export const airChecks = members<Form>()({
+export const airChecks = defineMembers<Form>()({
   __checkAirPageValues(): boolean {
     const check = (): boolean => {
       const { dataModel } = this.data;

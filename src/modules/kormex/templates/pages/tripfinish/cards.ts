@@ -1,7 +1,7 @@
 import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
 import { listAirDeliveries } from '../../cards/tripfinish/listAirDeliveries';
 import { listProgrammes } from '../../cards/tripfinish/listProgrammes';
@@ -16,7 +16,7 @@ export type PassCardData = DataOf<'TravelPassCardScript'>;
 type PaymentFlag = 'BOOL_DISPLAY_AIR_MOP' | 'BOOL_DISPLAY_RAIL_MOP' | 'BOOL_DISPLAY_WEBFARE_MOP';
 
 /** Determines which cards the checkout form shows for the trip, and provides their data. */
-export const cards = members<Form>()({
+export const cards = defineMembers<Form>()({
   createCardData<Step extends TripFinishStep>(type: Step, cardTitle: string): TripFinishCardData<Step> {
     const { checkOutData, dataModel, label } = this.data;
     const config = { cardTitle, cardCollapsed: false };

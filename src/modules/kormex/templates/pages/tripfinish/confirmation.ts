@@ -4,7 +4,7 @@ import { isChangingTripWithFlights } from '#kormex/js/trips/isChangingTripWithFl
 import { listHotels } from '#kormex/js/trips/listHotels';
 import { listAirlines } from '#kormex/js/trips/planBounds';
 import type { CheckoutCompletion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { listProgrammes } from '../../cards/tripfinish/listProgrammes';
 import { getFieldValue } from './formFields';
 
@@ -13,7 +13,7 @@ interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScrip
 type ClientInfo = Pick<CheckoutCompletion, 'appName' | 'appVersion' | 'osVersion' | 'deviceName'>;
 
 /** Completes the traveller's selections, and submits them for booking. */
-export const confirmation = members<Form>()({
+export const confirmation = defineMembers<Form>()({
   clickCheckout(event: TapEvent): void {
     const { moduleCtrl } = this;
     try {

@@ -1,6 +1,6 @@
 import { formatCompactDate } from '#kormex/js/shared/formatCompactDate';
 import type { DeliveryInput, RailIdentification } from '#kormex/records/booking/DeliveryInput';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { findField, getFieldValue } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
@@ -22,7 +22,7 @@ const details = [
 ] as const;
 
 /** Reads the details of the selected ticket deliveries from the checkout form. */
-export const deliveryDetails = members<Form>()({
+export const deliveryDetails = defineMembers<Form>()({
   fetchDateContent(day: string, month: string, year: string): string {
     return `${formatCompactDate(day, month, year)}2359`;
   },

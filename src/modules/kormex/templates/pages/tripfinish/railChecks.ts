@@ -1,6 +1,6 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { formatCompactDate } from '#kormex/js/shared/formatCompactDate';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { checkForm, findField, getFieldValue, isValid } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
@@ -24,7 +24,7 @@ const machineFields: Partial<Record<string, string[]>> = {
 };
 
 /** Checks the payment and ticket delivery for the trains. */
-export const railChecks = members<Form>()({
+export const railChecks = defineMembers<Form>()({
   __checkRailPageValues(): boolean {
     const check = (): boolean => [this._checkRailPayment(), this._checkRailDelivery()].every(Boolean);
     return attempt('TripFinishScript', '__checkRailPageValues', check) ?? false;

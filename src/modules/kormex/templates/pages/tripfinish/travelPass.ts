@@ -1,14 +1,14 @@
 import { joinWords } from '#kormex/js/shared/joinWords';
 import { hadFlightsBeforeChange } from '#kormex/js/trips/hadFlightsBeforeChange';
 import type { PassCard } from '#kormex/records/booking/AirPaymentOffer';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { findOnlyPass } from '../../cards/tripfinish/findOnlyPass';
 import type { PassCardData } from './cards';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
 /** Handles travel passes, with which travellers can pay for flights. */
-export const travelPass = members<Form>()({
+export const travelPass = defineMembers<Form>()({
   getUseTPC(): boolean {
     const { checkOutData, dataModel } = this.data;
     const { useTpcByDefault, useMEPByDefault } = dataModel.specialProgram ?? {};

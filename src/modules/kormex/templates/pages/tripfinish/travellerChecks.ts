@@ -1,6 +1,6 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import type { FilledField } from '#kormex/records/booking/TravellerInput';
-import { members } from '#vanto/global/members';
+import { defineMembers } from '#vanto/global/defineMembers';
 import { listForcedBookingMessages } from './forcedBooking';
 import { checkForm, getFieldValue } from './formFields';
 
@@ -15,7 +15,7 @@ function readCustomFields<Prefix extends string>(form: JQuery, prefix: Prefix): 
 }
 
 /** Checks and stores the details that a trip requires besides payment and delivery. */
-export const travellerChecks = members<Form>()({
+export const travellerChecks = defineMembers<Form>()({
   __checkOthersPageValues(): boolean {
     const check = (): boolean => {
       const page = this.__getPage();

@@ -1,4 +1,4 @@
-import { addFoundEntry, findFoundEntry, getCleanUrl } from './entries';
+import { addInitialEntry, findInitialEntry, getCleanUrl } from './entries';
 import type { HistoryEntry } from './HistoryEntry';
 import type { HistoryRecorder } from './HistoryRecorder';
 
@@ -8,24 +8,24 @@ export const idKey = '&_hid=';
  * Stores the state and title of each history entry in the list `entries`. The fragment of the page's URL contains the
  * id of the current entry. Used in browsers that can't store states in their history.
  */
-export function recordInFragment(entries: HistoryEntry[], onMove: () => void): HistoryRecorder {
+export function createFragmentRecorder(entries: HistoryEntry[], onPopState: () => void): HistoryRecorder {
   const { HashManager } = vanto.utils;
   const { location } = Vanto.$window;
-  const find = (): HistoryEntry | undefined => {
+  const findCurrentEntry = (): HistoryEntry | undefined => {
     const [, id] = HashManager.getHashString().split(idKey);
-    return entries.find((entry) => entry.id === id) ?? findFoundEntry(entries);
+    return entries.find((entry) => entry.id === id) ?? findInitialEntry(entries);
   };
-  let current = find() ?? addFoundEntry(entries);
-  const follow = (): void => {
-    const entry = find();
+  let current = findCurrentEntry() ?? addInitialEntry(entries);
+  const onHashChange = (): void => {
+    const entry = findCurrentEntry();
     if (!entry || entry === current) return;
     current = entry;
-    onMove();
+    onPopState();
   };
-  HashManager.addCallback(follow);
+  HashManager.addCallback(onHashChange);
   return {
-    read() {
-      const info = find();
+    getCurrentEntry() {
+      const info = findCurrentEntry();
       return { data: info?.state ?? null, info, cleanUrl: getCleanUrl() };
     },
     write(method, state, { title, url = '' }) {
@@ -41,6 +41,6 @@ export function recordInFragment(entries: HistoryEntry[], onMove: () => void): H
       const fragment = HashManager.getHashString();
       return fragment ? fragment.split(idKey)[0] : location.href;
     },
-    stop: () => HashManager.removeCallback(follow),
+    stop: () => HashManager.removeCallback(onHashChange),
   };
 }

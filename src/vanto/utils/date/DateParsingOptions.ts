@@ -1,7 +1,7 @@
 import type { InputPattern } from './InputPattern';
 
 /** The options for parsing a date that the user has typed. */
-export interface ReadingOptions {
+export interface DateParsingOptions {
   /**
    * The pattern or patterns to try first. If none fits, the text is parsed by general rules, which accept "15JAN", for
    * example.

@@ -1,10 +1,10 @@
 import { addDays } from './addDays';
+import type { DateParsingOptions } from './DateParsingOptions';
 import type { InputPattern } from './InputPattern';
-import { dateMembers } from './members';
-import type { ReadingOptions } from './ReadingOptions';
+import { defineDateMembers } from './members';
 
 /** The parts of a typed date. The month is either a number or an English code such as "JAN". */
-type Pieces = [day: string, month: string, year?: string];
+type DatePieces = [day: string, month: string, year?: string];
 
 const monthText = /[a-z]{3}/i;
 const isNumber = (piece: string): boolean => /^\d+$/.test(piece);
@@ -20,14 +20,16 @@ function splitDate(text: string): string[] | null {
   const pieces = isNumber(text)
     ? [text.slice(0, 2), text.slice(2, 4), text.slice(4)]
     : text.replace(monthText, ' $& ').split(/\W+/);
-  const present = pieces.filter(Boolean);
-  return present.length === 2 || present.length === 3 ? present : null;
+  const nonEmptyPieces = pieces.filter(Boolean);
+  return nonEmptyPieces.length === 2 || nonEmptyPieces.length === 3 ? nonEmptyPieces : null;
 }
 
-export const reading = dateMembers({
+export const parsing = defineDateMembers({
   /** Parses a date that the user has typed. Returns null if the text isn't a valid date. */
-  interpret(text: string, options?: ReadingOptions | Date | null): Date | null {
-    const settings: ReadingOptions = vanto.utils.Type.isDate(options) ? { referenceDate: options } : (options ?? {});
+  interpret(text: string, options?: DateParsingOptions | Date | null): Date | null {
+    const settings: DateParsingOptions = vanto.utils.Type.isDate(options)
+      ? { referenceDate: options }
+      : (options ?? {});
     const typed = vanto.utils.Type.isString(text) ? text.trim() : '';
     const pattern = settings.inputPattern ?? settings.outputPattern;
     const matched = pattern && this._interpretByPattern(typed, pattern);
@@ -115,26 +117,26 @@ export const reading = dateMembers({
   interpretTime(text: string): Date | null {
     if (!vanto.utils.Type.isString(text) || !/^\d/.test(text)) return null;
     const marker = /am|pm|a\.m\.|p\.m\.|a|p|\sp\sm/i.exec(text)?.[0] ?? '';
-    let rest = text.replace(marker, '').replace(/[^\dhm\\;,.\-:/]/gi, '');
+    let remainingText = text.replace(marker, '').replace(/[^\dhm\\;,.\-:/]/gi, '');
 
-    const [hourText] = /^(24|[01]\d|2[0-3]|\d)/.exec(rest) ?? [''];
-    if (!hourText || (hourText.length === 1 && /^\d\d../.test(rest))) return null;
+    const [hourText] = /^(24|[01]\d|2[0-3]|\d)/.exec(remainingText) ?? [''];
+    if (!hourText || (hourText.length === 1 && /^\d\d../.test(remainingText))) return null;
     let hours = Number(hourText) % 24;
     if (/p/i.test(marker) && hours < 12) hours += 12;
     if (/a/i.test(marker) && hours === 12) hours = 0;
 
-    const takeNext = (used: number): void => {
-      rest = rest.slice(used).replace(/[hm\\;,.\-:/]/, '');
+    const skipField = (used: number): void => {
+      remainingText = remainingText.slice(used).replace(/[hm\\;,.\-:/]/, '');
     };
-    const takeSixty = (): number => {
-      const [found] = /^([0-5]\d|\d)/.exec(rest) ?? [''];
-      if (found) takeNext(found.length);
-      return Number(found);
+    const readMinutesOrSeconds = (): number => {
+      const [numberText] = /^([0-5]\d|\d)/.exec(remainingText) ?? [''];
+      if (numberText) skipField(numberText.length);
+      return Number(numberText);
     };
-    takeNext(hourText.length);
-    const minutes = takeSixty();
+    skipField(hourText.length);
+    const minutes = readMinutesOrSeconds();
     const date = new Date();
-    date.setHours(hours, minutes, takeSixty());
+    date.setHours(hours, minutes, readMinutesOrSeconds());
     return date;
   },
 
@@ -166,21 +168,22 @@ export const reading = dateMembers({
    * token: "05" fits "dd", but "5" doesn't.
    */
   _interpretByTokens(text: string, tokens: string[]): Date | null {
-    const kinds = tokens.map((token) => token[0].replace('I', 'M'));
-    if (!kinds.includes('M') || new Set(kinds).size < kinds.length) return null;
-    const fields = tokens.map((token) => (/MMM|I/.test(token) ? '([a-zA-Z]{3})' : `(\\d{${token.length}})`));
-    const found = new RegExp(`^${fields.join(patternSeparator)}$`).exec(text)?.slice(1);
-    if (!found) return null;
-    const field = (kind: string, absent = ''): string => found[kinds.indexOf(kind)] ?? absent;
+    const fieldLetters = tokens.map((token) => token[0].replace('I', 'M'));
+    if (!fieldLetters.includes('M') || new Set(fieldLetters).size < fieldLetters.length) return null;
+    const fieldPatterns = tokens.map((token) => (/MMM|I/.test(token) ? '([a-zA-Z]{3})' : `(\\d{${token.length}})`));
+    const fieldValues = new RegExp(`^${fieldPatterns.join(patternSeparator)}$`).exec(text)?.slice(1);
+    if (!fieldValues) return null;
+    const getFieldValue = (letter: string, defaultValue = ''): string =>
+      fieldValues[fieldLetters.indexOf(letter)] ?? defaultValue;
     const thisYear = String(new Date().getFullYear());
-    return this._buildDate([field('d', '1'), field('M'), field('y', thisYear)], this._cutYear);
+    return this._buildDate([getFieldValue('d', '1'), getFieldValue('M'), getFieldValue('y', thisYear)], this._cutYear);
   },
 
   /**
    * Creates the date at midnight, or returns null if the day doesn't exist. If the year is missing, uses this year or,
    * for a day that has passed, next year.
    */
-  _buildDate([day, month, year]: Pieces, cutYear: number): Date | null {
+  _buildDate([day, month, year]: DatePieces, cutYear: number): Date | null {
     const monthIndex = isNumber(month) ? Number(month) - 1 : this._interpret_monthTexts.indexOf(month.toUpperCase());
     const today = new Date();
     let fullYear = today.getFullYear();
@@ -191,7 +194,8 @@ export const reading = dateMembers({
       fullYear += 1;
     }
     const date = new Date(fullYear, monthIndex, Number(day));
-    const isSame = date.getDate() === Number(day) && date.getMonth() === monthIndex && date.getFullYear() === fullYear;
-    return isSame ? date : null;
+    const isExistingDate =
+      date.getDate() === Number(day) && date.getMonth() === monthIndex && date.getFullYear() === fullYear;
+    return isExistingDate ? date : null;
   },
 });

@@ -1,5 +1,5 @@
 /** Declares methods for the definition of an interface, by name. Their types are taken from the class `Whole`. */
-export const operationsOf =
+export const declareMethods =
   <Whole>() =>
   <Name extends keyof Whole & string>(...names: Name[]): Pick<Whole, Name> =>
     Object.fromEntries(names.map((name) => [name, 'Function'])) as Pick<Whole, Name>;

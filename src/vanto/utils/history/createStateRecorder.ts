@@ -1,4 +1,4 @@
-import { addFoundEntry, findFoundEntry, getCleanUrl } from './entries';
+import { addInitialEntry, findInitialEntry, getCleanUrl } from './entries';
 import type { HistoryEntry } from './HistoryEntry';
 import type { HistoryRecorder } from './HistoryRecorder';
 import type { StateInfo } from './HistoryState';
@@ -9,14 +9,14 @@ const readState = (): { __info?: StateInfo } | null => vanto.utils.Json.copy(Van
  * Stores the state and title of each new history entry in the browser's own history. The list `entries` is only used
  * for the entries with which the application was opened.
  */
-export function recordInStates(entries: HistoryEntry[], onMove: () => void): HistoryRecorder {
+export function createStateRecorder(entries: HistoryEntry[], onPopState: () => void): HistoryRecorder {
   const page = Vanto.$window;
-  page.onpopstate = onMove;
-  if (!readState()?.__info) addFoundEntry(entries);
+  page.onpopstate = onPopState;
+  if (!readState()?.__info) addInitialEntry(entries);
   return {
-    read() {
+    getCurrentEntry() {
       const data = readState();
-      const info = data?.__info ?? findFoundEntry(entries);
+      const info = data?.__info ?? findInitialEntry(entries);
       delete data?.__info;
       return { data, info, cleanUrl: getCleanUrl() };
     },

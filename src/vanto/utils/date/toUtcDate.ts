@@ -1,5 +1,5 @@
 const { prototype } = Date;
-const utcFields = {
+const utcMethods = {
   getFullYear: prototype.getUTCFullYear,
   getMonth: prototype.getUTCMonth,
   getDate: prototype.getUTCDate,
@@ -17,7 +17,8 @@ const utcFields = {
  * Returns a copy of the date whose getters and setters, such as `getHours`, use UTC instead of local time. This also
  * works for times that local time skips when the clocks change.
  */
-export const showUtc = (date: Date | number): Date => Object.assign(new Date(date), utcFields);
+export const toUtcDate = (date: Date | number): Date => Object.assign(new Date(date), utcMethods);
 
 /** Copies a date. If the original was created by `showUtc`, the methods of the copy use UTC, too. */
-export const copyDate = (date: Date): Date => (date.getDate === prototype.getUTCDate ? showUtc(date) : new Date(date));
+export const copyDate = (date: Date): Date =>
+  date.getDate === prototype.getUTCDate ? toUtcDate(date) : new Date(date);
