@@ -1,4 +1,4 @@
-import { compare, type Row } from './measure';
+import { type BenchmarkResult, compare } from './measure';
 
 interface Trip {
   locator: string;
@@ -6,7 +6,7 @@ interface Trip {
   segments: { from: string; to: string; minutes: number; seats: string[]; refundable: boolean }[];
 }
 
-function makeRecord(): Trip[] {
+function createTrips(): Trip[] {
   return Array.from({ length: 2600 }, (_unused, index) => ({
     locator: `TRIP${index}`,
     price: index * 1.25,
@@ -21,7 +21,7 @@ function makeRecord(): Trip[] {
 }
 
 /** Measures basic operations of the framework, and compares each with plain code that does the same. */
-export function run(): Row[] {
+export function run(): BenchmarkResult[] {
   const events = 10_000_000;
   const changes = 1_000_000;
   const { Json } = vanto.utils;
@@ -34,11 +34,11 @@ export function run(): Row[] {
 
   const observed: { value: number } = { value: 0 };
   const holder = { value: 0, listeners: [] as ((record: object) => void)[] };
-  let heard = 0;
-  Json.addListener(observed, 'value', { fn: () => heard++, scope: observed }, true);
-  holder.listeners.push(() => heard++);
+  let notificationCount = 0;
+  Json.addListener(observed, 'value', { fn: () => notificationCount++, scope: observed }, true);
+  holder.listeners.push(() => notificationCount++);
 
-  const record = makeRecord();
+  const record = createTrips();
   const text = JSON.stringify(record);
 
   return [

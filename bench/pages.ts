@@ -2,8 +2,8 @@ import type { AddressInfo } from 'node:net';
 import { type Browser, chromium } from 'playwright-core';
 import { createSite, type Site } from '../booking-site/site';
 import { requireChromium } from '../build/chromium';
-import { serve, serveFiles } from '../build/server';
-import { listPackage } from '../build/www';
+import { createFileHandler, startLoopbackServer } from '../build/server';
+import { listPackageFiles } from '../build/www';
 import type { Phone } from '../test/app/application';
 import { createSteps, isPage } from '../test/app/steps';
 import { median } from './measure';
@@ -16,20 +16,20 @@ const slowdown = 4;
  * Runs in the page and records how long each page change takes, from the call to `load` until the new page is painted.
  * The first change is measured from the response to the login request.
  */
-function watch(): void {
+function recordPageChanges(): void {
   const changes: [pageId: string, time: number][] = [];
   Object.assign(globalThis, { changes });
   let start = 0;
   const { fetch } = globalThis;
   globalThis.fetch = async (address, options) => {
-    const answer = await fetch(address, options);
+    const response = await fetch(address, options);
     if (String(address).includes('/mobileLogin?')) start = performance.now();
-    return answer;
+    return response;
   };
   document.addEventListener('deviceready', () => {
-    const look = (): unknown => {
+    const attachWhenReady = (): unknown => {
       const { appCtrl } = globalThis.kormex;
-      if (!appCtrl?._controller || !appCtrl.pageEngine) return setTimeout(look);
+      if (!appCtrl?._controller || !appCtrl.pageEngine) return setTimeout(attachWhenReady);
       const { load } = appCtrl;
       appCtrl.load = function (...args) {
         start ||= performance.now();
@@ -45,7 +45,7 @@ function watch(): void {
         scope: appCtrl,
       });
     };
-    look();
+    attachWhenReady();
   });
 }
 
@@ -53,9 +53,13 @@ function watch(): void {
  * Logs in, books a trip, opens a trip from the trip list and then goes to the settings. Returns how long each page
  * change took.
  */
-async function walk(browser: Browser, address: string, site: Site): Promise<[pageId: string, time: number][]> {
+async function measurePageChanges(
+  browser: Browser,
+  address: string,
+  site: Site,
+): Promise<[pageId: string, time: number][]> {
   const page = await openPhone(browser);
-  await page.addInitScript(watch);
+  await page.addInitScript(recordPageChanges);
   const waitForPage = async (pageId: string): Promise<void> => {
     await page.waitForFunction(isPage(pageId));
   };
@@ -88,18 +92,22 @@ async function walk(browser: Browser, address: string, site: Site): Promise<[pag
 /** Prints how long each page takes to appear on a slow phone, from the login to the settings (see `walk`). */
 export async function measurePages(): Promise<void> {
   const files = new Map<string, string | Buffer>();
-  for (const [path, make] of await listPackage({ minify: true })) files.set(path, await make());
+  for (const [path, make] of await listPackageFiles({ minify: true })) files.set(path, await make());
   const browser = await chromium.launch({ executablePath: requireChromium() });
   const times: number[][] = [];
   let pageIds: string[] = [];
   for (let round = 0; round < rounds; round++) {
     const site = createSite({ report: console.error });
-    const server = await serve(
+    const server = await startLoopbackServer(
       0,
       site.handle,
-      serveFiles((path) => files.get(path)),
+      createFileHandler((path) => files.get(path)),
     );
-    const changes = await walk(browser, `http://localhost:${(server.address() as AddressInfo).port}/index.html`, site);
+    const changes = await measurePageChanges(
+      browser,
+      `http://localhost:${(server.address() as AddressInfo).port}/index.html`,
+      site,
+    );
     pageIds = changes.map(([pageId]) => pageId);
     for (const [index, [, time]] of changes.entries()) times[index] = [...(times[index] ?? []), time];
     server.closeAllConnections();

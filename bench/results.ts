@@ -4,8 +4,8 @@ import { findTraveller } from '../booking-site/data/travellers';
 import { createSearch } from '../booking-site/shopping';
 import { createSite } from '../booking-site/site';
 import { requireChromium } from '../build/chromium';
-import { serve, serveFiles } from '../build/server';
-import { listPackage } from '../build/www';
+import { createFileHandler, startLoopbackServer } from '../build/server';
+import { listPackageFiles } from '../build/www';
 import { isPage } from '../test/app/steps';
 import { median } from './measure';
 import { openPhone } from './phone';
@@ -15,7 +15,7 @@ const slowdown = 4;
 const sizes = [50, 200];
 
 /** A kind of result list, and how the benchmark opens it. */
-interface Road {
+interface ResultList {
   /** The server action that searches for offers. `list` is the name of the field that contains them in the response. */
   action: string;
   list: string;
@@ -30,7 +30,7 @@ interface Road {
   card: string;
 }
 
-const roads: Record<string, Road> = {
+const resultLists: Record<string, ResultList> = {
   'combined list': {
     action: 'classicSearch',
     list: 'recommendations',
@@ -54,13 +54,13 @@ const roads: Record<string, Road> = {
  * called. Also defines `measure`, which returns the milliseconds from the release or the last tap until its condition
  * is true and the page has been painted.
  */
-function watch({ action, list, size }: Pick<Road, 'action' | 'list'> & { size: number }): void {
+function prepareMeasurement({ action, list, size }: Pick<ResultList, 'action' | 'list'> & { size: number }): void {
   let start = 0;
   const { fetch } = globalThis;
   globalThis.fetch = async (address, options) => {
-    const answer = await fetch(address, options);
-    if (!String(address).includes(`/${action}?`)) return answer;
-    const [before, json, after] = (await answer.text()).split(/(?<=<data><!\[CDATA\[)|(?=\]\]><\/data>)/);
+    const response = await fetch(address, options);
+    if (!String(address).includes(`/${action}?`)) return response;
+    const [before, json, after] = (await response.text()).split(/(?<=<data><!\[CDATA\[)|(?=\]\]><\/data>)/);
     const data: { model: Record<string, { recommendationId?: string }[]> } = JSON.parse(json);
     const offers = data.model[list];
     data.model[list] = Array.from({ length: size }, (_offer, index) => {
@@ -68,12 +68,12 @@ function watch({ action, list, size }: Pick<Road, 'action' | 'list'> & { size: n
       if (offer.recommendationId) offer.recommendationId = `offer${index}`;
       return offer;
     });
-    const changed = new Response(before + JSON.stringify(data) + after);
+    const changedResponse = new Response(before + JSON.stringify(data) + after);
     await new Promise<void>((release) => {
       Object.assign(globalThis, { release });
     });
     start = performance.now();
-    return changed;
+    return changedResponse;
   };
   document.addEventListener(
     'touchend',
@@ -85,11 +85,11 @@ function watch({ action, list, size }: Pick<Road, 'action' | 'list'> & { size: n
   const measure = (isDone: () => boolean): Promise<number> =>
     new Promise((resolve) => {
       start = 0;
-      const look = (): void => {
+      const checkCondition = (): void => {
         if (start && isDone()) setTimeout(() => resolve(performance.now() - start));
-        else requestAnimationFrame(look);
+        else requestAnimationFrame(checkCondition);
       };
-      look();
+      checkCondition();
     });
   Object.assign(globalThis, { measure });
 }
@@ -109,43 +109,45 @@ async function openSearch(browser: Browser, address: string): Promise<Page> {
  * - from a tap on "Apply" on the filter page until the list is visible again
  * - from a tap on a price until its card is visible
  */
-async function walk(page: Page, road: Road, size: number): Promise<number[]> {
+async function measureResultList(page: Page, resultList: ResultList, size: number): Promise<number[]> {
   const client = await page.context().newCDPSession(page);
   await client.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
-  await page.evaluate(watch, { action: road.action, list: road.list, size });
+  await page.evaluate(prepareMeasurement, { action: resultList.action, list: resultList.list, size });
   const measure = async (condition: string, step: () => Promise<unknown>): Promise<number> => {
     const time = page.evaluate<number>(`measure(() => ${condition})`);
     await step();
     return await time;
   };
-  const search = createSearch('AMS', road.arrival, { timeWindow: '12' });
+  const search = createSearch('AMS', resultList.arrival, { timeWindow: '12' });
   await page.evaluate((input) => kormex.appCtrl.getCtrl().initSearch(input), search);
   await page.waitForFunction('globalThis.release');
-  const list = await measure(isPage(road.pageId), () => page.evaluate('release()'));
+  const list = await measure(isPage(resultList.pageId), () => page.evaluate('release()'));
   await page.evaluate(`kormex.appCtrl.load('kormex/filter')`);
   await page.waitForFunction(isPage('kormex/filter'));
-  const applied = await measure(isPage(road.pageId), () => page.tap('.footerLayout button:last-child'));
-  const card = await measure(`document.querySelector('${road.card}')?.checkVisibility()`, () => page.tap(road.price));
+  const applied = await measure(isPage(resultList.pageId), () => page.tap('.footerLayout button:last-child'));
+  const card = await measure(`document.querySelector('${resultList.card}')?.checkVisibility()`, () =>
+    page.tap(resultList.price),
+  );
   return [list, applied, card];
 }
 
 /** Prints how long the result lists and the card of a price take to appear on a slow phone. */
 export async function measureResults(): Promise<void> {
   const files = new Map<string, string | Buffer>();
-  for (const [path, make] of await listPackage({ minify: true })) files.set(path, await make());
+  for (const [path, make] of await listPackageFiles({ minify: true })) files.set(path, await make());
   const browser = await chromium.launch({ executablePath: requireChromium() });
-  for (const [name, road] of Object.entries(roads)) {
+  for (const [name, resultList] of Object.entries(resultLists)) {
     for (const size of sizes) {
       const runs: number[][] = [];
       for (let round = 0; round < rounds; round++) {
         // Each run gets a new booking site, on which nobody is logged in yet.
-        const server = await serve(
+        const server = await startLoopbackServer(
           0,
           createSite({ report: console.error }).handle,
-          serveFiles((path) => files.get(path)),
+          createFileHandler((path) => files.get(path)),
         );
         const page = await openSearch(browser, `http://localhost:${(server.address() as AddressInfo).port}/index.html`);
-        runs.push(await walk(page, road, size));
+        runs.push(await measureResultList(page, resultList, size));
         await page.context().close();
         server.closeAllConnections();
         server.close();

@@ -4,8 +4,8 @@ import { build } from 'esbuild';
 import { chromium } from 'playwright-core';
 import { requireChromium } from '../build/chromium';
 import { root } from '../build/registry';
-import { serveSources } from '../build/server';
-import type { Row } from './measure';
+import { startSourceServer } from '../build/server';
+import type { BenchmarkResult } from './measure';
 import { measurePages } from './pages';
 import { measureResults } from './results';
 import { measureStart } from './start';
@@ -16,7 +16,7 @@ import { measureSuggestions } from './suggestions';
  * to the time of the plain code.
  */
 async function runInPage(name: string): Promise<void> {
-  const server = await serveSources(0, { minify: true });
+  const server = await startSourceServer(0, { minify: true });
   const browser = await chromium.launch({ executablePath: requireChromium() });
   const page = await browser.newPage();
   page.on('pageerror', (error) => console.error(error));
@@ -40,7 +40,7 @@ async function runInPage(name: string): Promise<void> {
     target: 'es2022',
   });
   await page.addScriptTag({ content: outputFiles[0].text });
-  const rows = (await page.evaluate('bench.run()')) as Row[];
+  const rows = (await page.evaluate('bench.run()')) as BenchmarkResult[];
   for (const { name: title, times } of rows) {
     const base = Object.values(times)[0];
     const cells = Object.entries(times).map(
@@ -52,10 +52,10 @@ async function runInPage(name: string): Promise<void> {
   server.close();
 }
 
-const ofApplication: Record<string, (() => Promise<void>) | undefined> = {
+const applicationBenchmarks: Record<string, (() => Promise<void>) | undefined> = {
   pages: measurePages,
   results: measureResults,
   start: measureStart,
   suggestions: measureSuggestions,
 };
-for (const name of process.argv.slice(2)) await (ofApplication[name] ?? (() => runInPage(name)))();
+for (const name of process.argv.slice(2)) await (applicationBenchmarks[name] ?? (() => runInPage(name)))();

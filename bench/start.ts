@@ -3,8 +3,8 @@ import { gzipSync } from 'node:zlib';
 import { type Browser, type CDPSession, chromium } from 'playwright-core';
 import { createSite } from '../booking-site/site';
 import { requireChromium } from '../build/chromium';
-import { serve, serveFiles } from '../build/server';
-import { listPackage } from '../build/www';
+import { createFileHandler, startLoopbackServer } from '../build/server';
+import { listPackageFiles } from '../build/www';
 import { median } from './measure';
 import { openPhone } from './phone';
 
@@ -29,7 +29,7 @@ function watchFirstPage(): void {
  * Maps function names to the phase that their time counts towards. Functions that they call count towards the same
  * phase, unless they are listed here themselves.
  */
-const phases: Record<string, keyof Times> = {
+const phases: Record<string, keyof PhaseTimes> = {
   '(root)': 'evaluation',
   '(idle)': 'download',
   '(program)': 'browser',
@@ -44,15 +44,15 @@ const phases: Record<string, keyof Times> = {
  * The initial times, in milliseconds. `framework` is the part of `evaluation` and `drawing` that is spent in the
  * framework.
  */
-const noTimes = { total: 0, download: 0, evaluation: 0, drawing: 0, browser: 0, framework: 0 };
-type Times = typeof noTimes;
+const initialTimes = { total: 0, download: 0, evaluation: 0, drawing: 0, browser: 0, framework: 0 };
+type PhaseTimes = typeof initialTimes;
 
 const stopProfiler = async (client: CDPSession) => (await client.send('Profiler.stop')).profile;
 type Profile = Awaited<ReturnType<typeof stopProfiler>>;
 type Frame = Profile['nodes'][number]['callFrame'];
 
 /** Adds up how much time each phase takes in a profile, between two timestamps. */
-function addUp(profile: Profile, from: number, to: number, isFramework: (frame: Frame) => boolean): Times {
+function sumPhaseTimes(profile: Profile, from: number, to: number, isFramework: (frame: Frame) => boolean): PhaseTimes {
   const nodes = new Map(profile.nodes.map((node) => [node.id, { ...node, phase: phases['(root)'], framework: false }]));
   for (const node of nodes.values()) {
     node.phase = phases[node.callFrame.functionName] ?? node.phase;
@@ -61,12 +61,12 @@ function addUp(profile: Profile, from: number, to: number, isFramework: (frame: 
     const { phase, framework } = node;
     for (const child of node.children ?? []) Object.assign(nodes.get(child) as object, { phase, framework });
   }
-  const times = { ...noTimes, total: (to - from) / 1000 };
-  let moment = profile.startTime;
+  const times = { ...initialTimes, total: (to - from) / 1000 };
+  let timestamp = profile.startTime;
   for (const [index, id] of (profile.samples ?? []).entries()) {
-    moment += profile.timeDeltas?.[index] ?? 0;
+    timestamp += profile.timeDeltas?.[index] ?? 0;
     const node = nodes.get(id);
-    if (!node || moment < from || moment > to) continue;
+    if (!node || timestamp < from || timestamp > to) continue;
     const time = (profile.timeDeltas?.[index + 1] ?? 0) / 1000;
     times[node.phase] += time;
     if (node.framework) times.framework += time;
@@ -78,18 +78,18 @@ function addUp(profile: Profile, from: number, to: number, isFramework: (frame: 
  * Starts the application on an emulated slow phone. The returned `total` is the time until the first page is shown, in
  * milliseconds.
  */
-async function start(browser: Browser, address: string, use?: (client: CDPSession) => Promise<unknown>) {
+async function start(browser: Browser, address: string, beforeLoad?: (client: CDPSession) => Promise<unknown>) {
   const page = await openPhone(browser);
   const context = page.context();
   await page.addInitScript(watchFirstPage);
   const client = await context.newCDPSession(page);
   await client.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
-  await use?.(client);
-  const [shown] = await Promise.all([page.waitForEvent('console'), page.goto(address)]);
-  return { context, client, total: Number(shown.text()) };
+  await beforeLoad?.(client);
+  const [message] = await Promise.all([page.waitForEvent('console'), page.goto(address)]);
+  return { context, client, total: Number(message.text()) };
 }
 
-async function measureTotal(browser: Browser, address: string): Promise<number> {
+async function measureFirstPageTime(browser: Browser, address: string): Promise<number> {
   const { context, total } = await start(browser, address);
   await context.close();
   return total;
@@ -103,7 +103,7 @@ async function measurePhases(
   browser: Browser,
   address: string,
   isFramework: (frame: Frame) => boolean,
-): Promise<Times> {
+): Promise<PhaseTimes> {
   const { context, client, total } = await start(browser, address, async (session) => {
     await session.send('Performance.enable');
     await session.send('Profiler.enable');
@@ -113,19 +113,19 @@ async function measurePhases(
   const { metrics } = await client.send('Performance.getMetrics');
   const from = (metrics.find(({ name }) => name === 'NavigationStart')?.value ?? 0) * 1e6;
   await context.close();
-  return addUp(profile, from, from + total * 1000, isFramework);
+  return sumPhaseTimes(profile, from, from + total * 1000, isFramework);
 }
 
 /** Prints how long the first page takes to appear on a slow phone, and how much has to be downloaded for it. */
 export async function measureStart(): Promise<void> {
   const files = new Map<string, string | Buffer>();
-  for (const [path, make] of await listPackage({ minify: true })) files.set(path, await make());
-  const asked = new Set<string>();
-  const findFile = serveFiles((path) => {
-    asked.add(path);
+  for (const [path, make] of await listPackageFiles({ minify: true })) files.set(path, await make());
+  const requestedPaths = new Set<string>();
+  const fileHandler = createFileHandler((path) => {
+    requestedPaths.add(path);
     return files.get(path);
   });
-  const server = await serve(0, createSite({ report: console.error }).handle, findFile);
+  const server = await startLoopbackServer(0, createSite({ report: console.error }).handle, fileHandler);
   const address = `http://localhost:${(server.address() as AddressInfo).port}/`;
 
   const countLines = (text: string): number => text.split('\n').length - 1;
@@ -143,23 +143,23 @@ export async function measureStart(): Promise<void> {
 
   const browser = await chromium.launch({ executablePath: requireChromium() });
   const totals: number[] = [];
-  const runs: Times[] = [];
+  const runs: PhaseTimes[] = [];
   for (let round = 0; round < rounds; round++) {
-    totals.push(await measureTotal(browser, address));
+    totals.push(await measureFirstPageTime(browser, address));
     runs.push(await measurePhases(browser, address, isFramework));
   }
   await browser.close();
   server.closeAllConnections();
   server.close();
 
-  const medianOf = (name: keyof Times): string => median(runs.map((times) => times[name])).toFixed(0);
-  const size = [...asked].reduce((sum, path) => sum + gzipSync(files.get(path) ?? '').length, 0);
+  const formatMedian = (name: keyof PhaseTimes): string => median(runs.map((times) => times[name])).toFixed(0);
+  const size = [...requestedPaths].reduce((sum, path) => sum + gzipSync(files.get(path) ?? '').length, 0);
   console.log(`first page after ${median(totals).toFixed(0)} ms, median of ${rounds}, CPU ${slowdown} times slower`);
   console.log(
-    `  with a profiler ${medianOf('total')} ms: waiting for downloads ${medianOf('download')} ms, ` +
-      `evaluation ${medianOf('evaluation')} ms, drawing ${medianOf('drawing')} ms, the browser's own work ${medianOf('browser')} ms`,
+    `  with a profiler ${formatMedian('total')} ms: waiting for downloads ${formatMedian('download')} ms, ` +
+      `evaluation ${formatMedian('evaluation')} ms, drawing ${formatMedian('drawing')} ms, the browser's own work ${formatMedian('browser')} ms`,
   );
   const share = median(runs.map(({ framework, total }) => (100 * framework) / total));
-  console.log(`  in the framework ${medianOf('framework')} ms, ${share.toFixed(0)} % of the time`);
-  console.log(`  ${(size / 1000).toFixed(0)} KB compressed in ${asked.size} files`);
+  console.log(`  in the framework ${formatMedian('framework')} ms, ${share.toFixed(0)} % of the time`);
+  console.log(`  ${(size / 1000).toFixed(0)} KB compressed in ${requestedPaths.size} files`);
 }

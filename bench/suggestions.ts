@@ -3,8 +3,8 @@ import { chromium } from 'playwright-core';
 import { activationCode } from '../booking-site/data/travellers';
 import { createSite } from '../booking-site/site';
 import { requireChromium } from '../build/chromium';
-import { serve, serveFiles } from '../build/server';
-import { listPackage } from '../build/www';
+import { createFileHandler, startLoopbackServer } from '../build/server';
+import { listPackageFiles } from '../build/www';
 import { median } from './measure';
 import { openPhone } from './phone';
 
@@ -16,7 +16,7 @@ const consonants = ['l', 'n', 'r', 's', 't'];
 const endings = ['burg', 'ville', 'ton', 'stad', 'município', 'ford', 'holm', 'bach'];
 
 /** Creates a file with 1,000 places that begin with "M", 40 for each combination of the first three letters. */
-function makeFile(): string {
+function createPlacesFile(): string {
   const places = Array.from({ length: 1000 }, (_place, index) => {
     const start = `M${vowels[index % 5]}${consonants[Math.floor(index / 5) % 5]}`;
     const name = `${start}${vowels[index % 4]}${endings[index % 8]} ${Math.floor(index / 25)}`;
@@ -30,22 +30,22 @@ function makeFile(): string {
  * Runs in the page. After each key press, stores in the global variable `keyTime` how many milliseconds it took until
  * the page was painted.
  */
-function watchKeys(): void {
-  const note = (keyTime: number | null) => Object.assign(globalThis, { keyTime });
+function recordKeyTimes(): void {
+  const setKeyTime = (keyTime: number | null) => Object.assign(globalThis, { keyTime });
   const onKey = ({ timeStamp }: KeyboardEvent): void => {
-    note(null);
-    requestAnimationFrame(() => setTimeout(() => note(performance.now() - timeStamp)));
+    setKeyTime(null);
+    requestAnimationFrame(() => setTimeout(() => setKeyTime(performance.now() - timeStamp)));
   };
   addEventListener('keydown', onKey, { capture: true });
 }
 
 /** Prints how long place suggestions take to appear after a key press on a slow phone. */
 export async function measureSuggestions(): Promise<void> {
-  const files = await listPackage({ minify: true });
-  const server = await serve(
+  const files = await listPackageFiles({ minify: true });
+  const server = await startLoopbackServer(
     0,
     createSite({ report: console.error }).handle,
-    serveFiles((path) => files.get(path)?.()),
+    createFileHandler((path) => files.get(path)?.()),
   );
   const browser = await chromium.launch({ executablePath: requireChromium() });
   const page = await openPhone(browser, 844);
@@ -54,10 +54,10 @@ export async function measureSuggestions(): Promise<void> {
   await page.tap('.footerLayout button');
   await page.waitForFunction(`kormex.appCtrl.pageEngine?.currentPageId === 'kormex/search'`);
   await page.waitForFunction('!kormex.appCtrl._updatingLayout');
-  await page.evaluate((file) => localStorage.setObject('AIRCAR_GB_M', file), makeFile());
+  await page.evaluate((file) => localStorage.setObject('AIRCAR_GB_M', file), createPlacesFile());
   await page.evaluate(() => kormex.appCtrl.load('kormex/from'));
   await page.waitForFunction(`document.activeElement.id === 'writtenLocation'`);
-  await page.evaluate(watchKeys);
+  await page.evaluate(recordKeyTimes);
   await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: slowdown });
 
   const times: number[] = [];

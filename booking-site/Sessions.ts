@@ -23,7 +23,7 @@ export interface PlannedBag {
  * A trip plan: the flights, trains, hotels and bags that the traveller has selected for a trip. If a booked trip is
  * being changed, the plan also contains those that are already booked.
  */
-export interface Basket {
+export interface TripPlan {
   offers: Offer[];
   stays: PlannedStay[];
   bags: PlannedBag[];
@@ -57,13 +57,13 @@ export interface Booking {
   /** The results of the last hotel search. */
   hotelSearch: HotelSearch | null;
   /** The current trip plan, or null if there is none. */
-  basket: Basket | null;
+  tripPlan: TripPlan | null;
   /** The trip plan for which the checkout form was last requested. */
-  finishing: Basket | null;
+  checkoutPlan: TripPlan | null;
   /** The code of the project to which the trip is charged. Null until the traveller has selected one. */
-  project: string | null;
+  projectCode: string | null;
   /** The code of the trip reason that was sent with the last search. */
-  reason: string | null;
+  tripReasonCode: string | null;
   /**
    * The results of the last search for packages. Null if there are none, for example after a package has been booked.
    */
@@ -98,10 +98,10 @@ export const createBooking = (): Booking => ({
   offers: [],
   moreFares: [],
   hotelSearch: null,
-  basket: null,
-  finishing: null,
-  project: null,
-  reason: null,
+  tripPlan: null,
+  checkoutPlan: null,
+  projectCode: null,
+  tripReasonCode: null,
   packages: null,
   lastStep: null,
 });
@@ -120,24 +120,26 @@ export class Sessions {
 
   /** Returns the session with the given ID. Starts a new session if there is none, or if it has expired. */
   open(id = ''): Session {
-    for (const session of this.sessions.values()) if (this.isOver(session)) this.sessions.delete(session.id);
+    for (const session of this.sessions.values()) if (this.isExpired(session)) this.sessions.delete(session.id);
     const session = this.sessions.get(id) ?? this.add();
     session.lastUse = Date.now();
     return session;
   }
 
-  findOthers(traveller: Traveller, own: Session): Session[] {
-    return [...this.sessions.values()].filter((session) => session !== own && session.login?.traveller === traveller);
+  findOtherSessions(traveller: Traveller, current: Session): Session[] {
+    return [...this.sessions.values()].filter(
+      (session) => session !== current && session.login?.traveller === traveller,
+    );
   }
 
   /** Returns a new page ticket. The tickets are counted for the whole site, so that none is issued twice. */
-  issueTicket(): string {
+  issuePageTicket(): string {
     this.ticketCount += 1;
     return String(this.ticketCount);
   }
 
   /** Moves each login to a new session, as if every traveller had logged in on another device. */
-  takeOver(): void {
+  moveLoginsToNewSessions(): void {
     for (const session of [...this.sessions.values()]) {
       if (session.login) this.add().login = session.login;
       session.login = null;
@@ -148,7 +150,7 @@ export class Sessions {
     this.sessions.clear();
   }
 
-  private isOver({ login, lastUse }: Session): boolean {
+  private isExpired({ login, lastUse }: Session): boolean {
     const minutes = this.parameters[login?.traveller.site ?? 'NORDMAIN'].SITE_INACTIVITY_TIMEOUT;
     // Without a time limit, sessions don't expire.
     return !!minutes && Date.now() - lastUse > minutes * 60_000;

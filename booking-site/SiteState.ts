@@ -1,6 +1,6 @@
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { BookedTrip } from './data/BookedTrip';
-import { type SiteCode, sites } from './data/sites';
+import { initialSiteParameters, type SiteCode } from './data/sites';
 import { type Traveller, travellers } from './data/travellers';
 import { createTrips } from './data/trips';
 import type { Fault } from './faults';
@@ -29,11 +29,11 @@ export interface SiteState {
   devices: Map<string, Device>;
   fault: Fault | null;
   /** Descriptions of the invalid requests that the site has received, one line each. */
-  violations: string[];
+  invalidRequests: string[];
 }
 
 export function createState(): SiteState {
-  const parameters = structuredClone(sites);
+  const parameters = structuredClone(initialSiteParameters);
   const trips = createTrips();
   return {
     travellers: structuredClone(travellers),
@@ -43,6 +43,6 @@ export function createState(): SiteState {
     sessions: new Sessions(parameters),
     devices: new Map(),
     fault: null,
-    violations: [],
+    invalidRequests: [],
   };
 }

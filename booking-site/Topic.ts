@@ -2,14 +2,14 @@ import type * as v from 'valibot';
 import type { ResponseModel } from '#kormex/controller/server/responses';
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import type { WithoutExtras } from '#kormex/records/actions/WithoutExtras';
+import { assertValid, parseWithSchema } from './InvalidRequest';
 import { Refusal } from './Refusal';
 import type { Booking, Login, Session } from './Sessions';
+import type { SiteClient } from './SiteClient';
 import type { SiteState } from './SiteState';
-import { demand, readBySchema } from './Violation';
-import type { Visitor } from './Visitor';
 
 /** The context in which a request is processed: the site, the session and the global parameters. */
-export interface Call {
+export interface RequestContext {
   site: SiteState;
   /** The host name under which the site is reached, followed by the port if there is one. */
   host: string;
@@ -19,12 +19,12 @@ export interface Call {
   language: string;
 }
 
-export type TravellerCall = Call & Login;
+export type TravellerContext = RequestContext & Login;
 
 export interface Action {
   name: ActionName;
   /** Returns the data of the response, or throws a `Refusal`. */
-  answer(input: unknown, call: Call): object;
+  run(input: unknown, call: RequestContext): object;
 }
 
 /**
@@ -33,22 +33,22 @@ export interface Action {
  */
 export interface Topic {
   actions: Action[];
-  demo?: Record<string, (visitor: Visitor) => object>;
+  demo?: Record<string, (client: SiteClient) => object>;
 }
 
-interface Definition<Name extends ActionName, Input, Caller> {
+interface ActionDefinition<Name extends ActionName, Input, Context> {
   /** The schema of the action's input. The type rejects fields that `ServerActions` doesn't define for this action. */
   input: v.GenericSchema<unknown, Input> & NoInfer<v.GenericSchema<unknown, WithoutExtras<Input, InputOf<Name>>>>;
-  run(input: Input, call: Caller): ModelOf<Name> & Pick<ResponseModel, 'warnings'>;
+  run(input: Input, call: Context): ModelOf<Name> & Pick<ResponseModel, 'warnings'>;
 }
 
-interface PartOfBooking {
+interface BookingFlowOptions {
   /**
    * Set if the action is part of the booking flow. If its input contains a `pageTicket`, this must be the last one
    * issued. A "step" returns a new ticket, which makes the previous one invalid. After a "look", the previous ticket
    * stays valid.
    */
-  booking?: 'step' | 'look';
+  bookingFlowRole?: 'step' | 'look';
   /** Set if the action changes the trip plan without being a step of the booking flow. */
   changesPlan?: true;
 }
@@ -56,15 +56,15 @@ interface PartOfBooking {
 /** Defines an action that can be used without a login. If it depends on the parameter SITE, `run` has to check it. */
 export function defineOpenAction<Name extends ActionName, Input extends InputOf<Name>>(
   name: Name,
-  { input: schema, run }: Definition<Name, Input, Call>,
+  { input: schema, run }: ActionDefinition<Name, Input, RequestContext>,
 ): Action {
-  return { name, answer: (input, call) => run(readBySchema<Input>(schema, input), call) };
+  return { name, run: (input, call) => run(parseWithSchema<Input>(schema, input), call) };
 }
 
-export function requireLogin({ session: { login }, siteCode, language }: Call): Login {
+export function requireLogin({ session: { login }, siteCode, language }: RequestContext): Login {
   if (!login) throw new Refusal(3001);
-  demand(siteCode === login.siteCode, `SITE must be that of the login, ${login.siteCode}`);
-  demand(language === login.traveller.language, `LANGUAGE must be the traveller's, ${login.traveller.language}`);
+  assertValid(siteCode === login.siteCode, `SITE must be that of the login, ${login.siteCode}`);
+  assertValid(language === login.traveller.language, `LANGUAGE must be the traveller's, ${login.traveller.language}`);
   return login;
 }
 
@@ -72,9 +72,9 @@ export function requireLogin({ session: { login }, siteCode, language }: Call): 
  * Returns the parts of the booking state that are compared when a request is repeated. If any of them has changed, the
  * request is processed again.
  */
-const listState = ({ pageTicket, basket, hotelSearch, packages }: Booking): unknown[] => [
+const getStateToCompare = ({ pageTicket, tripPlan, hotelSearch, packages }: Booking): unknown[] => [
   pageTicket,
-  basket,
+  tripPlan,
   hotelSearch,
   packages,
 ];
@@ -83,35 +83,42 @@ const listState = ({ pageTicket, basket, hotelSearch, packages }: Booking): unkn
  * Processes a request, unless it repeats the last one and the state from `listState` is still the same. In that case,
  * returns the same response again. The application may repeat a request because the response was lost.
  */
-function answerOnce<Model>(request: string, booking: Booking, answer: () => Model): Model {
+function runUnlessRepeated<Model>(request: string, booking: Booking, run: () => Model): Model {
   const { lastStep: last } = booking;
-  const before = listState(booking);
-  const isAgain = last?.request === request && last.state.every((part, index) => part === before[index]);
-  if (isAgain) return last.model as Model;
-  const model = answer();
-  booking.lastStep = { request, model, state: listState(booking) };
+  const before = getStateToCompare(booking);
+  const isRepeated = last?.request === request && last.state.every((part, index) => part === before[index]);
+  if (isRepeated) return last.model as Model;
+  const model = run();
+  booking.lastStep = { request, model, state: getStateToCompare(booking) };
   return model;
 }
 
 /** Defines an action that requires a login. */
 export function defineAction<Name extends ActionName, Input extends InputOf<Name>>(
   name: Name,
-  { input: schema, run, booking: role, changesPlan }: Definition<Name, Input, TravellerCall> & PartOfBooking,
+  {
+    input: schema,
+    run,
+    bookingFlowRole: role,
+    changesPlan,
+  }: ActionDefinition<Name, Input, TravellerContext> & BookingFlowOptions,
 ): Action {
   return defineOpenAction<Name, Input>(name, {
     input: schema,
     run(input, call) {
       const login = requireLogin(call);
       const { booking } = login;
-      const answer = () => {
+      const runWithPageTicket = () => {
         if (!role) return run(input, { ...call, ...login });
-        const sent = 'pageTicket' in input ? input.pageTicket : null;
-        demand(!sent || sent === booking.pageTicket, 'pageTicket is stale');
+        const sentTicket = 'pageTicket' in input ? input.pageTicket : null;
+        assertValid(!sentTicket || sentTicket === booking.pageTicket, 'pageTicket is stale');
         const model = run(input, { ...call, ...login });
-        if (role === 'step' || !booking.pageTicket) booking.pageTicket = call.site.sessions.issueTicket();
+        if (role === 'step' || !booking.pageTicket) booking.pageTicket = call.site.sessions.issuePageTicket();
         return { ...model, pageTicket: booking.pageTicket };
       };
-      return changesPlan || role === 'step' ? answerOnce(JSON.stringify([name, input]), booking, answer) : answer();
+      return changesPlan || role === 'step'
+        ? runUnlessRepeated(JSON.stringify([name, input]), booking, runWithPageTicket)
+        : runWithPageTicket();
     },
   });
 }

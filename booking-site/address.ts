@@ -1,5 +1,5 @@
 /** Returns the protocol for a host of the booking site. Only a site on the local machine is reached over http. */
-export const findProtocol = (host: string): 'http' | 'https' =>
+export const getProtocol = (host: string): 'http' | 'https' =>
   /^(localhost|127\.0\.0\.1|\[::1\])(:|$)/.test(host) ? 'http' : 'https';
 
-export const writeAddress = (host: string, path: string): string => `${findProtocol(host)}://${host}/${path}`;
+export const createUrl = (host: string, path: string): string => `${getProtocol(host)}://${host}/${path}`;

@@ -5,7 +5,7 @@ import type { JourneyOption, Offer, PricedBound } from './offers/Offer';
 import { getDateInDays } from './records/moment';
 import { getRideTimes, parsePlace } from './records/ride';
 import { createConfirmationNumber } from './records/stay';
-import type { Basket, PlannedBag } from './Sessions';
+import type { PlannedBag, TripPlan } from './Sessions';
 import { getDistance } from './timetable/distance';
 import type { Leg } from './timetable/journeys';
 
@@ -76,13 +76,13 @@ function createBags({ air }: BookedTrip, ways: PricedBound[]): PlannedBag[] {
 }
 
 /** Converts a booked trip into a trip plan that can be changed. Rental cars and services aren't included. */
-export function createPlanFromTrip(trip: BookedTrip): Basket {
+export function createPlanFromTrip(trip: BookedTrip): TripPlan {
   const { air, rail } = trip;
   const start = trip.start();
   const offers: Offer[] = [];
   if (air) {
     const journeys = air.bounds.map((flights, index) => {
-      const type = air.webFares?.includes(index) ? 'WEB_FARE' : 'AIR';
+      const type = air.webFareIndexes?.includes(index) ? 'WEB_FARE' : 'AIR';
       return flights.map((flight) => createFlightLeg(flight, type, start));
     });
     offers.push(createBookedOffer('B-AIR', air.bounds, journeys, air.fare + air.taxes, air.taxes));

@@ -1,20 +1,20 @@
 import type { ResponseModel } from '#kormex/controller/server/responses';
 import { demoDay } from '#kormex/io/demoDates';
-import { writeEnvelope } from './envelope';
+import { createEnvelope } from './envelope';
+import { SiteClient } from './SiteClient';
 import { createState } from './SiteState';
 import * as topics from './topics/all';
-import { Visitor } from './Visitor';
 
-const scenes = Object.fromEntries(Object.values(topics).flatMap(({ demo = {} }) => Object.entries(demo)));
+const responseCreators = Object.fromEntries(Object.values(topics).flatMap(({ demo = {} }) => Object.entries(demo)));
 
 /** The names of the response files that are packaged with the application for its demo mode. */
-export const demoAnswers = Object.keys(scenes);
+export const demoResponseNames = Object.keys(responseCreators);
 
 /**
  * Settings that switch off features for which the application would need a real site, including the requests that keep
  * a session alive.
  */
-const withoutSite = {
+const demoSettings = {
   SITE_INACTIVITY_TIMEOUT: undefined,
   SITE_MOB_ENABLE_FSE: false,
   SITE_MOB_ENABLE_BAG: false,
@@ -26,19 +26,19 @@ const withoutSite = {
 function write(name: string): string {
   const site = createState();
   const [traveller] = site.travellers;
-  Object.assign(site.parameters[traveller.site], withoutSite);
+  Object.assign(site.parameters[traveller.site], demoSettings);
   const session = site.sessions.add('demo');
-  const model: ResponseModel = scenes[name](new Visitor(site, traveller, session));
-  const faults = [...site.violations, ...(model.errors ?? []).map(({ localizedMessage }) => localizedMessage)];
-  if (faults.length > 0) throw new Error(`The site refuses the demo answer "${name}":\n${faults.join('\n')}`);
-  return writeEnvelope({ id: session.id, hasTimedOut: false }, model);
+  const model: ResponseModel = responseCreators[name](new SiteClient(site, traveller, session));
+  const errors = [...site.invalidRequests, ...(model.errors ?? []).map(({ localizedMessage }) => localizedMessage)];
+  if (errors.length > 0) throw new Error(`The site refuses the demo answer "${name}":\n${errors.join('\n')}`);
+  return createEnvelope({ id: session.id, hasTimedOut: false }, model);
 }
 
 /**
  * Creates a packaged response for the demo mode. Replaces the current time with `day`, so that the response doesn't
  * depend on the date of the build.
  */
-export function writeDemoAnswer(name: string, day = demoDay): string {
+export function createDemoResponse(name: string, day = demoDay): string {
   const { now } = Date;
   Date.now = () => day;
   try {

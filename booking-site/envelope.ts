@@ -1,19 +1,19 @@
-import { Violation } from './Violation';
+import { InvalidRequest } from './InvalidRequest';
 
 /**
  * A field that the site may add to any record of a response. The application sends it back as part of the selected
  * records, and the site ignores it there.
  */
-export const ownKey = 'siteVersion';
+export const siteOnlyField = 'siteVersion';
 
 /** Parses the input of a request, which is JSON in the form field "data". */
 export function readInput(body: string): unknown {
   try {
     return JSON.parse(new URLSearchParams(body).get('data') ?? '', (key, value) =>
-      key === ownKey ? undefined : value,
+      key === siteOnlyField ? undefined : value,
     );
   } catch {
-    throw new Violation('the field "data" must hold JSON text');
+    throw new InvalidRequest('the field "data" must hold JSON text');
   }
 }
 
@@ -27,7 +27,7 @@ interface SessionRecord {
 const messages = { errors: null, warnings: [], infos: [], parameters: {} };
 
 /** Creates the response to a server action: an XML document whose elements contain JSON. */
-export function writeEnvelope(session: SessionRecord, model: object | null): string {
+export function createEnvelope(session: SessionRecord, model: object | null): string {
   const parts = {
     framework: { session: { ...session, trackedBy: 'Cookie' } },
     data: { model: model && !Array.isArray(model) ? { ...messages, ...model } : model },

@@ -1,15 +1,15 @@
 import type { ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
-import { actions } from './answerAction';
 import { type Outcome, outcomes } from './checkout/outcomes';
-import { effects, writeFaultPage } from './faultPage';
-import { answers as shopperAnswers } from './hotelShopper/answers';
+import { faultDescriptions, renderFaultPage } from './faultPage';
+import { shopperActions as shopperAnswers } from './hotelShopper/actions';
+import { actions } from './runAction';
 import type { SiteState } from './SiteState';
 
-const slowness = 10_000;
+const slowResponseDelay = 10_000;
 
 const markup = '<img src=x onerror=alert(1)>';
-const names = [
+const nameFields = [
   'address',
   'airLineName',
   'cityName',
@@ -38,13 +38,13 @@ const names = [
   'tripName',
 ];
 
-type Answer = (response: ServerResponse, text: string) => void | Promise<void>;
+type ResponseFault = (response: ServerResponse, text: string) => void | Promise<void>;
 
 /**
  * The simulated faults that change, delay or withhold a response. With "error", server actions aren't processed. With
  * all other faults, they are processed before the response is affected.
  */
-const answers: Record<string, Answer> = {
+const responseFaults: Record<string, ResponseFault> = {
   error(response) {
     response.writeHead(500).end('The site is out of order');
   },
@@ -60,7 +60,7 @@ const answers: Record<string, Answer> = {
     response.end(text.slice(0, text.length / 2));
   },
   async slow(response, text) {
-    await wait(slowness);
+    await wait(slowResponseDelay);
     response.end(text);
   },
   /** Adds XML elements that the application doesn't read. */
@@ -71,7 +71,7 @@ const answers: Record<string, Answer> = {
    * Replaces names with markup, which a page must show as plain text. In a list of texts, replaces only the first one.
    */
   markup(response, text) {
-    response.end(text.replace(new RegExp(`"(${names.join('|')})":(\\[?)"[^"]+"`, 'g'), `"$1":$2"${markup}"`));
+    response.end(text.replace(new RegExp(`"(${nameFields.join('|')})":(\\[?)"[^"]+"`, 'g'), `"$1":$2"${markup}"`));
   },
 };
 
@@ -79,7 +79,7 @@ const answers: Record<string, Answer> = {
  * The simulated faults that change the data of a response. `action` is the full name of the action, such as
  * "summary@checkout".
  */
-const models: Record<string, (action: string, model: object) => Promise<object | null>> = {
+const modelFaults: Record<string, (action: string, model: object) => Promise<object | null>> = {
   /**
    * Reduces the response to the minimum that a site must send. The module is loaded on demand, because it reads the
    * types of the records with the compiler, which takes long to load.
@@ -96,8 +96,8 @@ const models: Record<string, (action: string, model: object) => Promise<object |
 };
 
 /** Faults that happen once, to the sessions that are open at that moment. */
-const events: Record<string, (site: SiteState) => void> = {
-  elsewhere: ({ sessions }) => sessions.takeOver(),
+const sessionFaults: Record<string, (site: SiteState) => void> = {
+  elsewhere: ({ sessions }) => sessions.moveLoginsToNewSessions(),
   expired: ({ sessions }) => sessions.endAll(),
 };
 
@@ -105,7 +105,7 @@ const events: Record<string, (site: SiteState) => void> = {
  * The name of the fault that makes the site book each part of a trip separately, such as each hotel. Some of these
  * bookings may then fail.
  */
-const inParts = 'partly';
+const separateBookingFault = 'partly';
 
 export interface Fault {
   name: string;
@@ -131,52 +131,58 @@ const listActions = (): string[] => [
 export function controlFaults(site: SiteState, { pathname, searchParams }: URL, response: ServerResponse): boolean {
   const [, path, name] = pathname.split('/');
   if (path !== 'faults') return false;
-  const say = (title: string, text: string, status = 200): true => {
-    response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8' }).end(writeFaultPage(title, text));
+  const sendPage = (title: string, text: string, status = 200): true => {
+    response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8' }).end(renderFaultPage(title, text));
     return true;
   };
-  const refuse = (kind: string, known: readonly string[]): true =>
-    say(`There is no such ${kind}`, `Nothing has changed. The site knows ${known.join(', ')}.`, 404);
-  const faults = Object.keys(effects);
-  if (name && !faults.includes(name)) return refuse('fault', faults);
+  const sendNotFoundPage = (kind: string, knownNames: readonly string[]): true =>
+    sendPage(`There is no such ${kind}`, `Nothing has changed. The site knows ${knownNames.join(', ')}.`, 404);
+  const faults = Object.keys(faultDescriptions);
+  if (name && !faults.includes(name)) return sendNotFoundPage('fault', faults);
   const action = searchParams.get('action');
-  if (action !== null && !listActions().includes(action)) return refuse('action', listActions());
-  const chosen = (searchParams.get('outcomes') ?? 'booked,held,refused').split(',');
-  if (!chosen.every(isOutcome)) return refuse('outcome', outcomes);
+  if (action !== null && !listActions().includes(action)) return sendNotFoundPage('action', listActions());
+  const selectedOutcomes = (searchParams.get('outcomes') ?? 'booked,held,refused').split(',');
+  if (!selectedOutcomes.every(isOutcome)) return sendNotFoundPage('outcome', outcomes);
   if (!name) {
     site.fault = null;
     const links = faults.map((fault) => `<a href="/faults/${fault}">${fault}</a>`);
-    return say('The site answers as it should', `These spoil that: ${links.join(', ')}.`);
+    return sendPage('The site answers as it should', `These spoil that: ${links.join(', ')}.`);
   }
-  const effect = effects[name](action ? `Each answer to “${action}”` : 'Each answer', chosen.join(', '));
-  if (name in events) {
-    events[name](site);
-    return say(effect, 'This has happened once, and needs no end.');
+  const description = faultDescriptions[name](
+    action ? `Each answer to “${action}”` : 'Each answer',
+    selectedOutcomes.join(', '),
+  );
+  if (name in sessionFaults) {
+    sessionFaults[name](site);
+    return sendPage(description, 'This has happened once, and needs no end.');
   }
-  site.fault = name === inParts ? { name, action: null, outcomes: chosen } : { name, action };
-  return say(effect, 'This lasts until <a href="/faults">/faults</a> is opened, or the site is started again.');
+  site.fault = name === separateBookingFault ? { name, action: null, outcomes: selectedOutcomes } : { name, action };
+  return sendPage(
+    description,
+    'This lasts until <a href="/faults">/faults</a> is opened, or the site is started again.',
+  );
 }
 
-const findFault = ({ fault }: SiteState, action: string): string | null =>
+const findFaultName = ({ fault }: SiteState, action: string): string | null =>
   fault && (fault.action ?? action) === action ? fault.name : null;
 
-export const isOutOfOrder = (site: SiteState, action: string): boolean => findFault(site, action) === 'error';
+export const hasErrorFault = (site: SiteState, action: string): boolean => findFaultName(site, action) === 'error';
 
 /** Returns the data of a response, changed by the current fault if there is one. */
-export async function changeModel(site: SiteState, name: string, model: object): Promise<object | null> {
+export async function applyModelFault(site: SiteState, name: string, model: object): Promise<object | null> {
   const [action] = name.split('@');
-  const change = models[findFault(site, action) ?? ''];
+  const change = modelFaults[findFaultName(site, action) ?? ''];
   return change ? change(name, model) : model;
 }
 
 /** Sends a response. The current fault may change, delay or withhold it. */
-export async function sendAnswer(
+export async function sendResponse(
   site: SiteState,
   response: ServerResponse,
   text: string,
   action: string,
 ): Promise<void> {
-  const fault = findFault(site, action);
-  if (fault && fault in answers) await answers[fault](response, text);
+  const fault = findFaultName(site, action);
+  if (fault && fault in responseFaults) await responseFaults[fault](response, text);
   else response.end(text);
 }

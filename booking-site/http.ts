@@ -1,10 +1,10 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
-import { answerAction } from './answerAction';
-import { readInput, writeEnvelope } from './envelope';
-import { changeModel, isOutOfOrder, sendAnswer } from './faults';
+import { createEnvelope, readInput } from './envelope';
+import { applyModelFault, hasErrorFault, sendResponse } from './faults';
+import { assertValid } from './InvalidRequest';
+import { runAction } from './runAction';
 import type { SiteState } from './SiteState';
-import { demand } from './Violation';
 
 const cookie = 'JSESSIONID';
 
@@ -40,14 +40,14 @@ export async function sendActionResponse(
   const [, module, action] = /^\/korm\/qvb\/(.+)\/([^/]+)$/.exec(pathname) ?? [];
   if (!action || request.method !== 'POST') return false;
   const body = await text(request);
-  if (isOutOfOrder(site, action)) {
-    await sendAnswer(site, response, '', action);
+  if (hasErrorFault(site, action)) {
+    await sendResponse(site, response, '', action);
     return true;
   }
   const requestedId = findSessionId(request);
   const session = site.sessions.open(requestedId);
   const name = module === 'kormex' ? action : `${action}@${module}`;
-  const result = answerAction({
+  const result = runAction({
     site,
     session,
     host: getTrustedHost(request, hosts),
@@ -55,16 +55,16 @@ export async function sendActionResponse(
     parameters: Object.fromEntries(searchParams),
     readInput() {
       const isForm = request.headers['content-type']?.startsWith('application/x-www-form-urlencoded');
-      demand(isForm, 'the body must be a form');
+      assertValid(isForm, 'the body must be a form');
       return readInput(body);
     },
   });
-  const model = await changeModel(site, name, result);
+  const model = await applyModelFault(site, name, result);
   const hasTimedOut = requestedId !== undefined && requestedId !== session.id;
   response.setHeader('Content-Type', 'text/xml; charset=utf-8');
   const value = `${cookie}=${session.id}; Path=/; HttpOnly`;
   // If the application runs inside a page of another site, a browser stores only the second cookie.
   response.setHeader('Set-Cookie', [`${value}; SameSite=Lax`, `${value}; SameSite=None; Secure; Partitioned`]);
-  await sendAnswer(site, response, writeEnvelope({ id: session.id, requestedId, hasTimedOut }, model), action);
+  await sendResponse(site, response, createEnvelope({ id: session.id, requestedId, hasTimedOut }, model), action);
   return true;
 }

@@ -1,7 +1,7 @@
 import type { TripListInput } from '#kormex/records/actions/TripActions';
 import type { Traveller } from './data/travellers';
+import { SiteClient } from './SiteClient';
 import { createState } from './SiteState';
-import { Visitor } from './Visitor';
 
 /** A sample traveller, as introduced to somebody who wants to try the application. */
 export interface Introduction {
@@ -33,12 +33,12 @@ const tripLists: [category: TripListInput['category'], describe: (trips: string)
 ];
 
 /** Describes what the traveller can book and see, such as "Books trips; sees 3 upcoming trips". */
-function formatTripSummary(visitor: Visitor): string {
-  const { siteParameters, user } = visitor.logIn();
+function formatTripSummary(client: SiteClient): string {
+  const { siteParameters, user } = client.logIn();
   const canBook = user?.traveller && siteParameters?.SITE_MOB_FDISPLAY_SVBOOK === true;
   const product = siteParameters?.SITE_MOB_FDISPLAY_PSBOOK ? 'packages' : 'trips';
   const parts = tripLists.flatMap(([category, describe]) => {
-    const count = visitor.ask('getPnrsList', { category }).pnrsList?.length ?? 0;
+    const count = client.request('getPnrsList', { category }).pnrsList?.length ?? 0;
     return count > 0 ? [`${count} ${describe(count === 1 ? 'trip' : 'trips')}`] : [];
   });
   return `${canBook ? `Books ${product}; sees` : 'Sees'} ${new Intl.ListFormat('en-GB').format(parts) || 'an empty trip list'}`;
@@ -51,6 +51,6 @@ export function createIntroductions(): Introduction[] {
     role: formatRole(traveller),
     activationCode: traveller.activationCode,
     loginName: traveller.singleSignOn ? undefined : traveller.loginName,
-    summary: formatTripSummary(new Visitor(site, traveller)),
+    summary: formatTripSummary(new SiteClient(site, traveller)),
   }));
 }

@@ -1,9 +1,9 @@
 import * as v from 'valibot';
 import { dateTime, filledText } from './fields';
+import { assertValid } from './InvalidRequest';
 import { isKnownPlace } from './records/location';
 import { airCabins, railCabins } from './records/login';
-import type { TravellerCall } from './Topic';
-import { demand } from './Violation';
+import type { TravellerContext } from './Topic';
 
 const createCodeSchema = (entries: { code: string }[]) => v.optional(v.picklist(entries.map(({ code }) => code)));
 
@@ -53,11 +53,11 @@ export type SiteSearch = v.InferOutput<typeof searchInput>;
 const getDatePart = (text: string): string => text.slice(0, 10);
 
 /** Checks what the schema can't: whether the site has the trip reason, and whether the dates are in the right order. */
-export function checkSearch({ tripReason, departureDate, arrivalDate }: SiteSearch, call: TravellerCall): void {
+export function checkSearch({ tripReason, departureDate, arrivalDate }: SiteSearch, call: TravellerContext): void {
   const reasons = call.site.parameters[call.traveller.site].tripReasons ?? [];
   const isKnownReason = reasons.some(({ code }) => code === tripReason);
-  demand(reasons.length === 0 || isKnownReason, 'tripReason must be one of the site');
-  demand(
+  assertValid(reasons.length === 0 || isKnownReason, 'tripReason must be one of the site');
+  assertValid(
     !arrivalDate || getDatePart(arrivalDate) >= getDatePart(departureDate),
     'arrivalDate must not be before departureDate',
   );

@@ -5,10 +5,10 @@ import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { RequestedPlace, SearchInput } from '#kormex/records/search/SearchInput';
 import type { SearchModel } from '#kormex/records/search/SearchModel';
 import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
-import { searchHotels } from './hotelShopper/answers';
+import { searchHotels } from './hotelShopper/actions';
 import { getCityCode } from './hotels/hotels';
 import { getDateInDays } from './records/moment';
-import type { Visitor } from './Visitor';
+import type { SiteClient } from './SiteClient';
 
 /** Formats an hour on the day that is the given number of days from today, such as "2027/03/09 08:00:00". */
 export const formatSearchDate = (days: number, hour: number): string =>
@@ -44,15 +44,15 @@ export const createDemoSearch = (): SearchInput =>
   });
 
 /** Adds the places that the site finds for a search. If it finds several, the first one is used. */
-export function addMatchingPlaces(visitor: Visitor, search: SearchInput): SearchInput {
-  const places = visitor.ask('initSearch', search);
+export function addMatchingPlaces(client: SiteClient, search: SearchInput): SearchInput {
+  const places = client.request('initSearch', search);
   const matched: SearchInput = { ...search, pageTicket: places.pageTicket };
   if (search.searchType !== 'AIR') {
     matched.railDepartureStation = places.bRailLocationList?.[0];
     matched.railArrivalStation = places.eRailLocationList?.[0];
   }
   if (search.searchType === 'RAIL') return matched;
-  const airports = search.searchType === 'AIR' ? places : visitor.ask('initAirportsForMixedSearch', matched);
+  const airports = search.searchType === 'AIR' ? places : client.request('initAirportsForMixedSearch', matched);
   matched.airDepartureAirport = airports.bLocationList?.[0] ?? null;
   matched.airArrivalAirport = airports.eLocationList?.[0] ?? null;
   return { ...matched, pageTicket: airports.pageTicket };
@@ -83,10 +83,10 @@ interface FoundReturns {
 }
 
 /** Searches for outbounds, selects the first suitable one and requests the returns for it. */
-export function searchReturns(visitor: Visitor, search: SearchInput, isMatch: PriceFilter): FoundReturns {
-  const { outbounds, pageTicket } = visitor.ask('search', addMatchingPlaces(visitor, search));
+export function searchReturns(client: SiteClient, search: SearchInput, isMatch: PriceFilter): FoundReturns {
+  const { outbounds, pageTicket } = client.request('search', addMatchingPlaces(client, search));
   const outbound = findListedPrice(outbounds, isMatch);
-  const returns = visitor.ask('searchInbound', { ...outbound, pageTicket });
+  const returns = client.request('searchInbound', { ...outbound, pageTicket });
   return { outbound, returns, pageTicket: returns.pageTicket };
 }
 
@@ -114,15 +114,15 @@ export function createPlanRequest(
  * Adds a hotel room to the trip plan, as the hotel shopper does. It takes the first room of the cheapest hotel where
  * that room is in policy, or out of policy if `isInPolicy` is false.
  */
-export function addHotelToPlan(visitor: Visitor, near: string, isInPolicy = true): TripPlanResponse {
-  const { login } = visitor.session;
+export function addHotelToPlan(client: SiteClient, near: string, isInPolicy = true): TripPlanResponse {
+  const { login } = client.session;
   if (!login) throw new Error('Only a traveller who is logged in can choose a hotel');
   const { hotels } = searchHotels(
     { city: getCityCode(near), checkIn: getDateInDays(30), checkOut: getDateInDays(32) },
     login,
   );
   const hotel = hotels.findIndex(({ rooms }) => rooms[0].isInPolicy === isInPolicy);
-  return visitor.ask('summary@checkout', { type: 'hotel', hotel, room: 0 });
+  return client.request('summary@checkout', { type: 'hotel', hotel, room: 0 });
 }
 
 export const isInPolicy = ({ price }: ListedPrice): boolean => price.inPolicy;
@@ -150,15 +150,15 @@ export const isDemoFare = createFareFilter({ productType: 'AIR' });
 
 /** Searches for a round trip and plans it with the first suitable prices. Gives a reason if the site asks for one. */
 export function planTrip(
-  visitor: Visitor,
+  client: SiteClient,
   search: SearchInput,
   out: PriceFilter = isInPolicy,
   back = out,
 ): TripPlanResponse {
-  const { outbound, returns, pageTicket } = searchReturns(visitor, search, out);
+  const { outbound, returns, pageTicket } = searchReturns(client, search, out);
   const request = createPlanRequest(outbound, findListedPrice(returns.inbounds, back), pageTicket);
-  const plan = visitor.ask('summary', request);
+  const plan = client.request('summary', request);
   if (!plan.justifications) return plan;
   const justification = { code: plan.justifications[0].code, text: 'The site visit decides' };
-  return visitor.ask('summary', { ...request, pageTicket: plan.pageTicket, justification });
+  return client.request('summary', { ...request, pageTicket: plan.pageTicket, justification });
 }

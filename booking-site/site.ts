@@ -1,6 +1,6 @@
 import type { Handler } from '../build/server';
 import { sendCarPicture } from './cars/drawCar';
-import { sendCheckin } from './checkin';
+import { sendCheckinPage } from './checkin';
 import { controlFaults } from './faults';
 import { sendHotelShopper } from './hotelShopper/serve';
 import { sendActionResponse, sendUsageImage } from './http';
@@ -43,12 +43,12 @@ export function createSite(settings: SiteSettings = {}): Site {
       if (handleCrossOriginRequest(site.origins, request, response)) return true;
       const url = new URL(request.url ?? '', 'http://localhost');
       if (controlFaults(site, url, response) || sendTexts(url, response) || sendUsageImage(url, response)) return true;
-      if (sendCheckin(site, url, response) || sendCoordinates(url, response)) return true;
+      if (sendCheckinPage(site, url, response) || sendCoordinates(url, response)) return true;
       if (sendCarPicture(url, response) || sendPortal(url, response)) return true;
       const isHandled =
         (await sendHotelShopper(site, request, url, response)) ||
         (await sendActionResponse(site, hosts, request, url, response));
-      if (report) for (const violation of site.violations.splice(0)) report(violation);
+      if (report) for (const violation of site.invalidRequests.splice(0)) report(violation);
       return isHandled;
     },
   };

@@ -1,5 +1,5 @@
 import type { IORequest } from '../src/vanto/core/IORequest';
-import { readDefinitions, runCore } from './compile';
+import { loadFramework, readDefinitions } from './compile';
 import { coreClasses } from './core';
 import type { SourceFile } from './registry';
 
@@ -7,7 +7,7 @@ import type { SourceFile } from './registry';
  * Whether a class needs no file in the package. This is the case for classes in the bootstrap bundle, and for the texts
  * that the application defines at run time.
  */
-const isAtHand = (classpath: string): boolean => coreClasses.includes(classpath) || classpath.endsWith('.Res');
+const needsNoDownload = (classpath: string): boolean => coreClasses.includes(classpath) || classpath.endsWith('.Res');
 
 /**
  * Finds classes that a page could not load from the package. Reads the download map and the bundles with the
@@ -18,7 +18,7 @@ export async function findBundleFaults(
   files: Map<string, string | Buffer>,
   classes: Pick<SourceFile, 'classpath' | 'logicalPath'>[],
 ): Promise<string[]> {
-  const framework = await runCore();
+  const framework = await loadFramework();
   const { Vanto } = framework;
   const { DownloadMgr, IO, Log } = framework.vanto.core;
   const faults: string[] = [];
@@ -39,14 +39,14 @@ export async function findBundleFaults(
     DownloadMgr.loadFile(logicalPath, { fn: Vanto.empty, scope: DownloadMgr });
     return DownloadMgr.getFileContent(logicalPath);
   };
-  const describeLack = (logicalPath: string): string =>
+  const formatMissingFile = (logicalPath: string): string =>
     `${logicalPath} is not in ${DownloadMgr.resolveURL(logicalPath)}`;
 
   for (const { classpath, logicalPath } of classes) {
     if (coreClasses.includes(classpath)) continue;
     const text = download(logicalPath);
     if (!text) {
-      faults.push(describeLack(logicalPath));
+      faults.push(formatMissingFile(logicalPath));
       continue;
     }
     const definitions = readDefinitions(framework, text, logicalPath);
@@ -54,8 +54,8 @@ export async function findBundleFaults(
     const expected = classpath.replace(/_[a-z]{2}(_[A-Z]{2})?$/, '');
     if (!definitions.defined.includes(expected)) faults.push(`${logicalPath} does not define ${expected}`);
     for (const [needed, path] of definitions.needed) {
-      if (isAtHand(needed) || download(path)) continue;
-      faults.push(`${describeLack(path)}, and ${logicalPath} needs it`);
+      if (needsNoDownload(needed) || download(path)) continue;
+      faults.push(`${formatMissingFile(path)}, and ${logicalPath} needs it`);
     }
   }
   return faults;

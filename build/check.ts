@@ -1,15 +1,15 @@
 import { join } from 'node:path';
-import { findFieldFaults } from './answerFields';
 import { findCopiedState } from './copiedState';
 import { findUnescapedExpressions } from './escapes';
-import { describeFault, type Fault, findPlaces } from './faults';
+import { type Fault, findLocations, formatFault } from './faults';
 import { findRepeatedMembers } from './members';
 import { findUnknownNames, listApplicationFiles } from './names';
 import { findPageFaults } from './pages';
 import { listSources, type SourceFile, source, writeRegistry } from './registry';
+import { findFieldFaults } from './responseFields';
 import { compileTemplates } from './templates';
 import { findTextFaults, writeTextTypes } from './texts';
-import { readOutput } from './tools';
+import { readToolOutput } from './tools';
 import { findTypeFaults, prepareTypeCheck } from './twins/typeFaults';
 import { listStartScripts } from './www';
 
@@ -19,10 +19,10 @@ const listTemplates = (sources: SourceFile[]): SourceFile[] => sources.filter(({
  * Waits for all checks. If they have found any faults, throws an error that lists them all. A check either returns its
  * faults or rejects with a message, which is listed, too.
  */
-async function report(checks: Promise<Fault[]>[]): Promise<void> {
+async function requireNoFaults(checks: Promise<Fault[]>[]): Promise<void> {
   const results = await Promise.allSettled(checks);
   const lines = results.flatMap((result) =>
-    result.status === 'fulfilled' ? result.value.map(describeFault) : String(result.reason?.message ?? result.reason),
+    result.status === 'fulfilled' ? result.value.map(formatFault) : String(result.reason?.message ?? result.reason),
   );
   if (lines.length > 0) throw new Error([...new Set(lines)].join('\n'));
 }
@@ -34,7 +34,9 @@ async function report(checks: Promise<Fault[]>[]): Promise<void> {
 function findUntypedSettings(): Fault[] {
   const file = join(source, 'start/settings.ts');
   const check = 'applySettings(';
-  return findPlaces(file, (line) => line.includes(check)).length ? [] : [{ file, line: 1, text: `lacks "${check}"` }];
+  return findLocations(file, (line) => line.includes(check)).length
+    ? []
+    : [{ file, line: 1, text: `lacks "${check}"` }];
 }
 
 function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
@@ -59,10 +61,10 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
 }
 
 /** Runs the checks that the sources must pass before a package is built. */
-export const checkSources = (): Promise<void> => report(startSourceChecks(listSources()));
+export const checkSources = (): Promise<void> => requireNoFaults(startSourceChecks(listSources()));
 
 async function checkFormat(): Promise<Fault[]> {
-  const { output, hasFailed } = await readOutput('biome', 'check', '--error-on-warnings', '.');
+  const { output, hasFailed } = await readToolOutput('biome', 'check', '--error-on-warnings', '.');
   if (hasFailed) throw new Error(output);
   return [];
 }
@@ -81,5 +83,5 @@ export async function checkAll(): Promise<void> {
   const twins = await prepareTypeCheck(
     listTemplates(sources).filter(({ classpath }) => classpath.startsWith('modules.')),
   );
-  await report([format, ...(twins ? [findTypeFaults(twins)] : []), ...startSourceChecks(sources)]);
+  await requireNoFaults([format, ...(twins ? [findTypeFaults(twins)] : []), ...startSourceChecks(sources)]);
 }

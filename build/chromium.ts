@@ -11,18 +11,18 @@ const windowsPrograms = [
 ];
 
 /** Lists the paths at which browsers are usually installed on an operating system, the preferred one first. */
-export function listBrowserPlaces(system: NodeJS.Platform, settings: NodeJS.ProcessEnv): string[] {
-  const combine = (folders: (string | undefined)[], names: string[]): string[] => {
+export function listBrowserPaths(system: NodeJS.Platform, settings: NodeJS.ProcessEnv): string[] {
+  const combinePaths = (folders: (string | undefined)[], names: string[]): string[] => {
     const { join } = system === 'win32' ? win32 : posix;
     return names.flatMap((name) => folders.flatMap((folder) => (folder ? [join(folder, name)] : [])));
   };
   if (system === 'win32') {
-    return combine([settings.ProgramFiles, settings['ProgramFiles(x86)'], settings.LOCALAPPDATA], windowsPrograms);
+    return combinePaths([settings.ProgramFiles, settings['ProgramFiles(x86)'], settings.LOCALAPPDATA], windowsPrograms);
   }
-  const onPath = combine(settings.PATH?.split(':') ?? [], commands);
+  const onPath = combinePaths(settings.PATH?.split(':') ?? [], commands);
   if (system !== 'darwin') return onPath;
   const applications = macApplications.map((name) => `Applications/${name}.app/Contents/MacOS/${name}`);
-  return [...combine(['/', settings.HOME], applications), ...onPath];
+  return [...combinePaths(['/', settings.HOME], applications), ...onPath];
 }
 
 /**
@@ -30,7 +30,7 @@ export function listBrowserPlaces(system: NodeJS.Platform, settings: NodeJS.Proc
  * installed in a usual place. Null if there is none.
  */
 export function findChromium(): string | null {
-  return process.env.CHROMIUM || (listBrowserPlaces(process.platform, process.env).find(existsSync) ?? null);
+  return process.env.CHROMIUM || (listBrowserPaths(process.platform, process.env).find(existsSync) ?? null);
 }
 
 const packages = ['chromium-headless-shell', 'fonts-dejavu-core', 'fonts-liberation'];

@@ -1,22 +1,22 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { writeAnswerFields } from './answerFields';
 import { findBundleFaults } from './bundleCheck';
 import { checkAll, checkSources } from './check';
 import { requireChromium } from './chromium';
 import { openLocalServer } from './localServer';
 import { listSources, root } from './registry';
-import { type Handler, serveChanges, serveFiles } from './server';
-import { run } from './tools';
-import { listPackage, writeNotices } from './www';
+import { writeResponseFields } from './responseFields';
+import { createDevelopmentHandler, createFileHandler, type Handler } from './server';
+import { runTool } from './tools';
+import { createLicenceNotices, listPackageFiles } from './www';
 
 /** Builds the application in the folder `www/`. Returns the contents of its files by path. */
 async function build(): Promise<Map<string, string | Buffer>> {
   const target = join(root, 'www');
   await checkSources();
-  const files = await listPackage({ minify: true });
+  const files = await listPackageFiles({ minify: true });
   const contents = new Map(await Promise.all([...files].map(async ([path, make]) => [path, await make()] as const)));
-  contents.set('LICENSES.txt', writeNotices());
+  contents.set('LICENSES.txt', createLicenceNotices());
   const faults = await findBundleFaults(contents, listSources());
   if (faults.length > 0) throw new Error(faults.join('\n'));
   rmSync(target, { recursive: true, force: true });
@@ -37,8 +37,8 @@ const benchmarks = ['core', 'pages', 'results', 'start', 'suggestions', 'table']
 const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   check: checkAll,
   fix() {
-    writeAnswerFields();
-    run('biome', 'check', '--write', '.');
+    writeResponseFields();
+    runTool('biome', 'check', '--write', '.');
   },
   async build() {
     await build();
@@ -46,10 +46,10 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   async start() {
     console.log('Building the application…');
     const files = await build();
-    await open(serveFiles((path) => files.get(path)));
+    await open(createFileHandler((path) => files.get(path)));
   },
   async dev() {
-    await open(serveChanges());
+    await open(createDevelopmentHandler());
   },
   async test(...args) {
     process.env.CHROMIUM = requireChromium();
@@ -58,10 +58,10 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
     // Suppress Vite's warning about parts of its configuration file that a future version may not support, such as
     // imports without a file extension.
     process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true';
-    run('vitest', 'run', ...args);
+    runTool('vitest', 'run', ...args);
   },
   bench(...names) {
-    run('tsx', 'bench/run.ts', ...(names.length > 0 ? names : benchmarks));
+    runTool('tsx', 'bench/run.ts', ...(names.length > 0 ? names : benchmarks));
   },
 };
 

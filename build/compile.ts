@@ -6,7 +6,7 @@ import type { LoaderType } from '../types/definitions';
 import type { VantoGlobal } from '../types/vanto';
 import { coreClasses } from './core';
 import { minifyScript, target } from './minify';
-import { kinds, pathBelow, root, type SourceFile, source } from './registry';
+import { getRelativePath, kinds, root, type SourceFile, source } from './registry';
 import { compileTemplates } from './templates';
 
 export interface CompileOptions {
@@ -22,14 +22,14 @@ interface CompiledScript {
 
 const scripts = new Map<string, CompiledScript>();
 
-const nameScript = (file: string, { minify = false }: CompileOptions): string => `${file} ${minify}`;
+const getScriptKey = (file: string, { minify = false }: CompileOptions): string => `${file} ${minify}`;
 
 function isCurrent(script: CompiledScript | undefined): boolean {
-  const timeOf = (file: string): number => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
-  return script?.inputs.every((file) => timeOf(file) < script.time) ?? false;
+  const getModifiedTime = (file: string): number => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+  return script?.inputs.every((file) => getModifiedTime(file) < script.time) ?? false;
 }
 
-async function renewScripts(outdated: string[], options: CompileOptions): Promise<void> {
+async function compileOutdatedScripts(outdated: string[], options: CompileOptions): Promise<void> {
   const time = Date.now();
   const { outputFiles, metafile } = await build({
     entryPoints: outdated.map((file, index) => ({ in: file, out: String(index) })),
@@ -48,35 +48,35 @@ async function renewScripts(outdated: string[], options: CompileOptions): Promis
     minify: options.minify,
   });
   for (const { path, text } of outputFiles) {
-    const name = pathBelow(root, path);
+    const name = getRelativePath(root, path);
     const inputs = Object.keys(metafile.outputs[name].inputs).map((file) => join(root, file));
     const file = outdated[Number.parseInt(basename(path), 10)];
-    scripts.set(nameScript(file, options), { text: options.minify ? minifyScript(text) : text, time, inputs });
+    scripts.set(getScriptKey(file, options), { text: options.minify ? minifyScript(text) : text, time, inputs });
   }
 }
 
 /** Compiles each TypeScript file to one classic script, which includes the files that it imports. */
 export async function compileScripts(files: string[], options: CompileOptions = {}): Promise<string[]> {
-  const outdated = files.filter((file) => !isCurrent(scripts.get(nameScript(file, options))));
-  if (outdated.length > 0) await renewScripts(outdated, options);
-  return files.map((file) => (scripts.get(nameScript(file, options)) as CompiledScript).text);
+  const outdated = files.filter((file) => !isCurrent(scripts.get(getScriptKey(file, options))));
+  if (outdated.length > 0) await compileOutdatedScripts(outdated, options);
+  return files.map((file) => (scripts.get(getScriptKey(file, options)) as CompiledScript).text);
 }
 
 /**
  * Returns the source files of the bootstrap bundle: the one that defines the global `Vanto`, then those of the core
  * classes.
  */
-export function coreFiles(): string[] {
+export function listCoreFiles(): string[] {
   return ['Vanto', ...coreClasses].map((classpath) => join(source, `${classpath.replaceAll('.', '/')}.ts`));
 }
 
 /** Compiles the bootstrap bundle. Its scripts are simply joined, without the separators that other bundles have. */
 export async function compileCore(options: CompileOptions = {}): Promise<string> {
-  return (await compileScripts(coreFiles(), options)).join('');
+  return (await compileScripts(listCoreFiles(), options)).join('');
 }
 
 /** Starts the framework in this process, without a page, and returns its global scope. */
-export async function runCore(preset: Partial<VantoGlobal> = {}): Promise<typeof globalThis> {
+export async function loadFramework(preset: Partial<VantoGlobal> = {}): Promise<typeof globalThis> {
   const context = createContext({ Vanto: { rootFolderPath: '', ...preset }, console, setTimeout, clearTimeout });
   new Script(await compileCore(), { filename: 'vanto-templates-core.js' }).runInContext(context);
   return context as typeof globalThis;
@@ -114,11 +114,11 @@ export async function compileFiles(files: BundledFile[], options: CompileOptions
   const data = files.filter(({ kind }) => kind === '.json');
   const scripts = files.filter(({ kind }) => kind === '.ts');
   const templates = files.filter(({ kind }) => kind !== '.ts' && kind !== '.json');
-  const pathsOf = (list: BundledFile[]): string[] => list.map(({ file }) => file);
+  const getPaths = (list: BundledFile[]): string[] => list.map(({ file }) => file);
   const texts = [
-    ...pathsOf(data).map((file) => readFileSync(file, 'utf8')),
-    ...(await compileScripts(pathsOf(scripts), options)),
-    ...(await compileTemplates(pathsOf(templates), options)),
+    ...getPaths(data).map((file) => readFileSync(file, 'utf8')),
+    ...(await compileScripts(getPaths(scripts), options)),
+    ...(await compileTemplates(getPaths(templates), options)),
   ];
   return [...data, ...scripts, ...templates].map((file, index) => ({ ...file, text: texts[index] }));
 }
@@ -138,7 +138,7 @@ export async function compileFile(logicalPath: string): Promise<string | null> {
 
 /** Returns the files that a script was last compiled from: its own source and its imports. */
 export const listInputs = (file: string, options: CompileOptions = {}): string[] =>
-  scripts.get(nameScript(file, options))?.inputs ?? [];
+  scripts.get(getScriptKey(file, options))?.inputs ?? [];
 
 /** Returns the source files of all scripts that have been compiled so far, with their imports. */
 export const listAllInputs = (): string[] => [...scripts.values()].flatMap(({ inputs }) => inputs);

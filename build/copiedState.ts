@@ -1,28 +1,28 @@
 import { join } from 'node:path';
 import { type AnyNode, type Comment, parse } from 'acorn';
 import { compileScripts } from './compile';
-import { type Fault, findPlaces } from './faults';
-import { pathBelow, root } from './registry';
+import { type Fault, findLocations } from './faults';
+import { getRelativePath, root } from './registry';
 import { listChildren, listNodes } from './syntax';
 
 const changingMethods = /^(set|add|delete|clear|push|pop|shift|unshift|splice|sort|reverse|fill)$/;
 
 /** Returns the variable that an expression begins with, such as `cache` for `cache.rows[0]`. */
-function findVariable(node: AnyNode): string | undefined {
-  if (node.type === 'MemberExpression') return findVariable(node.object);
+function findBaseVariable(node: AnyNode): string | undefined {
+  if (node.type === 'MemberExpression') return findBaseVariable(node.object);
   return node.type === 'Identifier' ? node.name : undefined;
 }
 
 /** Returns the variable whose value or content a node changes, if it changes one. */
-function findChanged(node: AnyNode): string | undefined {
-  if (node.type === 'AssignmentExpression') return findVariable(node.left);
-  if (node.type === 'UpdateExpression') return findVariable(node.argument);
-  if (node.type === 'UnaryExpression' && node.operator === 'delete') return findVariable(node.argument);
+function findChangedVariable(node: AnyNode): string | undefined {
+  if (node.type === 'AssignmentExpression') return findBaseVariable(node.left);
+  if (node.type === 'UpdateExpression') return findBaseVariable(node.argument);
+  if (node.type === 'UnaryExpression' && node.operator === 'delete') return findBaseVariable(node.argument);
   if (node.type !== 'CallExpression' || node.callee.type !== 'MemberExpression') return undefined;
   const { object, property } = node.callee;
   const method = property.type === 'Identifier' ? property.name : '';
-  if (method === 'assign' && findVariable(object) === 'Object') return findVariable(node.arguments[0]);
-  return changingMethods.test(method) ? findVariable(object) : undefined;
+  if (method === 'assign' && findBaseVariable(object) === 'Object') return findBaseVariable(node.arguments[0]);
+  return changingMethods.test(method) ? findBaseVariable(object) : undefined;
 }
 
 const listFunctions = (node: AnyNode): AnyNode[] =>
@@ -33,7 +33,7 @@ const listFunctions = (node: AnyNode): AnyNode[] =>
  * a space and the name. This relies on the compiler, which gives each variable a unique name and puts a comment with
  * the path before the code of each file.
  */
-function listState(script: string): string[] {
+function listChangedVariables(script: string): string[] {
   const comments: Comment[] = [];
   const program = parse(script, { ecmaVersion: 'latest', onComment: comments });
   // The body of the function that the compiler wraps around the script.
@@ -43,7 +43,7 @@ function listState(script: string): string[] {
     statements
       .flatMap(listFunctions)
       .flatMap((node) => listNodes(node))
-      .map(findChanged),
+      .map(findChangedVariable),
   );
   const variables = statements.flatMap((node) => (node.type === 'VariableDeclaration' ? node.declarations : []));
   return variables.flatMap(({ id, start }) => {
@@ -58,18 +58,18 @@ function listState(script: string): string[] {
  * change in one script would not be visible to the others.
  */
 export async function findCopiedState(files: string[]): Promise<Fault[]> {
-  const owners = new Map<string, string[]>();
+  const scriptsByVariable = new Map<string, string[]>();
   for (const [index, script] of (await compileScripts(files)).entries()) {
-    for (const state of new Set(listState(script))) {
-      owners.set(state, [...(owners.get(state) ?? []), pathBelow(root, files[index])]);
+    for (const state of new Set(listChangedVariables(script))) {
+      scriptsByVariable.set(state, [...(scriptsByVariable.get(state) ?? []), getRelativePath(root, files[index])]);
     }
   }
-  return [...owners].flatMap(([state, scripts]) => {
+  return [...scriptsByVariable].flatMap(([state, scripts]) => {
     if (scripts.length === 1) return [];
     const [path, name] = state.split(' ');
     const file = join(root, path);
     const declaration = new RegExp(`\\b(let|const|var) ${name.replaceAll('$', '\\$')}\\d*\\b`);
-    const [place = { file, line: 1 }] = findPlaces(file, (line) => declaration.test(line));
+    const [place = { file, line: 1 }] = findLocations(file, (line) => declaration.test(line));
     const text = `"${name}" changes, and each script that imports this file has its own: ${scripts.join(', ')}`;
     return { ...place, text: `${text}. Keep it in a class` };
   });

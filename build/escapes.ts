@@ -8,14 +8,17 @@ export interface UnescapedExpression {
 }
 
 /** Expressions that are safe without `escapeforhtml`, whatever the data contains. */
-const harmless: { expression: RegExp; why: string }[] = [
-  { expression: /^\w+_ct$/, why: "a loop's count" },
-  { expression: /^-?[\d.]+$|^[^"'?|]*\?\s*(["'])[^"']*\1\s*:\s*(["'])[^"']*\2$/, why: 'a choice between fixed texts' },
-  { expression: /^\$getId\((["'])[\w-]*\1\)$/, why: 'the DOM id of an id of the template' },
-  { expression: /^escapeExceptFormatting\(\w+\)$/, why: 'escapes all but plain formatting' },
+const safeExpressions: { expression: RegExp; reason: string }[] = [
+  { expression: /^\w+_ct$/, reason: "a loop's count" },
+  {
+    expression: /^-?[\d.]+$|^[^"'?|]*\?\s*(["'])[^"']*\1\s*:\s*(["'])[^"']*\2$/,
+    reason: 'a choice between fixed texts',
+  },
+  { expression: /^\$getId\((["'])[\w-]*\1\)$/, reason: 'the DOM id of an id of the template' },
+  { expression: /^escapeExceptFormatting\(\w+\)$/, reason: 'escapes all but plain formatting' },
   {
     expression: /^data\.extraContent\|default:""$/,
-    why: 'markup of the segment details page, which escapes its texts',
+    reason: 'markup of the segment details page, which escapes its texts',
   },
 ];
 
@@ -23,13 +26,13 @@ const harmless: { expression: RegExp; why: string }[] = [
  * Matches expressions whose value is escaped. `escapeforhtml` must not have options, because they switch off a part of
  * the escaping. Only modifiers that highlight search words may follow it.
  */
-const escaped = /\|escapeforhtml(\|(highlight|starthighlight|highlightfromnewword)\b[^|]*)*$/i;
+const escapedExpression = /\|escapeforhtml(\|(highlight|starthighlight|highlightfromnewword)\b[^|]*)*$/i;
 
 /**
  * Matches markup after which escaping doesn't help: an expression that follows would be an attribute value without
  * quotes, or code of an event handler.
  */
-const unprotected = /\s[\w-]+=$|\son\w+=("[^"]*|'[^']*)$/;
+const unsafeContext = /\s[\w-]+=$|\son\w+=("[^"]*|'[^']*)$/;
 
 /**
  * Matches the start of an attribute that contains a URL. Escaping doesn't make a URL harmless, so links must use the
@@ -41,14 +44,16 @@ const checkedAddress = /^getSafeAddress\(/;
 const readMarkup = (statements: Statement[]): string =>
   statements.map(({ name, paramBlock }) => (name === '#TEXT#' ? paramBlock : '…')).join('');
 
-function collect(file: string, statement: Statement, before: Statement[] = []): UnescapedExpression[] {
-  const inner = (statement.content ?? []).flatMap((child, index, all) => collect(file, child, all.slice(0, index)));
+function findUnescaped(file: string, statement: Statement, before: Statement[] = []): UnescapedExpression[] {
+  const inner = (statement.content ?? []).flatMap((child, index, all) =>
+    findUnescaped(file, child, all.slice(0, index)),
+  );
   const expression = statement.paramBlock.trim();
   if (statement.name !== '#EXPRESSION#') return inner;
   const markup = readMarkup(before);
   const isOpenAddress = addressStart.test(markup) && !checkedAddress.test(expression);
-  if (escaped.test(expression) && !unprotected.test(markup) && !isOpenAddress) return inner;
-  if (harmless.some((allowed) => allowed.expression.test(expression))) return inner;
+  if (escapedExpression.test(expression) && !unsafeContext.test(markup) && !isOpenAddress) return inner;
+  if (safeExpressions.some((allowed) => allowed.expression.test(expression))) return inner;
   return [{ file, line: statement.lineNumber, expression }];
 }
 
@@ -56,5 +61,5 @@ function collect(file: string, statement: Statement, before: Statement[] = []): 
 export async function findUnescapedExpressions(files: string[]): Promise<UnescapedExpression[]> {
   const sources = files.filter((file) => /\.(tpl|tml)$/.test(file));
   const trees = await parseTemplates(sources);
-  return trees.flatMap((tree, index) => (tree ? collect(sources[index], tree) : []));
+  return trees.flatMap((tree, index) => (tree ? findUnescaped(sources[index], tree) : []));
 }

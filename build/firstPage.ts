@@ -5,52 +5,54 @@ import {
   type CompileOptions,
   compileFiles,
   listInputs,
+  loadFramework,
   readDefinitions,
-  runCore,
 } from './compile';
-import { writeSheets } from './sheets';
+import { renderSheets } from './sheets';
 
 /**
  * Compiles the files whose logical paths are in `roots`, and all files that their classes depend on. If `written`
  * contains a text for a file, uses this text instead of the compiled one.
  */
-async function collect(
+async function compileWithDependencies(
   files: BundledFile[],
   roots: string[],
   options: CompileOptions,
-  written = new Map<string, string>(),
+  renderedSheets = new Map<string, string>(),
 ): Promise<CompiledFile[]> {
-  const framework = await runCore();
-  const wanted = new Set(roots);
+  const framework = await loadFramework();
+  const requiredPaths = new Set(roots);
   const collected = new Map<string, CompiledFile>();
-  const isMissing = ({ logicalPath }: BundledFile): boolean => wanted.has(logicalPath) && !collected.has(logicalPath);
+  const isMissing = ({ logicalPath }: BundledFile): boolean =>
+    requiredPaths.has(logicalPath) && !collected.has(logicalPath);
   while (files.some(isMissing)) {
     for (const file of await compileFiles(files.filter(isMissing), options)) {
-      const text = written.get(file.logicalPath) ?? file.text;
+      const text = renderedSheets.get(file.logicalPath) ?? file.text;
       collected.set(file.logicalPath, { ...file, text });
       if (file.kind === '.json') continue;
-      for (const [, logicalPath] of readDefinitions(framework, text, file.logicalPath).needed) wanted.add(logicalPath);
+      for (const [, logicalPath] of readDefinitions(framework, text, file.logicalPath).needed)
+        requiredPaths.add(logicalPath);
     }
   }
   const unknown = roots.filter((logicalPath) => !collected.has(logicalPath));
   if (unknown.length > 0) throw new Error(`The first page names files that do not exist: ${unknown.join(', ')}`);
   // Files of the same kind compress better next to each other.
-  const placeOf = ({ kind, logicalPath }: CompiledFile): string => `${kind} ${logicalPath}`;
-  return [...collected.values()].sort((one, other) => (placeOf(one) < placeOf(other) ? -1 : 1));
+  const getSortKey = ({ kind, logicalPath }: CompiledFile): string => `${kind} ${logicalPath}`;
+  return [...collected.values()].sort((one, other) => (getSortKey(one) < getSortKey(other) ? -1 : 1));
 }
 
 /**
  * Whether a file must not be loaded with the first page. This applies to the application's templates and style sheets
  * that `firstPageTemplates` doesn't list, and to classes that contain an npm package.
  */
-function isForLater({ file, kind, logicalPath }: CompiledFile, options: CompileOptions): boolean {
+function isLoadedLater({ file, kind, logicalPath }: CompiledFile, options: CompileOptions): boolean {
   if (kind === '.ts') return listInputs(file, options).some((input) => input.includes('node_modules'));
   if (kind === '.json' || logicalPath.startsWith('vanto/')) return false;
   return !firstPageTemplates.some((beginning) => logicalPath.startsWith(beginning));
 }
 
 /** Returns a script that passes files to the framework and marks the given bundles as loaded. */
-function addFiles(entries: string[], bundles: string[]): string {
+function generateAddFilesCall(entries: string[], bundles: string[]): string {
   return `vanto.core.DownloadMgr.addFiles({\n${entries.join(',\n')}\n},${JSON.stringify(bundles)});\n`;
 }
 
@@ -58,40 +60,47 @@ function addFiles(entries: string[], bundles: string[]): string {
  * A comment that asks the browser to compile all functions of a script during the download, instead of one by one when
  * they are called.
  */
-export const parseAhead = '//# allFunctionsCalledOnLoad\n';
+export const eagerCompileComment = '//# allFunctionsCalledOnLoad\n';
 
 /**
  * Creates the script that contains the files of the first page. Classes are included as functions instead of strings,
  * so that the browser parses them during the download.
  */
 export async function packFirstPage(bundles: Map<string, BundledFile[]>, options: CompileOptions): Promise<string> {
-  const whole = new Set(firstPageBundles.flatMap((path) => bundles.get(path) ?? []).map((file) => file.logicalPath));
+  const completeBundlePaths = new Set(
+    firstPageBundles.flatMap((path) => bundles.get(path) ?? []).map((file) => file.logicalPath),
+  );
   const all = [...bundles.values()].flat();
-  const roots = [...firstPage, ...whole];
-  const written = options.minify ? await writeSheets(await collect(all, roots, options)) : undefined;
+  const roots = [...firstPage, ...completeBundlePaths];
+  const renderedSheets = options.minify
+    ? await renderSheets(await compileWithDependencies(all, roots, options))
+    : undefined;
   const entries: string[] = [];
   const sheets: string[] = [];
   const definitions: string[] = [];
-  const files = await collect(all, roots, options, written);
+  const files = await compileWithDependencies(all, roots, options, renderedSheets);
   // Check that no file is included that should be loaded later. Skip this check if the style sheets were not rendered
   // in advance, because the files that they are rendered from are then included, too.
-  const late = written ? files.filter((file) => isForLater(file, options)).map(({ logicalPath }) => logicalPath) : [];
-  if (late.length > 0) throw new Error(`These must not come with the first page (FirstPage.ts): ${late.join(', ')}`);
+  const unexpectedPaths = renderedSheets
+    ? files.filter((file) => isLoadedLater(file, options)).map(({ logicalPath }) => logicalPath)
+    : [];
+  if (unexpectedPaths.length > 0)
+    throw new Error(`These must not come with the first page (FirstPage.ts): ${unexpectedPaths.join(', ')}`);
   for (const file of files) {
     const { logicalPath, text } = file;
     const isData = !('call' in file) || file.call === 'resourcesDefinition';
     // Define texts that exist in only one language as soon as the script runs. For other texts, the framework has to
     // choose the language first.
-    if (isData && logicalPath.endsWith('.js') && !whole.has(logicalPath)) {
+    if (isData && logicalPath.endsWith('.js') && !completeBundlePaths.has(logicalPath)) {
       definitions.push(text);
       continue;
     }
-    const list = written?.has(logicalPath) ? sheets : entries;
+    const list = renderedSheets?.has(logicalPath) ? sheets : entries;
     list.push(`${JSON.stringify(logicalPath)}:${isData ? JSON.stringify(text) : `(function(){${text}\n})`}`);
   }
   // Add the rendered style sheets only if the application runs on its own. If another program embeds it,
   // `additionalFlow` is set before the start, and the style sheets are loaded from their bundles.
-  const addSheets = `if(!globalThis.kormex?.additionalFlow)${addFiles(sheets, [])}`;
+  const addSheets = `if(!globalThis.kormex?.additionalFlow)${generateAddFilesCall(sheets, [])}`;
   const standalone = `document.addEventListener("deviceready",()=>{${addSheets}},{capture:true,once:true});\n`;
-  return parseAhead + addFiles(entries, firstPageBundles) + standalone + definitions.join('');
+  return eagerCompileComment + generateAddFilesCall(entries, firstPageBundles) + standalone + definitions.join('');
 }

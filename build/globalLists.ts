@@ -4,7 +4,7 @@ import { siteLanguages } from '../src/resources/languages';
  * Maps locales to the language tags with which `Intl.DisplayNames` finds the names of the languages. For locales that
  * are not listed, the first two letters are enough.
  */
-const tags: Record<string, string> = {
+const languageTags: Record<string, string> = {
   ar_ma: 'ar',
   pt_br: 'pt-BR',
   en_gb: 'en-GB',
@@ -23,13 +23,13 @@ UZS VED VES VND VUV WST XAF XCD XCG XOF XPF YER ZAR ZMW ZWG
 `;
 
 /** Creates the lists of languages and currencies, with their names in the language of `locale`. */
-export function writeGlobalLists(locale: string): { LANGUAGE_ISO: string[][]; LANG_CURRENCY_DESCRIPTION: string[][] } {
+export function createGlobalLists(locale: string): { LANGUAGE_ISO: string[][]; LANG_CURRENCY_DESCRIPTION: string[][] } {
   const languageNames = new Intl.DisplayNames(locale, { type: 'language', languageDisplay: 'standard' });
   const currencyNames = new Intl.DisplayNames(locale, { type: 'currency' });
   const capitalise = (name = ''): string => name.charAt(0).toLocaleUpperCase(locale) + name.slice(1);
   return {
     LANGUAGE_ISO: Object.entries(siteLanguages).map(([code, site]) => {
-      const name = languageNames.of(tags[site] ?? site.slice(0, 2));
+      const name = languageNames.of(languageTags[site] ?? site.slice(0, 2));
       return [code, capitalise(name), 'Y', site, 'UTF-8'];
     }),
     LANG_CURRENCY_DESCRIPTION: currencies

@@ -6,12 +6,12 @@ import { createServer, type SecureContextOptions } from 'node:tls';
 const day = 86_400_000;
 
 /** The first byte of a TLS handshake, with which every HTTPS connection starts. */
-const handshake = 0x16;
+const handshakeByte = 0x16;
 
 const tags = { integer: 0x02, bits: 0x03, text: 0x0c, time: 0x17, sequence: 0x30, set: 0x31 };
 
 /** Encodes a value of a certificate in the DER format: a tag, the length and the content. */
-function encode(tag: keyof typeof tags, ...parts: Buffer[]): Buffer {
+function encodeDer(tag: keyof typeof tags, ...parts: Buffer[]): Buffer {
   const content = Buffer.concat(parts);
   const { length } = content;
   const size = length < 0x80 ? [length] : length < 0x100 ? [0x81, length] : [0x82, length >> 8, length & 0xff];
@@ -23,7 +23,7 @@ const commonName = Buffer.from('0603550403', 'hex');
 
 function encodeTime(time: number): Buffer {
   const digits = new Date(time).toISOString().replace(/\D/g, '');
-  return encode('time', Buffer.from(`${digits.slice(2, 14)}Z`));
+  return encodeDer('time', Buffer.from(`${digits.slice(2, 14)}Z`));
 }
 
 /**
@@ -32,20 +32,20 @@ function encodeTime(time: number): Buffer {
  */
 function createCertificate(): SecureContextOptions {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
-  const algorithm = encode('sequence', ecdsaWithSha256);
-  const title = encode('sequence', commonName, encode('text', Buffer.from('Sample booking site')));
-  const name = encode('sequence', encode('set', title));
-  const serial = encode('integer', Buffer.from([1]), randomBytes(15));
-  const validity = encode('sequence', encodeTime(Date.now() - day), encodeTime(Date.now() + 30 * day));
+  const algorithm = encodeDer('sequence', ecdsaWithSha256);
+  const title = encodeDer('sequence', commonName, encodeDer('text', Buffer.from('Sample booking site')));
+  const name = encodeDer('sequence', encodeDer('set', title));
+  const serial = encodeDer('integer', Buffer.from([1]), randomBytes(15));
+  const validity = encodeDer('sequence', encodeTime(Date.now() - day), encodeTime(Date.now() + 30 * day));
   const key = publicKey.export({ type: 'spki', format: 'der' });
-  const claim = encode('sequence', serial, algorithm, name, validity, name, key);
-  const signature = encode('bits', Buffer.from([0]), sign('sha256', claim, privateKey));
-  const lines = encode('sequence', claim, algorithm, signature)
+  const unsignedCertificate = encodeDer('sequence', serial, algorithm, name, validity, name, key);
+  const signature = encodeDer('bits', Buffer.from([0]), sign('sha256', unsignedCertificate, privateKey));
+  const base64Lines = encodeDer('sequence', unsignedCertificate, algorithm, signature)
     .toString('base64')
     .replace(/.{1,64}/g, '$&\n');
   return {
     key: privateKey.export({ type: 'pkcs8', format: 'pem' }),
-    cert: `-----BEGIN CERTIFICATE-----\n${lines}-----END CERTIFICATE-----\n`,
+    cert: `-----BEGIN CERTIFICATE-----\n${base64Lines}-----END CERTIFICATE-----\n`,
   };
 }
 
@@ -55,14 +55,14 @@ function createCertificate(): SecureContextOptions {
  */
 export function acceptHttps(server: Server): void {
   const [listener] = server.listeners('connection');
-  const readRequests = (socket: Socket): void => listener.call(server, socket);
-  const secure = createServer(createCertificate(), readRequests);
+  const handleConnection = (socket: Socket): void => listener.call(server, socket);
+  const tlsServer = createServer(createCertificate(), handleConnection);
   server.removeAllListeners('connection').on('connection', (socket) => {
     socket.on('error', () => socket.destroy());
     socket.once('data', (first) => {
       socket.pause().unshift(first);
-      if (first[0] === handshake) secure.emit('connection', socket);
-      else readRequests(socket.resume());
+      if (first[0] === handshakeByte) tlsServer.emit('connection', socket);
+      else handleConnection(socket.resume());
     });
   });
 }

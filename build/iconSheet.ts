@@ -22,37 +22,37 @@ const style = `
   .st0 { fill: #eee }
   figcaption { font-size: 11px }`;
 
-function drawSheet(pattern: string): void {
+function renderMatchingIcons(pattern: string): void {
   const library = Vanto.getClassInstance('modules.kormex.templates.lib.SvgResources') as vanto.templates.Template;
-  let written = '';
+  let markup = '';
   library.__$write = (text) => {
-    written += text;
+    markup += text;
   };
   library.__$initTemplate();
   for (const member in library) {
     const name = /^macro_(?!setEnv|fallBack|newSvg)(.*)/.exec(member)?.[1];
     if (!name || !new RegExp(pattern).test(name)) continue;
     const argument = /_message$|sliderUp/.test(name) ? '#ef4045' : '2';
-    written = '<div>';
+    markup = '<div>';
     for (const size of ['large', 'small', 'xsmall']) {
-      written += `<span class="${size}">`;
+      markup += `<span class="${size}">`;
       (library[member as keyof typeof library] as (...args: string[]) => void)(
         name === 'ico_stops_empty2' ? argument : size,
         argument,
       );
-      written += '</span>';
+      markup += '</span>';
     }
-    written += '</div>';
+    markup += '</div>';
     document.body.insertAdjacentHTML(
       'beforeend',
-      `<figure>${written}${written}<figcaption>${name}</figcaption></figure>`,
+      `<figure>${markup}${markup}<figcaption>${name}</figcaption></figure>`,
     );
   }
 }
 
-const sources = sourceMiddleware('/source/');
+const serveSources = sourceMiddleware('/source/');
 const server = createServer((request, response) => {
-  sources(request, response, () => response.setHeader('Content-Type', 'text/html').end('<!doctype html>'));
+  serveSources(request, response, () => response.setHeader('Content-Type', 'text/html').end('<!doctype html>'));
 }).listen();
 const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
 try {
@@ -65,7 +65,7 @@ try {
   await page.evaluate(
     () => new Promise((oncomplete) => Vanto.load({ tml: ['modules.kormex.templates.lib.SvgResources'], oncomplete })),
   );
-  await page.evaluate(drawSheet, pattern);
+  await page.evaluate(renderMatchingIcons, pattern);
   await page.screenshot({ path: target, fullPage: true });
 } finally {
   await browser.close();

@@ -11,30 +11,30 @@ import activation from '../src/resources/en/sections/activation.json';
 import { mailClientPath, serveMailClient } from './desktop/mailClient';
 import { serveDesktop } from './desktop/page';
 import { acceptHttps } from './https';
-import { listFiles, pathBelow, root } from './registry';
-import { type Handler, loopback, serveAt, serveFiles } from './server';
+import { getRelativePath, listFiles, root } from './registry';
+import { createFileHandler, type Handler, loopback, startServer } from './server';
 
-const ownNames = ['localhost', loopback, '[::1]'];
+const loopbackNames = ['localhost', loopback, '[::1]'];
 
 /**
  * Returns the names and IP addresses at which a server that listens on `host` can be reached. If "localhost" is one of
  * them, it comes first.
  */
-function listNames(host: string): string[] {
+function listHostNames(host: string): string[] {
   if (host === loopback) return ['localhost'];
   if (host !== '0.0.0.0' && host !== '::') return [isIPv6(host) ? `[${host}]` : host];
   const networks = Object.values(networkInterfaces()).flatMap((list = []) => list);
-  const outer = networks.filter(({ family, internal }) => family === 'IPv4' && !internal);
-  return ['localhost', ...outer.map(({ address }) => address)];
+  const externalAddresses = networks.filter(({ family, internal }) => family === 'IPv4' && !internal);
+  return ['localhost', ...externalAddresses.map(({ address }) => address)];
 }
 
-function writeTable(rows: string[][]): string[] {
-  const widthOf = (column: number): number => Math.max(...rows.map((row) => row[column]?.length ?? 0));
-  return rows.map((row) => `  ${row.map((cell, column) => cell.padEnd(widthOf(column))).join('  ')}`.trimEnd());
+function formatTable(rows: string[][]): string[] {
+  const getColumnWidth = (column: number): number => Math.max(...rows.map((row) => row[column]?.length ?? 0));
+  return rows.map((row) => `  ${row.map((cell, column) => cell.padEnd(getColumnWidth(column))).join('  ')}`.trimEnd());
 }
 
-function writeWelcome(addresses: string[], travellers: Introduction[]): string {
-  const [usual, ...others] = addresses;
+function formatWelcomeMessage(addresses: string[], travellers: Introduction[]): string {
+  const [mainAddress, ...otherAddresses] = addresses;
   const isSecured = addresses.some((address) => address.startsWith('https:'));
   const rows = travellers.flatMap(({ name, role, activationCode, summary, loginName }) => [
     [activationCode, name, role],
@@ -43,12 +43,12 @@ function writeWelcome(addresses: string[], travellers: Introduction[]): string {
   ]);
   return [
     '',
-    `The application is at ${usual}`,
-    ...(usual.startsWith('http:') ? [`A mail client that embeds it is at ${usual}${mailClientPath}`] : []),
-    ...others.map((address) => `On your network it is at ${address}`),
+    `The application is at ${mainAddress}`,
+    ...(mainAddress.startsWith('http:') ? [`A mail client that embeds it is at ${mainAddress}${mailClientPath}`] : []),
+    ...otherAddresses.map((address) => `On your network it is at ${address}`),
     ...(isSecured ? ['The certificate for https is made at each start: a browser asks whether to go on.'] : []),
     '',
-    ...writeTable([[activation.label.AssignmentTag, 'Sample traveller'], ...rows]),
+    ...formatTable([[activation.label.AssignmentTag, 'Sample traveller'], ...rows]),
     '',
     `Everybody's password: ${password}`,
     `An engagement code, where a booking asks for one: ${engagementCode}`,
@@ -59,8 +59,10 @@ function writeWelcome(addresses: string[], travellers: Introduction[]): string {
 const documents = join(root, 'docs');
 
 /** Serves the example from the documentation, a small application built with the framework. */
-const serveExample = serveFiles((path) => {
-  const file = listFiles(join(documents, 'example')).find((known) => pathBelow(documents, known) === path);
+const serveExample = createFileHandler((path) => {
+  const file = listFiles(join(documents, 'example')).find(
+    (candidate) => getRelativePath(documents, candidate) === path,
+  );
   return file && readFileSync(file);
 });
 
@@ -73,16 +75,16 @@ export async function openLocalServer(
   application: Handler,
 ): Promise<{ server: Server; welcome: string }> {
   const host = HOST || loopback;
-  const names = listNames(host);
+  const names = listHostNames(host);
   const travellers = createIntroductions();
   const site = createSite({
-    hosts: [...names, ...ownNames, hostname(), `${hostname()}.local`],
+    hosts: [...names, ...loopbackNames, hostname(), `${hostname()}.local`],
     origins: ORIGINS?.split(' '),
     report: (violation) => console.error(`Wrong request: ${violation}`),
   });
-  const place = { host, port: Number(PORT || 8080) };
-  const server = await serveAt(
-    place,
+  const listenAddress = { host, port: Number(PORT || 8080) };
+  const server = await startServer(
+    listenAddress,
     site.handle,
     serveDesktop(travellers),
     serveMailClient,
@@ -93,6 +95,6 @@ export async function openLocalServer(
   });
   const { port } = server.address() as AddressInfo;
   acceptHttps(server);
-  const addresses = names.map((name) => `${ownNames.includes(name) ? 'http' : 'https'}://${name}:${port}`);
-  return { server, welcome: writeWelcome(addresses, travellers) };
+  const addresses = names.map((name) => `${loopbackNames.includes(name) ? 'http' : 'https'}://${name}:${port}`);
+  return { server, welcome: formatWelcomeMessage(addresses, travellers) };
 }

@@ -2,23 +2,23 @@ import { readFileSync } from 'node:fs';
 import { runInNewContext } from 'node:vm';
 import { type AnyNode, type ObjectExpression, parse } from 'acorn';
 import { compileScripts, listInputs } from './compile';
-import { type Fault, findPlaces, namePlace } from './faults';
+import { type Fault, findLocations, formatLocation } from './faults';
 import type { SourceFile } from './registry';
-import { listNodes, readKey, replaceRanges } from './syntax';
+import { getPropertyName, listNodes, replaceRanges } from './syntax';
 
 /**
  * Matches the source of a class that takes members from other files or lists. Only such classes are checked for
  * repeated members.
  */
-const joinsMembers = /^ {4}\.\.\.|\$prototype: (\w|\{.*\.\.\.)/m;
+const joinedMembersPattern = /^ {4}\.\.\.|\$prototype: (\w|\{.*\.\.\.)/m;
 
 /**
  * If a node of the syntax tree defines members of a class, returns the object literal that contains them: the
  * `$prototype` of the class, or the record in `defineMembers()({ ... })`. Returns an empty list for any other node.
  */
-function findTable(node: AnyNode): ObjectExpression | [] {
+function findMembersObject(node: AnyNode): ObjectExpression | [] {
   let table: AnyNode | undefined;
-  if (node.type === 'Property' && readKey(node) === '$prototype') table = node.value;
+  if (node.type === 'Property' && getPropertyName(node) === '$prototype') table = node.value;
   if (node.type === 'CallExpression' && node.callee.type === 'CallExpression') {
     const { callee } = node.callee;
     if (callee.type === 'Identifier' && callee.name === 'defineMembers') table = node.arguments[0];
@@ -30,12 +30,14 @@ function findTable(node: AnyNode): ObjectExpression | [] {
  * Returns the names of members that occur twice in the same class or member file. Runs the script to find them, because
  * some members are created from lists.
  */
-function listRepeated(script: string): string[] {
-  const tables = listNodes(parse(script, { ecmaVersion: 'latest' })).flatMap(findTable);
-  const names = tables.map(({ properties }) =>
-    properties.flatMap((member) => (member.type === 'Property' && member.kind !== 'set' && readKey(member)) || []),
+function listRepeatedNames(script: string): string[] {
+  const membersObjects = listNodes(parse(script, { ecmaVersion: 'latest' })).flatMap(findMembersObject);
+  const names = membersObjects.map(({ properties }) =>
+    properties.flatMap(
+      (member) => (member.type === 'Property' && member.kind !== 'set' && getPropertyName(member)) || [],
+    ),
   );
-  const spreads = tables.flatMap(({ properties }, index) =>
+  const spreads = membersObjects.flatMap(({ properties }, index) =>
     properties.flatMap((member) => (member.type === 'SpreadElement' ? { index, ...member.argument } : [])),
   );
   const edits = spreads.flatMap(({ index, start, end }): [number, number, string][] => [
@@ -55,18 +57,20 @@ function listRepeated(script: string): string[] {
  * earlier one.
  */
 export async function findRepeatedMembers(sources: SourceFile[]): Promise<Fault[]> {
-  const classes = sources.filter(({ kind, file }) => kind === '.ts' && joinsMembers.test(readFileSync(file, 'utf8')));
+  const classes = sources.filter(
+    ({ kind, file }) => kind === '.ts' && joinedMembersPattern.test(readFileSync(file, 'utf8')),
+  );
   const scripts = await compileScripts(classes.map(({ file }) => file));
   return classes.flatMap(({ file, classpath }, index) =>
-    listRepeated(scripts[index]).flatMap((name) => {
+    listRepeatedNames(scripts[index]).flatMap((name) => {
       const word = name.replaceAll('$', '\\$');
-      const find = (pattern: RegExp) =>
-        listInputs(file).flatMap((input) => findPlaces(input, (line) => pattern.test(line)));
-      const places = find(new RegExp(`^ {2,4}${word}(?:[:,<]|\\((?!.*;$))`));
+      const findMatchingLines = (pattern: RegExp) =>
+        listInputs(file).flatMap((input) => findLocations(input, (line) => pattern.test(line)));
+      const places = findMatchingLines(new RegExp(`^ {2,4}${word}(?:[:,<]|\\((?!.*;$))`));
       const text = `${classpath} has the member "${name}" twice`;
       if (places.length === 0) return { file, line: 1, text };
       return places.map((place) => {
-        const others = places.filter((other) => other !== place).map(namePlace);
+        const others = places.filter((other) => other !== place).map(formatLocation);
         return { ...place, text: `${text}: here and ${others.join(', ') || 'in a list that members are made from'}` };
       });
     }),

@@ -3,11 +3,11 @@ import { runInNewContext } from 'node:vm';
 import type { PageRow } from '../src/modules/kormex/cfg/FlowCfg';
 import { getPageTemplate, getTitleResourceKey } from '../src/modules/kormex/cfg/pageRows';
 import { compileScripts } from './compile';
-import { type Fault, findPlace } from './faults';
+import { type Fault, findLocation } from './faults';
 import { type SourceFile, source } from './registry';
 import { readSections } from './texts';
 
-const tableFile = join(source, 'modules/kormex/cfg/FlowCfg.ts');
+const pageTableFile = join(source, 'modules/kormex/cfg/FlowCfg.ts');
 
 /** This page has a row in the page table but no template. Nothing in the application opens it. */
 const aboutPage = 'kormex/about';
@@ -21,7 +21,7 @@ const pagesWithoutTitle = ['kormex/privacy', 'kormex/classicsearchdetailspage'];
 export async function readPageTable(): Promise<Record<string, PageRow>> {
   let rows = {};
   const classDefinition = ({ $statics }: { $statics: object }): unknown => (rows = $statics);
-  runInNewContext((await compileScripts([tableFile]))[0], { Vanto: { classDefinition } });
+  runInNewContext((await compileScripts([pageTableFile]))[0], { Vanto: { classDefinition } });
   return rows;
 }
 
@@ -34,7 +34,7 @@ export async function findPageFaults(sources: SourceFile[]): Promise<Fault[]> {
   const sections = readSections('en') as Record<string, { label: object } | undefined>;
   const faults: Fault[] = [];
   for (const [pageId, row] of Object.entries(await readPageTable())) {
-    const add = (text: string): unknown => faults.push({ ...findPlace(tableFile, `'${pageId}'`), text });
+    const add = (text: string): unknown => faults.push({ ...findLocation(pageTableFile, `'${pageId}'`), text });
     const template = getPageTemplate(row);
     if (!templates.has(template) && pageId !== aboutPage) add(`There is no template ${template}`);
     const [section, key] = [row[0], getTitleResourceKey(row[1])];

@@ -19,49 +19,49 @@ export interface Shape {
   /** The shape of the entries, if the value can be a list. */
   entry?: Shape;
   /** True for a list in which the position of an entry has a meaning. Null entries must not be removed from it. */
-  isFull: boolean;
+  hasFixedPositions: boolean;
   /** True if the site may send the only entry of a list without the list around it. */
-  mayStandAlone: boolean;
+  mayBeSingleEntry: boolean;
 }
 
-export const mayBeNothing = ({ mayBeMissing, mayBeNull }: Shape): boolean => mayBeMissing || mayBeNull;
+export const canBeMissingOrNull = ({ mayBeMissing, mayBeNull }: Shape): boolean => mayBeMissing || mayBeNull;
 
 const records = join(root, 'src/modules/kormex/records');
 const actions = join(records, 'actions/ServerActions.ts');
-const planDocument = join(records, 'tripPlan/SummaryJson.ts');
+const tripPlanFile = join(records, 'tripPlan/SummaryJson.ts');
 
-function createReader(checker: Checker): (type: Type) => Shape {
-  const known = new Map<number, Shape>();
+function createShapeReader(checker: Checker): (type: Type) => Shape {
+  const shapesByTypeId = new Map<number, Shape>();
   return function readShape(type) {
-    const earlier = known.get(type.id);
-    if (earlier) return earlier;
-    const isList = (choice: Type): boolean => checker.isArrayType(choice) || choice.isTupleType();
-    const choices = (type.isUnionType() ? type.getTypes() : [type]).map(
+    const knownShape = shapesByTypeId.get(type.id);
+    if (knownShape) return knownShape;
+    const isListType = (alternative: Type): boolean => checker.isArrayType(alternative) || alternative.isTupleType();
+    const alternatives = (type.isUnionType() ? type.getTypes() : [type]).map(
       // Some types add fields to a list. JSON has no such lists, so only the list type matters.
-      (choice) => (choice.isIntersectionType() && choice.getTypes().find(isList)) || choice,
+      (alternative) => (alternative.isIntersectionType() && alternative.getTypes().find(isListType)) || alternative,
     );
-    const may = (flag: TypeFlags): boolean => choices.some(({ flags }) => flags & flag);
-    const lists = choices.filter(isList);
-    const records = choices.filter(
-      (choice) => !lists.includes(choice) && choice.flags & (TypeFlags.Object | TypeFlags.Intersection),
+    const hasFlag = (flag: TypeFlags): boolean => alternatives.some(({ flags }) => flags & flag);
+    const lists = alternatives.filter(isListType);
+    const records = alternatives.filter(
+      (alternative) => !lists.includes(alternative) && alternative.flags & (TypeFlags.Object | TypeFlags.Intersection),
     );
     const shape: Shape = {
-      mayBeMissing: may(TypeFlags.Undefined),
-      mayBeNull: may(TypeFlags.Null),
-      mayBeText: may(TypeFlags.String),
+      mayBeMissing: hasFlag(TypeFlags.Undefined),
+      mayBeNull: hasFlag(TypeFlags.Null),
+      mayBeText: hasFlag(TypeFlags.String),
       fields: new Map(),
-      isFull: lists.some((list) => list.isTupleType()),
-      mayStandAlone: lists.length > 0 && records.length > 0,
+      hasFixedPositions: lists.some((list) => list.isTupleType()),
+      mayBeSingleEntry: lists.length > 0 && records.length > 0,
     };
     // Store the shape before its fields are read, because a record can contain records of its own type.
-    known.set(type.id, shape);
+    shapesByTypeId.set(type.id, shape);
     for (const field of records.flatMap((record) => checker.getPropertiesOfType(record))) {
       const other = shape.fields.get(field.name);
       // If several of the record types have this field, prefer a type in which the field is always present.
-      if (!other || mayBeNothing(other)) shape.fields.set(field.name, readShape(checker.getTypeOfSymbol(field)));
+      if (!other || canBeMissingOrNull(other)) shape.fields.set(field.name, readShape(checker.getTypeOfSymbol(field)));
     }
     for (const list of lists) [shape.entry] = checker.getTypeArguments(list as TypeReference).map(readShape);
-    shape.isFull ||= !!shape.entry && mayBeNothing(shape.entry);
+    shape.hasFixedPositions ||= !!shape.entry && canBeMissingOrNull(shape.entry);
     return shape;
   };
 }
@@ -74,15 +74,15 @@ export function readModelShapes(): Map<string, Shape> {
   const api = new API({ cwd: root });
   try {
     const { options } = api.parseConfigFile('tsconfig.json');
-    const { checker } = api.createProgram([actions, planDocument], options).getProject();
-    const readShape = createReader(checker);
-    const readRecord = (file: string, name: string): Shape => {
+    const { checker } = api.createProgram([actions, tripPlanFile], options).getProject();
+    const readShape = createShapeReader(checker);
+    const readExportedType = (file: string, name: string): Shape => {
       const exported = checker.getExportsOfModule(checker.getSymbolOfSourceFile(file) as TypeSymbol);
       return readShape(checker.getDeclaredTypeOfSymbol(exported.find((symbol) => symbol.name === name) as TypeSymbol));
     };
-    const rows = [...readRecord(actions, 'ServerActions').fields];
+    const rows = [...readExportedType(actions, 'ServerActions').fields];
     const models = rows.map(([name, { fields }]): [string, Shape] => [name, fields.get('model') as Shape]);
-    return new Map([...models, ['json', readRecord(planDocument, 'SummaryJson')]]);
+    return new Map([...models, ['json', readExportedType(tripPlanFile, 'SummaryJson')]]);
   } finally {
     api.close();
   }

@@ -13,7 +13,7 @@ export function listFiles(folder: string): string[] {
 }
 
 /** Returns the path of a file relative to a folder, with slashes on every operating system. */
-export const pathBelow = (folder: string, file: string): string => relative(folder, file).split(sep).join('/');
+export const getRelativePath = (folder: string, file: string): string => relative(folder, file).split(sep).join('/');
 
 /** The file endings of the sources that are compiled for the framework, the longest first. */
 export const kinds = ['.tpl.css', '.tpl.txt', '.tpl', '.tml', '.cml', '.ts'] as const;
@@ -29,7 +29,7 @@ export interface SourceFile {
   call: string;
 }
 
-const definition = /^export default Vanto\.(\w+)\(/m;
+const definitionPattern = /^export default Vanto\.(\w+)\(/m;
 
 /**
  * Lists the files below `src` that the framework can load. Omits scripts that define no class, such as types and member
@@ -42,9 +42,9 @@ export function listSources(): SourceFile[] {
     const kind = kinds.find((end) => entry.name.endsWith(end));
     if (!kind || entry.name.endsWith('.d.ts')) continue;
     const file = join(entry.parentPath, entry.name);
-    const call = kind === '.ts' ? definition.exec(readFileSync(file, 'utf8'))?.[1] : 'classDefinition';
+    const call = kind === '.ts' ? definitionPattern.exec(readFileSync(file, 'utf8'))?.[1] : 'classDefinition';
     if (!call) continue;
-    const path = pathBelow(source, file);
+    const path = getRelativePath(source, file);
     const base = path.slice(0, -kind.length);
     files.push({
       file,
@@ -57,25 +57,26 @@ export function listSources(): SourceFile[] {
   return files.sort((a, b) => (a.logicalPath < b.logicalPath ? -1 : 1));
 }
 
-const findParent = ({ file }: SourceFile): string | undefined =>
+const findParentClasspath = ({ file }: SourceFile): string | undefined =>
   /\$extends\s*:\s*["'](.+?)["']/.exec(readFileSync(file, 'utf8'))?.[1];
 
 /** Returns the class paths that the given templates extend. */
-export const listParents = (sources: SourceFile[]): Set<string | undefined> => new Set(sources.map(findParent));
+export const listParentClasspaths = (sources: SourceFile[]): Set<string | undefined> =>
+  new Set(sources.map(findParentClasspath));
 
 /**
  * Returns the lines of the registry that list the class paths of each kind of template, and the parent of each template
  * that extends another one.
  */
-function describeTemplates(sources: SourceFile[]): string[] {
+function generateTemplateTypes(sources: SourceFile[]): string[] {
   const paths = kinds
     .filter((kind) => kind !== '.ts')
     .map((kind) => {
-      const own = sources.filter((entry) => entry.kind === kind).map(({ classpath }) => `'${classpath}'`);
-      return `    '${kind}': ${own.join(' | ') || 'never'};`;
+      const classpaths = sources.filter((entry) => entry.kind === kind).map(({ classpath }) => `'${classpath}'`);
+      return `    '${kind}': ${classpaths.join(' | ') || 'never'};`;
     });
   const parents = sources.flatMap((entry) => {
-    const parent = entry.kind !== '.ts' && findParent(entry);
+    const parent = entry.kind !== '.ts' && findParentClasspath(entry);
     return parent ? `    '${entry.classpath}': '${parent}';` : [];
   });
   return ['  interface PathsByKind {', ...paths, '  }', '  interface TemplateParents {', ...parents, '  }'];
@@ -92,7 +93,7 @@ export function writeRegistry(): void {
       rows.push(`    '${classpath}': TemplateSpec<'vanto.templates.${parent}'>;`);
       continue;
     }
-    const path = pathBelow(join(root, 'types/generated'), file).replace(/\.ts$/, '');
+    const path = getRelativePath(join(root, 'types/generated'), file).replace(/\.ts$/, '');
     rows.push(`    '${classpath}': typeof import('${path}').default;`);
     if (call === 'beanDefinitions' || !/^[\w.]+$/.test(classpath)) continue;
     const dot = classpath.lastIndexOf('.');
@@ -111,7 +112,7 @@ export function writeRegistry(): void {
     '  interface ClassRegistry {',
     ...rows,
     '  }',
-    ...describeTemplates(sources),
+    ...generateTemplateTypes(sources),
     '}',
     '',
     'declare global {',
@@ -119,10 +120,10 @@ export function writeRegistry(): void {
     '}',
     '',
   ].join('\n');
-  writeGenerated('registry.d.ts', text);
+  writeGeneratedFile('registry.d.ts', text);
 }
 
-export function writeGenerated(name: string, text: string): void {
+export function writeGeneratedFile(name: string, text: string): void {
   const target = join(root, 'types/generated', name);
   mkdirSync(dirname(target), { recursive: true });
   writeFileSync(target, text);

@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { extname } from 'node:path';
 import type { CompileOptions } from './compile';
-import { listPackage, stampSources } from './www';
+import { getSourceStamp, listPackageFiles } from './www';
 
 /** Handles a request and returns true, or returns false to leave the request to the next handler. */
 export type Handler = (request: IncomingMessage, response: ServerResponse) => Promise<boolean>;
@@ -22,15 +22,15 @@ const types: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
-export const typeOf = (path: string): string => types[extname(path)] ?? 'text/plain; charset=utf-8';
+export const getContentType = (path: string): string => types[extname(path)] ?? 'text/plain; charset=utf-8';
 
 export const loopback = '127.0.0.1';
 
 /** Starts a server that can be reached only from this machine. */
-export const serve = (port: number, ...handlers: Handler[]): Promise<Server> =>
-  serveAt({ host: loopback, port }, ...handlers);
+export const startLoopbackServer = (port: number, ...handlers: Handler[]): Promise<Server> =>
+  startServer({ host: loopback, port }, ...handlers);
 
-export async function serveAt(place: { host: string; port: number }, ...handlers: Handler[]): Promise<Server> {
+export async function startServer(address: { host: string; port: number }, ...handlers: Handler[]): Promise<Server> {
   const server = createServer(async (request, response) => {
     try {
       for (const handle of handlers) if (await handle(request, response)) return;
@@ -41,7 +41,7 @@ export async function serveAt(place: { host: string; port: number }, ...handlers
     }
     response.end();
   });
-  await new Promise<void>((resolve, reject) => server.on('error', reject).listen(place, resolve));
+  await new Promise<void>((resolve, reject) => server.on('error', reject).listen(address, resolve));
   return server;
 }
 
@@ -49,27 +49,27 @@ export async function serveAt(place: { host: string; port: number }, ...handlers
  * Creates a handler that serves the files of a package. `find` returns the content of a file, or undefined if there is
  * no such file.
  */
-export function serveFiles(find: (path: string) => Content | Promise<Content>): Handler {
+export function createFileHandler(findContent: (path: string) => Content | Promise<Content>): Handler {
   return async ({ url = '/' }, response) => {
     const path = decodeURIComponent(new URL(url, 'http://localhost').pathname)
       .slice(1)
       .replace(/(^|\/)$/, '$1index.html');
-    const content = await find(path);
+    const content = await findContent(path);
     if (content === undefined) return false;
-    response.writeHead(200, { 'Content-Type': typeOf(path), 'Cache-Control': 'no-store' });
+    response.writeHead(200, { 'Content-Type': getContentType(path), 'Cache-Control': 'no-store' });
     response.end(content);
     return true;
   };
 }
 
 /** The minimum time between two checks for changed sources, in milliseconds. */
-const rest = 50;
+const checkInterval = 50;
 
 /** The files of the package, each compiled from the current sources when it is requested. */
 class SourcePackage {
-  private files: ReturnType<typeof listPackage> | undefined;
-  private made = new Map<string, Promise<Content>>();
-  private stamp = stampSources();
+  private files: ReturnType<typeof listPackageFiles> | undefined;
+  private compiledFiles = new Map<string, Promise<Content>>();
+  private stamp = getSourceStamp();
   private time = Date.now();
 
   constructor(private readonly options: CompileOptions) {}
@@ -77,12 +77,12 @@ class SourcePackage {
   /**
    * Returns a string that identifies the state of the sources. If they have changed, also discards the compiled files.
    */
-  readStamp(): string {
-    if (Date.now() - this.time > rest) {
-      const stamp = stampSources();
+  getCurrentStamp(): string {
+    if (Date.now() - this.time > checkInterval) {
+      const stamp = getSourceStamp();
       if (stamp !== this.stamp) {
         this.files = undefined;
-        this.made.clear();
+        this.compiledFiles.clear();
         this.stamp = stamp;
       }
       this.time = Date.now();
@@ -91,19 +91,19 @@ class SourcePackage {
   }
 
   async find(path: string): Promise<Content> {
-    this.readStamp();
-    this.files ??= listPackage(this.options);
+    this.getCurrentStamp();
+    this.files ??= listPackageFiles(this.options);
     const make = (await this.files).get(path);
-    if (make && !this.made.has(path)) this.made.set(path, make());
-    return this.made.get(path);
+    if (make && !this.compiledFiles.has(path)) this.compiledFiles.set(path, make());
+    return this.compiledFiles.get(path);
   }
 }
 
-export function serveSources(port: number, options: CompileOptions = {}): Promise<Server> {
+export function startSourceServer(port: number, options: CompileOptions = {}): Promise<Server> {
   const sources = new SourcePackage(options);
-  return serve(
+  return startLoopbackServer(
     port,
-    serveFiles((path) => sources.find(path)),
+    createFileHandler((path) => sources.find(path)),
   );
 }
 
@@ -111,22 +111,22 @@ export function serveSources(port: number, options: CompileOptions = {}): Promis
  * Serves the application from its sources. The page logs errors and warnings to the console, and reloads when the
  * sources change.
  */
-export function serveChanges(): Handler {
+export function createDevelopmentHandler(): Handler {
   const sources = new SourcePackage({});
-  const tellChange: Handler = async ({ url = '' }, response) => {
+  const sendChangeEvents: Handler = async ({ url = '' }, response) => {
     if (!url.startsWith('/changes?')) return false;
     response.writeHead(200, { 'Content-Type': 'text/event-stream' });
     const timer = setInterval(() => {
-      if (!url.endsWith(sources.readStamp())) response.end('data: changed\n\n');
-    }, 2 * rest);
+      if (!url.endsWith(sources.getCurrentStamp())) response.end('data: changed\n\n');
+    }, 2 * checkInterval);
     response.on('close', () => clearInterval(timer));
     return true;
   };
   const find = async (path: string): Promise<Content> => {
     const content = await sources.find(path);
     if (path !== 'index.html') return content;
-    return `${content}<script>developmentLogLevel = 1; new EventSource('/changes?${sources.readStamp()}').onmessage = () => location.reload()</script>`;
+    return `${content}<script>developmentLogLevel = 1; new EventSource('/changes?${sources.getCurrentStamp()}').onmessage = () => location.reload()</script>`;
   };
-  const sendFile = serveFiles(find);
-  return async (request, response) => (await tellChange(request, response)) || sendFile(request, response);
+  const sendFile = createFileHandler(find);
+  return async (request, response) => (await sendChangeEvents(request, response)) || sendFile(request, response);
 }

@@ -1,18 +1,18 @@
-import { type CompiledFile, runCore } from './compile';
+import { type CompiledFile, loadFramework } from './compile';
 import { minifySheet } from './minify';
-import { listParents, listSources } from './registry';
+import { listParentClasspaths, listSources } from './registry';
 
 /**
  * The global variables that style sheets may read, with the values that they have when no other program embeds the
  * application.
  */
-const standalone = {
+const standaloneGlobals = {
   kormex: { appCtrl: { getIsOutlookContext: () => false } },
   JSONData: { devMode: false },
 };
 
 /** Creates the code of a class that contains only the finished text of a style sheet. */
-function writeClass(classpath: string, isScoped: boolean, text: string): string {
+function generateSheetClass(classpath: string, isScoped: boolean, text: string): string {
   return (
     `Vanto.classDefinition({$classpath:"${classpath}",$extends:"vanto.templates.CSSTemplate",$prototype:{` +
     `$init(table){table.__$csslibs={};table.__$prefix=${isScoped}},__$initTemplate(){return true},` +
@@ -25,11 +25,11 @@ function writeClass(classpath: string, isScoped: boolean, text: string): string 
  * `files` must include everything that the style sheets depend on. Omits style sheets that read properties of the
  * browser, and those that other files extend.
  */
-export async function writeSheets(files: CompiledFile[]): Promise<Map<string, string>> {
-  const scope = await runCore();
+export async function renderSheets(files: CompiledFile[]): Promise<Map<string, string>> {
+  const scope = await loadFramework();
   const { Vanto, vanto } = scope;
   const { DownloadMgr, Log } = vanto.core;
-  const parents = listParents(listSources().filter(({ kind }) => kind === '.tpl.css' || kind === '.cml'));
+  const parents = listParentClasspaths(listSources().filter(({ kind }) => kind === '.tpl.css' || kind === '.cml'));
   const sheets = files.flatMap((file) =>
     file.kind === '.tpl.css' && file.logicalPath.endsWith(file.kind) && !parents.has(file.classpath) ? [file] : [],
   );
@@ -40,20 +40,20 @@ export async function writeSheets(files: CompiledFile[]): Promise<Map<string, st
   Log.log = (_classpath, level) => {
     hasFailed ||= level === Log.LEVEL_ERROR;
   };
-  Object.assign(scope, standalone);
+  Object.assign(scope, standaloneGlobals);
   Object.defineProperty(vanto.core, 'Browser', {
     get() {
       throw new Error('There is no browser yet');
     },
   });
-  const written = new Map<string, string>();
+  const sheetClasses = new Map<string, string>();
   for (const { classpath, logicalPath } of sheets) {
     hasFailed = false;
     const context = new vanto.templates.CSSCtxt();
     context.initTemplate({ classpath });
     const text = context.getText();
     if (hasFailed) continue;
-    written.set(logicalPath, writeClass(classpath, context.doPrefixing(), await minifySheet(text)));
+    sheetClasses.set(logicalPath, generateSheetClass(classpath, context.doPrefixing(), await minifySheet(text)));
   }
-  return written;
+  return sheetClasses;
 }

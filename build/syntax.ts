@@ -12,7 +12,7 @@ export function listNodes(node: AnyNode, found: AnyNode[] = []): AnyNode[] {
 }
 
 /** Returns the name of a property in an object literal, or undefined if the name is computed at run time. */
-export function readKey({ key, computed }: Pick<Property, 'key' | 'computed'>): string | undefined {
+export function getPropertyName({ key, computed }: Pick<Property, 'key' | 'computed'>): string | undefined {
   if (key.type === 'Literal') return String(key.value);
   return key.type === 'Identifier' && !computed ? key.name : undefined;
 }

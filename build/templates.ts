@@ -4,8 +4,8 @@ import { Script } from 'node:vm';
 import type { Statement } from '../src/vanto/templates/Statement';
 import type { StatementEntry } from '../src/vanto/templates/StatementEntry';
 import type { AnyFunction } from '../types/definitions';
-import { compileScripts, coreFiles, runCore } from './compile';
-import { namePlace } from './faults';
+import { compileScripts, listCoreFiles, loadFramework } from './compile';
+import { formatLocation } from './faults';
 import { minifyTemplate } from './minify';
 import { kinds, root, source } from './registry';
 
@@ -63,17 +63,17 @@ interface Problem {
   isWarning?: boolean;
 }
 
-const timeOf = (file: string): number => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+const getModifiedTime = (file: string): number => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
 
-function findScript(logicalPath: string): string {
+function getScriptFile(logicalPath: string): string {
   const name = logicalPath.replace(/\.js$/, '.ts');
   return name.endsWith('/CmlClassGenerator.ts') ? join(root, 'build/CmlClassGenerator.ts') : join(source, name);
 }
 
 /** Starts the framework with its template compiler in this process, without a page. */
 async function startCompiler(): Promise<Compiler> {
-  const times = new Map(coreFiles().map((file) => [file, timeOf(file)]));
-  const { Vanto, vanto: framework } = await runCore({ debug: true });
+  const times = new Map(listCoreFiles().map((file) => [file, getModifiedTime(file)]));
+  const { Vanto, vanto: framework } = await loadFramework({ debug: true });
   const { AppEnvironment, DownloadMgr, Log } = framework.core;
 
   let problems: Problem[] = [];
@@ -88,25 +88,28 @@ async function startCompiler(): Promise<Compiler> {
     problems.push({ line: Number(line ?? (isOfSource ? last : 0)) || undefined, text: text + reason, isWarning });
   };
 
-  let wanted: { logicalPath: string; answer: () => void }[] = [];
+  let pendingRequests: { logicalPath: string; continueLoading: () => void }[] = [];
   const loadFile = DownloadMgr.loadFile;
-  DownloadMgr.loadFile = (logicalPath, ...rest) => {
-    wanted.push({ logicalPath, answer: () => loadFile.call(DownloadMgr, logicalPath, ...rest) });
+  DownloadMgr.loadFile = (logicalPath, ...otherArguments) => {
+    pendingRequests.push({
+      logicalPath,
+      continueLoading: () => loadFile.call(DownloadMgr, logicalPath, ...otherArguments),
+    });
   };
   const run = async (call: () => void): Promise<void> => {
     call();
-    while (wanted.length > 0) {
-      const requests = wanted;
-      wanted = [];
+    while (pendingRequests.length > 0) {
+      const requests = pendingRequests;
+      pendingRequests = [];
       const paths = [...new Set(requests.map(({ logicalPath }) => logicalPath))];
-      const files = paths.map(findScript).filter(existsSync);
+      const files = paths.map(getScriptFile).filter(existsSync);
       const texts = await compileScripts(files);
       for (const path of paths) {
-        const text = texts[files.indexOf(findScript(path))];
-        times.set(findScript(path), timeOf(findScript(path)));
+        const text = texts[files.indexOf(getScriptFile(path))];
+        times.set(getScriptFile(path), getModifiedTime(getScriptFile(path)));
         DownloadMgr.loadFileContent(path, text, !text);
       }
-      for (const { answer } of requests) answer();
+      for (const { continueLoading } of requests) continueLoading();
     }
   };
 
@@ -127,25 +130,25 @@ async function startCompiler(): Promise<Compiler> {
       problems = [];
       return taken;
     },
-    isOutdated: () => [...times].some(([file, time]) => timeOf(file) !== time),
+    isOutdated: () => [...times].some(([file, time]) => getModifiedTime(file) !== time),
     texts: new Map(),
   };
 }
 
-const generatorOf = ({ generators }: Compiler, file: string): Generator =>
+const getGenerator = ({ generators }: Compiler, file: string): Generator =>
   generators[kinds.find((kind) => file.endsWith(kind)) as string];
 
 /** Compiles a source file to the code of its class. Returns null if the compiler rejects the source. */
-async function generate(compiler: Compiler, file: string, trackLines: boolean): Promise<string | null> {
-  const generator = generatorOf(compiler, file);
+async function generateClass(compiler: Compiler, file: string, trackLines: boolean): Promise<string | null> {
+  const generator = getGenerator(compiler, file);
   const context = { file_classpath: file };
   let text: string | null = null;
-  const receive = (result: { classDef: string | null }): void => {
+  const onGenerated = (result: { classDef: string | null }): void => {
     text = result.classDef;
   };
   generator._debug = trackLines;
   await compiler.run(() =>
-    generator.parseTemplate(readFileSync(file, 'utf8'), true, { fn: receive, scope: generator }, context),
+    generator.parseTemplate(readFileSync(file, 'utf8'), true, { fn: onGenerated, scope: generator }, context),
   );
   generator._debug = false;
   return text;
@@ -164,7 +167,7 @@ function findSyntaxError(text: string): { line: number; message: string } | null
 }
 
 function parse(compiler: Compiler, file: string): Statement | null {
-  const generator = generatorOf(compiler, file);
+  const generator = getGenerator(compiler, file);
   const context = { file_classpath: file };
   return generator._parser.parseTemplate(readFileSync(file, 'utf8'), context, generator.getStatements());
 }
@@ -180,9 +183,9 @@ async function findFaultyLine(compiler: Compiler, file: string): Promise<number 
     return (name === 'var' || name === 'createView') && findSyntaxError(`(${value})`);
   });
   if (variable) return variable.lineNumber;
-  const tracked = (await generate(compiler, file, true)) ?? '';
-  const reached = tracked.split('\n').slice(0, findSyntaxError(tracked)?.line);
-  const [, line] = /^[\s\S]*currentLineNumber"\] = (\d+)/.exec(reached.join('\n')) ?? [];
+  const tracked = (await generateClass(compiler, file, true)) ?? '';
+  const linesBeforeError = tracked.split('\n').slice(0, findSyntaxError(tracked)?.line);
+  const [, line] = /^[\s\S]*currentLineNumber"\] = (\d+)/.exec(linesBeforeError.join('\n')) ?? [];
   return Number(line) || undefined;
 }
 
@@ -190,15 +193,15 @@ async function findFaultyLine(compiler: Compiler, file: string): Promise<number 
  * Finds lines from which the parser removes a part as a comment. That part may have been meant as text of the page, as
  * in "Open // all day".
  */
-function findCutLines(compiler: Compiler, file: string): Problem[] {
-  const parser = generatorOf(compiler, file)._parser;
+function findTruncatedLines(compiler: Compiler, file: string): Problem[] {
+  const parser = getGenerator(compiler, file)._parser;
   const text = readFileSync(file, 'utf8');
   parser._prepareSource(text);
-  const kept = parser._text.split('\n').map((line) => line.trim());
+  const preparedLines = parser._text.split('\n').map((line) => line.trim());
   return text.split(/\r\n?|\n/).flatMap((line, index) => {
-    if (!kept[index] || kept[index] === line.trim()) return [];
+    if (!preparedLines[index] || preparedLines[index] === line.trim()) return [];
     const remedy = 'a comment stands on a line of its own, and a text has \\// for // and /\\* for /*';
-    return { line: index + 1, text: `"${line.trim()}" is cut to "${kept[index]}": ${remedy}` };
+    return { line: index + 1, text: `"${line.trim()}" is cut to "${preparedLines[index]}": ${remedy}` };
   });
 }
 
@@ -207,14 +210,14 @@ async function compileTemplate(
   file: string,
   { folder = source, trackLines = false, minify = false }: TemplateOptions,
 ): Promise<{ text: string; problems: Problem[] }> {
-  const time = timeOf(file);
+  const time = getModifiedTime(file);
   const key = `${file} ${trackLines} ${minify}`;
-  const known = compiler.texts.get(key);
-  if (known?.time === time) return { text: known.text, problems: [] };
+  const cachedText = compiler.texts.get(key);
+  if (cachedText?.time === time) return { text: cachedText.text, problems: [] };
 
   compiler.takeProblems();
-  const text = await generate(compiler, file, trackLines);
-  const problems = [...compiler.takeProblems(), ...findCutLines(compiler, file)];
+  const text = await generateClass(compiler, file, trackLines);
+  const problems = [...compiler.takeProblems(), ...findTruncatedLines(compiler, file)];
   if (text === null || problems.some(({ isWarning }) => !isWarning)) return { text: '', problems };
 
   const classpath = relative(folder, file).replace(/\..*$/, '').split(sep).join('.');
@@ -223,13 +226,13 @@ async function compileTemplate(
   }
   const fault = findSyntaxError(text);
   if (fault) return { text, problems: [{ line: await findFaultyLine(compiler, file), text: fault.message }] };
-  const written = minify ? minifyTemplate(text) : text;
-  compiler.texts.set(key, { time, text: written });
-  return { text: written, problems };
+  const finalText = minify ? minifyTemplate(text) : text;
+  compiler.texts.set(key, { time, text: finalText });
+  return { text: finalText, problems };
 }
 
 let compiler: Compiler | null = null;
-let running: Promise<unknown> = Promise.resolve();
+let lastTask: Promise<unknown> = Promise.resolve();
 
 async function getCompiler(): Promise<Compiler> {
   if (!compiler || compiler.isOutdated()) {
@@ -240,9 +243,9 @@ async function getCompiler(): Promise<Compiler> {
 }
 
 /** Runs a task after all earlier ones have ended, because they share one instance of the framework. */
-function enqueue<T>(work: (compiler: Compiler) => T | Promise<T>): Promise<T> {
-  const result = running.then(getCompiler).then(work);
-  running = result.catch(() => {});
+function enqueue<T>(task: (compiler: Compiler) => T | Promise<T>): Promise<T> {
+  const result = lastTask.then(getCompiler).then(task);
+  lastTask = result.catch(() => {});
   return result;
 }
 
@@ -259,7 +262,7 @@ export function compileTemplates(files: string[], options: TemplateOptions = {})
       texts.push(text);
       for (const [index, problem] of problems.entries()) {
         const line = problem.line ?? problems.slice(index).find((other) => other.line)?.line ?? 1;
-        const place = namePlace({ file, line });
+        const place = formatLocation({ file, line });
         if (problem.isWarning) console.warn(`${place}: warning: ${problem.text}`);
         else report.push(`${place}: ${problem.text}`);
       }
@@ -277,5 +280,5 @@ export function parseTemplates(files: string[]): Promise<(Statement | null)[]> {
 }
 
 /** Returns the definitions of all statements that a template can contain, by name. */
-export const readStatementForms = (): Promise<Record<string, StatementEntry>> =>
+export const getStatementDefinitions = (): Promise<Record<string, StatementEntry>> =>
   enqueue((current) => current.generators['.tpl'].getStatements());

@@ -1,9 +1,9 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { siteLanguages, textFolders } from '../src/resources/languages';
-import { type Fault, findPlace } from './faults';
-import { writeGlobalLists } from './globalLists';
-import { source, writeGenerated } from './registry';
+import { type Fault, findLocation } from './faults';
+import { createGlobalLists } from './globalLists';
+import { source, writeGeneratedFile } from './registry';
 
 /** The content of a resource file: texts in nested sections, or lists. */
 export interface Texts {
@@ -15,10 +15,10 @@ export const textFiles = ['resources', 'errors', 'globals'] as const;
 const isSection = (value: Texts[string] | undefined): value is Texts =>
   typeof value === 'object' && !Array.isArray(value);
 
-function layOver(base: Texts, own: Texts): Texts {
+function mergeTexts(base: Texts, own: Texts): Texts {
   const entries = Object.entries(own).map(([key, value]) => {
-    const below = base[key];
-    return [key, isSection(below) && isSection(value) ? layOver(below, value) : value];
+    const baseValue = base[key];
+    return [key, isSection(baseValue) && isSection(value) ? mergeTexts(baseValue, value) : value];
   });
   return { ...base, ...Object.fromEntries(entries) };
 }
@@ -28,20 +28,20 @@ export const textFolder = join(source, 'resources');
 const readJson = (file: string): Texts => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {});
 
 /** Lists the files with the texts of the screens. There is one file for each section. */
-function listSections(language: string): [section: string, file: string][] {
+function listSectionFiles(language: string): [section: string, file: string][] {
   const folder = join(textFolder, language, 'sections');
   const files = existsSync(folder) ? readdirSync(folder).filter((file) => file.endsWith('.json')) : [];
   return files.sort().map((file) => [basename(file, '.json'), join(folder, file)]);
 }
 
 export const readSections = (language: string): Texts =>
-  Object.fromEntries(listSections(language).map(([section, file]) => [section, readJson(file)]));
+  Object.fromEntries(listSectionFiles(language).map(([section, file]) => [section, readJson(file)]));
 
 /**
  * Creates the error records that the application reads. Each has its code and its text, and the fields that say where
  * the error comes from are empty.
  */
-const writeErrors = (texts: Texts): Texts =>
+const createErrorRecords = (texts: Texts): Texts =>
   Object.fromEntries(
     Object.entries(texts).map(([code, localizedMessage]) => [
       code,
@@ -50,13 +50,13 @@ const writeErrors = (texts: Texts): Texts =>
   );
 
 /** Replaces the spaces before these French punctuation marks, and inside quotation marks, with non-breaking spaces. */
-const joinSigns = (_key: string, text: unknown): unknown =>
+const addNonBreakingSpaces = (_key: string, text: unknown): unknown =>
   typeof text === 'string' ? text.replace(/ (?=[:;?!»])|(?<=«) /g, '\u00a0') : text;
 
 /** Reads the texts that are written for a language itself, without those of its base language. */
 function readOwnTexts(language: string, name: 'resources' | 'errors'): Texts {
   const texts = name === 'resources' ? readSections(language) : readJson(join(textFolder, language, 'errors.json'));
-  return language === 'fr' ? JSON.parse(JSON.stringify(texts), joinSigns) : texts;
+  return language === 'fr' ? JSON.parse(JSON.stringify(texts), addNonBreakingSpaces) : texts;
 }
 
 /**
@@ -66,32 +66,32 @@ function readOwnTexts(language: string, name: 'resources' | 'errors'): Texts {
 function readAllTexts(language: string, name: 'resources' | 'errors'): Texts {
   const own = readOwnTexts(language, name);
   const base = textFolders[language] || 'en';
-  return language === 'en' ? own : layOver(readAllTexts(base, name), own);
+  return language === 'en' ? own : mergeTexts(readAllTexts(base, name), own);
 }
 
 /** Returns the content of a text file in the package. */
 export function readTexts(language: string, name: (typeof textFiles)[number]): Texts {
   if (name === 'resources') return readAllTexts(language, name);
-  if (name === 'errors') return writeErrors(readAllTexts(language, name));
+  if (name === 'errors') return createErrorRecords(readAllTexts(language, name));
   const { access } = readAllTexts(language, 'resources') as { access: { label: { LanguageTag: string } } };
-  return writeGlobalLists(access.label.LanguageTag);
+  return createGlobalLists(access.label.LanguageTag);
 }
 
 /**
  * Returns the resource class with the English texts of the screens. The application loads it if the phone doesn't
  * provide any texts.
  */
-export function writeTextClass(): string {
+export function generateTextClass(): string {
   const record = { $classpath: 'modules.KoRM ME.Res', $resources: readTexts('en', 'resources') };
   return `Vanto.resourcesDefinition(${JSON.stringify(record)})`;
 }
 
 /** Writes the TypeScript type of the screens' texts. Each section has the type of its English file. */
 export function writeTextTypes(): void {
-  const rows = listSections('en').map(
+  const rows = listSectionFiles('en').map(
     ([section]) => `  '${section}': typeof import('../../src/resources/en/sections/${section}.json');`,
   );
-  writeGenerated('texts.ts', ['export type EnglishSections = {', ...rows, '}', ''].join('\n'));
+  writeGeneratedFile('texts.ts', ['export type EnglishSections = {', ...rows, '}', ''].join('\n'));
 }
 
 interface Text {
@@ -102,9 +102,9 @@ interface Text {
   text: string;
 }
 
-function listTexts(texts: Texts, above = ''): Text[] {
+function listTexts(texts: Texts, pathPrefix = ''): Text[] {
   return Object.entries(texts).flatMap(([key, value]) => {
-    const path = above + key;
+    const path = pathPrefix + key;
     return isSection(value) ? listTexts(value, `${path}.`) : { path, key, text: String(value) };
   });
 }
@@ -113,7 +113,7 @@ function listTexts(texts: Texts, above = ''): Text[] {
  * Whether each language needs its own version of a text. Formats, codes and empty texts can be left out: the English
  * ones are then used.
  */
-const hasWords = ({ path, key, text }: Text): boolean =>
+const needsTranslation = ({ path, key, text }: Text): boolean =>
   text.trim() !== '' && key !== 'code' && !/^(pattern|config)\./.test(path);
 
 const listPlaceholders = (text: string): string => (text.match(/\{\d+\}/g) ?? []).sort().join(' ');
@@ -122,20 +122,20 @@ const listPlaceholders = (text: string): string => (text.match(/\{\d+\}/g) ?? []
  * Compares the texts of a file with the English ones. Finds unknown keys and different placeholders, and also missing
  * texts if `isWhole` is true.
  */
-function compareTexts(file: string, english: Texts, isWhole: boolean): Fault[] {
-  const known = new Map(listTexts(english).map((text) => [text.path, text]));
-  const own = listTexts(readJson(file));
-  const faults = own.flatMap(({ path, key, text }) => {
-    const place = findPlace(file, `"${key}":`);
-    const model = known.get(path);
+function compareTexts(file: string, english: Texts, mustBeComplete: boolean): Fault[] {
+  const englishTexts = new Map(listTexts(english).map((text) => [text.path, text]));
+  const ownTexts = listTexts(readJson(file));
+  const faults = ownTexts.flatMap(({ path, key, text }) => {
+    const place = findLocation(file, `"${key}":`);
+    const model = englishTexts.get(path);
     if (!model) return { ...place, text: `The English texts have no "${path}"` };
     const placeholders = listPlaceholders(model.text);
     if (listPlaceholders(text) === placeholders) return [];
     return { ...place, text: `"${path}" has other placeholders than in English: ${placeholders || 'none'}` };
   });
-  if (!isWhole) return faults;
-  const written = new Set(own.map(({ path }) => path));
-  const missing = [...known.values()].filter((text) => hasWords(text) && !written.has(text.path));
+  if (!mustBeComplete) return faults;
+  const ownPaths = new Set(ownTexts.map(({ path }) => path));
+  const missing = [...englishTexts.values()].filter((text) => needsTranslation(text) && !ownPaths.has(text.path));
   return [...faults, ...missing.map(({ path }) => ({ file, line: 1, text: `The text "${path}" is missing` }))];
 }
 
@@ -147,11 +147,16 @@ function findLanguageFaults(): Fault[] {
   const dates = readdirSync(join(source, 'vanto/resources'));
   const unlisted = folders.filter((name) => !Object.hasOwn(textFolders, name));
   return [
-    ...unlisted.map((name) => ({ ...findPlace(list, 'siteLanguages'), text: `The folder "${name}" has no row` })),
+    ...unlisted.map((name) => ({ ...findLocation(list, 'siteLanguages'), text: `The folder "${name}" has no row` })),
     ...Object.entries(siteLanguages).flatMap(([code, locale]) => {
-      const needed = { [code === 'GB' ? 'en' : code.toLowerCase()]: folders, [`DateRes_${locale.slice(0, 3)}`]: dates };
-      const missing = Object.entries(needed).filter(([name, files]) => !files.some((file) => file.startsWith(name)));
-      return missing.map(([name]) => ({ ...findPlace(list, `${code}:`), text: `There is no "${name}" for it` }));
+      const requiredFiles = {
+        [code === 'GB' ? 'en' : code.toLowerCase()]: folders,
+        [`DateRes_${locale.slice(0, 3)}`]: dates,
+      };
+      const missing = Object.entries(requiredFiles).filter(
+        ([name, files]) => !files.some((file) => file.startsWith(name)),
+      );
+      return missing.map(([name]) => ({ ...findLocation(list, `${code}:`), text: `There is no "${name}" for it` }));
     }),
   ];
 }
@@ -165,13 +170,18 @@ export function findTextFaults(): Fault[] {
   const faults = Object.entries(textFolders).flatMap(([language, base]) => {
     const folder = join(textFolder, language);
     if (language === 'en' || !existsSync(folder)) return [];
-    const files = [...listSections(language), ['errors', join(folder, 'errors.json')] as const];
+    const files = [...listSectionFiles(language), ['errors', join(folder, 'errors.json')] as const];
     const sections = base ? files.map(([section]) => section) : Object.keys(english);
-    const find = (section: string): string => join(folder, section === 'errors' ? '' : 'sections', `${section}.json`);
-    const strays = files.filter(([section]) => !Object.hasOwn(english, section));
+    const getTextFile = (section: string): string =>
+      join(folder, section === 'errors' ? '' : 'sections', `${section}.json`);
+    const unknownSections = files.filter(([section]) => !Object.hasOwn(english, section));
     return [
-      ...strays.map(([section, file]) => ({ file, line: 1, text: `There are no English texts for "${section}"` })),
-      ...sections.flatMap((section) => compareTexts(find(section), english[section] ?? {}, !base)),
+      ...unknownSections.map(([section, file]) => ({
+        file,
+        line: 1,
+        text: `There are no English texts for "${section}"`,
+      })),
+      ...sections.flatMap((section) => compareTexts(getTextFile(section), english[section] ?? {}, !base)),
     ];
   });
   return [...findLanguageFaults(), ...faults];

@@ -12,19 +12,22 @@ const tools = {
 
 type Tool = keyof typeof tools;
 
-const findScript = (tool: Tool): string => join(root, 'node_modules', tools[tool]);
+const getToolScript = (tool: Tool): string => join(root, 'node_modules', tools[tool]);
 
 /** Runs a tool in this terminal. If it fails, this process ends, too. */
-export function run(tool: Tool, ...args: string[]): void {
-  const { status } = spawnSync(process.execPath, [findScript(tool), ...args], { cwd: root, stdio: 'inherit' });
+export function runTool(tool: Tool, ...args: string[]): void {
+  const { status } = spawnSync(process.execPath, [getToolScript(tool), ...args], { cwd: root, stdio: 'inherit' });
   if (status !== 0) process.exit(status ?? 1);
 }
 
 /** Runs a tool in the background and returns its output. */
-export function readOutput(tool: Tool, ...args: string[]): Promise<{ output: string; hasFailed: boolean }> {
+export function readToolOutput(tool: Tool, ...args: string[]): Promise<{ output: string; hasFailed: boolean }> {
   return new Promise((resolve) => {
-    execFile(process.execPath, [findScript(tool), ...args], { cwd: root, maxBuffer: Infinity }, (error, out, errors) =>
-      resolve({ output: out + errors, hasFailed: error !== null }),
+    execFile(
+      process.execPath,
+      [getToolScript(tool), ...args],
+      { cwd: root, maxBuffer: Infinity },
+      (error, out, errors) => resolve({ output: out + errors, hasFailed: error !== null }),
     );
   });
 }

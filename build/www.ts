@@ -1,6 +1,6 @@
 import { readFileSync, statSync } from 'node:fs';
 import { basename, extname, join, sep } from 'node:path';
-import { demoAnswers, writeDemoAnswer } from '../booking-site/demo';
+import { createDemoResponse, demoResponseNames } from '../booking-site/demo';
 import { textFolders } from '../src/resources/languages';
 import { downloadMap } from '../src/start/DownloadMap';
 import { packBundle } from './bundles';
@@ -12,31 +12,39 @@ import {
   compileScripts,
   type DataFile,
   listAllInputs,
-  runCore,
+  loadFramework,
 } from './compile';
 import { coreClasses } from './core';
-import { packFirstPage, parseAhead } from './firstPage';
-import { writeLicences } from './licences';
+import { eagerCompileComment, packFirstPage } from './firstPage';
+import { collectLicenceNotices } from './licences';
 import { minifyPage, minifySheet } from './minify';
-import { listFiles, listParents, listSources, pathBelow, root, type SourceFile, source } from './registry';
-import { readTexts, textFiles, textFolder, writeTextClass } from './texts';
+import {
+  getRelativePath,
+  listFiles,
+  listParentClasspaths,
+  listSources,
+  root,
+  type SourceFile,
+  source,
+} from './registry';
+import { generateTextClass, readTexts, textFiles, textFolder } from './texts';
 
 /** The folder of the start pages and their scripts. In the package, these files are at the top level. */
 const start = join(source, 'start');
-const assets = new Set(['.html', '.json', '.css', '.png', '.jpg', '.gif', '.svg', '.woff2', '.txt', '.wasm']);
+const assetExtensions = new Set(['.html', '.json', '.css', '.png', '.jpg', '.gif', '.svg', '.woff2', '.txt', '.wasm']);
 
 /** Files that are copied unchanged from npm packages, by their path in our package. */
-const packageFiles = {
+const npmFiles = {
   'modules/kormex/fonts/oswald.woff2': '@fontsource-variable/oswald/files/oswald-latin-wght-normal.woff2',
   'modules/kormex/fonts/oswald-latin-ext.woff2': '@fontsource-variable/oswald/files/oswald-latin-ext-wght-normal.woff2',
   'modules/kormex/fonts/oswald-cyrillic.woff2': '@fontsource-variable/oswald/files/oswald-cyrillic-wght-normal.woff2',
   'sqlite3.wasm': '@sqlite.org/sqlite-wasm/dist/sqlite3.wasm',
 };
 
-const findPackageFile = (path: string): string => join(root, 'node_modules', path);
+const getNpmFile = (path: string): string => join(root, 'node_modules', path);
 
 /** The script that replaces the phone's native shell in a browser. */
-const shell = join(root, 'platform/shell.ts');
+const shellScript = join(root, 'platform/shell.ts');
 
 /**
  * The scripts that the start page loads as one file, `start.js`. On a slow phone, each additional request would take
@@ -48,7 +56,7 @@ const startParts = ['plugins.js', 'vanto-templates-core.js', 'application.js', '
  * Scripts that are loaded separately, by their path in the package: the workers of the shell, and the skin for pages
  * with classic widgets.
  */
-const scripts = {
+const separateScripts = {
   'own-host-worker.js': 'platform/ownHostWorker.ts',
   'sql-worker.js': 'platform/sql/worker.ts',
   'css/vtdefskin.js': 'src/css/vtdefskin.ts',
@@ -58,8 +66,8 @@ const scripts = {
  * Returns a function that finds the bundle from which the framework loads a file. It uses the framework's own code and
  * the application's download map.
  */
-async function createResolver(): Promise<(logicalPath: string) => string> {
-  const { DownloadMgr } = (await runCore()).vanto.core;
+async function createBundleResolver(): Promise<(logicalPath: string) => string> {
+  const { DownloadMgr } = (await loadFramework()).vanto.core;
   DownloadMgr.updateUrlMap(downloadMap);
   return (logicalPath) => DownloadMgr.resolveURL(logicalPath);
 }
@@ -70,24 +78,24 @@ async function createResolver(): Promise<(logicalPath: string) => string> {
  */
 function listClasses(): SourceFile[] {
   const sources = listSources();
-  const parents = listParents(sources.filter(({ kind }) => kind === '.cml'));
+  const parents = listParentClasspaths(sources.filter(({ kind }) => kind === '.cml'));
   const sheets = sources.filter(({ kind, classpath }) => kind === '.tpl.css' && parents.has(classpath));
   const renamed = sheets.map((sheet) => ({ ...sheet, logicalPath: sheet.logicalPath.replace(/\.tpl\.css$/, '.cml') }));
   return [...sources, ...renamed];
 }
 
 /** Lists the JSON files that the framework loads in the same way as classes. */
-function listData(): DataFile[] {
+function listDataFiles(): DataFile[] {
   const files = listFiles(join(source, 'modules')).filter((file) => file.endsWith('.json'));
-  return files.map((file) => ({ file, logicalPath: pathBelow(source, file), kind: '.json' }));
+  return files.map((file) => ({ file, logicalPath: getRelativePath(source, file), kind: '.json' }));
 }
 
 /** Returns the bundles of the package by path, each with the files that the download map assigns to it. */
 async function listBundles(): Promise<Map<string, BundledFile[]>> {
-  const resolve = await createResolver();
+  const resolve = await createBundleResolver();
   const core = new Set(coreClasses);
   const bundles = new Map<string, BundledFile[]>();
-  for (const entry of [...listClasses(), ...listData()]) {
+  for (const entry of [...listClasses(), ...listDataFiles()]) {
     if ('classpath' in entry && core.has(entry.classpath)) continue;
     const bundle = resolve(entry.logicalPath);
     bundles.set(bundle, [...(bundles.get(bundle) ?? []), entry]);
@@ -108,7 +116,7 @@ async function readAsset(file: string, { minify }: CompileOptions): Promise<stri
 
 /** Lists the scripts that the start pages run in addition to the classes. */
 export const listStartScripts = (): string[] =>
-  listFiles(start).filter((file) => /^[a-z][\w-]*\.ts$/.test(pathBelow(start, file)));
+  listFiles(start).filter((file) => /^[a-z][\w-]*\.ts$/.test(getRelativePath(start, file)));
 
 type PackageFiles = Map<string, () => Promise<string | Buffer>>;
 
@@ -121,25 +129,26 @@ function addTexts(files: PackageFiles): void {
 }
 
 /** Returns the files of the package: their paths, each with a function that creates the content. */
-export async function listPackage(options: CompileOptions = {}): Promise<PackageFiles> {
+export async function listPackageFiles(options: CompileOptions = {}): Promise<PackageFiles> {
   const files: PackageFiles = new Map();
   for (const file of listFiles(source)) {
     if (file.startsWith(textFolder + sep)) continue;
-    const path = pathBelow(file.startsWith(start + sep) ? start : source, file);
-    if (assets.has(extname(file)) && !file.includes('.tpl.')) files.set(path, () => readAsset(file, options));
+    const path = getRelativePath(file.startsWith(start + sep) ? start : source, file);
+    if (assetExtensions.has(extname(file)) && !file.includes('.tpl.')) files.set(path, () => readAsset(file, options));
   }
-  for (const [path, file] of Object.entries(packageFiles)) {
-    files.set(path, async () => readFileSync(findPackageFile(file)));
+  for (const [path, file] of Object.entries(npmFiles)) {
+    files.set(path, async () => readFileSync(getNpmFile(file)));
   }
   addTexts(files);
-  files.set('modules/texts.js', async () => writeTextClass());
-  for (const name of demoAnswers) files.set(`modules/kormex/mocks/${name}.xml`, async () => writeDemoAnswer(name));
-  files.set('vanto-templates-core.js', async () => parseAhead + (await compileCore(options)));
-  for (const file of [shell, ...listStartScripts()]) {
+  files.set('modules/texts.js', async () => generateTextClass());
+  for (const name of demoResponseNames)
+    files.set(`modules/kormex/mocks/${name}.xml`, async () => createDemoResponse(name));
+  files.set('vanto-templates-core.js', async () => eagerCompileComment + (await compileCore(options)));
+  for (const file of [shellScript, ...listStartScripts()]) {
     const path = basename(file).replace(/ts$/, 'js');
-    files.set(path, async () => parseAhead + (await compileScripts([file], options))[0]);
+    files.set(path, async () => eagerCompileComment + (await compileScripts([file], options))[0]);
   }
-  for (const [path, file] of Object.entries(scripts)) {
+  for (const [path, file] of Object.entries(separateScripts)) {
     files.set(path, async () => (await compileScripts([join(root, file)], options))[0]);
   }
   files.set('start.js', async () => {
@@ -153,11 +162,11 @@ export async function listPackage(options: CompileOptions = {}): Promise<Package
 }
 
 /** Returns the licence notices of the npm packages that are used in the files created so far. */
-export const writeNotices = (): string =>
-  writeLicences([...listAllInputs(), ...Object.values(packageFiles).map(findPackageFile)]);
+export const createLicenceNotices = (): string =>
+  collectLicenceNotices([...listAllInputs(), ...Object.values(npmFiles).map(getNpmFile)]);
 
 /** Returns a string that identifies the state of the sources: the number of files and the time of the latest change. */
-export function stampSources(): string {
+export function getSourceStamp(): string {
   const files = [...listFiles(source), ...listFiles(join(root, 'platform'))];
   return `${files.length}-${Math.max(...files.map((file) => statSync(file).mtimeMs))}`;
 }

@@ -16,22 +16,22 @@ const services: Record<string, Service> = {
   ResourcesPlugin: resources,
 };
 
-const ignore = (): void => {};
-const defined = new Set<string>();
+const doNothing = (): void => {};
+const definedIds = new Set<string>();
 
 export const shell: Shell = {
   exec(success, failure, service, action, args) {
-    const run = async (): Promise<unknown> => {
+    const runOperation = async (): Promise<unknown> => {
       const operation = services[service]?.[action];
       if (!operation) throw new Error(`The phone has no ${service} "${action}"`);
       return operation(...args);
     };
-    run().then(success ?? ignore, (error) => failure?.(String(error)));
+    runOperation().then(success ?? doNothing, (error) => failure?.(String(error)));
   },
 
   define(id, load) {
-    if (defined.has(id)) return;
-    defined.add(id);
+    if (definedIds.has(id)) return;
+    definedIds.add(id);
     load();
   },
 };

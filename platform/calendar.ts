@@ -1,22 +1,22 @@
 import type { CalendarEvent, Plugins } from '../types/phone';
 
-const nothingToAdd = 400;
+const nothingToAddCode = 400;
 const added = 100;
 
-const writeTime = (time: number): string => new Date(time).toISOString().replace(/[-:]|\.\d+/g, '');
-const writeText = (text: string): string => text.replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
+const formatTime = (time: number): string => new Date(time).toISOString().replace(/[-:]|\.\d+/g, '');
+const escapeText = (text: string): string => text.replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
 
-function writeEvent({ title, location, startTime, endTime, notes }: CalendarEvent): string[] {
+function formatEvent({ title, location, startTime, endTime, notes }: CalendarEvent): string[] {
   return [
     'BEGIN:VEVENT',
     // The id is the same in each download of the event, so that the calendar doesn't add the event twice.
     `UID:${startTime}-${encodeURIComponent(title)}`,
-    `DTSTAMP:${writeTime(Date.now())}`,
-    `DTSTART:${writeTime(startTime)}`,
-    `DTEND:${writeTime(endTime)}`,
-    `SUMMARY:${writeText(title)}`,
-    `LOCATION:${writeText(location)}`,
-    `DESCRIPTION:${writeText(notes)}`,
+    `DTSTAMP:${formatTime(Date.now())}`,
+    `DTSTART:${formatTime(startTime)}`,
+    `DTEND:${formatTime(endTime)}`,
+    `SUMMARY:${escapeText(title)}`,
+    `LOCATION:${escapeText(location)}`,
+    `DESCRIPTION:${escapeText(notes)}`,
     'END:VEVENT',
   ];
 }
@@ -25,7 +25,7 @@ function writeEvent({ title, location, startTime, endTime, notes }: CalendarEven
 export const calendar: Plugins['calendar'] = {
   createEvents(events, success) {
     if (events.length > 0) {
-      const lines = ['BEGIN:VCALENDAR', 'VERSION:2.0', 'PRODID:-//Business travel//EN', ...events.flatMap(writeEvent)];
+      const lines = ['BEGIN:VCALENDAR', 'VERSION:2.0', 'PRODID:-//Business travel//EN', ...events.flatMap(formatEvent)];
       const file = new Blob([`${[...lines, 'END:VCALENDAR'].join('\r\n')}\r\n`], { type: 'text/calendar' });
       const link = Object.assign(document.createElement('a'), {
         href: URL.createObjectURL(file),
@@ -34,6 +34,6 @@ export const calendar: Plugins['calendar'] = {
       link.click();
       setTimeout(() => URL.revokeObjectURL(link.href));
     }
-    setTimeout(() => success(events.length > 0 ? added : nothingToAdd));
+    setTimeout(() => success(events.length > 0 ? added : nothingToAddCode));
   },
 };

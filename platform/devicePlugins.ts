@@ -6,7 +6,7 @@ import { dialogs } from './dialogs';
 type Permissions = Plugins['permissions'];
 
 /** Grants every permission. If a feature really needs one, the browser asks the traveller. */
-const grant: Permissions['check'] = (_permission, success) => {
+const grantPermission: Permissions['check'] = (_permission, success) => {
   setTimeout(() => success({ hasPermission: true }));
 };
 
@@ -15,7 +15,7 @@ export const devicePlugins: Partial<Plugins> = {
   device,
   calendar,
   dialogs,
-  permissions: { check: grant, request: grant },
+  permissions: { check: grantPermission, request: grantPermission },
   network: {
     get type() {
       return navigator.onLine ? 'wifi' : 'none';

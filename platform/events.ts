@@ -1,10 +1,10 @@
 /** The on-screen keyboard counts as open if more than this height of the page is covered, in pixels. */
-const keyboardHeight = 150;
+const minKeyboardHeight = 150;
 
 /** The events of the phone's buttons, by the key that replaces the button on a computer. */
 const buttons: Record<string, string> = { Escape: 'backbutton', ContextMenu: 'menubutton' };
 
-export function raise(name: string): void {
+export function raiseEvent(name: string): void {
   document.dispatchEvent(new Event(name));
 }
 
@@ -14,34 +14,34 @@ export function raise(name: string): void {
  */
 function relayBackButton(navigation: Navigation): void {
   /** The key of the history entry that was open when the traveller pressed the button. */
-  let pressedAt: string | undefined;
+  let pressedEntryKey: string | undefined;
   navigation.addEventListener('navigate', ({ userInitiated, destination }) => {
     const { key, index = 0 } = navigation.currentEntry ?? {};
     if (userInitiated && destination.sameDocument && destination.key && destination.index === index - 1) {
-      pressedAt ??= key;
+      pressedEntryKey ??= key;
     }
   });
   addEventListener('popstate', (event) => {
     // If another page has been opened in the meantime, the history may no longer contain the entry `pressedAt`. There
     // is then no step to undo.
-    if (!navigation.entries().some(({ key }) => key === pressedAt)) pressedAt = undefined;
-    if (!pressedAt) return;
+    if (!navigation.entries().some(({ key }) => key === pressedEntryKey)) pressedEntryKey = undefined;
+    if (!pressedEntryKey) return;
     event.stopImmediatePropagation();
-    if (navigation.currentEntry?.key === pressedAt) {
-      pressedAt = undefined;
-      raise('backbutton');
+    if (navigation.currentEntry?.key === pressedEntryKey) {
+      pressedEntryKey = undefined;
+      raiseEvent('backbutton');
     } else {
-      navigation.traverseTo(pressedAt).committed?.catch(() => {});
+      navigation.traverseTo(pressedEntryKey).committed?.catch(() => {});
     }
   });
 }
 
 /** Turns browser events into the document events that a phone raises, such as "pause" and "backbutton". */
 export function relayEvents(): void {
-  for (const name of ['online', 'offline']) addEventListener(name, () => raise(name));
-  document.addEventListener('visibilitychange', () => raise(document.hidden ? 'pause' : 'resume'));
+  for (const name of ['online', 'offline']) addEventListener(name, () => raiseEvent(name));
+  document.addEventListener('visibilitychange', () => raiseEvent(document.hidden ? 'pause' : 'resume'));
   document.addEventListener('keydown', ({ key, repeat }) => {
-    if (buttons[key] && !repeat) raise(buttons[key]);
+    if (buttons[key] && !repeat) raiseEvent(buttons[key]);
   });
   if (globalThis.navigation) relayBackButton(navigation);
 }
@@ -53,9 +53,9 @@ export function relayEvents(): void {
 export function relayKeyboard(): void {
   let isKeyboardShown = false;
   visualViewport?.addEventListener('resize', () => {
-    const covered = innerHeight - (visualViewport?.height ?? 0) * (visualViewport?.scale ?? 1);
-    if (covered > keyboardHeight === isKeyboardShown) return;
+    const coveredHeight = innerHeight - (visualViewport?.height ?? 0) * (visualViewport?.scale ?? 1);
+    if (coveredHeight > minKeyboardHeight === isKeyboardShown) return;
     isKeyboardShown = !isKeyboardShown;
-    raise(isKeyboardShown ? 'showkeyboard' : 'hidekeyboard');
+    raiseEvent(isKeyboardShown ? 'showkeyboard' : 'hidekeyboard');
   });
 }

@@ -1,7 +1,7 @@
 export type Point = Pick<MouseEvent, 'clientX' | 'clientY'>;
 
 /** The methods of a scroller that handle a touch, or a drag with the mouse. */
-export interface Grip {
+export interface DragHandler {
   press(target: EventTarget | null, point: Point): void;
   /** Returns true if the movement pulls the content down past its top, and false if it should scroll the content. */
   pull(target: EventTarget | null, point: Point): boolean;
@@ -9,7 +9,7 @@ export interface Grip {
 }
 
 /** How far the mouse has to move until a press counts as a drag instead of a click, in pixels. */
-const slack = 12;
+const dragThreshold = 12;
 
 const axes = {
   x: { point: 'clientX', position: 'scrollLeft', whole: 'scrollWidth', seen: 'clientWidth', overflow: 'overflowX' },
@@ -17,7 +17,7 @@ const axes = {
 } as const;
 
 /** Returns the pressed element and its ancestors, up to the frame. */
-function listPath(event: Event, frame: Element): Element[] {
+function listPressedElements(event: Event, frame: Element): Element[] {
   const path = event.composedPath().filter((target) => target instanceof Element);
   return path.slice(0, path.indexOf(frame) + 1);
 }
@@ -26,7 +26,7 @@ function listPath(event: Event, frame: Element): Element[] {
  * Whether an element handles mouse movements itself. Form fields do so to select text. So do elements such as sliders
  * and maps, which also handle touches themselves.
  */
-function keepsMouse(element: Element): boolean {
+function handlesMouseItself(element: Element): boolean {
   return element.matches('input, select, textarea') || getComputedStyle(element).touchAction === 'none';
 }
 
@@ -34,7 +34,7 @@ function keepsMouse(element: Element): boolean {
  * Finds the innermost element that can scroll in the direction of the drag. Returns a function that scrolls it to
  * follow the mouse.
  */
-function holdBox(path: Element[], start: Point, now: Point): (point: Point) => void {
+function createBoxScroller(path: Element[], start: Point, now: Point): (point: Point) => void {
   const isSideways = Math.abs(now.clientX - start.clientX) > Math.abs(now.clientY - start.clientY);
   const { point, position, whole, seen, overflow } = axes[isSideways ? 'x' : 'y'];
   const box = path.find((element) => {
@@ -51,35 +51,35 @@ function holdBox(path: Element[], start: Point, now: Point): (point: Point) => v
  * Lets the traveller scroll the content of a frame by dragging it with the mouse, as with a finger. Browsers don't
  * support this.
  */
-export function followMouse(frame: HTMLElement, grip: Grip, signal: AbortSignal): void {
+export function enableMouseDrag(frame: HTMLElement, dragHandler: DragHandler, signal: AbortSignal): void {
   let press: { start: Point; path: Element[] } | undefined;
   let scroll: ((point: Point) => void) | undefined;
 
-  const begin = (event: PointerEvent): void => {
+  const onPointerDown = (event: PointerEvent): void => {
     scroll = undefined;
-    const path = listPath(event, frame);
+    const path = listPressedElements(event, frame);
     const isOnBar = path[0].clientWidth > 0 && event.offsetX > path[0].clientWidth;
-    if (event.pointerType !== 'mouse' || event.button !== 0 || isOnBar || path.some(keepsMouse)) return;
+    if (event.pointerType !== 'mouse' || event.button !== 0 || isOnBar || path.some(handlesMouseItself)) return;
     press = { start: event, path };
-    grip.press(event.target, event);
+    dragHandler.press(event.target, event);
   };
   const move = (event: PointerEvent): void => {
     if (!press) return;
     const { start, path } = press;
-    if (!scroll && Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY) < slack) return;
-    scroll ??= holdBox(path, start, event);
+    if (!scroll && Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY) < dragThreshold) return;
+    scroll ??= createBoxScroller(path, start, event);
     frame.classList.add('dragged');
-    if (!grip.pull(path[0], event)) scroll(event);
+    if (!dragHandler.pull(path[0], event)) scroll(event);
   };
   const end = ({ type }: PointerEvent): void => {
-    if (press) grip.release(type === 'pointercancel');
+    if (press) dragHandler.release(type === 'pointercancel');
     press = undefined;
     frame.classList.remove('dragged');
   };
-  const refuseWhilePressed = (event: Event): void => {
+  const preventWhilePressed = (event: Event): void => {
     if (press) event.preventDefault();
   };
-  const refuseAfterDrag = (event: MouseEvent): void => {
+  const cancelClickAfterDrag = (event: MouseEvent): void => {
     // A click has a `detail` of 0 if it was triggered with the keyboard. It then has nothing to do with the drag.
     if (!scroll || event.detail === 0) return;
     event.preventDefault();
@@ -87,10 +87,10 @@ export function followMouse(frame: HTMLElement, grip: Grip, signal: AbortSignal)
   };
 
   const options = { signal, capture: true };
-  frame.addEventListener('pointerdown', begin, options);
-  frame.addEventListener('selectstart', refuseWhilePressed, options);
-  frame.addEventListener('dragstart', refuseWhilePressed, options);
-  frame.addEventListener('click', refuseAfterDrag, options);
+  frame.addEventListener('pointerdown', onPointerDown, options);
+  frame.addEventListener('selectstart', preventWhilePressed, options);
+  frame.addEventListener('dragstart', preventWhilePressed, options);
+  frame.addEventListener('click', cancelClickAfterDrag, options);
   addEventListener('pointermove', move, options);
   addEventListener('pointerup', end, options);
   addEventListener('pointercancel', end, options);

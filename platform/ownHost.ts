@@ -11,7 +11,7 @@ async function startWorker(): Promise<void> {
  * Returns the URL for a request. Until the service worker controls the page, https requests to the page's own host have
  * to use http.
  */
-function reach<Address>(address: Address): Address | string {
+function getReachableAddress<Address>(address: Address): Address | string {
   const isOwn = String(address).startsWith(`https://${location.host}/`);
   return isOwn && !navigator.serviceWorker?.controller ? String(address).replace('https:', 'http:') : address;
 }
@@ -22,15 +22,15 @@ function reach<Address>(address: Address): Address | string {
  */
 function redirectRequests(): void {
   const { fetch } = globalThis;
-  globalThis.fetch = (address, options) => fetch(reach(address), options);
+  globalThis.fetch = (address, options) => fetch(getReachableAddress(address), options);
   const { open } = XMLHttpRequest.prototype;
   XMLHttpRequest.prototype.open = function (method: string, address: string | URL, ...rest: unknown[]) {
-    Reflect.apply(open, this, [method, reach(address), ...rest]);
+    Reflect.apply(open, this, [method, getReachableAddress(address), ...rest]);
   };
 }
 
 /** Makes https requests to a local server work even if the server has no trusted certificate. See ownHostWorker.ts. */
-export function secureOwnHost(): void {
+export function enableHttpsToOwnHost(): void {
   if (location.protocol !== 'http:') return;
   redirectRequests();
   // Only images need the service worker, and the first page has none. So start the worker after the page has loaded.

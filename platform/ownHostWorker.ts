@@ -9,7 +9,7 @@ interface WorkerEvent extends Event {
 
 interface FetchEvent extends WorkerEvent {
   request: Request;
-  respondWith(answer: Promise<Response>): void;
+  respondWith(response: Promise<Response>): void;
 }
 
 interface Worker {
@@ -33,8 +33,8 @@ worker.addEventListener<FetchEvent>('fetch', (event) => {
 async function forward(request: Request): Promise<Response> {
   const { method, headers, url } = request;
   const body = method === 'GET' || method === 'HEAD' ? undefined : await request.blob();
-  const answer = await fetch(url.replace('https:', 'http:'), { method, headers, body, credentials: 'same-origin' });
+  const response = await fetch(url.replace('https:', 'http:'), { method, headers, body, credentials: 'same-origin' });
   // A new response gets the requested https URL instead of the http URL. After a redirect to another host, return the
   // original response, because it has the URL of that host.
-  return new URL(answer.url).host === location.host ? new Response(answer.body, answer) : answer;
+  return new URL(response.url).host === location.host ? new Response(response.body, response) : response;
 }

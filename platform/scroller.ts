@@ -1,5 +1,5 @@
 import type { Scroller, ScrollerOptions } from '../types/phone';
-import { followMouse, type Grip, type Point } from './mouseDrag';
+import { type DragHandler, enableMouseDrag, type Point } from './mouseDrag';
 
 const sheet = new CSSStyleSheet();
 // `overflow-y` is marked as important because pages set their own `overflow` while the keyboard is open. Unless the
@@ -15,7 +15,7 @@ sheet.replaceSync(`
 document.adoptedStyleSheets = [...document.adoptedStyleSheets, sheet];
 
 /** A scroll has ended if there was no scroll event for this time, in milliseconds. */
-const standstill = 150;
+const scrollEndDelay = 150;
 
 /** Whether the touched element, or one around it up to the frame, is scrolled down and can therefore scroll up. */
 function isScrolled(target: EventTarget | null, frame: Element): boolean {
@@ -34,8 +34,8 @@ export class TouchScroller implements Scroller {
   private listeners = new AbortController();
   private readonly topOffset: number;
   /** How far the content is pulled down from its normal position, in pixels. */
-  private pulled = 0;
-  private scrolled = 0;
+  private pullDistance = 0;
+  private lastScrollTop = 0;
 
   constructor(
     private readonly element: HTMLElement | string,
@@ -47,7 +47,7 @@ export class TouchScroller implements Scroller {
   }
 
   get y(): number {
-    return this.pulled - this.topOffset - this.frame.scrollTop;
+    return this.pullDistance - this.topOffset - this.frame.scrollTop;
   }
 
   get maxScrollY(): number {
@@ -91,7 +91,7 @@ export class TouchScroller implements Scroller {
     frame.classList.toggle('withoutBars', this.options.bars === false);
     // Restore the scroll position of the previous element if it was scrolled. Otherwise, keep the position that the
     // page may have set.
-    if (this.scrolled) frame.scrollTop = this.scrolled;
+    if (this.lastScrollTop) frame.scrollTop = this.lastScrollTop;
     this.listen();
   }
 
@@ -100,28 +100,28 @@ export class TouchScroller implements Scroller {
     const { signal } = this.listeners;
     let start: Point | null = null;
     let isPulling = false;
-    let pulledBefore = 0;
-    let isHeld = false;
+    let initialPullDistance = 0;
+    let isTouched = false;
     let isScrolling = false;
     let timer: ReturnType<typeof setTimeout>;
     signal.addEventListener('abort', () => clearTimeout(timer));
 
     /** Reports the end of a scroll when the content has stopped moving and no finger touches it. */
-    const awaitEnd = (): void => {
+    const scheduleScrollEnd = (): void => {
       clearTimeout(timer);
       timer = setTimeout(() => {
-        if (isHeld) return;
+        if (isTouched) return;
         isScrolling = false;
         options.end?.call(this);
-      }, standstill);
+      }, scrollEndDelay);
     };
 
-    const grip: Grip = {
+    const dragHandler: DragHandler = {
       press: (target, point) => {
         start = options.horizontal ? null : point;
-        isHeld = true;
+        isTouched = true;
         isPulling = false;
-        pulledBefore = this.pulled;
+        initialPullDistance = this.pullDistance;
         // `preventDefault` does nothing, because cancelling the real touch event would disable the browser's scrolling.
         options.beforeStart?.call(this, { target, preventDefault() {} });
       },
@@ -134,13 +134,13 @@ export class TouchScroller implements Scroller {
           return false;
         }
         isPulling = true;
-        this.pull(pulledBefore + Math.max(down, 0) / 2);
+        this.pull(initialPullDistance + Math.max(down, 0) / 2);
         options.move?.call(this);
         return true;
       },
       release: (isCancelled) => {
-        isHeld = false;
-        if (isScrolling) awaitEnd();
+        isTouched = false;
+        if (isScrolling) scheduleScrollEnd();
         if (!isPulling) return;
         isPulling = false;
         if (isCancelled) {
@@ -151,40 +151,40 @@ export class TouchScroller implements Scroller {
         this.pull(this.minScrollY + this.topOffset, true);
       },
     };
-    followMouse(frame, grip, signal);
+    enableMouseDrag(frame, dragHandler, signal);
 
-    const moveFinger = (event: TouchEvent): void => {
+    const onTouchMove = (event: TouchEvent): void => {
       // If the event can't be cancelled, the browser has started to scroll, and this touch can no longer pull the
       // content down.
       if (!isPulling && !event.cancelable) start = null;
-      if (grip.pull(event.target, event.touches[0])) event.preventDefault();
+      if (dragHandler.pull(event.target, event.touches[0])) event.preventDefault();
     };
-    const liftFinger = ({ type, touches }: TouchEvent): void => {
-      grip.release(type === 'touchcancel');
-      isHeld = [...touches].some(({ target }) => frame.contains(target as Node));
+    const onTouchEnd = ({ type, touches }: TouchEvent): void => {
+      dragHandler.release(type === 'touchcancel');
+      isTouched = [...touches].some(({ target }) => frame.contains(target as Node));
     };
-    frame.addEventListener('touchstart', ({ target, touches }) => grip.press(target, touches[0]), {
+    frame.addEventListener('touchstart', ({ target, touches }) => dragHandler.press(target, touches[0]), {
       signal,
       passive: true,
     });
-    frame.addEventListener('touchmove', moveFinger, { signal, passive: false });
-    frame.addEventListener('touchend', liftFinger, { signal });
-    frame.addEventListener('touchcancel', liftFinger, { signal });
+    frame.addEventListener('touchmove', onTouchMove, { signal, passive: false });
+    frame.addEventListener('touchend', onTouchEnd, { signal });
+    frame.addEventListener('touchcancel', onTouchEnd, { signal });
 
     frame.addEventListener(
       'scroll',
       () => {
-        this.scrolled = frame.scrollTop;
+        this.lastScrollTop = frame.scrollTop;
         options.move?.call(this);
         isScrolling = true;
-        awaitEnd();
+        scheduleScrollEnd();
       },
       { signal, passive: true },
     );
   }
 
   private pull(distance: number, smoothly = false): void {
-    this.pulled = distance;
+    this.pullDistance = distance;
     if (!this.content) return;
     this.content.style.transition = smoothly ? 'transform 0.25s ease-out' : '';
     this.content.style.transform = distance > 0 ? `translateY(${distance}px)` : '';

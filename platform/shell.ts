@@ -1,18 +1,18 @@
 import { decodePercentEncoding } from '../src/vanto/global/decodePercentEncoding';
 import { shell } from './bridge';
 import { devicePlugins } from './devicePlugins';
-import { raise, relayEvents, relayKeyboard } from './events';
-import { secureOwnHost } from './ownHost';
-import { readAhead } from './services/resources';
+import { raiseEvent, relayEvents, relayKeyboard } from './events';
+import { enableHttpsToOwnHost } from './ownHost';
+import { preloadStartTexts } from './services/resources';
 
 /** The delay before the SQL store is loaded, in milliseconds. By then, the first page should be visible. */
-const storeDelay = 10_000;
+const storeLoadDelay = 10_000;
 
 /**
  * If the page's URL has a query, passes the URL to the application as an opened link. Also removes the query, so that
  * the link isn't opened again after a reload.
  */
-function openLink(): void {
+function openLinkFromUrl(): void {
   if (!location.search) return;
   const link = decodePercentEncoding(location.href.split('#')[0]);
   history.replaceState(history.state, '', location.pathname + location.hash);
@@ -23,16 +23,16 @@ globalThis.shell = shell;
 globalThis.plugins = { ...devicePlugins, ...globalThis.plugins };
 relayEvents();
 
-secureOwnHost();
-readAhead();
+enableHttpsToOwnHost();
+preloadStartTexts();
 document.addEventListener('DOMContentLoaded', () => {
   relayKeyboard();
   // Wait until the page's own listeners for this event have run.
   setTimeout(() => {
-    raise('deviceready');
-    openLink();
+    raiseEvent('deviceready');
+    openLinkFromUrl();
   });
   // Load the SQL store in advance, because the device may be offline when the store is first used.
-  const ignore = (): void => {};
-  setTimeout(() => globalThis.openDatabase?.('KORMEX', '', '', 0).transaction(ignore, ignore), storeDelay);
+  const doNothing = (): void => {};
+  setTimeout(() => globalThis.openDatabase?.('KORMEX', '', '', 0).transaction(doNothing, doNothing), storeLoadDelay);
 });

@@ -1,6 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import type { TestProject } from 'vitest/node';
-import { serveSources } from '../build/server';
+import { startSourceServer } from '../build/server';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -13,7 +13,7 @@ declare module 'vitest' {
  * test first requests it.
  */
 export default async function startPackageServer(project: TestProject): Promise<() => void> {
-  const server = await serveSources(0, { minify: true });
+  const server = await startSourceServer(0, { minify: true });
   // Keep idle connections open: the server could otherwise close one while a request is being sent on it, and that
   // request would fail.
   server.keepAliveTimeout = 0;

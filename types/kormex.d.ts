@@ -140,7 +140,7 @@ declare global {
      * Returns a value that was stored with `setObject`. Returns null if the value is missing or can't be parsed, or if
      * `fits` returns false for it.
      */
-    getObject<T = unknown>(key: string, fits?: (value: unknown) => boolean): T | null;
+    getObject<T = unknown>(key: string, isValid?: (value: unknown) => boolean): T | null;
     removeObject(key: string): void;
   }
   /**

@@ -8,7 +8,7 @@
  * "deviceready".
  */
 
-export type Answer = (answer: unknown) => void;
+export type ResponseCallback = (response: unknown) => void;
 
 /**
  * Connects the scripts in `src/plugins` with the phone. If `shell.js` sets a complete `locale` and all `plugins`
@@ -20,8 +20,8 @@ export interface Shell {
    * use this method.
    */
   exec(
-    success: Answer | undefined,
-    failure: Answer | undefined,
+    success: ResponseCallback | undefined,
+    failure: ResponseCallback | undefined,
     service: string,
     action: string,
     args: unknown[],
@@ -37,10 +37,10 @@ export interface NativeControls {
   showSplashScreen(): void;
   hideSplashScreen(): void;
   /** Gives the input focus to the web view, then runs the callback. */
-  requestFocus(callback?: Answer): void;
-  hideKeyboard(callback?: Answer): void;
+  requestFocus(callback?: ResponseCallback): void;
+  hideKeyboard(callback?: ResponseCallback): void;
   /** Passes an `AppInfo` to the callback. */
-  getAppInfo(callback: Answer): void;
+  getAppInfo(callback: ResponseCallback): void;
 }
 
 export interface AppInfo {
@@ -60,8 +60,8 @@ export interface Preferences {
    * Passes the values to `success`, in the order of the names, as a list or as its JSON text. The value of a preference
    * that was never set is an empty string.
    */
-  get(names: (string | Preference)[], success?: Answer, failure?: Answer): void;
-  set(preferences: Preference[], success?: Answer, failure?: Answer): void;
+  get(names: (string | Preference)[], success?: ResponseCallback, failure?: ResponseCallback): void;
+  set(preferences: Preference[], success?: ResponseCallback, failure?: ResponseCallback): void;
 }
 
 export interface ResourceRequest {
@@ -77,7 +77,7 @@ export interface Resources {
    * Passes the text of the packaged file `resources/LOCALE/NAME.json` to `success`. Without a locale, the folder is
    * "en_GB".
    */
-  get(request: ResourceRequest, success: Answer, failure?: Answer): void;
+  get(request: ResourceRequest, success: ResponseCallback, failure?: ResponseCallback): void;
 }
 
 /**
@@ -100,7 +100,7 @@ export interface NativeRequestRecord {
  * The response to a server action. The booking site sends an XML document, whose elements "framework", "data" and
  * "errors" each contain JSON text. If `frameworkInfo` and `data` are both missing, the request has failed.
  */
-export interface NativeAnswer {
+export interface NativeResponse {
   /** The content of the element "framework". */
   frameworkInfo?: { session?: { id: string } };
   /** The content of the element "errors", or of "data" if there are no errors. */
@@ -124,13 +124,13 @@ export interface TrackingRequest {
  */
 export interface NativeHttpRequest {
   /** Passes a `NativeAnswer` to the callback, even if the request fails. */
-  post(request: NativeRequestRecord, input: unknown, callback: Answer): void;
-  get(request: TrackingRequest, callback?: Answer): void;
+  post(request: NativeRequestRecord, input: unknown, callback: ResponseCallback): void;
+  get(request: TrackingRequest, callback?: ResponseCallback): void;
 }
 
 /** For the hotel search, a script that comes from the booking site. The application itself never uses this plugin. */
 export interface NativeHotelShopperHttpRequest {
-  send(callback: Answer, request: unknown): void;
+  send(callback: ResponseCallback, request: unknown): void;
 }
 
 export interface CalendarEvent {
@@ -143,7 +143,7 @@ export interface CalendarEvent {
 }
 
 type Permission = 'READ_CALENDAR' | 'WRITE_CALENDAR';
-type PermissionAnswer = (status: { hasPermission: boolean }) => void;
+type PermissionCallback = (status: { hasPermission: boolean }) => void;
 
 /**
  * The plugins of the phone. Without a shell, the global variable `plugins` may be missing, so read it with
@@ -168,10 +168,12 @@ export interface Plugins {
    * Passes a result code to `success`: 500 (not allowed), 200 (the events already exist), 400 (there is nothing to add)
    * or any other number (added).
    */
-  calendar: { createEvents(events: CalendarEvent[], success: (result: number) => void, failure: Answer): void };
+  calendar: {
+    createEvents(events: CalendarEvent[], success: (result: number) => void, failure: ResponseCallback): void;
+  };
   permissions: {
-    check(permission: Permission, success: PermissionAnswer, failure: Answer): void;
-    request(permission: Permission, success: PermissionAnswer, failure: Answer): void;
+    check(permission: Permission, success: PermissionCallback, failure: ResponseCallback): void;
+    request(permission: Permission, success: PermissionCallback, failure: ResponseCallback): void;
   };
   /** Opens a URL in the phone's browser. URLs that start with "mailto:" or "tel:" are also possible. */
   systemBrowser: { open(address: string): void };
@@ -216,7 +218,7 @@ export interface LocaleRecord {
 
 export interface LocaleBridge extends LocaleRecord {
   /** Passes a `LocaleRecord` to `success`. */
-  get(success: Answer, failure?: Answer): void;
+  get(success: ResponseCallback, failure?: ResponseCallback): void;
 }
 
 export interface SqlError {

@@ -29,7 +29,7 @@ import type {
 // biome-ignore lint/suspicious/noEmptyInterface: the twins add the members
 export interface Twins {}
 
-type Sheet<P extends string> = `${P}Script` extends ClassPath
+type SheetScope<P extends string> = `${P}Script` extends ClassPath
   ? TemplateScope<P>
   : InstanceOf<'vanto.templates.CSSTemplate'>;
 
@@ -40,11 +40,11 @@ type Sheet<P extends string> = `${P}Script` extends ClassPath
 export interface Bases<P extends string> {
   '.tpl': TemplateScope<P>;
   '.tml': Omit<TemplateScope<P>, 'data' | 'moduleCtrl' | 'moduleRes'>;
-  '.tpl.css': Sheet<P>;
-  '.cml': Sheet<P>;
+  '.tpl.css': SheetScope<P>;
+  '.cml': SheetScope<P>;
 }
 
-interface Paths<Kind extends keyof PathsByKind> {
+interface HeaderPaths<Kind extends keyof PathsByKind> {
   $extends?: PathsByKind[Kind] | (Kind extends '.cml' ? SheetPath : never);
   $dependencies?: ClassPath[];
   $templates?: TemplatePath[];
@@ -54,7 +54,7 @@ interface Paths<Kind extends keyof PathsByKind> {
   $wlibs?: Record<string, ClassPath>;
 }
 
-export type Header<Kind extends keyof PathsByKind> = Merge<Partial<TemplateParameter>, Paths<Kind>>;
+export type Header<Kind extends keyof PathsByKind> = Merge<Partial<TemplateParameter>, HeaderPaths<Kind>>;
 
 /** The type of a resource that a template declares in `$res`, by its class path. */
 export type Resource<P> = P extends ClassPath
@@ -63,7 +63,7 @@ export type Resource<P> = P extends ClassPath
     ? ApplicationMembers['moduleRes']['res']
     : unknown;
 
-type HasAnyKey<T> = string extends keyof T ? true : false;
+type HasIndexSignature<T> = string extends keyof T ? true : false;
 
 /**
  * Whether a template variable outside the macros may have this name and value. A member of the framework can't be
@@ -73,7 +73,7 @@ type HasAnyKey<T> = string extends keyof T ? true : false;
 export type Fits<Members, Name, Value> = Name extends keyof InstanceOf<'vanto.templates.Template'>
   ? false
   : Name extends keyof Members
-    ? [Value, HasAnyKey<Members[Name]>] extends [Members[Name], HasAnyKey<Value> | false]
+    ? [Value, HasIndexSignature<Members[Name]>] extends [Members[Name], HasIndexSignature<Value> | false]
       ? true
       : false
     : true;

@@ -15,6 +15,6 @@ export interface Contender {
   clear(): void;
 }
 
-export function makeRoot(): HTMLElement {
+export function createRoot(): HTMLElement {
   return document.body.appendChild(document.createElement('div'));
 }

@@ -1,12 +1,12 @@
-import { type Contender, type Item, makeRoot } from './Contender';
+import { type Contender, createRoot, type Item } from './Contender';
 
 const script = `Vanto.tplScriptDefinition({
   $classpath: 'bench.TableScript',
   $prototype: {
     $dataReady() {
-      this.startAnew();
+      this.resetRows();
     },
-    startAnew() {
+    resetRows() {
       this.groups = 0;
       this.rows = 0;
       this.selected = null;
@@ -55,7 +55,7 @@ const template = `{Template { $classpath: 'bench.Table', $hasScript: true }}
 {/Template}`;
 
 type Table = vanto.templates.Template & {
-  startAnew(): void;
+  resetRows(): void;
   selectRow(row: string): void;
   removeRow(row: string): void;
   appendRows(items: Item[]): void;
@@ -65,23 +65,23 @@ type Table = vanto.templates.Template & {
  * Implements the table as a template. Each row is a section, and contains a section that is refreshed when the label
  * changes in the data.
  */
-export async function frameworkTable(): Promise<Contender> {
+export async function createFrameworkTable(): Promise<Contender> {
   vanto.core.DownloadMgr.loadFileContent('bench/TableScript.js', script);
   vanto.core.DownloadMgr.loadFileContent('bench/Table.tpl', template);
   const data = { items: [] as Item[] };
   const { tplCtxt } = await new Promise<{ tplCtxt: vanto.templates.TemplateCtxt }>((resolve) => {
-    Vanto.loadTemplate({ classpath: 'bench.Table', div: makeRoot(), data, provideContext: true }, resolve);
+    Vanto.loadTemplate({ classpath: 'bench.Table', div: createRoot(), data, provideContext: true }, resolve);
   });
   const table = tplCtxt._tpl as unknown as Table;
   /** The section ids of the rows, in the order of the items. */
   let rows: string[] = [];
-  let made = 0;
-  const nameRows = (items: Item[]): string[] => items.map(() => `row${made++}`);
+  let rowIdCount = 0;
+  const createRowIds = (items: Item[]): string[] => items.map(() => `row${rowIdCount++}`);
   const show = (items: Item[]): void => {
     data.items = [...items];
-    made = 0;
-    rows = nameRows(items);
-    table.startAnew();
+    rowIdCount = 0;
+    rows = createRowIds(items);
+    table.resetRows();
     table.$refresh();
   };
   return {
@@ -101,7 +101,7 @@ export async function frameworkTable(): Promise<Contender> {
     },
     append(items) {
       table.appendRows(items);
-      rows.push(...nameRows(items));
+      rows.push(...createRowIds(items));
       data.items.push(...items);
     },
     clear: () => show([]),

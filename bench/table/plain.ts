@@ -1,8 +1,8 @@
-import { type Contender, type Item, makeRoot } from './Contender';
+import { type Contender, createRoot, type Item } from './Contender';
 
 /** Implements the table without a framework. To be fast, it creates each row as a clone of a prepared one. */
-export function plainTable(): Contender {
-  const root = makeRoot();
+export function createPlainTable(): Contender {
+  const root = createRoot();
   root.innerHTML = `<table class="table"><tbody>
     <tr><td class="col-1"> </td><td class="col-4"><a> </a></td><td class="col-1"><a><span class="remove"></span></a></td><td class="col-6"></td></tr>
   </tbody></table>`;

@@ -1,5 +1,5 @@
 import { Component, type ComponentChild, h, options, render } from 'preact';
-import { type Contender, type Item, makeRoot } from './Contender';
+import { type Contender, createRoot, type Item } from './Contender';
 
 interface RowProperties {
   item: Item;
@@ -26,10 +26,10 @@ class TableRow extends Component<RowProperties> {
   }
 }
 
-class Table extends Component<{ keep(table: Table): void }, { items: Item[]; selected: Item | null }> {
+class Table extends Component<{ onMount(table: Table): void }, { items: Item[]; selected: Item | null }> {
   override state = { items: [] as Item[], selected: null as Item | null };
   override componentDidMount(): void {
-    this.props.keep(this);
+    this.props.onMount(this);
   }
   select = (selected: Item): void => this.setState({ selected });
   remove = (removed: Item): void => this.setState({ items: this.state.items.filter((item) => item !== removed) });
@@ -43,14 +43,14 @@ class Table extends Component<{ keep(table: Table): void }, { items: Item[]; sel
   }
 }
 
-export function preactTable(): Contender {
+export function createPreactTable(): Contender {
   // Render synchronously, because the measurement ends when the call returns.
-  options.debounceRendering = (draw) => draw();
+  options.debounceRendering = (callback) => callback();
   let table!: Table;
-  const keep = (made: Table): void => {
-    table = made;
+  const onMount = (mountedTable: Table): void => {
+    table = mountedTable;
   };
-  render(h(Table, { keep }), makeRoot());
+  render(h(Table, { onMount }), createRoot());
   const show = (items: Item[]): void => table.setState({ items, selected: null });
   return {
     create: show,

@@ -5,7 +5,7 @@ import { getCityCode } from '../hotels/hotels';
 import { getPlace } from '../records/location';
 import { createNumberPicker } from '../timetable/chance';
 
-function describeOffice(airport: string): Office {
+function createOffice(airport: string): Office {
   const { name, latitude, longitude } = getPlace(airport);
   const pick = createNumberPicker(airport, 'car');
   return {
@@ -18,6 +18,6 @@ function describeOffice(airport: string): Office {
 
 /** The offices of the car rental companies, by the code of the airport or station. */
 export const carOffices: Record<string, Office> = {
-  ...Object.fromEntries(Object.keys(airports).map((airport) => [airport, describeOffice(airport)])),
+  ...Object.fromEntries(Object.keys(airports).map((airport) => [airport, createOffice(airport)])),
   ...ownOffices,
 };

@@ -1,8 +1,8 @@
 import type { CardType } from '#kormex/records/booking/AirPaymentOffer';
 import type { OtherCard } from '#kormex/records/booking/PaymentInput';
+import { assertValid } from '../InvalidRequest';
 import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
-import { demand } from '../Violation';
 
 /**
  * Whether the text is a possible card number. The last digit of a card number is a check digit, which follows from the
@@ -28,20 +28,20 @@ export function checkExpiry(year: string, month: string): void {
   if (end <= Date.now()) throw new Refusal(350011, expiry);
 }
 
-export function checkSecurityCode(given: string | undefined): void {
-  if (!given) throw new Refusal(350004, code);
-  if (!/^\d{3,4}$/.test(given)) throw new Refusal(350011, code);
+export function checkSecurityCode(securityCode: string | undefined): void {
+  if (!securityCode) throw new Refusal(350004, code);
+  if (!/^\d{3,4}$/.test(securityCode)) throw new Refusal(350011, code);
 }
 
-export function checkCardNumber(given: string): void {
-  if (!isCardNumber(given)) throw new Refusal(350011, number);
+export function checkCardNumber(cardNumber: string): void {
+  if (!isCardNumber(cardNumber)) throw new Refusal(350011, number);
 }
 
 /** Checks a card that the traveller has entered. The card number must never be stored or quoted in a message. */
 export function checkCard(card: OtherCard | undefined, types: CardType[] | null | undefined): void {
   if (!card) throw new Refusal(350004, number);
   const isOffered = types?.some((type) => type.code === card.CCType);
-  demand(isOffered, 'CCType must be one that tripFinish has offered');
+  assertValid(isOffered, 'CCType must be one that tripFinish has offered');
   checkCardNumber(card.CCNumber);
   checkExpiry(card.CCExpYear, card.CCExpMonth);
   if (card.addressType !== 'AIR_1') return;

@@ -1,15 +1,15 @@
 import type { FilledField } from '#kormex/records/booking/TravellerInput';
 import type { CustomField } from '../data/customFields';
+import { assertValid } from '../InvalidRequest';
 import { Refusal } from '../Refusal';
-import { demand } from '../Violation';
 
-function checkField({ label, isMandatory, pattern, choices, codes }: CustomField, value: string | undefined): void {
+function checkField({ label, isMandatory, pattern, options, codes }: CustomField, value: string | undefined): void {
   if (!value) {
     if (isMandatory) throw new Refusal(350004, label);
     return;
   }
   if (pattern && !pattern.rule.test(value)) throw new Refusal(350011, label);
-  const values = codes ?? (choices && Object.keys(choices));
+  const values = codes ?? (options && Object.keys(options));
   if (values && !values.includes(value)) throw new Refusal(350009, label);
 }
 
@@ -22,9 +22,9 @@ export function checkFields<Prefix extends string>(
   fields: CustomField[],
   filled: FilledField<Prefix>[] = [],
 ): void {
-  const nameOf = (index: number): string => `${prefix}_VALUE_${index + 1}_1`;
-  const open = fields.flatMap(({ fixed }, index) => (fixed ? [] : nameOf(index)));
-  for (const { name } of filled) demand(open.includes(name), `${name} must be a field that can be filled in`);
+  const getFieldName = (index: number): string => `${prefix}_VALUE_${index + 1}_1`;
+  const open = fields.flatMap(({ fixedValue }, index) => (fixedValue ? [] : getFieldName(index)));
+  for (const { name } of filled) assertValid(open.includes(name), `${name} must be a field that can be filled in`);
   for (const [index, field] of fields.entries())
-    checkField(field, filled.find(({ name }) => name === nameOf(index))?.code);
+    checkField(field, filled.find(({ name }) => name === getFieldName(index))?.code);
 }

@@ -1,14 +1,14 @@
 import type { HotelGuaranteeOffer, PaymentField } from '#kormex/records/booking/HotelGuaranteeOffer';
 import type { GuaranteeCardDetails } from '#kormex/records/booking/PaymentInput';
 import { type GuaranteeField, guaranteeFields } from '../data/guarantees';
+import { assertValid } from '../InvalidRequest';
 import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
-import { demand } from '../Violation';
 import { checkCardNumber, checkExpiry, checkSecurityCode } from './cardChecks';
 import type { CheckoutInput } from './input';
 
 /** The name under which the application sends each field. */
-const sentAs: Record<GuaranteeField, keyof GuaranteeCardDetails> = {
+const inputFieldNames: Record<GuaranteeField, keyof GuaranteeCardDetails> = {
   CC_NUMBER: 'CCNumber',
   CC_EXP: 'CCExpYear',
   CC_DIGIT_CODE: 'CCDigitCode',
@@ -21,10 +21,10 @@ const sentAs: Record<GuaranteeField, keyof GuaranteeCardDetails> = {
   COUNTRY_NAME: 'addressCountry',
 };
 
-function checkDetails(card: GuaranteeCardDetails, fields: PaymentField[]): void {
+function checkCardDetails(card: GuaranteeCardDetails, fields: PaymentField[]): void {
   for (const { code, mandatory, value } of fields) {
     const field = code as GuaranteeField;
-    if (mandatory === 'Y' && !value && !card[sentAs[field]]) throw new Refusal(350004, guaranteeFields[field]);
+    if (mandatory === 'Y' && !value && !card[inputFieldNames[field]]) throw new Refusal(350004, guaranteeFields[field]);
   }
   if (card.CCNumber) checkCardNumber(card.CCNumber);
   if (card.CCDigitCode) checkSecurityCode(card.CCDigitCode);
@@ -37,21 +37,23 @@ function checkDetails(card: GuaranteeCardDetails, fields: PaymentField[]): void 
  */
 export function checkGuarantees({ hotelList = [] }: CheckoutInput, offer: HotelGuaranteeOffer): void {
   const guarantee: Wording = ['Hotel guarantee', "Garantie de la réservation d'hôtel"];
-  for (const [index, choices] of (offer.hotelsMopList ?? []).entries()) {
-    if (!choices) continue;
-    const { providerId, paymentOptions } = choices;
-    const given = hotelList[index];
-    if (!given) throw new Refusal(350004, guarantee);
-    const option = paymentOptions?.find(({ code, type }) => code === given.value && type === given.type);
-    demand(option, `hotelList.${index} must be one of the options that tripFinish has offered`);
-    const card = given.otherCC ?? {};
+  for (const [index, hotelOptions] of (offer.hotelsMopList ?? []).entries()) {
+    if (!hotelOptions) continue;
+    const { providerId, paymentOptions } = hotelOptions;
+    const selectedGuarantee = hotelList[index];
+    if (!selectedGuarantee) throw new Refusal(350004, guarantee);
+    const option = paymentOptions?.find(
+      ({ code, type }) => code === selectedGuarantee.value && type === selectedGuarantee.type,
+    );
+    assertValid(option, `hotelList.${index} must be one of the options that tripFinish has offered`);
+    const card = selectedGuarantee.otherCC ?? {};
     if (option.code !== 'GUAR_HOTEL_1') {
-      checkDetails(card, option.mopFields ?? []);
+      checkCardDetails(card, option.mopFields ?? []);
       continue;
     }
     const types = offer.mopDetails?.find((details) => details.providerId === providerId)?.hotelMopDetails;
     const type = types?.find(({ code }) => code === card.CCType);
-    demand(type, `hotelList.${index}.otherCC.CCType must be one that tripFinish has offered`);
-    checkDetails(card, type.mopFields ?? []);
+    assertValid(type, `hotelList.${index}.otherCC.CCType must be one that tripFinish has offered`);
+    checkCardDetails(card, type.mopFields ?? []);
   }
 }

@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { filledText } from '../fields';
 
 const text = v.optional(v.string());
-const choice = v.optional(filledText);
+const optionalFilledText = v.optional(filledText);
 const flag = v.optional(v.boolean());
 const day = v.pipe(v.string(), v.regex(/^\d{8}(2359|0000)$/));
 
@@ -24,21 +24,21 @@ const address = {
   addressCountry: text,
 };
 
-const typedCard = {
+const enteredCard = {
   CCType: filledText,
   CCNumber: filledText,
   CCExpMonth: v.pipe(v.string(), v.regex(/^(0[1-9]|1[0-2])$/)),
   CCExpYear: v.pipe(v.string(), v.regex(/^\d{4}$/)),
 };
 
-const otherCard = { ...typedCard, CCName: filledText, addressType: filledText, ...address };
+const otherCard = { ...enteredCard, CCName: filledText, addressType: filledText, ...address };
 
 const guarantee = v.strictObject({
   value: filledText,
   type: v.string(),
   otherCC: v.optional(
     v.strictObject({
-      ...v.partial(v.object(typedCard)).entries,
+      ...v.partial(v.object(enteredCard)).entries,
       CCNameOnCard: text,
       CCFirstName: text,
       CCLastName: text,
@@ -49,13 +49,13 @@ const guarantee = v.strictObject({
 });
 
 const payment = {
-  airMOP: choice,
+  airMOP: optionalFilledText,
   otherCreditCard: v.optional(v.strictObject(otherCard)),
-  webfareMOP: choice,
+  webfareMOP: optionalFilledText,
   otherCreditCardWeb: v.optional(v.strictObject({ ...otherCard, CCSecurityCode: text })),
   displayCVVSection: flag,
   CCDigitCode: text,
-  railMOP: choice,
+  railMOP: optionalFilledText,
   hotelMOP: text,
   hotelList: v.optional(v.array(guarantee)),
   hotelListMOP: v.null(),
@@ -77,14 +77,14 @@ const delivery = {
   document: v.nullish(identification),
   airMOD2: airDelivery,
   document2: v.nullish(identification),
-  railMOD: choice,
+  railMOD: optionalFilledText,
   railMod: v.strictObject({}),
   railProvider: v.optional(v.literal('SNCF')),
   rtklDOB: text,
-  emailKey: choice,
+  emailKey: optionalFilledText,
   emailValue: text,
-  mobileKey: choice,
-  mobileValue: choice,
+  mobileKey: optionalFilledText,
+  mobileValue: optionalFilledText,
   RTKLDocument: v.optional(v.strictObject({ name: v.string(), code: v.string() })),
   RTKLConfirmDocument: v.nullish(
     v.union([v.strictObject({ name: v.literal('PH'), code: v.string() }), v.strictObject({})]),
@@ -92,7 +92,7 @@ const delivery = {
   railDocType: v.optional(v.picklist(['00', 'CC', 'FF'])),
   railDocNumber: text,
   railDocExpDate: v.optional(day),
-  railDocID: choice,
+  railDocID: optionalFilledText,
 };
 
 const person = { user_id: filledText, first_name: filledText, last_name: filledText, community_id: filledText };
@@ -153,7 +153,7 @@ const traveller = {
   webfareLuggage: v.optional(v.array(v.nullable(luggage))),
 };
 
-const completion = {
+const requestDetails = {
   pageTicket: filledText,
   tripType,
   action: v.picklist(['BOOK', 'APPROVAL']),
@@ -171,7 +171,7 @@ const completion = {
   deviceName: filledText,
 };
 
-const detours = {
+const flowState = {
   isModificationFlow: v.optional(v.literal(true)),
   isObFeesFlowDone: flag,
   justification: v.nullish(v.strictObject({ code: v.string(), text: v.string() })),
@@ -179,6 +179,6 @@ const detours = {
 };
 
 /** The input shared by the actions that follow the submission of the checkout form, including the booking itself. */
-export const checkoutInput = v.strictObject({ ...payment, ...delivery, ...traveller, ...completion, ...detours });
+export const checkoutInput = v.strictObject({ ...payment, ...delivery, ...traveller, ...requestDetails, ...flowState });
 
 export type CheckoutInput = v.InferOutput<typeof checkoutInput>;

@@ -14,26 +14,26 @@ export interface LuggageOffer {
 }
 
 /** Returns the name of the form field for priority boarding on the flights of a bound. */
-export const nameBoarding = (bound: number): string => `PRIO_${bound}`;
+export const getBoardingFieldName = (bound: number): string => `PRIO_${bound}`;
 
 /**
  * The price of a bag for both bounds, as a multiple of the price for one. Such a bag is sold only if the same airline
  * flies both.
  */
-const bothWays = 1.8;
+const roundTripFactor = 1.8;
 
-export const isOneAirline = (bounds: PricedBound[]): boolean =>
+export const isSameAirline = (bounds: PricedBound[]): boolean =>
   new Set(bounds.map(({ option }) => option.journey[0].company)).size === 1;
 
-export function findLuggage(bounds: PricedBound[]): LuggageOffer[] {
+export function listLuggageOffers(bounds: PricedBound[]): LuggageOffer[] {
   const bags = Object.entries(lowCostBags);
   const single = bounds.flatMap((_, bound) => bags.map(([code, { name, price }]) => ({ code, bound, name, price })));
-  if (bounds.length < 2 || !isOneAirline(bounds)) return single;
-  const joint = bags.map(([code, { nameForBoth: name, price }]) => ({
+  if (bounds.length < 2 || !isSameAirline(bounds)) return single;
+  const joint = bags.map(([code, { roundTripName: name, price }]) => ({
     code: `${code}_RT`,
     bound: null,
     name,
-    price: price * bothWays,
+    price: price * roundTripFactor,
   }));
   return [...single, ...joint];
 }
@@ -42,4 +42,4 @@ export const findLuggageOffer = (
   bounds: PricedBound[],
   { luggageCode, boundIndex }: LuggageChoice,
 ): LuggageOffer | undefined =>
-  findLuggage(bounds).find(({ code, bound }) => code === luggageCode && (bound ?? boundIndex) === boundIndex);
+  listLuggageOffers(bounds).find(({ code, bound }) => code === luggageCode && (bound ?? boundIndex) === boundIndex);

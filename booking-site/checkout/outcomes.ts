@@ -13,17 +13,17 @@ export const outcomes = ['booked', 'brief', 'unmailed', 'held', 'refused'] as co
 
 export type Outcome = (typeof outcomes)[number];
 
-export interface Booked {
+export interface PartBookingResult {
   /** The new or changed trip. If a new trip was refused, it isn't in the site's list of trips. */
   trip: BookedTrip;
   outcome: Outcome;
 }
 
-export const isBookedInParts = ({ fault }: SiteState): boolean => !!fault?.outcomes;
+export const shouldBookInParts = ({ fault }: SiteState): boolean => !!fault?.outcomes;
 
 /**
  * Returns the outcome for the part of a trip at the given position. If the simulated fault defines fewer outcomes than
  * the trip has parts, the last one applies to the remaining parts.
  */
-export const findOutcome = ({ fault }: SiteState, position: number): Outcome =>
+export const getOutcome = ({ fault }: SiteState, position: number): Outcome =>
   fault?.outcomes?.[position] ?? fault?.outcomes?.at(-1) ?? 'booked';

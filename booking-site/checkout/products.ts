@@ -1,9 +1,9 @@
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
-import { listBounds } from '../basket';
 import { airNetworks } from '../data/networks';
 import type { PricedBound } from '../offers/Offer';
 import { getPlace } from '../records/location';
-import type { Basket } from '../Sessions';
+import type { TripPlan } from '../Sessions';
+import { listBounds } from '../tripPlan';
 
 /**
  * Whether this is a flight of a low-cost airline that issues no tickets. It is sold like the flights of other airlines,
@@ -14,50 +14,50 @@ export const isTicketless = ({ option }: PricedBound): boolean =>
 
 export const isWebFare = ({ option }: PricedBound): boolean => option.type === 'WEB_FARE';
 
-export const isLowCost = (choice: PricedBound): boolean => isWebFare(choice) || isTicketless(choice);
+export const isLowCost = (bound: PricedBound): boolean => isWebFare(bound) || isTicketless(bound);
 
 export const isTrain = ({ option }: PricedBound): boolean => option.type === 'RAIL';
 
 /** Whether this is a flight for which a ticket is issued. */
-export const isTicketed = (choice: PricedBound): boolean => !isTrain(choice) && !isLowCost(choice);
+export const isTicketed = (bound: PricedBound): boolean => !isTrain(bound) && !isLowCost(bound);
 
 /**
  * Whether the trip plan contains a flight to, from or within the United States. Such flights require more data about
  * the passengers.
  */
-export const asksSecurityData = (basket: Basket): boolean =>
-  listBounds(basket)
-    .filter((choice) => !isTrain(choice))
+export const needsSecurityData = (plan: TripPlan): boolean =>
+  listBounds(plan)
+    .filter((bound) => !isTrain(bound))
     .some(({ option }) =>
       option.journey.some(({ from, to }) => [from, to].some((code) => getPlace(code).country === 'US')),
     );
 
 /** Whether the traveller's travel pass pays for the flight. */
-export const isOnPass = ({ fare }: PricedBound): boolean => fare.program === 'TPC';
+export const isPaidByTravelPass = ({ fare }: PricedBound): boolean => fare.program === 'TPC';
 
 /**
  * Returns the trip plan without the flights, trains and hotels that are already booked. A trip plan contains booked
  * ones only while a booked trip is being changed.
  */
-export const findAdded = (basket: Basket): Basket => ({
-  ...basket,
-  offers: basket.offers.filter(({ isBooked }) => !isBooked),
-  stays: basket.stays.filter(({ confirmationNumber }) => !confirmationNumber),
+export const removeBookedElements = (plan: TripPlan): TripPlan => ({
+  ...plan,
+  offers: plan.offers.filter(({ isBooked }) => !isBooked),
+  stays: plan.stays.filter(({ confirmationNumber }) => !confirmationNumber),
 });
 
 /** Whether the trip plan contains flights that aren't booked yet, including those of low-cost airlines. */
-export const addsFlights = (basket: Basket): boolean => !listBounds(findAdded(basket)).every(isTrain);
+export const hasUnbookedFlights = (plan: TripPlan): boolean => !listBounds(removeBookedElements(plan)).every(isTrain);
 
 /**
  * Returns which products the trip plan contains, by the same rules as the application. Hotels that are already booked
  * don't count.
  */
-export function listProducts(basket: Basket): TripProducts {
-  const bounds = listBounds(basket);
+export function getTripProducts(plan: TripPlan): TripProducts {
+  const bounds = listBounds(plan);
   return {
     isAir: bounds.some(isTicketed),
     isLowCost: bounds.some(isLowCost),
     isRail: bounds.some(isTrain),
-    isHotel: findAdded(basket).stays.length > 0,
+    isHotel: removeBookedElements(plan).stays.length > 0,
   };
 }

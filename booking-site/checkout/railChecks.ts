@@ -1,8 +1,8 @@
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
 import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
+import { assertValid } from '../InvalidRequest';
 import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
-import { demand } from '../Violation';
 import { checkExpiry } from './cardChecks';
 import { checkBirthday } from './checkBirthday';
 import type { CheckoutInput } from './input';
@@ -11,13 +11,13 @@ const email: Wording = ['E-mail', 'E-mail'];
 const phone: Wording = ['Phone number', 'Numéro de téléphone'];
 const documentNumber: Wording = ['Identification document', "Pièce d'identification"];
 
-const has = (documents: RailDocument[] | null | undefined, code: string | undefined): boolean =>
+const hasDocument = (documents: RailDocument[] | null | undefined, code: string | undefined): boolean =>
   documents?.some(({ docCode }) => docCode === code) ?? false;
 
 /** Checks a date of birth in the format "yyyyMMdd2359". Refuses dates that don't exist, such as "202702312359". */
 function checkBirthdayText(text: string | undefined): void {
   const [, year, month, day] = /^(\d{4})(\d\d)(\d\d)2359$/.exec(text ?? '') ?? [];
-  demand(year, 'rtklDOB must be yyyyMMdd2359');
+  assertValid(year, 'rtklDOB must be yyyyMMdd2359');
   checkBirthday(Number(year), Number(month) - 1, Number(day));
 }
 
@@ -36,7 +36,10 @@ function checkSwedishTicket(
   { RTKLDocument: document, RTKLConfirmDocument: confirm }: CheckoutInput,
   offer: TripFinishResponse,
 ): void {
-  demand(has(offer.RTKLFoidList, document?.name), 'RTKLDocument.name must be one that tripFinish has offered');
+  assertValid(
+    hasDocument(offer.RTKLFoidList, document?.name),
+    'RTKLDocument.name must be one that tripFinish has offered',
+  );
   const isByPhone = document?.name === 'MP';
   if (!isByPhone) checkEmail(document?.code);
   checkNordicPhone(isByPhone ? document.code : confirm && 'code' in confirm ? confirm.code : undefined);
@@ -44,23 +47,32 @@ function checkSwedishTicket(
 
 function checkFrenchTicket(input: CheckoutInput, { RTKLMODValueList: contacts }: TripFinishResponse): void {
   checkBirthdayText(input.rtklDOB);
-  demand(!input.emailKey || has(contacts, input.emailKey), 'emailKey must be one that tripFinish has offered');
-  demand(!input.mobileKey || has(contacts, input.mobileKey), 'mobileKey must be one that tripFinish has offered');
+  assertValid(
+    !input.emailKey || hasDocument(contacts, input.emailKey),
+    'emailKey must be one that tripFinish has offered',
+  );
+  assertValid(
+    !input.mobileKey || hasDocument(contacts, input.mobileKey),
+    'mobileKey must be one that tripFinish has offered',
+  );
   checkEmail(input.emailValue);
   if (input.mobileValue && !/^(0|00|33)\d{1,15}$/.test(input.mobileValue)) throw new Refusal(350011, phone);
 }
 
-function checkMachine(input: CheckoutInput, offer: TripFinishResponse): void {
+function checkMachineTicket(input: CheckoutInput, offer: TripFinishResponse): void {
   const { railDocType: type, railDocID: id, railDocNumber, railDocExpDate = '' } = input;
-  demand(has(offer.SNCFRTICFoidList, type), 'railDocType must be one that tripFinish has offered');
+  assertValid(hasDocument(offer.SNCFRTICFoidList, type), 'railDocType must be one that tripFinish has offered');
   if (type === '00') return;
   if (!railDocNumber) throw new Refusal(350004, documentNumber);
-  demand(type === 'FF' || id === 'NEW' || has(offer.RTICMODValueList, id), 'railDocID must be a card of the traveller');
+  assertValid(
+    type === 'FF' || id === 'NEW' || hasDocument(offer.RTICMODValueList, id),
+    'railDocID must be a card of the traveller',
+  );
   if (type === 'FF' || id === 'NEW') checkExpiry(railDocExpDate.slice(0, 4), railDocExpDate.slice(4, 6));
 }
 
 /** Checks the details that the selected delivery method requires for train tickets. */
 export function checkRailDelivery(input: CheckoutInput, offer: TripFinishResponse): void {
-  if (input.railMOD === 'RTIC') checkMachine(input, offer);
+  if (input.railMOD === 'RTIC') checkMachineTicket(input, offer);
   if (input.railMOD === 'RTKL') (offer.railProvider === 'SJ' ? checkSwedishTicket : checkFrenchTicket)(input, offer);
 }

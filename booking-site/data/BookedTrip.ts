@@ -32,19 +32,19 @@ export interface TrainRide extends Ride {
   train: string;
 }
 
-export interface Stay {
+export interface DayRange {
   /** The first and the last day, counted from 0 for the first day of the trip. */
   from: number;
   to: number;
 }
 
-export interface HotelStay extends Stay {
+export interface HotelStay extends DayRange {
   hotel: string;
   /** The index of the room in the hotel's list of rooms. Missing for the first room. */
   room?: number;
 }
 
-export interface Rental extends Stay {
+export interface Rental extends DayRange {
   company: string;
   airport: string;
   /** The airport or station where the car is returned. Missing if this is where it was picked up. */
@@ -58,7 +58,7 @@ export interface Rental extends Stay {
 }
 
 /** A service that another provider sells, such as a ride with a chauffeur. */
-export interface Service {
+export interface BookedService {
   provider: string;
   price: number;
   /** `from` and `to` are the codes of airports, stations or hotels. `minutes` is missing if the leg has no end time. */
@@ -99,9 +99,9 @@ export interface BookedTrip extends TripParts {
      * Set if the company's approvers can decide in any order. Otherwise, they decide in the order of the company's
      * approval levels.
      */
-    isByNumber?: true;
+    isInAnyOrder?: true;
     /** The login name of the approver who was chosen to decide next. */
-    chosen?: string;
+    selectedApprover?: string;
     decisions?: Decision[];
   };
 }
@@ -112,9 +112,9 @@ export interface TripParts {
     fare: number;
     taxes: number;
     /** The indexes of the bounds that are sold on the airline's own website. */
-    webFares?: number[];
+    webFareIndexes?: number[];
     /** The code of the airline whose subscriber card reduced the fare. */
-    subscriberOf?: string;
+    subscriberCardAirline?: string;
     /**
      * The bags that were bought in addition to those included in the fare. `flights` contains the numbers of their
      * flights, counted from 1 across the whole trip.
@@ -135,5 +135,5 @@ export interface TripParts {
   };
   hotels?: HotelStay[];
   cars?: Rental[];
-  services?: Service[];
+  services?: BookedService[];
 }

@@ -7,11 +7,11 @@ export interface CustomField {
   type: FieldRecord['type'];
   isMandatory?: true;
   /** The value of a field that the traveller can't change. */
-  fixed?: string;
+  fixedValue?: string;
   /** The pattern that the entered text must match, and an example that matches it. */
   pattern?: { rule: RegExp; example: string };
   /** The values of a list, each with its name. */
-  choices?: Record<string, Wording>;
+  options?: Record<string, Wording>;
   /** The values of a long list. The application requests them separately. */
   codes?: string[];
 }
@@ -29,8 +29,8 @@ interface CustomFields {
 export const customFields: Partial<Record<SiteCode, CustomFields>> = {
   KESTMAIN: {
     company: [
-      { label: ['Employee number', 'Matricule'], type: 'FREE_TEXT', fixed: 'K-20417' },
-      { label: ['Division', 'Division'], type: 'LIST', fixed: 'Locks and weirs' },
+      { label: ['Employee number', 'Matricule'], type: 'FREE_TEXT', fixedValue: 'K-20417' },
+      { label: ['Division', 'Division'], type: 'LIST', fixedValue: 'Locks and weirs' },
       {
         label: ['Cost centre, such as C-4410', 'Centre de coûts, tel que C-4410'],
         type: 'PATTERN',
@@ -41,7 +41,7 @@ export const customFields: Partial<Record<SiteCode, CustomFields>> = {
         label: ['Who pays', 'Qui paie'],
         type: 'LIST',
         isMandatory: true,
-        choices: { OWN: ['Kestrel', 'Kestrel'], CUST: ['The customer', 'Le client'] },
+        options: { OWN: ['Kestrel', 'Kestrel'], CUST: ['The customer', 'Le client'] },
       },
       {
         label: ['Customer', 'Client'],
@@ -55,7 +55,7 @@ export const customFields: Partial<Record<SiteCode, CustomFields>> = {
       {
         label: ['Seat', 'Siège'],
         type: 'LIST',
-        choices: { A: ['Aisle', 'Couloir'], W: ['Window', 'Hublot'] },
+        options: { A: ['Aisle', 'Couloir'], W: ['Window', 'Hublot'] },
       },
       { label: ['Special meal', 'Repas spécial'], type: 'FREE_TEXT' },
     ],

@@ -23,4 +23,4 @@ export const extraBags: Record<string, ExtraBag> = {
 };
 
 /** The highest number of extra bags that an airline accepts on one bound. */
-export const mostExtraBags = 2;
+export const maxExtraBags = 2;

@@ -41,7 +41,7 @@ export interface FareFamily {
   change: keyof typeof changes;
   refund: keyof typeof refunds;
   /** Set if the fare is sold only for long flights. */
-  isLong?: true;
+  isLongHaulOnly?: true;
 }
 
 const fixed = { change: 'no', refund: 'no' } as const;
@@ -60,9 +60,18 @@ export const fareFamilies: Record<'AIR' | 'WEB_FARE' | 'RAIL', FareFamily[]> = {
     { group: 0, code: 'BASE', name: 'Base', cabin: 'M', factor: 1.06, bags: '1', ...changeable },
     { group: 1, code: 'CLASSIC', name: 'Classic', cabin: 'M', factor: 1.24, bags: '1', ...changeable },
     { group: 2, code: 'FLEX', name: 'Flex', cabin: 'M', factor: 1.85, bags: '1', ...flexible },
-    { group: 3, code: 'PREMIUM', name: 'Premium', cabin: 'W', factor: 2.3, bags: '2', ...flexible, isLong: true },
+    {
+      group: 3,
+      code: 'PREMIUM',
+      name: 'Premium',
+      cabin: 'W',
+      factor: 2.3,
+      bags: '2',
+      ...flexible,
+      isLongHaulOnly: true,
+    },
     { group: 4, code: 'BUSINESS', name: 'Business', cabin: 'C', factor: 3.6, bags: '2', ...free },
-    { group: 4, code: 'FIRST', name: 'First', cabin: 'F', factor: 7.5, bags: '3', ...free, isLong: true },
+    { group: 4, code: 'FIRST', name: 'First', cabin: 'F', factor: 7.5, bags: '3', ...free, isLongHaulOnly: true },
   ],
   WEB_FARE: [
     { group: 0, code: 'BASIC', name: 'Basic', cabin: 'M', factor: 1, bags: '0', ...unknown },

@@ -31,6 +31,6 @@ export const cardFields: Record<string, GuaranteeField[]> = {
  * The fields that a hotel chain requires for a card from the traveller's profile. Chains that aren't listed require
  * none.
  */
-export const knownCardFields: Partial<Record<ChainCode, GuaranteeField[]>> = {
+export const profileCardFields: Partial<Record<ChainCode, GuaranteeField[]>> = {
   BEL: ['CC_EXP', 'CC_DIGIT_CODE'],
 };

@@ -5,7 +5,7 @@ import { translate, type Wording } from '../language';
  * The texts of calendar entries for trips. The mail client that embeds the application replaces the placeholders in
  * braces.
  */
-const entries: Record<string, Wording> = {
+const calendarEntryTexts: Record<string, Wording> = {
   air_subject: ['Flight {FLIGHT} to {ECITY}', 'Vol {FLIGHT} à destination de {ECITY}'],
   air_place: ['{BCITY} airport, terminal {BTERMINAL}', 'Aéroport de {BCITY}, terminal {BTERMINAL}'],
   air_summary: [
@@ -32,7 +32,12 @@ const entries: Record<string, Wording> = {
  * Returns the names of the months or of the weekdays, each with its key, such as "days_d1" for Sunday. The first
  * weekday is that of 1 January 2023, which was a Sunday.
  */
-function listNames(key: string, count: number, locale: string, write: Intl.DateTimeFormatOptions): [string, string][] {
+function listDateNames(
+  key: string,
+  count: number,
+  locale: string,
+  write: Intl.DateTimeFormatOptions,
+): [string, string][] {
   const isMonth = 'month' in write;
   const format = new Intl.DateTimeFormat(locale, { ...write, timeZone: 'UTC' });
   return Array.from({ length: count }, (_, index) => {
@@ -42,13 +47,13 @@ function listNames(key: string, count: number, locale: string, write: Intl.DateT
 }
 
 /** Returns the texts for the mail client that embeds the application, by key. */
-export function writeHostTexts(language: string): Record<string, string> {
+export function createHostTexts(language: string): Record<string, string> {
   const locales: Record<string, string> = siteLanguages;
   const locale = locales[language].replace('_', '-');
   return Object.fromEntries([
-    ...listNames('months_m', 12, locale, { month: 'long' }),
-    ...listNames('shortMonths_m', 12, locale, { month: 'short' }),
-    ...listNames('days_d', 7, locale, { weekday: 'long' }),
-    ...Object.entries(entries).map(([key, text]) => [key, translate(text, language)]),
+    ...listDateNames('months_m', 12, locale, { month: 'long' }),
+    ...listDateNames('shortMonths_m', 12, locale, { month: 'short' }),
+    ...listDateNames('days_d', 7, locale, { weekday: 'long' }),
+    ...Object.entries(calendarEntryTexts).map(([key, text]) => [key, translate(text, language)]),
   ]);
 }

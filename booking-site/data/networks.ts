@@ -60,12 +60,12 @@ export const airNetworks: Record<string, AirNetwork> = {
 /**
  * Airports of cities that have a more important airport. An airline flies there only if the airport is one of its hubs.
  */
-export const secondAirports = [
+export const secondaryAirports = [
   ...['BMA', 'DCA', 'HOU', 'LCY', 'LGA', 'LGW', 'LIN', 'LTN', 'MDW', 'ORY', 'SAW', 'STN', 'YTZ'],
 ];
 
 /** Airports that are too expensive for low-cost airlines. */
-export const dearAirports = ['EWR', 'FRA', 'JFK', 'LHR'];
+export const expensiveAirports = ['EWR', 'FRA', 'JFK', 'LHR'];
 
 /** A railway line, with the stations at which its trains stop. The trains run in both directions. */
 export interface RailLine {

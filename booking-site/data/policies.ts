@@ -8,19 +8,19 @@ export interface Policy {
    * The airlines and railways that the company has rated, with their number of stars. Travellers should avoid those
    * with 0 stars.
    */
-  vendors: Record<string, number>;
+  vendorRatings: Record<string, number>;
   /**
    * The highest fare that is within the policy, as a multiple of the lowest fare. Business and first class are exempt.
    */
-  tolerance: number;
+  maxPriceFactor: number;
   /** The minimum travel time, in hours, for which business class is within the policy. */
-  businessFrom: number;
+  minHoursForBusiness: number;
   /** The highest price per night for a hotel that is within the policy, in the company's currency. */
   night: number;
   /** The currency in which the company keeps its accounts. */
   currency: CurrencyCode;
   /** Whether the traveller must add a comment to a reason for leaving the policy. */
-  asksComment: boolean;
+  needsComment: boolean;
 }
 
 /** The reasons that a traveller can give for leaving the policy. */
@@ -32,31 +32,31 @@ export const reasons: Record<string, Wording> = {
 };
 
 const nordhaven: Policy = {
-  vendors: { BA: 3, ES: 2, FR: 0, SK: 2 },
-  tolerance: 2.5,
-  businessFrom: 6,
+  vendorRatings: { BA: 3, ES: 2, FR: 0, SK: 2 },
+  maxPriceFactor: 2.5,
+  minHoursForBusiness: 6,
   night: 190,
   currency: 'GBP',
-  asksComment: false,
+  needsComment: false,
 };
 
 export const policies: Record<SiteCode, Policy> = {
   NORDMAIN: nordhaven,
   NORDTRIP: nordhaven,
   ORINPACK: {
-    vendors: { DL: 2, UA: 2 },
-    tolerance: 3,
-    businessFrom: 5,
+    vendorRatings: { DL: 2, UA: 2 },
+    maxPriceFactor: 3,
+    minHoursForBusiness: 5,
     night: 260,
     currency: 'USD',
-    asksComment: false,
+    needsComment: false,
   },
   KESTMAIN: {
-    vendors: { AF: 2, BA: 0, KL: 3, LH: 1 },
-    tolerance: 1.6,
-    businessFrom: 10,
+    vendorRatings: { AF: 2, BA: 0, KL: 3, LH: 1 },
+    maxPriceFactor: 1.6,
+    minHoursForBusiness: 10,
     night: 240,
     currency: 'CHF',
-    asksComment: true,
+    needsComment: true,
   },
 };

@@ -1,7 +1,7 @@
 import type { DocumentType } from '#kormex/records/booking/AirDeliveryOffer';
 
 /** A credit card that the site has stored for a traveller. */
-export interface KnownCard {
+export interface ProfileCard {
   id: 'CC_1' | 'CC_2' | 'CC_3' | 'GHOST_1';
   /** The code of the card type, such as "VI". */
   kind: string;
@@ -10,7 +10,7 @@ export interface KnownCard {
 
 /** The details that the site has stored for a traveller. */
 export interface Profile {
-  cards: KnownCard[];
+  cards: ProfileCard[];
   email: string;
   mobile: string;
   /** The passport numbers. */
@@ -20,24 +20,24 @@ export interface Profile {
   /** The type of document that identifies the traveller by default. */
   document: DocumentType;
   /** The membership numbers of frequent-flyer programmes, by airline. */
-  programmes: Record<string, string>;
+  frequentFlyerNumbers: Record<string, string>;
   /** The number of the French railway's frequent-traveller card. */
   railCard?: string;
   home?: { street: string; postalCode: string; city: string; country: string };
   /** Set if the site doesn't send the traveller's date of birth and gender. */
-  isDiscreet?: true;
+  isPersonalDataHidden?: true;
 }
 
-const companyCard: KnownCard = { id: 'CC_1', kind: 'VI', name: 'Company card' };
+const companyCard: ProfileCard = { id: 'CC_1', kind: 'VI', name: 'Company card' };
 
-const newcomer: Profile = {
+const defaultProfile: Profile = {
   cards: [companyCard],
   email: '',
   mobile: '',
   passports: [],
   documents: {},
   document: 'CC',
-  programmes: {},
+  frequentFlyerNumbers: {},
 };
 
 /** The profiles by login name. Missing details are taken from `newcomer`. */
@@ -54,7 +54,7 @@ const profiles: Record<string, Partial<Profile>> = {
     cards: [{ id: 'GHOST_1', kind: 'AX', name: 'Orinda travel account' }],
     email: 'daniel.okafor@orinda.example',
     mobile: '0012125550118',
-    isDiscreet: true,
+    isPersonalDataHidden: true,
   },
   EBRANDT: {
     cards: [companyCard, { id: 'CC_2', kind: 'AX', name: 'Private American Express' }],
@@ -63,7 +63,7 @@ const profiles: Record<string, Partial<Profile>> = {
     passports: ['NXR4L8K21', 'C7F20PK93'],
     documents: { NI: 'IMT72K904', AB: '30087114' },
     document: 'PP',
-    programmes: { KL: '2093551807', LH: '992003384115' },
+    frequentFlyerNumbers: { KL: '2093551807', LH: '992003384115' },
   },
   KLENZ: {
     cards: [
@@ -78,4 +78,4 @@ const profiles: Record<string, Partial<Profile>> = {
   NHADDAD: { email: 'noor.haddad@kestrel.example', mobile: '0031205550175' },
 };
 
-export const findProfile = (loginName: string): Profile => ({ ...newcomer, ...profiles[loginName] });
+export const getProfile = (loginName: string): Profile => ({ ...defaultProfile, ...profiles[loginName] });

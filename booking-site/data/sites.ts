@@ -127,9 +127,9 @@ export const activationSites = { default: '6ADA6ADA', root: 'OFSFJKVW' } as cons
  * Returns the code of the company that owns a site: the first four characters of the site code, written twice. For
  * example, "NORDNORD" owns the site "NORDMAIN".
  */
-export const findCompany = (siteCode: string): string => siteCode.slice(0, 4).repeat(2);
+export const getCompanyCode = (siteCode: string): string => siteCode.slice(0, 4).repeat(2);
 
-export const sites: Record<SiteCode, SiteParameters> = {
+export const initialSiteParameters: Record<SiteCode, SiteParameters> = {
   NORDMAIN: {
     ...common,
     SITE_MOB_FDISPLAY_SVBOOK: true,

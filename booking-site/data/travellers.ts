@@ -162,5 +162,5 @@ export const travellers: Traveller[] = [
 /** The activation code of a traveller who has trips and can log in without a password. */
 export const { activationCode } = travellers[0];
 
-export const findTraveller = (loginName: string, among = travellers): Traveller =>
-  among.find((traveller) => traveller.loginName === loginName) as Traveller;
+export const findTraveller = (loginName: string, candidates = travellers): Traveller =>
+  candidates.find((traveller) => traveller.loginName === loginName) as Traveller;

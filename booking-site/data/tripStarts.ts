@@ -6,5 +6,5 @@ export const daysAgo = (days: number) => (): number => Date.now() - days * 86_40
  * Returns a function that calculates the number of days from today to a weekday. `weeks` is 0 for the current week and
  * negative for past weeks. `weekday` is 1 for Monday.
  */
-export const inWeeks = (weeks: number, weekday: number) => (): number =>
+export const inWeeksOnWeekday = (weeks: number, weekday: number) => (): number =>
   7 * weeks + weekday - (new Date(Date.now()).getUTCDay() || 7);

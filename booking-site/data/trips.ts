@@ -1,17 +1,17 @@
 import type { BookedTrip } from './BookedTrip';
-import { createKestTrips } from './kestTrips';
-import { createNordTrips } from './nordTrips';
-import { inWeeks } from './tripStarts';
+import { createKestrelTrips } from './kestrelTrips';
+import { createNordhavenTrips } from './nordhavenTrips';
+import { inWeeksOnWeekday } from './tripStarts';
 
 /** Creates the trips with which a new booking site starts. */
 export const createTrips = (): BookedTrip[] => [
-  ...createNordTrips(),
+  ...createNordhavenTrips(),
   {
     recordLocator: 'N3CP6H',
     traveller: 'DOKAFOR',
     name: 'Buyers fair',
     status: 'Confirmed',
-    start: inWeeks(5, 1),
+    start: inWeeksOnWeekday(5, 1),
     currency: 'USD',
     air: {
       bounds: [
@@ -22,5 +22,5 @@ export const createTrips = (): BookedTrip[] => [
       taxes: 288.4,
     },
   },
-  ...createKestTrips(),
+  ...createKestrelTrips(),
 ];

@@ -1,13 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { fileURLToPath } from 'node:url';
 import { build } from 'esbuild';
-import { sendAnswer } from '../faults';
+import { sendResponse } from '../faults';
 import { hotels } from '../hotels/hotels';
 import { findSessionId } from '../http';
+import { InvalidRequest } from '../InvalidRequest';
 import { Refusal } from '../Refusal';
 import type { SiteState } from '../SiteState';
-import { Violation } from '../Violation';
-import { answers } from './answers';
+import { shopperActions } from './actions';
 import { drawHotel } from './drawHotel';
 
 const folder = /^\/modules\/shopper\/pkg-korm-mobile[^/]*\/(.+)$/;
@@ -22,10 +22,10 @@ function createResponse(site: SiteState, request: IncomingMessage, name: string,
   const { login } = site.sessions.open(findSessionId(request));
   try {
     if (!login) throw new Refusal(3001);
-    return answers[name](Object.fromEntries(parameters), login);
+    return shopperActions[name](Object.fromEntries(parameters), login);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    if (error instanceof Violation) site.violations.push(`hotel shopper, ${name}: ${error.message}`);
+    if (error instanceof InvalidRequest) site.invalidRequests.push(`hotel shopper, ${name}: ${error.message}`);
     return { error: error.write(login?.traveller.language ?? 'GB') };
   }
 }
@@ -46,8 +46,8 @@ export async function sendHotelShopper(
   };
   if (path === 'hotelShopper.korm.mobile.full.js') return send('text/javascript', await buildScript());
   if (Object.hasOwn(hotels, picture)) return send('image/svg+xml', drawHotel(picture));
-  if (!Object.hasOwn(answers, path)) return false;
+  if (!Object.hasOwn(shopperActions, path)) return false;
   response.setHeader('Content-Type', 'application/json; charset=utf-8');
-  await sendAnswer(site, response, JSON.stringify(createResponse(site, request, path, searchParams)), path);
+  await sendResponse(site, response, JSON.stringify(createResponse(site, request, path, searchParams)), path);
   return true;
 }

@@ -1,5 +1,5 @@
 import { cityCentres } from '../data/cityCentres';
-import { type ChainCode, chains, type Hotel, houses, markets, type Room } from '../data/hotels';
+import { type ChainCode, chains, type Hotel, independentHotels, markets, type Room } from '../data/hotels';
 import { type CountryCode, countries } from '../data/places';
 import { getPlace } from '../records/location';
 import { isSameTown } from '../records/matches';
@@ -15,12 +15,12 @@ const numberFirstCountries: CountryCode[] = ['CA', 'FR', 'GB', 'IE', 'LU', 'MT',
 /** Rounds an amount to a whole number with at most three significant digits. */
 const roundToThreeDigits = (amount: number): number => Math.round(Number(amount.toPrecision(3)));
 
-function createHotel(near: string, chain: ChainCode): Hotel {
-  const { name, stars, rate, has, rooms, ...chainDetails } = chains[chain];
-  const { city, country } = getPlace(near);
-  const { level, dial } = markets[country];
-  const [street, other, postalCode, latitude, longitude] = cityCentres[near];
-  const pick = createNumberPicker(near, chain);
+function createHotel(nearbyPlace: string, chain: ChainCode): Hotel {
+  const { name, stars, rate, facilityCodes, rooms, ...chainDetails } = chains[chain];
+  const { city, country } = getPlace(nearbyPlace);
+  const { level, dialCode } = markets[country];
+  const [street, other, postalCode, latitude, longitude] = cityCentres[nearbyPlace];
+  const pick = createNumberPicker(nearbyPlace, chain);
   const number = Math.floor(pick('number', 2, 180));
   const streetName = pick('street', 0, 1) < 0.5 ? street : other;
   const price = convertCurrency(rate * level * pick('price', 0.85, 1.15), 'EUR', countries[country].currency);
@@ -30,12 +30,12 @@ function createHotel(near: string, chain: ChainCode): Hotel {
     stars,
     street: numberFirstCountries.includes(country) ? `${number} ${streetName}` : `${streetName} ${number}`,
     postalCode,
-    near,
+    nearbyPlace,
     latitude: latitude + pick('latitude', -0.006, 0.006),
     longitude: longitude + pick('longitude', -0.009, 0.009),
-    phone: `+${dial} 555 0${Math.floor(pick('phone', 100, 999))}`,
+    phone: `+${dialCode} 555 0${Math.floor(pick('phone', 100, 999))}`,
     rooms: rooms.map(({ share, ...room }): Room => ({ ...room, rate: roundToThreeDigits(price * share) })),
-    has,
+    facilityCodes,
   };
 }
 
@@ -46,7 +46,7 @@ const chainHotels = Object.keys(cityCentres).flatMap((near) =>
 );
 
 /** All hotels that the site sells, by code. */
-export const hotels: Record<string, Hotel> = { ...houses, ...Object.fromEntries(chainHotels) };
+export const hotels: Record<string, Hotel> = { ...independentHotels, ...Object.fromEntries(chainHotels) };
 
 const isSameCity = (one: string, other: string): boolean => isSameTown(getPlace(one), getPlace(other));
 
@@ -61,6 +61,6 @@ export const getCityCode = (place: string): string =>
 export function findHotels(place: string): string[] {
   const getLowestRate = (code: string): number => Math.min(...hotels[code].rooms.map(({ rate }) => rate));
   return Object.keys(hotels)
-    .filter((code) => isSameCity(hotels[code].near, place))
+    .filter((code) => isSameCity(hotels[code].nearbyPlace, place))
     .sort((one, other) => getLowestRate(one) - getLowestRate(other));
 }

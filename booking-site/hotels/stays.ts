@@ -41,19 +41,19 @@ export const countNights = ({ checkIn, checkOut }: StayDates): number =>
 /**
  * Returns the price of a number of nights in a room, including the city tax, in the currency of the hotel's country.
  */
-export const getRoomPrice = ({ near }: Hotel, { rate }: Room, nights: number): number =>
-  (rate + (markets[getPlace(near).country].cityTax ?? 0)) * nights;
+export const getRoomPrice = ({ nearbyPlace }: Hotel, { rate }: Room, nights: number): number =>
+  (rate + (markets[getPlace(nearbyPlace).country].cityTax ?? 0)) * nights;
 
 /** Returns the price of a stay, converted to the given currency. */
 export function getStayPrice(
   { hotel, room, ...dates }: StayDates & Pick<PlannedStay, 'hotel' | 'room'>,
   currency: CurrencyCode,
 ): number {
-  const { near, rooms } = hotels[hotel];
+  const { nearbyPlace, rooms } = hotels[hotel];
   return roundToCents(
-    convertCurrency(getRoomPrice(hotels[hotel], rooms[room], countNights(dates)), getCurrency(near), currency),
+    convertCurrency(getRoomPrice(hotels[hotel], rooms[room], countNights(dates)), getCurrency(nearbyPlace), currency),
   );
 }
 
-export const isRoomInPolicy = ({ near }: Hotel, { rate }: Room, { policy }: Buyer): boolean =>
-  convertCurrency(rate, getCurrency(near), policy.currency) <= policy.night;
+export const isRoomInPolicy = ({ nearbyPlace }: Hotel, { rate }: Room, { policy }: Buyer): boolean =>
+  convertCurrency(rate, getCurrency(nearbyPlace), policy.currency) <= policy.night;

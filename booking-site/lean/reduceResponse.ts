@@ -1,4 +1,4 @@
-import { mayBeNothing, readModelShapes, type Shape } from '#build/recordShapes';
+import { canBeMissingOrNull, readModelShapes, type Shape } from '#build/recordShapes';
 
 /**
  * Actions whose responses aren't reduced, because a missing field has a meaning in them. For example, it can mean that
@@ -35,7 +35,7 @@ function reduceValue(value: unknown, shape: Shape | undefined, name = ''): unkno
     return /amount|price/i.test(name) ? formatAmount(value) : String(value);
   if (Array.isArray(value)) {
     const entries = value.map((entry) => reduceValue(entry, shape.entry));
-    return shape.mayStandAlone && entries.length === 1 ? entries[0] : entries;
+    return shape.mayBeSingleEntry && entries.length === 1 ? entries[0] : entries;
   }
   if (typeof value !== 'object') return value;
   return Object.fromEntries(Object.entries(value).flatMap(([name, field]) => reduceField(name, field, shape)));
@@ -43,7 +43,7 @@ function reduceValue(value: unknown, shape: Shape | undefined, name = ''): unkno
 
 function reduceField(name: string, value: unknown, { fields }: Shape): [name: string, value: unknown][] {
   const shape = fields.get(name);
-  const isOptional = !!shape && !requiredFields.has(name) && mayBeNothing(shape);
+  const isOptional = !!shape && !requiredFields.has(name) && canBeMissingOrNull(shape);
   if (!isOptional) return [[name, reduceValue(value, shape, name)]];
   if (Array.isArray(value)) return [[name, []]];
   return shape.mayBeMissing ? [] : [[name, null]];

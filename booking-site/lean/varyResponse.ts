@@ -1,5 +1,5 @@
-import { mayBeNothing, readModelShapes, type Shape } from '#build/recordShapes';
-import { ownKey } from '../envelope';
+import { canBeMissingOrNull, readModelShapes, type Shape } from '#build/recordShapes';
+import { siteOnlyField } from '../envelope';
 
 let shapes: Map<string, Shape> | undefined;
 
@@ -9,7 +9,7 @@ let shapes: Map<string, Shape> | undefined;
  */
 function varyEmptyValue(value: null | undefined | '', shape: Shape): unknown {
   const isNotNumeric = shape.mayBeText || shape.entry || shape.fields.size > 0;
-  if (value !== '' && isNotNumeric && mayBeNothing(shape)) return '';
+  if (value !== '' && isNotNumeric && canBeMissingOrNull(shape)) return '';
   if (value !== null && shape.mayBeNull) return null;
   return shape.mayBeMissing ? undefined : value;
 }
@@ -18,9 +18,9 @@ function varyEmptyValue(value: null | undefined | '', shape: Shape): unknown {
  * Varies the entries of a list. Also adds null at the start, unless the list is empty or the positions of the entries
  * have a meaning.
  */
-function varyList(list: unknown[], { entry, isFull }: Shape): unknown[] {
+function varyList(list: unknown[], { entry, hasFixedPositions }: Shape): unknown[] {
   const entries = list.map((value) => varyValue(value, entry));
-  return !list.length || !entry || isFull ? entries : [null, ...entries];
+  return !list.length || !entry || hasFixedPositions ? entries : [null, ...entries];
 }
 
 function varyValue(value: unknown, shape: Shape | undefined, name = ''): unknown {
@@ -36,7 +36,7 @@ function varyValue(value: unknown, shape: Shape | undefined, name = ''): unknown
     const isEmpty = field === undefined || field === null || field === '';
     return [key, fieldShape && isEmpty ? varyEmptyValue(field, fieldShape) : varyValue(field, fieldShape, key)];
   });
-  return { ...Object.fromEntries(fields), [ownKey]: { number: 7 } };
+  return { ...Object.fromEntries(fields), [siteOnlyField]: { number: 7 } };
 }
 
 /**

@@ -1,8 +1,8 @@
 import { stations } from '../data/places';
+import { assertValid } from '../InvalidRequest';
 import { findAirports, getPlace } from '../records/location';
 import { findPlacesInTown } from '../records/matches';
 import type { SiteSearch } from '../searchInput';
-import { demand } from '../Violation';
 
 /** The requirements for one bound of a search. */
 export interface Criteria {
@@ -47,7 +47,7 @@ function getRequestedRoutes(input: RequestedJourneys): Criteria['routes'] {
       ? { from: findCodes(from.locationCode), to: findCodes(to.locationCode) }
       : [],
   );
-  demand(routes.length > 0, 'a search needs both places that initSearch has matched');
+  assertValid(routes.length > 0, 'a search needs both places that initSearch has matched');
   return routes;
 }
 

@@ -47,9 +47,11 @@ export function findFares(journey: Journey, cabins: string[], { currency, cards,
   const lowestAmount = convertCurrency(getLowestFare(journey), 'EUR', currency);
   const isLong = journey.some(({ distance }) => distance > longFlightDistance);
   const memberFare = cards?.[company] ? memberFares[company] : undefined;
-  const isBusinessAllowed = getDuration(journey) >= policy.businessFrom * 60;
+  const isBusinessAllowed = getDuration(journey) >= policy.minHoursForBusiness * 60;
   return fareFamilies[type]
-    .filter((family) => (isLong || !family.isLong) && isSoldBy(company, family) && isCabinRequested(family, cabins))
+    .filter(
+      (family) => (isLong || !family.isLongHaulOnly) && isSoldBy(company, family) && isCabinRequested(family, cabins),
+    )
     .map((family) => {
       const isMemberFare = memberFare?.family === family.code;
       const amount = Math.round(lowestAmount * family.factor * (isMemberFare ? memberFare.factor : 1));
@@ -71,7 +73,7 @@ export function findFares(journey: Journey, cabins: string[], { currency, cards,
 export function markFaresOutOfPolicy(options: JourneyOption[], { policy }: Buyer): void {
   for (const kind of ['AIR', 'WEB_FARE', 'RAIL']) {
     const fares = options.filter(({ type }) => type === kind).flatMap((option) => option.fares);
-    const limit = Math.min(...fares.map(({ amount }) => amount)) * policy.tolerance;
+    const limit = Math.min(...fares.map(({ amount }) => amount)) * policy.maxPriceFactor;
     for (const fare of fares) fare.inPolicy &&= fare.amount <= limit || businessCabins.includes(fare.family.cabin);
   }
 }

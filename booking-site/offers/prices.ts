@@ -1,4 +1,4 @@
-import { Violation } from '../Violation';
+import { InvalidRequest } from '../InvalidRequest';
 import type { JourneyOption, PricedBound } from './Offer';
 
 /** Returns the number that identifies a price in the single view, the result list that shows one bound at a time. */
@@ -16,6 +16,6 @@ export const createPriceLink = (outbound: number, inbound: number): Record<strin
 export function findPricedBound(options: JourneyOption[], number: number | string | undefined): PricedBound {
   const bounds = options.flatMap((option) => option.fares.map((fare) => ({ option, fare })));
   const found = bounds.find((bound) => getPriceNumber(bound) === number);
-  if (!found) throw new Violation('the price must be one that the site has offered');
+  if (!found) throw new InvalidRequest('the price must be one that the site has offered');
   return found;
 }

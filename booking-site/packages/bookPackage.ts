@@ -1,9 +1,9 @@
-import { addTrip, makeFlights, makeStay } from '../checkout/bookBasket';
-import { type Booked, findOutcome, isBookedInParts, type Outcome } from '../checkout/outcomes';
+import { addTrip, createAirParts, createHotelStay } from '../checkout/bookTripPlan';
+import { getOutcome, type Outcome, type PartBookingResult, shouldBookInParts } from '../checkout/outcomes';
 import type { Rental } from '../data/BookedTrip';
 import type { Offer } from '../offers/Offer';
 import { formatTime, getDayNumber } from '../records/moment';
-import type { TravellerCall } from '../Topic';
+import type { TravellerContext } from '../Topic';
 import type { PackageRental, PackageStay } from './findPackages';
 
 /** The parts of a package that the traveller has kept. */
@@ -24,7 +24,11 @@ const createRental = ({ car, airport, pickUp, dropOff, rate }: PackageRental, fi
   times: [formatTime(pickUp), formatTime(dropOff)],
 });
 
-function bookPart({ flight, stay, rental }: PackageSelection, outcome: Outcome, call: TravellerCall): Booked {
+function bookPart(
+  { flight, stay, rental }: PackageSelection,
+  outcome: Outcome,
+  call: TravellerContext,
+): PartBookingResult {
   const startTimes = [
     flight?.bounds[0].option.journey[0].departure.clock,
     stay && Date.parse(stay.checkIn),
@@ -32,22 +36,22 @@ function bookPart({ flight, stay, rental }: PackageSelection, outcome: Outcome, 
   ].filter((start) => start !== undefined);
   const firstDay = getDayNumber(Math.min(...startTimes));
   const parts = {
-    reason: { code: call.booking.reason ?? undefined },
+    reason: { code: call.booking.tripReasonCode ?? undefined },
     start: () => firstDay - getDayNumber(Date.now()),
-    air: flight && makeFlights(flight.bounds, firstDay),
-    hotels: stay && [makeStay({ ...stay, room: 0 }, firstDay)],
+    air: flight && createAirParts(flight.bounds, firstDay),
+    hotels: stay && [createHotelStay({ ...stay, room: 0 }, firstDay)],
     cars: rental && [createRental(rental, firstDay)],
   };
   return addTrip(parts, call, outcome);
 }
 
-export function bookPackage(selection: PackageSelection, call: TravellerCall): Booked[] {
+export function bookPackage(selection: PackageSelection, call: TravellerContext): PartBookingResult[] {
   const { flight, stay, rental } = selection;
   const separateParts: PackageSelection[] = [
     ...(flight ? [{ flight }] : []),
     ...(stay ? [{ stay }] : []),
     ...(rental ? [{ rental }] : []),
   ];
-  const parts = isBookedInParts(call.site) ? separateParts : [selection];
-  return parts.map((part, position) => bookPart(part, findOutcome(call.site, position), call));
+  const parts = shouldBookInParts(call.site) ? separateParts : [selection];
+  return parts.map((part, position) => bookPart(part, getOutcome(call.site, position), call));
 }

@@ -15,7 +15,7 @@ import { getCurrency, getPlace } from '../records/location';
 import { matchAirports } from '../records/matches';
 import { formatIsoDate, getDayNumber } from '../records/moment';
 import { convertCurrency, roundToCents } from '../records/price';
-import type { TravellerCall } from '../Topic';
+import type { TravellerContext } from '../Topic';
 import { getArrival } from '../timetable/journeys';
 
 interface Price {
@@ -109,7 +109,7 @@ function findStays(near: string, { arrival, departure }: Visit, { currency }: Bu
   return findHotels(near)
     .slice(0, maxOffers)
     .map((code, index, { length }) => {
-      const localCurrency = getCurrency(hotels[code].near);
+      const localCurrency = getCurrency(hotels[code].nearbyPlace);
       const foreignCurrency = localCurrency === currency ? (localCurrency === 'EUR' ? 'GBP' : 'EUR') : localCurrency;
       const priceCurrency = index > 0 && index === length - 1 ? foreignCurrency : currency;
       const amount = getStayPrice({ ...dates, hotel: code, room: 0 }, priceCurrency);
@@ -151,7 +151,7 @@ function isMatchingRental(flight: Offer, { airport, pickUp, dropOff }: PackageRe
 const isSoldTogether = (flight: number, stay: number): boolean => (flight + stay) % 3 !== 2;
 
 /** Finds flights, hotels and rental cars for a trip, and the combinations in which they are sold. */
-export function findPackages(request: PackageSearchRequest, { traveller }: TravellerCall): Packages {
+export function findPackages(request: PackageSearchRequest, { traveller }: TravellerContext): Packages {
   const buyer = createBuyer(traveller);
   const flights = findFlights(request, buyer);
   const stays = findStays(getArrivalAirport(flights[0]), getVisitTimes(flights[0]), buyer);

@@ -3,22 +3,22 @@ import type { PackageBookRequest } from '#kormex/records/packages/PackageBookReq
 import type { PackageProductType } from '#kormex/records/packages/PackageRecommendation';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
+import type { SiteClient } from '../SiteClient';
 import { addMatchingPlaces } from '../shopping';
-import type { Visitor } from '../Visitor';
 
 /** Returns the types of product that a company's packages contain. */
 export const listPackageProducts = (parameters: SiteParameters): PackageProductType[] =>
   (['AIR', 'HOTEL', 'CAR'] as const).filter((product) => parameters[`SITE_${product}`] === true);
 
-export function searchPackages(visitor: Visitor, search: SearchInput): FoundPackages {
-  const { departureDate, arrivalDate, airDepartureAirport, airArrivalAirport } = addMatchingPlaces(visitor, search);
+export function searchPackages(client: SiteClient, search: SearchInput): FoundPackages {
+  const { departureDate, arrivalDate, airDepartureAirport, airArrivalAirport } = addMatchingPlaces(client, search);
   const [from, to] = [airDepartureAirport?.locationCode, airArrivalAirport?.locationCode];
-  return visitor.ask('searchPackageShopper@packageshopper', {
+  return client.request('searchPackageShopper@packageshopper', {
     baseBounds: [
       { fromLocation: from, toLocation: to, dateTime: departureDate },
       { fromLocation: to, toLocation: from, dateTime: arrivalDate },
     ],
-    products: listPackageProducts(visitor.site.parameters[visitor.traveller.site]),
+    products: listPackageProducts(client.site.parameters[client.traveller.site]),
   }) as FoundPackages;
 }
 

@@ -1,5 +1,5 @@
 import type { AirItinerary, Airline, Stop, TripSegment } from '#kormex/records/AirItinerary';
-import { findCheckin } from '../checkin';
+import { getCheckinUrl } from '../checkin';
 import type { BookedTrip, Flight } from '../data/BookedTrip';
 import { aircraft, airlines } from '../data/companies';
 import { getBookedCabin, getCabinName } from './cabin';
@@ -19,7 +19,7 @@ const createBagAllowance = (count: number) => ({ code: `${count}PC`, value: coun
 const createAirline = (code: string, { host }: TripContext): Airline => ({
   code,
   name: airlines[code],
-  checkinUrl: findCheckin(code, host),
+  checkinUrl: getCheckinUrl(code, host),
 });
 
 function createSegment(
@@ -68,11 +68,11 @@ function createStop(flight: Flight, next: Flight, start: number): Stop {
 
 export function createAirItineraries(trip: BookedTrip, start: number, context: TripContext): AirItinerary[] | null {
   if (!trip.air) return null;
-  const { bounds, webFares = [] } = trip.air;
+  const { bounds, webFareIndexes = [] } = trip.air;
   return bounds.map((flights, index) => {
     const segments = flights.map((flight, position) => createSegment(flight, position, trip, start, context));
     return {
-      type: webFares.includes(index) ? 'WEB_FARE' : 'AIR',
+      type: webFareIndexes.includes(index) ? 'WEB_FARE' : 'AIR',
       statusName: createStatus(trip, context.language).name,
       itemId: index + 1,
       lineNumber: index + 1,

@@ -1,9 +1,9 @@
 import type { Approval } from '#kormex/records/Approval';
-import { type ApprovalSteps, findSteps } from '../approvalSteps';
+import { type ApprovalProgress, getApprovalProgress } from '../approvalProgress';
 import type { BookedTrip, Decision } from '../data/BookedTrip';
 import { findTraveller } from '../data/travellers';
 import { translate } from '../language';
-import type { Call, TravellerCall } from '../Topic';
+import type { RequestContext, TravellerContext } from '../Topic';
 import { canDecideOnTrip } from '../tripRights';
 import { createDayRecord, formatDateTime, getMomentInDays } from './moment';
 
@@ -11,7 +11,7 @@ type Person = NonNullable<Approval['approvers']>[number];
 type History = Pick<Approval, 'travelerData' | 'alreadyApproversData' | 'approvalLevels'>;
 type ApproverOptions = Pick<Approval, 'approvers' | 'nextApprovalsData' | 'approvalExpiryDate'>;
 
-const createPerson = (userId: string, { site }: Call): Person => {
+const createPerson = (userId: string, { site }: RequestContext): Person => {
   const { firstName, lastName } = findTraveller(userId, site.travellers);
   return { userId, firstName, lastName };
 };
@@ -22,9 +22,13 @@ const getGroupCode = (level: number): string => String(level + 1);
 export const getApprovalExpiryDate = (trip: BookedTrip): Approval['approvalExpiryDate'] =>
   createDayRecord(getMomentInDays(Math.ceil(trip.start() / 7), '18:00', 'UTC'));
 
-function createApprovalHistory({ approval, status }: BookedTrip, steps: ApprovalSteps, call: Call): History {
-  const { levels, done, approver, next } = steps;
-  const left = next.length > 0 ? levels.length - done : 1;
+function createApprovalHistory(
+  { approval, status }: BookedTrip,
+  steps: ApprovalProgress,
+  call: RequestContext,
+): History {
+  const { levels, approvalCount, approver, nextApprovers } = steps;
+  const left = nextApprovers.length > 0 ? levels.length - approvalCount : 1;
   const createDecision = ({ approver: userId, action, time, remarks }: Decision) => ({
     ...createPerson(userId, call),
     action,
@@ -34,10 +38,10 @@ function createApprovalHistory({ approval, status }: BookedTrip, steps: Approval
   const isOpen = status === 'Pending approval' && approver;
   return {
     travelerData: {
-      approvalFlowType: approval?.isByNumber ? 'NUMBER' : 'HIERARCHICAL',
-      approvalGroupCode: getGroupCode(Math.min(done, levels.length - 1)),
+      approvalFlowType: approval?.isInAnyOrder ? 'NUMBER' : 'HIERARCHICAL',
+      approvalGroupCode: getGroupCode(Math.min(approvalCount, levels.length - 1)),
       isMultiLevelApproval: levels.length > 1,
-      noOfAlreadyApprovers: String(done),
+      noOfAlreadyApprovers: String(approvalCount),
       noOfRemainigSteps: status === 'Confirmed' ? undefined : String(left),
     },
     alreadyApproversData: [
@@ -58,26 +62,26 @@ function createApprovalHistory({ approval, status }: BookedTrip, steps: Approval
  */
 function createApproverOptions(
   trip: BookedTrip,
-  { levels, done, others, next }: ApprovalSteps,
-  call: TravellerCall,
+  { levels, approvalCount, alternativeApprovers, nextApprovers }: ApprovalProgress,
+  call: TravellerContext,
 ): ApproverOptions {
   const { site } = call.traveller;
   return {
-    approvers: others.length > 0 ? others.map((name) => createPerson(name, call)) : null,
-    nextApprovalsData: next.map((name) => ({
+    approvers: alternativeApprovers.length > 0 ? alternativeApprovers.map((name) => createPerson(name, call)) : null,
+    nextApprovalsData: nextApprovers.map((name) => ({
       ...createPerson(name, call),
-      flowCode: `${site}_${getGroupCode(done + 1)}`,
+      flowCode: `${site}_${getGroupCode(approvalCount + 1)}`,
       communityCode: site,
-      groupName: translate(levels[done + 1].name, call.language),
+      groupName: translate(levels[approvalCount + 1].name, call.language),
     })),
     approvalExpiryDate: getApprovalExpiryDate(trip),
   };
 }
 
 /** Returns the state of a trip's approval. If the current user has to decide, it includes the available choices. */
-export function createApproval(trip: BookedTrip, call: TravellerCall): Partial<Approval> {
+export function createApproval(trip: BookedTrip, call: TravellerContext): Partial<Approval> {
   if (!trip.approval && trip.status === 'Confirmed') return {};
-  const steps = findSteps(trip, call);
+  const steps = getApprovalProgress(trip, call);
   return {
     ...createApprovalHistory(trip, steps, call),
     ...(canDecideOnTrip(trip, call) && createApproverOptions(trip, steps, call)),

@@ -1,6 +1,6 @@
 import type { MiniRule, MiniRuleCategory } from '#kormex/records/fares/MiniRule';
 import type { PurchaseCondition } from '#kormex/records/fares/PurchaseCondition';
-import { fareFee, fareRules, shortRules } from '../data/fareRules';
+import { changeOrRefundFee, fareRules, ruleSummaryTexts } from '../data/fareRules';
 import type { FareFamily } from '../data/fares';
 import type { CurrencyCode } from '../data/places';
 import { translate } from '../language';
@@ -10,7 +10,7 @@ import { getPlace } from './location';
 import { convertCurrency } from './price';
 
 const formatFee = (currency: CurrencyCode): string =>
-  `${currency} ${Math.round(convertCurrency(fareFee, 'EUR', currency)).toFixed(2)}`;
+  `${currency} ${Math.round(convertCurrency(changeOrRefundFee, 'EUR', currency)).toFixed(2)}`;
 
 /** Returns the fare rules of the given categories, in the wording of the reservation system. */
 export const createConditions = (
@@ -30,7 +30,7 @@ function createRuleCategories(
   { currency }: Buyer,
   language: string,
 ): MiniRuleCategory[] {
-  const write = (text: keyof typeof shortRules): string => translate(shortRules[text], language);
+  const write = (text: keyof typeof ruleSummaryTexts): string => translate(ruleSummaryTexts[text], language);
   const createRuleCategory = (rule: 'change' | 'refund', kind: FareFamily['change']): MiniRuleCategory => {
     const fee = kind === 'fee' ? ` <b>${formatFee(currency)}</b>` : '';
     const displayedKind = kind === 'unknown' ? 'no' : kind;
@@ -49,7 +49,7 @@ function createRuleCategories(
   return [
     createRuleCategory('change', change),
     createRuleCategory('refund', refund),
-    { name: write('stay'), situations: {}, uncategorizedSituations: [write('longest')] },
+    { name: write('stay'), situations: {}, uncategorizedSituations: [write('maxStay')] },
   ];
 }
 

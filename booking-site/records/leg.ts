@@ -19,7 +19,7 @@ export const createOperator = ({ operator }: Leg): CodeAndName | null =>
   operator === null ? null : { code: operator, name: airlines[operator] };
 
 export const createPreferredVendor = ({ company }: Leg, { policy }: Buyer): PreferredVendor | null =>
-  company in policy.vendors ? { levelOfPref: policy.vendors[company] } : null;
+  company in policy.vendorRatings ? { levelOfPref: policy.vendorRatings[company] } : null;
 
 export const createEquipment = ({ type, equipment }: Leg): CodeAndName =>
   type === 'RAIL' ? { code: 'TRN', name: equipment } : { code: equipment, name: aircraft[equipment] };

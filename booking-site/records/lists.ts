@@ -6,7 +6,7 @@ import { translate, type Wording } from '../language';
 import { createBuyer } from '../offers/Buyer';
 import type { FoundOptions } from '../offers/findOptions';
 import type { Offer } from '../offers/Offer';
-import type { TravellerCall } from '../Topic';
+import type { TravellerContext } from '../Topic';
 import { createFilterOptions } from './leg';
 import { createOffer } from './offer';
 import { createFareGroup, createRecommendation, getRouteKey } from './recommendation';
@@ -28,7 +28,7 @@ const createTimeWarnings = (found: FoundOptions[], language: string): WithWarnin
 });
 
 /** Returns the airline and the route of each bound that the traveller has booked by air, such as "BA LHR NCE". */
-const listBookedRoutes = ({ site, traveller }: TravellerCall): string[] =>
+const listBookedRoutes = ({ site, traveller }: TravellerContext): string[] =>
   site.trips
     .filter((trip) => trip.traveller === traveller.loginName)
     .flatMap(({ air }) => air?.bounds ?? [])
@@ -44,7 +44,7 @@ const listBookedRoutes = ({ site, traveller }: TravellerCall): string[] =>
 export function createSingleView(
   found: FoundOptions,
   outboundPrice: number | null,
-  call: TravellerCall,
+  call: TravellerContext,
 ): SearchModel & WithWarnings {
   const { traveller, language } = call;
   const { options } = found;
@@ -69,7 +69,7 @@ const translateAll = (texts: Record<string, Wording>, language: string): Record<
 export function createCombinedList(
   offers: Offer[],
   found: FoundOptions[],
-  { traveller, language }: TravellerCall,
+  { traveller, language }: TravellerContext,
 ): ClassicSearchModel & WithWarnings {
   const buyer = createBuyer(traveller);
   const types = offers.map(({ bounds }) => bounds[0].option.type);

@@ -1,10 +1,10 @@
 import type { LoginResponse } from '#kormex/records/LoginResponse';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
-import { findProtocol } from '../address';
-import { findProfile } from '../data/profiles';
+import { getProtocol } from '../address';
+import { getProfile } from '../data/profiles';
 import type { Traveller } from '../data/travellers';
 import { translate, type Wording } from '../language';
-import type { Call } from '../Topic';
+import type { RequestContext } from '../Topic';
 import { maskCardNumber } from './finish/cards';
 
 export const airCabins = [
@@ -19,7 +19,7 @@ export const railCabins = [
   { code: '2', name: '2nd Class' },
 ];
 
-export const getTravellerId = (traveller: Traveller, { site }: Call): string =>
+export const getTravellerId = (traveller: Traveller, { site }: RequestContext): string =>
   `${traveller.site}-${site.travellers.indexOf(traveller) + 1}`;
 
 const privacyName: Wording = ['Privacy', 'Confidentialité'];
@@ -31,7 +31,7 @@ function translatePrivacyName(parameters: SiteParameters, language: string): Sit
   return { ...parameters, privacyStatementInfo: { ...statement, LANG_PRIVACY_STAT: translate(privacyName, language) } };
 }
 
-export function createLoginResponse(traveller: Traveller, call: Call): LoginResponse {
+export function createLoginResponse(traveller: Traveller, call: RequestContext): LoginResponse {
   const { loginName, firstName, lastName, approver, language, site, defaultAirport, defaultStation } = traveller;
   return {
     user: {
@@ -46,7 +46,7 @@ export function createLoginResponse(traveller: Traveller, call: Call): LoginResp
       defaultAirport,
       defaultStation: defaultStation ?? null,
       communityId: site,
-      creditCards: findProfile(loginName).cards.map((card) => ({
+      creditCards: getProfile(loginName).cards.map((card) => ({
         id: card.id,
         description: card.name,
         accountNumber: maskCardNumber(card),
@@ -55,7 +55,7 @@ export function createLoginResponse(traveller: Traveller, call: Call): LoginResp
     },
     siteParameters: {
       ...translatePrivacyName(call.site.parameters[site], language),
-      SITE_SSL_SUPPORT: findProtocol(call.host),
+      SITE_SSL_SUPPORT: getProtocol(call.host),
     },
     projectVersion: '1.0-412',
     airCabins,

@@ -28,7 +28,7 @@ export const createOfferPrice = (bounds: PricedBound[], { currency }: Buyer): Of
 
 /** Returns the number of ticks or stars that show how much the company prefers an airline or railway. */
 export const getPreferenceLevel = ([{ option }]: PricedBound[], { policy }: Buyer): number =>
-  policy.vendors[option.journey[0].company] ?? 1;
+  policy.vendorRatings[option.journey[0].company] ?? 1;
 
 function createSegment(leg: Leg, fare: Fare, buyer: Buyer): ClassicSegment {
   const { code, name } = createCompany(leg);

@@ -1,15 +1,15 @@
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { FareFamilySegments, PlanElement, PlanTotal, SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { ProfileAddress, SummaryTraveller } from '#kormex/records/tripPlan/SummaryTraveller';
-import { findReasonCode, findTotal, listBounds } from '../basket';
-import { asksSecurityData, findAdded, listProducts } from '../checkout/products';
-import { findProfile } from '../data/profiles';
+import { getTripProducts, needsSecurityData, removeBookedElements } from '../checkout/products';
+import { getProfile } from '../data/profiles';
 import type { Traveller } from '../data/travellers';
 import { translate, type Wording } from '../language';
 import { type Buyer, createBuyer } from '../offers/Buyer';
 import type { PricedBound } from '../offers/Offer';
-import type { Basket } from '../Sessions';
-import type { TravellerCall } from '../Topic';
+import type { TripPlan } from '../Sessions';
+import type { TravellerContext } from '../Topic';
+import { getTotalPrice, getTripReasonCode, listBounds } from '../tripPlan';
 import { formatStartOfDay } from './moment';
 import { getTotalAmount } from './offer';
 import { createPlanHotel } from './planHotel';
@@ -35,7 +35,7 @@ export function createFamilySegments(flights: PricedBound[]): FareFamilySegments
 }
 
 function createAddresses({ firstName, lastName, loginName }: Traveller, { contact }: SiteParameters): ProfileAddress[] {
-  const { home } = findProfile(loginName);
+  const { home } = getProfile(loginName);
   const company = {
     COMPANY_NAME: contact?.person,
     FIRST_ADDRESS_LINE: contact?.address1,
@@ -61,7 +61,7 @@ function createTraveller(traveller: Traveller, parameters: SiteParameters): Summ
   const { born, gender, loginName } = traveller;
   return {
     LIST_ADDRESS_INFORMATION: createAddresses(traveller, parameters),
-    ...(!findProfile(loginName).isDiscreet && {
+    ...(!getProfile(loginName).isPersonalDataHidden && {
       IDENTITY_INFORMATION: { MIDDLE_NAME: null, DATE_OF_BIRTH: formatStartOfDay(born), GENDER: gender },
     }),
   };
@@ -75,19 +75,19 @@ const createTotals = (amount: number, buyer: Buyer): PlanTotal[] =>
   }));
 
 /** Creates the document that describes a trip plan. The site sends it as JSON in a field of its response. */
-export function createPlanDocument(plan: Basket, call: TravellerCall): SummaryJson {
+export function createPlanDocument(plan: TripPlan, call: TravellerContext): SummaryJson {
   const bounds = listBounds(plan);
   const { traveller, site, language, booking } = call;
   const { trip } = plan;
-  const added = listProducts(findAdded(plan));
-  const reason = findReason(findReasonCode(plan, booking), site.parameters[traveller.site]);
+  const added = getTripProducts(removeBookedElements(plan));
+  const reason = findReason(getTripReasonCode(plan, booking), site.parameters[traveller.site]);
   const buyer = createBuyer(traveller);
   const flights = bounds.filter(({ option }) => option.type !== 'RAIL');
   const countBounds = (type: string): number => bounds.filter(({ option }) => option.type === type).length;
   return {
     TRIP: {
       LIST_FLIGHT_PRICE: flights.length > 0 ? createTotals(getTotalAmount(flights), buyer) : [],
-      LIST_TRIP_PLAN_PRICE: createTotals(findTotal(plan), buyer),
+      LIST_TRIP_PLAN_PRICE: createTotals(getTotalPrice(plan), buyer),
       PERMISSIONS: {
         IS_CANCELLATION_ALLOWED: true,
         PERMISSION_BY_ELEMENT_TYPE: (['AIR', 'RAIL', 'HOTEL'] as const).map((TYPE) => ({ TYPE, ADD_DISABLED: false })),
@@ -116,7 +116,7 @@ export function createPlanDocument(plan: Basket, call: TravellerCall): SummaryJs
       BOOL_DISPLAY_WEBFARE_MOP: added.isLowCost,
     }),
     DANGEROUS_GOODS_MESSAGE: flights.length > 0 ? translate(dangerousGoods, language) : null,
-    BOOL_TSA_PANEL_DISP_1: asksSecurityData(plan),
+    BOOL_TSA_PANEL_DISP_1: needsSecurityData(plan),
     BOOL_TSA_CHKBOX_DISP_1: false,
     TRAVELLER_INFORMATION: [createTraveller(traveller, site.parameters[traveller.site])],
   };

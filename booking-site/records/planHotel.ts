@@ -17,11 +17,11 @@ const taxNames: Record<'value' | 'city', Wording> = {
 function createRates(hotel: Hotel, room: Room, nights: number, { currency }: Buyer, language: string): HotelRates {
   // Returns an amount in the hotel's currency and, if that is different, in the traveller's.
   const createPrices = (sum: number): HotelPrice[] =>
-    convertToBothCurrencies(sum, getCurrency(hotel.near), currency).map(({ amount, code }) => ({
+    convertToBothCurrencies(sum, getCurrency(hotel.nearbyPlace), currency).map(({ amount, code }) => ({
       PRICE: amount,
       CURRENCY: { CODE: code, NAME: currencies[code].name },
     }));
-  const { valueAddedTax, cityTax } = markets[getPlace(hotel.near).country];
+  const { valueAddedTax, cityTax } = markets[getPlace(hotel.nearbyPlace).country];
   const included = { name: 'I' } as const;
   const extra = { name: 'E' } as const;
   const taxes: HotelTax[] = [
@@ -50,10 +50,10 @@ function createRates(hotel: Hotel, room: Room, nights: number, { currency }: Buy
 /** Creates the record of a hotel for the document that describes a trip plan. */
 export function createPlanHotel(stay: PlannedStay, buyer: Buyer, language: string): SummaryHotel {
   const hotel = hotels[stay.hotel];
-  const { name, street, postalCode, near, chain } = hotel;
+  const { name, street, postalCode, nearbyPlace, chain } = hotel;
   const room = hotel.rooms[stay.room];
   const { code, name: roomName, seller, isFlexible } = room;
-  const { city, cityCode = near, country } = getPlace(near);
+  const { city, cityCode = nearbyPlace, country } = getPlace(nearbyPlace);
   const company = seller ? sellers[seller] : chain && chains[chain];
   return {
     ITEM_ID: stay.itemId,
@@ -62,8 +62,8 @@ export function createPlanHotel(stay: PlannedStay, buyer: Buyer, language: strin
     B_LOCATION: {
       CITY_CODE: cityCode,
       CITY_NAME: city,
-      LOCATION_CODE: near,
-      LOCATION_NAME: getPlace(near).name,
+      LOCATION_CODE: nearbyPlace,
+      LOCATION_NAME: getPlace(nearbyPlace).name,
       COUNTRY_CODE: country,
       COUNTRY_NAME: countries[country].name,
     },

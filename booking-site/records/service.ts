@@ -1,7 +1,7 @@
 import type { ExternalService } from '#kormex/records/ExternalService';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { ServerDate } from '#kormex/records/ServerDate';
-import type { BookedTrip, Service } from '../data/BookedTrip';
+import type { BookedService, BookedTrip } from '../data/BookedTrip';
 import { providers } from '../data/companies';
 import { hotels } from '../hotels/hotels';
 import { translate } from '../language';
@@ -13,14 +13,14 @@ import { createConfirmationNumber } from './stay';
 
 type Leg = NonNullable<ExternalService['segments']>[number];
 
-const getPlaceTimeZone = (place: string): string => getTimeZone(hotels[place]?.near ?? place);
+const getPlaceTimeZone = (place: string): string => getTimeZone(hotels[place]?.nearbyPlace ?? place);
 
 /** Creates the location record of a hotel, an airport or a station, with its address lines if they are known. */
 function createAddressLocation(code: string): LocationBean {
   const hotel = hotels[code];
   if (!hotel) return { ...createLocation(code), locationAddressBean: { addressList: [] } };
-  const { name, near, street, postalCode, latitude, longitude } = hotel;
-  const location = createPointLocation(near, name, latitude, longitude);
+  const { name, nearbyPlace, street, postalCode, latitude, longitude } = hotel;
+  const location = createPointLocation(nearbyPlace, name, latitude, longitude);
   return { ...location, locationAddressBean: { addressList: [street, `${postalCode} ${location.cityName}`] } };
 }
 
@@ -28,7 +28,7 @@ function createAddressLocation(code: string): LocationBean {
  * Creates the record of one leg of a service. If the leg has no duration, its end repeats the date and time of its
  * start, but without the time in GMT.
  */
-function createLeg({ from, to, day, time, minutes }: Service['legs'][number], index: number, start: number): Leg {
+function createLeg({ from, to, day, time, minutes }: BookedService['legs'][number], index: number, start: number): Leg {
   const departure = getMomentInDays(start + day, time, getPlaceTimeZone(from));
   const arrivalDate: ServerDate = minutes
     ? createDateRecord(addMinutes(departure, minutes, getPlaceTimeZone(to)))

@@ -3,7 +3,7 @@ import type { HotelContent } from '#kormex/records/HotelContent';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { carOffices } from '../cars/offices';
-import type { BookedTrip, Stay } from '../data/BookedTrip';
+import type { BookedTrip, DayRange } from '../data/BookedTrip';
 import { carCompanies } from '../data/companies';
 import { facilities } from '../data/hotels';
 import type { CurrencyCode } from '../data/places';
@@ -35,7 +35,12 @@ function createRates(amount: number, currency: CurrencyCode, otherCurrency: Curr
 }
 
 /** Returns the moments at which a stay or a rental begins and ends, at the given times of day. */
-function getStayMoments({ from, to }: Stay, start: number, airport: string, times: [string, string]): [Moment, Moment] {
+function getStayMoments(
+  { from, to }: DayRange,
+  start: number,
+  airport: string,
+  times: [string, string],
+): [Moment, Moment] {
   const zone = getTimeZone(airport);
   return [getMomentInDays(start + from, times[0], zone), getMomentInDays(start + to, times[1], zone)];
 }
@@ -47,7 +52,7 @@ export function createHotels(trip: BookedTrip, start: number, language: string):
         name,
         street,
         postalCode,
-        near,
+        nearbyPlace,
         latitude,
         longitude,
         phone,
@@ -56,17 +61,17 @@ export function createHotels(trip: BookedTrip, start: number, language: string):
         rooms,
       } = hotels[stay.hotel];
       const room = rooms[stay.room ?? 0];
-      const { city, country } = getPlace(near);
-      const [arrival, departure] = getStayMoments(stay, start, near, ['15:00', '11:00']);
+      const { city, country } = getPlace(nearbyPlace);
+      const [arrival, departure] = getStayMoments(stay, start, nearbyPlace, ['15:00', '11:00']);
       const nights = stay.to - stay.from;
-      const currency = getCurrency(near);
+      const currency = getCurrency(nearbyPlace);
       return {
         type: 'HOTEL',
         statusName: createStatus(trip, language).name,
         itemId: index + 1,
         departureDate: createDateRecord(arrival),
         arrivalDate: createDayRecord(departure),
-        departureLocation: createCityLocation(near),
+        departureLocation: createCityLocation(nearbyPlace),
         arrivalLocation: null,
         confirmationNumber: createConfirmationNumber(trip.recordLocator, 80 + index),
         hotel: { hotelName: name, hotelCode: stay.hotel, chainCode: chain },
@@ -74,7 +79,7 @@ export function createHotels(trip: BookedTrip, start: number, language: string):
           name,
           hotelCode: stay.hotel,
           address: { firstLine: street, zipCode: postalCode, city, country, companyName: null },
-          location: createPointLocation(near, name, latitude, longitude),
+          location: createPointLocation(nearbyPlace, name, latitude, longitude),
           phoneNumber: phone,
           faxNumber: fax,
         },
@@ -93,7 +98,7 @@ export const createFacilities = (hotel: string, language: string): HotelContent 
   LIST_FACILITY: Object.entries(facilities).map(([code, name]) => ({
     CODE: code,
     NAME: translate(name, language),
-    AVAILABLE: hotels[hotel].has.some((available) => available === code) ? 'true' : 'false',
+    AVAILABLE: hotels[hotel].facilityCodes.some((available) => available === code) ? 'true' : 'false',
   })),
 });
 

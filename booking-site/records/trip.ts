@@ -7,7 +7,7 @@ import type { TripElement } from '#kormex/records/TripElement';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { BookedTrip } from '../data/BookedTrip';
 import { findTraveller, type Traveller } from '../data/travellers';
-import type { Call } from '../Topic';
+import type { RequestContext } from '../Topic';
 import { createAirItineraries } from './air';
 import { createPrice, roundToCents } from './price';
 import { createTrains } from './rail';
@@ -68,8 +68,10 @@ const createBags = (trip: BookedTrip): TripRecord['listBaggageservice'] =>
 
 /** Returns the subscriber card that made the flights cheaper, if there is one. */
 function createDiscountCards({ air }: BookedTrip, { cards = {} }: Traveller): DiscountCard[] {
-  const { subscriberOf } = air ?? {};
-  return subscriberOf ? [{ isSelected: true, cardType: subscriberOf, accountNumber: cards[subscriberOf] }] : [];
+  const { subscriberCardAirline } = air ?? {};
+  return subscriberCardAirline
+    ? [{ isSelected: true, cardType: subscriberCardAirline, accountNumber: cards[subscriberCardAirline] }]
+    : [];
 }
 
 function createTripReason({ reason, name }: BookedTrip, parameters: SiteParameters): TripRecord['tripReason'] {
@@ -80,7 +82,7 @@ function createTripReason({ reason, name }: BookedTrip, parameters: SiteParamete
 }
 
 /** The data needed to create the record of a trip, apart from the trip itself. */
-export type TripContext = Pick<Call, 'site' | 'host' | 'language'>;
+export type TripContext = Pick<RequestContext, 'site' | 'host' | 'language'>;
 
 export function createTripRecord(trip: BookedTrip, context: TripContext): TripRecord {
   const { site, language } = context;
@@ -125,7 +127,7 @@ export function createTripRecord(trip: BookedTrip, context: TripContext): TripRe
     airItineraryPermissions: (airItineraries ?? []).map(() => mayBeCancelled),
     railItineraryPermissions: (trains ?? []).map(() => mayBeCancelled),
     hotelListPermissions: (hotels ?? []).map(() => mayBeCancelled),
-    webfarePermission: trip.air?.webFares?.length ? mayBeCancelled : null,
+    webfarePermission: trip.air?.webFareIndexes?.length ? mayBeCancelled : null,
     addAirDisabled: false,
     addRailDisabled: false,
     addHotelDisabled: false,

@@ -2,14 +2,14 @@ import type { DiscountCard } from '#kormex/records/DiscountCard';
 import type { BagTotal } from '#kormex/records/tripPlan/BaggagePrice';
 import type { JustificationReason } from '#kormex/records/tripPlan/JustificationReason';
 import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
-import { findTotal, listBounds } from '../basket';
 import { memberFares } from '../data/fares';
 import { reasons } from '../data/policies';
 import { translate, type Wording } from '../language';
 import { type Buyer, createBuyer } from '../offers/Buyer';
 import type { PricedBound } from '../offers/Offer';
-import type { Basket } from '../Sessions';
-import type { TravellerCall } from '../Topic';
+import type { TripPlan } from '../Sessions';
+import type { TravellerContext } from '../Topic';
+import { getTotalPrice, listBounds } from '../tripPlan';
 import { createBoundTrips, createPlanBound } from './boundTrip';
 import { createPlanDocument } from './planDocument';
 import { createAmounts } from './price';
@@ -32,8 +32,8 @@ const listSubscriberCards = ({ cards = {} }: Buyer, bounds: PricedBound[]): Disc
     }));
 
 /** Returns the total price of a plan that includes extra bags. */
-export const createBagTotals = (plan: Basket, buyer: Buyer): BagTotal[] =>
-  createAmounts(findTotal(plan), buyer).map(({ amount, currency: { code } }) => ({
+export const createBagTotals = (plan: TripPlan, buyer: Buyer): BagTotal[] =>
+  createAmounts(getTotalPrice(plan), buyer).map(({ amount, currency: { code } }) => ({
     displayedAmount: String(amount),
     currency: { code },
   }));
@@ -41,7 +41,7 @@ export const createBagTotals = (plan: Basket, buyer: Buyer): BagTotal[] =>
 /**
  * Returns the whole trip plan. If the last selection is out of policy, the plan lists the reasons that can be given.
  */
-export function createPlanResponse(plan: Basket, isInPolicy: boolean, call: TravellerCall): TripPlanResponse {
+export function createPlanResponse(plan: TripPlan, isInPolicy: boolean, call: TravellerContext): TripPlanResponse {
   const { language, traveller } = call;
   const buyer = createBuyer(traveller);
   const bounds = listBounds(plan);
@@ -54,9 +54,9 @@ export function createPlanResponse(plan: Basket, isInPolicy: boolean, call: Trav
     inbound: inbound ?? null,
     pricingSolutionsIds: plan.offers.flatMap(({ id, bounds: offerBounds }) => offerBounds.map(() => id)),
     justifications,
-    textMandatory: isInPolicy ? null : buyer.policy.asksComment,
+    textMandatory: isInPolicy ? null : buyer.policy.needsComment,
     listDiscountCards: listSubscriberCards(buyer, bounds),
-    totalAmount: String(findTotal(plan)),
+    totalAmount: String(getTotalPrice(plan)),
     totalAmountCurrency: buyer.currency,
     cancelled: false,
     ...(plan.bags.length > 0 && { bagPrices: createBagTotals(plan, buyer) }),

@@ -1,4 +1,4 @@
-import { type AirNetwork, airNetworks, dearAirports, railLines, secondAirports } from '../data/networks';
+import { type AirNetwork, airNetworks, expensiveAirports, railLines, secondaryAirports } from '../data/networks';
 import { airports } from '../data/places';
 import { getPlace } from '../records/location';
 import { getDegreesEast, getDistance } from './distance';
@@ -49,12 +49,12 @@ const maxLowCostDistance = 3000;
 /** The main airports of the airlines that sell connections. */
 export const hubs = Object.values(airNetworks)
   .flatMap((network) => (network.lowCost ? [] : network.hubs))
-  .filter((code, index, all) => !secondAirports.includes(code) && all.indexOf(code) === index);
+  .filter((code, index, all) => !secondaryAirports.includes(code) && all.indexOf(code) === index);
 
 function hasFlightBetween({ hubs: ownHubs, lowCost }: AirNetwork, ends: string[], distance: number): boolean {
   const isOwnHub = (code: string): boolean => ownHubs.includes(code);
-  if (!ends.some(isOwnHub) || ends.some((code) => secondAirports.includes(code) && !isOwnHub(code))) return false;
-  if (lowCost) return distance <= maxLowCostDistance && !ends.some((code) => dearAirports.includes(code));
+  if (!ends.some(isOwnHub) || ends.some((code) => secondaryAirports.includes(code) && !isOwnHub(code))) return false;
+  if (lowCost) return distance <= maxLowCostDistance && !ends.some((code) => expensiveAirports.includes(code));
   // Long flights are offered only between two hubs.
   return distance <= flightTypes[1].upTo || ends.every((code) => hubs.includes(code));
 }

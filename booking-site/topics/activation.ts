@@ -2,9 +2,9 @@ import * as v from 'valibot';
 import { activationSites } from '../data/sites';
 import type { Traveller } from '../data/travellers';
 import { deviceIdCode, filledText } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import { Refusal } from '../Refusal';
-import { type Call, defineOpenAction, type Topic } from '../Topic';
-import { demand } from '../Violation';
+import { defineOpenAction, type RequestContext, type Topic } from '../Topic';
 
 const directActivation = v.strictObject({ activationCode: filledText, deviceIdCode });
 const afterActivate = v.strictObject({
@@ -14,9 +14,9 @@ const afterActivate = v.strictObject({
   language: v.literal('GB'),
 });
 
-function getTravellerByCode(code: string, { site, siteCode }: Call): Traveller {
+function getTravellerByCode(code: string, { site, siteCode }: RequestContext): Traveller {
   const allowed: string[] = Object.values(activationSites);
-  demand(allowed.includes(siteCode), `SITE must be ${allowed.join(' or ')}`);
+  assertValid(allowed.includes(siteCode), `SITE must be ${allowed.join(' or ')}`);
   const traveller = site.travellers.find(({ activationCode }) => activationCode === code.toUpperCase());
   if (!traveller) throw new Refusal(302);
   return traveller;
@@ -51,7 +51,7 @@ const newActivation = defineOpenAction('newActivation', {
 export const activation: Topic = {
   actions: [activate, newActivation],
   demo: {
-    activation: (visitor) => visitor.ask('activate', { activationCode: visitor.traveller.activationCode }),
-    newActivation: (visitor) => visitor.activate(),
+    activation: (client) => client.request('activate', { activationCode: client.traveller.activationCode }),
+    newActivation: (client) => client.activate(),
   },
 };

@@ -2,10 +2,10 @@ import * as v from 'valibot';
 import type { ApprovalInput } from '#kormex/records/actions/TripActions';
 import type { BookedTrip, Decision } from '../data/BookedTrip';
 import { filledText, recordLocator } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import { createApproval } from '../records/approval';
-import { defineAction, type Topic, type TravellerCall } from '../Topic';
+import { defineAction, type Topic, type TravellerContext } from '../Topic';
 import { cancelTrip, canDecideOnTrip, findTrip } from '../tripRights';
-import { demand } from '../Violation';
 
 const commonFields = {
   recLoc: recordLocator,
@@ -70,21 +70,21 @@ const decisionEffects: Record<ApprovalInput['action'], DecisionEffect> = {
 };
 
 /** Returns the login name of the next approver, if the current approver had to choose one. */
-function getNextApprover(input: DecisionInput, trip: BookedTrip, call: TravellerCall): string | undefined {
+function getNextApprover(input: DecisionInput, trip: BookedTrip, call: TravellerContext): string | undefined {
   const { travelerData, approvers, nextApprovalsData = [] } = createApproval(trip, call);
   if (input.action === 'ACTION_REASSIGN') {
     const isOffered = approvers?.some(({ userId }) => userId === input.selectedApproverUserId);
-    demand(isOffered, "selectedApproverUserId must be one of the trip's approvers");
+    assertValid(isOffered, "selectedApproverUserId must be one of the trip's approvers");
     return input.selectedApproverUserId;
   }
   const intermediateApproval = travelerData?.approvalFlowType === 'NUMBER' ? 'APPROVE_1' : 'APPROVE_2';
   const approval = nextApprovalsData.length > 0 ? intermediateApproval : 'APPROVE';
-  demand(!input.action.startsWith('APPROVE') || input.action === approval, `action must be ${approval}`);
+  assertValid(!input.action.startsWith('APPROVE') || input.action === approval, `action must be ${approval}`);
   if (!('userId' in input)) return undefined;
   const nextApprover = nextApprovalsData.find(({ userId }) => userId === input.userId);
-  demand(nextApprover, 'userId must be one of the next approvers');
+  assertValid(nextApprover, 'userId must be one of the next approvers');
   const expected: Partial<ApprovalInput> = { ...nextApprover, ...travelerData };
-  for (const name of nextStepFields) demand(input[name] === expected[name], `${name} must be as the trip has it`);
+  for (const name of nextStepFields) assertValid(input[name] === expected[name], `${name} must be as the trip has it`);
   return input.userId;
 }
 
@@ -92,15 +92,15 @@ const approve = defineAction('approve', {
   input: decisionInput,
   run(input, call) {
     const approver = call.traveller.loginName;
-    demand(input.approverUserId === approver, "approverUserId must be the approver's");
-    demand(input.ApproverCommunityCode === call.siteCode, `ApproverCommunityCode must be ${call.siteCode}`);
+    assertValid(input.approverUserId === approver, "approverUserId must be the approver's");
+    assertValid(input.ApproverCommunityCode === call.siteCode, `ApproverCommunityCode must be ${call.siteCode}`);
     const trip = findTrip(input.recLoc, call, canDecideOnTrip);
-    const chosen = getNextApprover(input, trip, call);
+    const selectedApprover = getNextApprover(input, trip, call);
     const { action, status = trip.status, flow } = decisionEffects[input.action];
     const now = Date.now();
     const decision: Decision = { approver, action, time: () => now, remarks: input.approverTxtRemark || undefined };
     const decisions = [...(trip.approval?.decisions ?? []), decision];
-    Object.assign(trip, { status, approval: { ...trip.approval, chosen, decisions } });
+    Object.assign(trip, { status, approval: { ...trip.approval, selectedApprover, decisions } });
     if (input.action === 'ACTION_REJECT_CANCEL') cancelTrip(trip, call);
     return { STAT_FLOW: flow };
   },

@@ -1,27 +1,27 @@
 import * as v from 'valibot';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { listBounds, requireBasket } from '../basket';
-import { extraBags, mostExtraBags } from '../data/extraBags';
+import { extraBags, maxExtraBags } from '../data/extraBags';
 import { filledText } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import { translate, type Wording } from '../language';
 import { createBuyer } from '../offers/Buyer';
 import type { PricedBound } from '../offers/Offer';
 import { createBagOffer, getBagKey, getBagPrice } from '../records/bagOffer';
 import { createBagTotals, createPlanResponse } from '../records/tripPlan';
-import type { Basket, PlannedBag } from '../Sessions';
-import { defineAction, type Topic, type TravellerCall } from '../Topic';
-import { demand } from '../Violation';
+import type { PlannedBag, TripPlan } from '../Sessions';
+import { defineAction, type Topic, type TravellerContext } from '../Topic';
+import { listBounds, requireTripPlan } from '../tripPlan';
 
 /**
  * Returns the flights for which extra bags can be added to the trip plan. For flights that are sold on an airline's own
  * website, bags are selected in the checkout form instead.
  */
-const listFlights = (plan: Basket): PricedBound[] => listBounds(plan).filter(({ option }) => option.type === 'AIR');
+const listFlights = (plan: TripPlan): PricedBound[] => listBounds(plan).filter(({ option }) => option.type === 'AIR');
 
 const additionalBaggage = defineAction('additionalBaggage', {
   input: v.strictObject({ type: v.picklist(['AIR', 'WEB_FARE']) }),
   run: (_input, { booking, traveller, language }) =>
-    createBagOffer(listFlights(requireBasket(booking)), createBuyer(traveller), language),
+    createBagOffer(listFlights(requireTripPlan(booking)), createBuyer(traveller), language),
 });
 
 const listEntry = v.strictObject({
@@ -50,17 +50,17 @@ const formatRoute = ({ option: { journey } }: PricedBound): string =>
   [journey[0].from, ...journey.map(({ to }) => to)].join('-');
 
 /** Finds the bag that an entry of the application's list refers to. */
-function findBag(entry: BagEntry, flights: PricedBound[], { traveller, language }: TravellerCall): PlannedBag {
+function findBag(entry: BagEntry, flights: PricedBound[], { traveller, language }: TravellerContext): PlannedBag {
   const { bagEligibilityKey, bagValue, location, segmentIndex } = entry;
   const offered = flights.flatMap((_, bound) => Object.entries(extraBags).map(([kind, bag]) => ({ kind, bag, bound })));
   const found = offered.find(({ kind, bound }) => getBagKey(kind, bound) === bagEligibilityKey);
-  demand(found, 'bagEligibilityKey must be one that the site has offered');
+  assertValid(found, 'bagEligibilityKey must be one that the site has offered');
   const { bag, bound } = found;
   const price = bag.prices.find(({ weight }) => weight === bagValue);
-  demand(price, 'bagValue must be one that the site has offered');
+  assertValid(price, 'bagValue must be one that the site has offered');
   const flight = flights[bound];
-  demand(location === formatRoute(flight), 'location must be the route of the flights');
-  demand(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of the flights');
+  assertValid(location === formatRoute(flight), 'location must be the route of the flights');
+  assertValid(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of the flights');
   const name = translate(bag.name, language);
   return { name, ways: [flight], price: getBagPrice(price.price, bound, createBuyer(traveller)) };
 }
@@ -71,7 +71,7 @@ const tooManyBags: Wording = [
 ];
 
 const areBagsAccepted = (bags: PlannedBag[]): boolean =>
-  bags.every(({ ways: [bound] }) => bags.filter(({ ways }) => ways.includes(bound)).length <= mostExtraBags);
+  bags.every(({ ways: [bound] }) => bags.filter(({ ways }) => ways.includes(bound)).length <= maxExtraBags);
 
 const warn = (language: string): ServerMessage => ({
   code: '52003',
@@ -83,7 +83,7 @@ const warn = (language: string): ServerMessage => ({
 const onPriceSelection = defineAction('onPriceSelection', {
   input: selectedBagsInput,
   run({ BaggageList }, call) {
-    const flights = listFlights(requireBasket(call.booking));
+    const flights = listFlights(requireTripPlan(call.booking));
     const { currency } = createBuyer(call.traveller);
     const entries = BaggageList.filter(({ deleteSegment }) => !deleteSegment);
     const bags = entries.map((entry) => findBag(entry, flights, call));
@@ -105,24 +105,24 @@ const onAddTripPlan = defineAction('onAddTripPlan', {
   input: selectedBagsInput,
   changesPlan: true,
   run({ BaggageList }, call) {
-    const before = requireBasket(call.booking);
+    const before = requireTripPlan(call.booking);
     const flights = listFlights(before);
     const bags = BaggageList.map((entry) => findBag(entry, flights, call));
-    demand(bags.length > 0 && areBagsAccepted(bags), 'the bags must be ones that the site has accepted');
+    assertValid(bags.length > 0 && areBagsAccepted(bags), 'the bags must be ones that the site has accepted');
     const plan = { ...before, bags: [...before.bags.filter(({ isBooked }) => isBooked), ...bags] };
-    call.booking.basket = plan;
+    call.booking.tripPlan = plan;
     return { bagPrices: createBagTotals(plan, createBuyer(call.traveller)) };
   },
 });
 
 const deleteSpecialService = defineAction('deleteSpecialService', {
   input: v.strictObject({}),
-  booking: 'look',
+  bookingFlowRole: 'look',
   changesPlan: true,
   run(_input, call) {
-    const before = requireBasket(call.booking);
+    const before = requireTripPlan(call.booking);
     const plan = { ...before, bags: before.bags.filter(({ isBooked }) => isBooked) };
-    call.booking.basket = plan;
+    call.booking.tripPlan = plan;
     return createPlanResponse(plan, true, call);
   },
 });

@@ -1,16 +1,16 @@
 import * as v from 'valibot';
 import type { MiniRule } from '#kormex/records/fares/MiniRule';
 import type { PurchaseCondition } from '#kormex/records/fares/PurchaseCondition';
-import { emptyBasket, listBounds } from '../basket';
 import { fareRules } from '../data/fareRules';
 import { filledText } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import { createBuyer } from '../offers/Buyer';
 import type { PricedBound } from '../offers/Offer';
 import { createConditions, createMiniRules } from '../records/fareRules';
 import { findOfferByNumber } from '../records/packages/parts';
 import { createDemoSearch, planTrip } from '../shopping';
-import { defineAction, type Topic, type TravellerCall } from '../Topic';
-import { demand } from '../Violation';
+import { defineAction, type Topic, type TravellerContext } from '../Topic';
+import { emptyTripPlan, listBounds } from '../tripPlan';
 import { getPlanOrRefuse } from './booking';
 import { getOfferedPackages } from './packages';
 
@@ -20,16 +20,16 @@ type ConditionsTarget = { pricingSolutionId?: string } | { solutionId: string } 
  * Returns the bounds to which the requested fare conditions apply: those of a package's flight, or those of an offer in
  * the trip plan. If the request names neither, the plan's first offer is used.
  */
-function getRequestedBounds(target: ConditionsTarget, call: TravellerCall): PricedBound[] {
+function getRequestedBounds(target: ConditionsTarget, call: TravellerContext): PricedBound[] {
   if ('recommendationIndex' in target) {
     const flight = findOfferByNumber(getOfferedPackages(call).flights, target.recommendationIndex);
-    demand(flight, 'recommendationIndex must be that of a flight of the packages');
+    assertValid(flight, 'recommendationIndex must be that of a flight of the packages');
     return flight.bounds;
   }
   const solutionId = 'solutionId' in target ? target.solutionId : target.pricingSolutionId;
   const { offers } = getPlanOrRefuse(call.booking);
   const offer = solutionId === undefined ? offers[0] : offers.find(({ id }) => id === solutionId);
-  demand(offer, 'the pricing solution must be one of the trip plan');
+  assertValid(offer, 'the pricing solution must be one of the trip plan');
   return offer.bounds;
 }
 
@@ -47,9 +47,9 @@ const categories = {
 
 function getConditions(
   { CATEGORY_1, CATEGORY_2, ...target }: ConditionsTarget & Record<'CATEGORY_1' | 'CATEGORY_2', string>,
-  call: TravellerCall,
+  call: TravellerContext,
 ): PurchaseCondition[] {
-  demand(
+  assertValid(
     categoryPairs.some((pair) => pair === `${CATEGORY_1} ${CATEGORY_2}`),
     'CATEGORY_2 must go with CATEGORY_1',
   );
@@ -60,7 +60,7 @@ function getConditions(
 
 const retrievePurcCond = defineAction('retrievePurcCond', {
   input: v.strictObject({ ...categories, pricingSolutionId: v.optional(filledText) }),
-  booking: 'look',
+  bookingFlowRole: 'look',
   run: (input, call) => ({ purcCondtions: getConditions(input, call) }),
 });
 
@@ -72,42 +72,42 @@ const retrieveConditions = defineAction('PurchaseCondition@purchaseconditions', 
     v.strictObject({ ...categories, ...planContext }),
     v.strictObject({ ...categories, ...packageContext }),
   ]),
-  booking: 'step',
+  bookingFlowRole: 'step',
   run: (input, call) => ({ purchaseCondtionsList: getConditions(input, call) }),
 });
 
 const planRulesInput = v.strictObject({ ...planContext, pageTicket: filledText, solutionId: filledText });
 
-const getMiniRules = (target: ConditionsTarget, call: TravellerCall): MiniRule[] =>
+const getMiniRules = (target: ConditionsTarget, call: TravellerContext): MiniRule[] =>
   createMiniRules(getRequestedBounds(target, call), createBuyer(call.traveller), call.language);
 
 const retrieveMiniRules = defineAction('retrieveMiniRules', {
   input: planRulesInput,
-  booking: 'look',
+  bookingFlowRole: 'look',
   run: (input, call) => ({ minirules: getMiniRules(input, call) }),
 });
 
 const miniRules = defineAction('MiniRules@purchaseconditions', {
   input: v.variant('flowContext', [planRulesInput, v.strictObject({ ...packageContext, pageTicket: filledText })]),
-  booking: 'step',
+  bookingFlowRole: 'step',
   run: (input, call) => ({ miniRulesList: getMiniRules(input, call) }),
 });
 
 export const conditions: Topic = {
   actions: [retrievePurcCond, retrieveConditions, retrieveMiniRules, miniRules],
   demo: {
-    retrievePurcCond(visitor) {
-      visitor.logIn();
-      const { pageTicket } = planTrip(visitor, createDemoSearch());
-      return visitor.ask('retrievePurcCond', { pageTicket, CATEGORY_1: 'PE', CATEGORY_2: 'SU' });
+    retrievePurcCond(client) {
+      client.logIn();
+      const { pageTicket } = planTrip(client, createDemoSearch());
+      return client.request('retrievePurcCond', { pageTicket, CATEGORY_1: 'PE', CATEGORY_2: 'SU' });
     },
-    retrieveMiniRules(visitor) {
-      visitor.logIn();
-      const { pageTicket } = planTrip(visitor, createDemoSearch());
-      const { traveller, session } = visitor;
+    retrieveMiniRules(client) {
+      client.logIn();
+      const { pageTicket } = planTrip(client, createDemoSearch());
+      const { traveller, session } = client;
       // The application sends a request for each bound. In the demo they all get this same response, which therefore
       // covers every bound.
-      const bounds = listBounds(session.login?.booking.basket ?? emptyBasket);
+      const bounds = listBounds(session.login?.booking.tripPlan ?? emptyTripPlan);
       return { pageTicket, minirules: createMiniRules(bounds, createBuyer(traveller), traveller.language) };
     },
   },

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { filledText } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import { createBuyer } from '../offers/Buyer';
 import { createSingleFareOffers, findMoreFares } from '../offers/findMoreFares';
 import type { PricedBound } from '../offers/Offer';
@@ -7,8 +8,7 @@ import { createPriceLink, findPricedBound } from '../offers/prices';
 import { createExtras } from '../records/extras';
 import { createFamilyDescriptions } from '../records/fareFamily';
 import { createMoreFare } from '../records/moreFare';
-import { defineAction, type Topic, type TravellerCall } from '../Topic';
-import { demand } from '../Violation';
+import { defineAction, type Topic, type TravellerContext } from '../Topic';
 
 const commonFields = {
   pageTicket: filledText,
@@ -45,34 +45,34 @@ const singleViewRequest = v.strictObject({
 type FaresRequest = v.InferOutput<typeof combinedRequest> | v.InferOutput<typeof singleViewRequest>;
 
 /** Returns the bounds for which other fares are requested. */
-function getRequestedBounds(input: FaresRequest, { booking }: TravellerCall): PricedBound[] {
+function getRequestedBounds(input: FaresRequest, { booking }: TravellerContext): PricedBound[] {
   if ('recoId' in input) {
     const offer = booking.offers.find(({ id }) => id === input.recoId);
-    demand(offer, 'recoId must be that of an offer');
+    assertValid(offer, 'recoId must be that of an offer');
     return offer.bounds;
   }
   const { priceRef1, priceRef2, inBoundlistRef } = input;
   const outbound = findPricedBound(booking.outbounds, priceRef1);
   if (input.isOneWay) return [outbound];
   const link = createPriceLink(priceRef1, Number(priceRef2));
-  demand(inBoundlistRef?.[priceRef1] === link[priceRef1], 'inBoundlistRef must be that of the return price');
+  assertValid(inBoundlistRef?.[priceRef1] === link[priceRef1], 'inBoundlistRef must be that of the return price');
   return [outbound, findPricedBound(booking.inbounds, priceRef2)];
 }
 
 const multipleFares = defineAction('multipleFares', {
   input: v.lazy((input) => (Object.hasOwn(input ?? {}, 'recoId') ? combinedRequest : singleViewRequest)),
-  booking: 'step',
+  bookingFlowRole: 'step',
   run(input, call) {
     const { booking, language, site, traveller } = call;
-    demand(input.tripType === booking.search?.tripType, 'tripType must be that of the search');
+    assertValid(input.tripType === booking.search?.tripType, 'tripType must be that of the search');
     const requestedBounds = getRequestedBounds(input, call);
-    demand(
+    assertValid(
       requestedBounds.every(({ option }) => option.type === 'AIR'),
       'only airline fares have others beside them',
     );
     const buyer = createBuyer(traveller);
     const isSplit = 'isSplitTickets' in input && input.isSplitTickets;
-    demand(
+    assertValid(
       !isSplit || site.parameters[traveller.site].SITE_SUPPORT_OW_LST_FARE === true,
       'the site sells no split tickets',
     );
@@ -134,7 +134,7 @@ const serviceFlight = v.strictObject({
 const servicesAvailiability = defineAction('servicesAvailiability', {
   input: v.strictObject({ ServiceList: v.pipe(v.array(serviceFlight), v.nonEmpty()) }),
   run({ ServiceList }, { booking, traveller, language }) {
-    demand(
+    assertValid(
       ServiceList.every(({ pageTicket }) => pageTicket === booking.pageTicket),
       'pageTicket is stale',
     );

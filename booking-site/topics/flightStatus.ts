@@ -2,9 +2,9 @@ import * as v from 'valibot';
 import type { FlightStatusRequest } from '#kormex/records/actions/TripActions';
 import type { FlightChange } from '#kormex/records/FlightStatus';
 import { filledText, recordLocator } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import { getTravellerId } from '../records/login';
 import { defineAction, type Topic } from '../Topic';
-import { demand } from '../Violation';
 
 const airportCode = v.pipe(v.string(), v.regex(/^[A-Z]{3}$/));
 const localTime = v.pipe(v.string(), v.regex(/^\d{12}$/));
@@ -46,7 +46,7 @@ const getTripFlightInfo = defineAction('getTripFlightInfo', {
   input: v.strictObject({ fsePnrInput: v.pipe(v.array(flightQuestion), v.nonEmpty()) }),
   run: ({ fsePnrInput }, call) =>
     fsePnrInput.map((question) => {
-      demand(question.travelerId === getTravellerId(call.traveller, call), "travelerId must be the traveller's");
+      assertValid(question.travelerId === getTravellerId(call.traveller, call), "travelerId must be the traveller's");
       const change = createFlightChange(question);
       return { pnrRec: question.recLoc, departureDate: question.departureDateTime, changes: change && [change] };
     }),

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import type { HostParameters } from '#kormex/records/HostSettings';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
-import { writeHostTexts } from '../data/hostTexts';
+import { createHostTexts } from '../data/hostTexts';
 import { defineAction, type Topic } from '../Topic';
 
 const eventTime = v.optional(v.union([v.string(), v.number()]));
@@ -16,16 +16,16 @@ const init = defineAction('init@outlook', {
   input: v.strictObject({ eLocation: v.optional(v.string()), bDateTime: eventTime, eDateTime: eventTime }),
   run: (_trip, { site, traveller, language }) => ({
     siteParameters: selectHostParameters(site.parameters[traveller.site]),
-    localization: writeHostTexts(language),
+    localization: createHostTexts(language),
   }),
 });
 
 export const host: Topic = {
   actions: [init],
   demo: {
-    initOutlookMock(visitor) {
-      visitor.logIn();
-      return visitor.ask('init@outlook', {});
+    initOutlookMock(client) {
+      client.logIn();
+      return client.request('init@outlook', {});
     },
   },
 };

@@ -1,31 +1,31 @@
 import * as v from 'valibot';
 import type { HotelAward, HotelProperty } from '#kormex/records/tripPlan/HotelResult';
 import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
-import { readyBasket } from '../basket';
-import { isExplained, justification } from '../fareChoice';
+import { isJustificationSufficient, justification } from '../fareInput';
 import { filledText } from '../fields';
 import { hotels as allHotels } from '../hotels/hotels';
 import { getStayPrice, isRoomInPolicy, type PlannedStay } from '../hotels/stays';
+import { assertValid } from '../InvalidRequest';
 import { createBuyer } from '../offers/Buyer';
 import { createFacilities } from '../records/stay';
 import { createPlanResponse } from '../records/tripPlan';
-import type { Basket } from '../Sessions';
+import type { TripPlan } from '../Sessions';
+import type { SiteClient } from '../SiteClient';
 import { addHotelToPlan } from '../shopping';
-import { defineAction, type Topic, type TravellerCall } from '../Topic';
-import { demand } from '../Violation';
-import type { Visitor } from '../Visitor';
+import { defineAction, type Topic, type TravellerContext } from '../Topic';
+import { getOpenTripPlan } from '../tripPlan';
 
 /** Returns the selected room as a stay for the trip plan, and whether it is in policy. */
 function getSelectedStay(
   { hotel, room }: { hotel: number; room: number },
-  { stays }: Basket,
-  { booking, traveller }: TravellerCall,
+  { stays }: TripPlan,
+  { booking, traveller }: TravellerContext,
 ): { stay: PlannedStay; isInPolicy: boolean } {
   const { hotelSearch } = booking;
   const code = hotelSearch?.hotels[hotel] ?? '';
   const selectedHotel = allHotels[code];
   const selectedRoom = selectedHotel?.rooms[room];
-  demand(hotelSearch && selectedRoom, 'hotel and room must be ones that the site has offered');
+  assertValid(hotelSearch && selectedRoom, 'hotel and room must be ones that the site has offered');
   const { checkIn, checkOut } = hotelSearch;
   const buyer = createBuyer(traveller);
   const itemId = 1 + Math.max(0, ...stays.map((stay) => stay.itemId));
@@ -46,16 +46,16 @@ const addHotel = defineAction('summary@checkout', {
     awards: v.nullish(v.array(v.custom<HotelAward>((award) => v.is(v.object({ provider: filledText }), award)))),
     justification: v.optional(justification),
   }),
-  booking: 'step',
+  bookingFlowRole: 'step',
   run({ justification: reason, ...selection }, call) {
     const { booking, traveller } = call;
-    demand(!reason || isExplained(reason, traveller), 'the justification needs a text');
-    const before = readyBasket(booking);
+    assertValid(!reason || isJustificationSufficient(reason, traveller), 'the justification needs a text');
+    const before = getOpenTripPlan(booking);
     const { stay, isInPolicy } = getSelectedStay(selection, before, call);
     if (!isInPolicy && !reason) return createPlanResponse(before, false, call);
     const stays = [...before.stays, stay];
-    booking.basket = { ...before, stays, justification: reason ?? before.justification, isOpen: false };
-    return createPlanResponse(booking.basket, true, call);
+    booking.tripPlan = { ...before, stays, justification: reason ?? before.justification, isOpen: false };
+    return createPlanResponse(booking.tripPlan, true, call);
   },
 });
 
@@ -69,9 +69,9 @@ const hotelDetails = defineAction('hotelDetails', {
 });
 
 /** Creates a trip plan that contains only a hotel, for the demo. */
-export function planHotel(visitor: Visitor): TripPlanResponse {
-  visitor.logIn();
-  return addHotelToPlan(visitor, 'MUC');
+export function planHotel(client: SiteClient): TripPlanResponse {
+  client.logIn();
+  return addHotelToPlan(client, 'MUC');
 }
 
 export const hotels: Topic = {

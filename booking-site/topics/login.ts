@@ -1,14 +1,14 @@
 import * as v from 'valibot';
 import type { LoginRequest } from '#kormex/records/actions/AccountActions';
 import type { LoginResponse } from '#kormex/records/LoginResponse';
-import { activationSites, findCompany } from '../data/sites';
+import { activationSites, getCompanyCode } from '../data/sites';
 import { password, type Traveller } from '../data/travellers';
 import { deviceIdCode, filledText, language } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import { Refusal } from '../Refusal';
 import { createLoginResponse, getTravellerId } from '../records/login';
 import { createBooking } from '../Sessions';
-import { type Call, defineAction, defineOpenAction, requireLogin, type Topic } from '../Topic';
-import { demand } from '../Violation';
+import { defineAction, defineOpenAction, type RequestContext, requireLogin, type Topic } from '../Topic';
 
 const commonFields = {
   loginName: filledText,
@@ -40,12 +40,12 @@ const loginInput = v.lazy((input) => {
  * activated, or the traveller's own site if the device is unknown. Without a device ID, the default site and the
  * traveller's own site are allowed.
  */
-function checkSite(input: LoginRequest, traveller: Traveller, { site, siteCode }: Call): void {
+function checkSite(input: LoginRequest, traveller: Traveller, { site, siteCode }: RequestContext): void {
   const { deviceIdCode, selectedCommunity } = input;
   const expectedSite = deviceIdCode ? (site.devices.get(deviceIdCode) ?? traveller).site : selectedCommunity;
-  demand(siteCode === expectedSite, `SITE must be ${expectedSite}`);
-  demand(selectedCommunity === expectedSite, `selectedCommunity must be ${expectedSite}`);
-  demand(input.site === findCompany(expectedSite), `site must be ${findCompany(expectedSite)}`);
+  assertValid(siteCode === expectedSite, `SITE must be ${expectedSite}`);
+  assertValid(selectedCommunity === expectedSite, `selectedCommunity must be ${expectedSite}`);
+  assertValid(input.site === getCompanyCode(expectedSite), `site must be ${getCompanyCode(expectedSite)}`);
   if (!deviceIdCode && expectedSite !== activationSites.default && expectedSite !== traveller.site)
     throw new Refusal(117200);
 }
@@ -57,13 +57,13 @@ function checkSite(input: LoginRequest, traveller: Traveller, { site, siteCode }
 function canLogInAutomatically(
   { loginName, singleSignOn }: Traveller,
   code: string,
-  { site: { devices } }: Call,
+  { site: { devices } }: RequestContext,
 ): boolean {
   const isFirst = ![...devices.values()].some(({ loginNames }) => loginNames.has(loginName));
   return devices.get(code)?.loginNames.has(loginName) ?? (singleSignOn && isFirst);
 }
 
-function authenticate(input: LoginRequest, call: Call): Traveller {
+function authenticate(input: LoginRequest, call: RequestContext): Traveller {
   const traveller = call.site.travellers.find(({ loginName }) => loginName === input.loginName.toUpperCase());
   if (!traveller) throw new Refusal(117200);
   checkSite(input, traveller, call);
@@ -78,7 +78,7 @@ function authenticate(input: LoginRequest, call: Call): Traveller {
   return traveller;
 }
 
-function logIn(traveller: Traveller, call: Call): LoginResponse {
+function logIn(traveller: Traveller, call: RequestContext): LoginResponse {
   call.session.login = { traveller, siteCode: call.siteCode, booking: createBooking() };
   return createLoginResponse(traveller, call);
 }
@@ -87,7 +87,7 @@ const mobileLogin = defineOpenAction('mobileLogin', {
   input: loginInput,
   run(input, call) {
     const traveller = authenticate(input, call);
-    if (call.site.sessions.findOthers(traveller, call.session).length > 0) throw new Refusal(117201);
+    if (call.site.sessions.findOtherSessions(traveller, call.session).length > 0) throw new Refusal(117201);
     return logIn(traveller, call);
   },
 });
@@ -97,7 +97,7 @@ const mobileSessionDuplicated = defineOpenAction('mobileSessionDuplicated', {
   input: loginInput,
   run(input, call) {
     const traveller = authenticate(input, call);
-    for (const other of call.site.sessions.findOthers(traveller, call.session)) other.login = null;
+    for (const other of call.site.sessions.findOtherSessions(traveller, call.session)) other.login = null;
     return logIn(traveller, call);
   },
 });
@@ -109,7 +109,7 @@ const locout = defineOpenAction('locout', {
   input: v.strictObject({ loginName: filledText }),
   run({ loginName }, call) {
     if (!call.session.login) return {};
-    demand(loginName === requireLogin(call).traveller.loginName, "loginName must be the traveller's");
+    assertValid(loginName === requireLogin(call).traveller.loginName, "loginName must be the traveller's");
     call.session.login = null;
     return {};
   },
@@ -128,9 +128,9 @@ const notificationSave = defineAction('notificationSave', {
   }),
   run({ coreCode, loginName, travellerId }, call) {
     const { traveller, siteCode } = call;
-    demand(coreCode === siteCode, `coreCode must be ${siteCode}`);
+    assertValid(coreCode === siteCode, `coreCode must be ${siteCode}`);
     const isOwn = loginName === traveller.loginName && travellerId === getTravellerId(traveller, call);
-    demand(isOwn, "loginName and travellerId must be the traveller's");
+    assertValid(isOwn, "loginName and travellerId must be the traveller's");
     return {};
   },
 });
@@ -138,7 +138,7 @@ const notificationSave = defineAction('notificationSave', {
 export const login: Topic = {
   actions: [mobileLogin, mobileSessionDuplicated, mobileKeepAlive, locout, notificationSave],
   demo: {
-    login: (visitor) => visitor.logIn(),
-    mobileLoginMock: (visitor) => visitor.logIn(),
+    login: (client) => client.logIn(),
+    mobileLoginMock: (client) => client.logIn(),
   },
 };

@@ -2,13 +2,13 @@ import * as v from 'valibot';
 import type { InputOf } from '#kormex/records/actions/ServerActions';
 import { projects } from '../data/projects';
 import { filledText } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import { listCustomFields } from '../records/finish/customFields';
 import { defineAction, type Topic } from '../Topic';
-import { demand } from '../Violation';
 
 const getProjectCodes = defineAction('getProjectCodes', {
   input: v.strictObject({ input: filledText }),
-  booking: 'look',
+  bookingFlowRole: 'look',
   run({ input }, { traveller }) {
     const text = input.toLowerCase();
     const found = (projects[traveller.site] ?? []).filter(({ code, description }) =>
@@ -20,10 +20,10 @@ const getProjectCodes = defineAction('getProjectCodes', {
 
 const getActivityCodes = defineAction('getActivityCodes', {
   input: v.strictObject({ input: filledText }),
-  booking: 'look',
+  bookingFlowRole: 'look',
   run({ input }, { traveller }) {
     const project = projects[traveller.site]?.find(({ code }) => code === input);
-    demand(project, 'input must be a project code');
+    assertValid(project, 'input must be a project code');
     return {
       activityCodes: Object.entries(project.activities).map(([label, description]) => ({ label, description })),
     };
@@ -35,10 +35,10 @@ const getCustomFields = defineAction('getCustomFields', {
   input: v.strictObject({
     input: v.custom<InputOf<'getCustomFields'>['input']>((name) => /^CUSTOM_FIELD_\d+$/.test(String(name))),
   }),
-  booking: 'step',
+  bookingFlowRole: 'step',
   run({ input }, { traveller }) {
     const field = listCustomFields(traveller).company[Number(input.split('_')[2]) - 1];
-    demand(field?.codes, 'input must name a field whose values are looked up');
+    assertValid(field?.codes, 'input must name a field whose values are looked up');
     return { customFields: field.codes.map((code) => ({ code })) };
   },
 });

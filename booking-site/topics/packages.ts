@@ -5,6 +5,7 @@ import type { FoundPackages } from '#kormex/records/packages/PackageAvailability
 import type { PackageBookAnswer } from '#kormex/records/packages/PackageBookAnswer';
 import type { PackageOffer } from '#kormex/records/packages/PackageRecommendation';
 import { dateTime, filledText } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import { bookPackage, type PackageSelection } from '../packages/bookPackage';
 import { findPackages, type Packages } from '../packages/findPackages';
 import { createBookingRequest, listPackageProducts, searchPackages } from '../packages/packageShopping';
@@ -17,10 +18,9 @@ import { findOfferByNumber } from '../records/packages/parts';
 import { roundToCents } from '../records/price';
 import { createStatus } from '../records/status';
 import { createTripRecord } from '../records/trip';
+import type { SiteClient } from '../SiteClient';
 import { createDemoSearch } from '../shopping';
-import { defineAction, type Topic, type TravellerCall } from '../Topic';
-import { demand } from '../Violation';
-import type { Visitor } from '../Visitor';
+import { defineAction, type Topic, type TravellerContext } from '../Topic';
 
 const products = ['AIR', 'HOTEL', 'CAR'] as const;
 
@@ -31,13 +31,13 @@ const searchPackageShopper = defineAction('searchPackageShopper@packageshopper',
     baseBounds: v.strictTuple([bound, bound]),
     products: v.pipe(v.array(v.picklist(products)), v.minLength(1)),
   }),
-  booking: 'step',
+  bookingFlowRole: 'step',
   run(input, call) {
     const [out, back] = input.baseBounds;
     const isRoundTrip = out.fromLocation === back.toLocation && out.toLocation === back.fromLocation;
-    demand(isRoundTrip, 'the second bound must lead back');
+    assertValid(isRoundTrip, 'the second bound must lead back');
     const soldProducts = listPackageProducts(call.site.parameters[call.traveller.site]);
-    demand(input.products.join() === soldProducts.join(), `products must be ${soldProducts}`);
+    assertValid(input.products.join() === soldProducts.join(), `products must be ${soldProducts}`);
     call.booking.packages = null;
     const found = findPackages(input, call);
     call.booking.packages = found;
@@ -45,27 +45,27 @@ const searchPackageShopper = defineAction('searchPackageShopper@packageshopper',
   },
 });
 
-export function getOfferedPackages({ booking }: TravellerCall): Packages {
+export function getOfferedPackages({ booking }: TravellerContext): Packages {
   if (!booking.packages) throw new Refusal(8201);
   return booking.packages;
 }
 
 const getCarTerms = defineAction('getCarTerms@packageshopper', {
   input: v.strictObject({ elementIndex: v.number(), pageTicket: filledText }),
-  booking: 'look',
+  bookingFlowRole: 'look',
   run({ elementIndex }, call) {
     const rental = findOfferByNumber(getOfferedPackages(call).rentals, elementIndex);
-    demand(rental, 'elementIndex must be that of a car');
+    assertValid(rental, 'elementIndex must be that of a car');
     return createCarTerms(rental, call.language);
   },
 });
 
 const getHotelConditions = defineAction('getHotelPurchaseConditions@packageshopper', {
   input: v.strictObject({ elementIndex: v.number(), subElementIndex: v.literal(0), pageTicket: filledText }),
-  booking: 'look',
+  bookingFlowRole: 'look',
   run({ elementIndex }, call) {
     const stay = findOfferByNumber(getOfferedPackages(call).stays, elementIndex);
-    demand(stay, 'elementIndex must be that of a hotel');
+    assertValid(stay, 'elementIndex must be that of a hotel');
     return createStayConditions(stay, call);
   },
 });
@@ -84,12 +84,12 @@ const selectedOffer = v.strictObject({
 });
 
 /** Returns the offers that the traveller has kept. They must match what the site has offered, and be sold together. */
-function getPackageSelection(selectedOffers: PackageOffer[], call: TravellerCall): PackageSelection {
+function getPackageSelection(selectedOffers: PackageOffer[], call: TravellerContext): PackageSelection {
   const offered = getOfferedPackages(call);
   const indexes = products.map((product) =>
     selectedOffers.filter(({ type }) => type === product).map(({ index }) => index),
   );
-  demand(
+  assertValid(
     indexes.every(({ length }) => length <= 1),
     'a package has one offer of each product',
   );
@@ -98,16 +98,16 @@ function getPackageSelection(selectedOffers: PackageOffer[], call: TravellerCall
     const offer = foundPackages.products[offered.products.indexOf(type)]?.recommendations.find(
       (candidate) => candidate.index === index,
     );
-    demand(offer, 'index must be that of an offer');
+    assertValid(offer, 'index must be that of an offer');
     const isPriceCorrect =
       parseAmount(price?.amount) === parseAmount(offer.price?.amount) &&
       price?.currency.code === offer.price?.currency.code;
-    demand(isPriceCorrect, 'price must be that of the offer');
+    assertValid(isPriceCorrect, 'price must be that of the offer');
   }
   const areSoldTogether = foundPackages.packages.some(({ recos }) =>
     selectedOffers.every(({ type, index }) => index === recos[offered.products.indexOf(type)]),
   );
-  demand(areSoldTogether, 'the offers must be ones that are sold together');
+  assertValid(areSoldTogether, 'the offers must be ones that are sold together');
   const [[flight], [stay], [rental]] = indexes;
   return {
     flight: findOfferByNumber(offered.flights, flight),
@@ -119,7 +119,7 @@ function getPackageSelection(selectedOffers: PackageOffer[], call: TravellerCall
 /** Books a package. If that succeeds, discards the search results, so that the package can't be booked twice. */
 const bookPackageShopper = defineAction('bookPackageShopper@packageshopper', {
   input: v.strictObject({ recommendations: v.pipe(v.array(selectedOffer), v.minLength(1)), pageTicket: filledText }),
-  booking: 'look',
+  bookingFlowRole: 'look',
   run({ recommendations }, call) {
     const { trips, records, locators, errors } = createBookingResult(
       bookPackage(getPackageSelection(recommendations, call), call),
@@ -142,25 +142,25 @@ const bookPackageShopper = defineAction('bookPackageShopper@packageshopper', {
 });
 
 /** Adds the terms and conditions to the offers, because the demo can't request them separately. */
-function addOfferTerms({ products: found, pageTicket }: FoundPackages, visitor: Visitor): void {
+function addOfferTerms({ products: found, pageTicket }: FoundPackages, client: SiteClient): void {
   for (const offer of found.flatMap(({ recommendations }) => recommendations)) {
     const termsRequest = { elementIndex: offer.index, pageTicket };
     if (offer.type === 'CAR') {
-      const { terms } = visitor.ask('getCarTerms@packageshopper', termsRequest);
+      const { terms } = client.request('getCarTerms@packageshopper', termsRequest);
       Object.assign(offer, { imageUrl: null, termsResult: { terms } });
     }
     if (offer.type === 'HOTEL') {
       const request = { ...termsRequest, subElementIndex: offer.subIndex };
-      const { conditions } = visitor.ask('getHotelPurchaseConditions@packageshopper', request);
+      const { conditions } = client.request('getHotelPurchaseConditions@packageshopper', request);
       Object.assign(offer, { imagesURLs: [], conditionsResult: { conditions } });
     }
   }
 }
 
-function findDemoPackages(visitor: Visitor): FoundPackages {
-  visitor.logIn();
-  const found = searchPackages(visitor, createDemoSearch());
-  addOfferTerms(found, visitor);
+function findDemoPackages(client: SiteClient): FoundPackages {
+  client.logIn();
+  const found = searchPackages(client, createDemoSearch());
+  addOfferTerms(found, client);
   return found;
 }
 
@@ -168,14 +168,14 @@ export const packages: Topic = {
   actions: [searchPackageShopper, getCarTerms, getHotelConditions, bookPackageShopper],
   demo: {
     packageshopper: findDemoPackages,
-    packageshopperNoCar(visitor) {
-      visitor.site.parameters[visitor.traveller.site].SITE_CAR = false;
-      return findDemoPackages(visitor);
+    packageshopperNoCar(client) {
+      client.site.parameters[client.traveller.site].SITE_CAR = false;
+      return findDemoPackages(client);
     },
-    confirmationPackageShopper(visitor) {
-      visitor.logIn();
-      const found = searchPackages(visitor, createDemoSearch());
-      return visitor.ask('bookPackageShopper@packageshopper', createBookingRequest(found));
+    confirmationPackageShopper(client) {
+      client.logIn();
+      const found = searchPackages(client, createDemoSearch());
+      return client.request('bookPackageShopper@packageshopper', createBookingRequest(found));
     },
   },
 };

@@ -3,12 +3,12 @@ import type { LocationBean } from '#kormex/records/LocationBean';
 import type { InitSearchModel } from '#kormex/records/search/InitSearchModel';
 import { type CountryCode, countries } from '../data/places';
 import { filledText, language } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import { matchAirports, matchAirportsNearStation, matchStations } from '../records/matches';
 import { createAirportFile, createStationFile } from '../records/placeFile';
 import { checkSearch, searchInput } from '../searchInput';
 import { createDemoSearch } from '../shopping';
 import { defineAction, type Topic } from '../Topic';
-import { demand } from '../Violation';
 
 const autoComplete = defineAction('autoComplete', {
   input: v.strictObject({
@@ -20,11 +20,11 @@ const autoComplete = defineAction('autoComplete', {
   run({ folder, fileLabel, firstChar, ...input }, { site, traveller }) {
     const isAir = folder === 'AIRCAR';
     const provider = site.parameters[traveller.site].SITE_RAIL_PROVIDER || 'SNCF';
-    demand(isAir || folder === provider, `folder must be AIRCAR or ${provider}`);
+    assertValid(isAir || folder === provider, `folder must be AIRCAR or ${provider}`);
     const languageOfFile = isAir ? traveller.language : null;
-    demand(input.language === languageOfFile, `language must be ${languageOfFile}`);
+    assertValid(input.language === languageOfFile, `language must be ${languageOfFile}`);
     const label = [folder, languageOfFile, firstChar].filter(Boolean).join('_');
-    demand(fileLabel === label, `fileLabel must be ${label}`);
+    assertValid(fileLabel === label, `fileLabel must be ${label}`);
     const write = isAir ? createAirportFile : createStationFile;
     return { fileAsString: write(firstChar, traveller.language) };
   },
@@ -46,11 +46,11 @@ function getSearchRule({ bLocationList, eLocationList, bRailLocationList, eRailL
 
 const initSearch = defineAction('initSearch', {
   input: searchInput,
-  booking: 'step',
+  bookingFlowRole: 'step',
   run(input, call) {
     checkSearch(input, call);
     const { searchType, departure, arrival, tripReason = null } = input;
-    call.booking.reason = tripReason;
+    call.booking.tripReasonCode = tripReason;
     const places: MatchedPlaces =
       searchType === 'AIR'
         ? { bLocationList: matchAirports(departure), eLocationList: matchAirports(arrival) }
@@ -65,7 +65,7 @@ const initSearch = defineAction('initSearch', {
  */
 const initAirportsForMixedSearch = defineAction('initAirportsForMixedSearch', {
   input: searchInput,
-  booking: 'step',
+  bookingFlowRole: 'step',
   run(input, call) {
     checkSearch(input, call);
     const { departure, arrival, railDepartureStation, railArrivalStation } = input;
@@ -80,18 +80,18 @@ const initAirportsForMixedSearch = defineAction('initAirportsForMixedSearch', {
 export const places: Topic = {
   actions: [autoComplete, initSearch, initAirportsForMixedSearch],
   demo: {
-    autocomplete(visitor) {
-      visitor.logIn();
+    autocomplete(client) {
+      client.logIn();
       const label = { language: 'GB', folder: 'AIRCAR', fileLabel: 'AIRCAR_GB_M', firstChar: 'M' };
-      return visitor.ask('autoComplete', label);
+      return client.request('autoComplete', label);
     },
-    initSearch(visitor) {
-      visitor.logIn();
-      return visitor.ask('initSearch', createDemoSearch());
+    initSearch(client) {
+      client.logIn();
+      return client.request('initSearch', createDemoSearch());
     },
-    initAirportsForMixedSearch(visitor) {
-      visitor.logIn();
-      return visitor.ask('initAirportsForMixedSearch', createDemoSearch());
+    initAirportsForMixedSearch(client) {
+      client.logIn();
+      return client.request('initAirportsForMixedSearch', createDemoSearch());
     },
   },
 };

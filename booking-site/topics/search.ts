@@ -1,5 +1,6 @@
 import type { SearchModel } from '#kormex/records/search/SearchModel';
-import { outboundInput } from '../fareChoice';
+import { outboundInput } from '../fareInput';
+import { assertValid } from '../InvalidRequest';
 import { createBuyer } from '../offers/Buyer';
 import { readCriteria } from '../offers/criteria';
 import { findOffers } from '../offers/findOffers';
@@ -7,15 +8,14 @@ import { type FoundOptions, findOptions } from '../offers/findOptions';
 import { findPricedBound } from '../offers/prices';
 import { Refusal } from '../Refusal';
 import { createCombinedList, createSingleView } from '../records/lists';
+import type { SiteClient } from '../SiteClient';
 import { checkSearch, type SiteSearch, searchInput } from '../searchInput';
 import { addMatchingPlaces, createDemoSearch, findListedPrice, isDemoFare, searchReturns } from '../shopping';
-import { defineAction, type Topic, type TravellerCall } from '../Topic';
+import { defineAction, type Topic, type TravellerContext } from '../Topic';
 import { getArrival, type Journey } from '../timetable/journeys';
-import { demand } from '../Violation';
-import type { Visitor } from '../Visitor';
 
-function findOutbounds(input: SiteSearch, call: TravellerCall): FoundOptions {
-  demand(input.pageTicket, 'pageTicket is missing');
+function findOutbounds(input: SiteSearch, call: TravellerContext): FoundOptions {
+  assertValid(input.pageTicket, 'pageTicket is missing');
   checkSearch(input, call);
   Object.assign(call.booking, {
     search: input,
@@ -31,7 +31,7 @@ function findOutbounds(input: SiteSearch, call: TravellerCall): FoundOptions {
 }
 
 /** Finds the returns that leave after at least one of the outbounds has arrived. */
-function findInbounds(input: SiteSearch, outbounds: Journey[], { traveller }: TravellerCall): FoundOptions {
+function findInbounds(input: SiteSearch, outbounds: Journey[], { traveller }: TravellerContext): FoundOptions {
   const arrival = Math.min(...outbounds.map((journey) => getArrival(journey).instant));
   const found = findOptions(readCriteria(input).inbound, createBuyer(traveller), 101, arrival);
   if (found.options.length === 0) throw new Refusal(11207);
@@ -40,7 +40,7 @@ function findInbounds(input: SiteSearch, outbounds: Journey[], { traveller }: Tr
 
 const searchOutbound = defineAction('search', {
   input: searchInput,
-  booking: 'step',
+  bookingFlowRole: 'step',
   run(input, call) {
     const found = findOutbounds(input, call);
     call.booking.outbounds = found.options;
@@ -50,12 +50,12 @@ const searchOutbound = defineAction('search', {
 
 const searchInbound = defineAction('searchInbound', {
   input: outboundInput,
-  booking: 'step',
+  bookingFlowRole: 'step',
   run({ price, recommendation }, call) {
     const { booking } = call;
-    demand(booking.search?.tripType === 'R', 'only a round trip has a way back');
+    assertValid(booking.search?.tripType === 'R', 'only a round trip has a way back');
     const { option } = findPricedBound(booking.outbounds, price.priceRef);
-    demand(option.id === recommendation.itinerary.id, 'price must be one of the recommendation');
+    assertValid(option.id === recommendation.itinerary.id, 'price must be one of the recommendation');
     const found = findInbounds(booking.search, [option.journey], call);
     Object.assign(booking, { inbounds: found.options, outbound: price.priceRef });
     return createSingleView(found, price.priceRef, call);
@@ -67,7 +67,7 @@ const searchInbound = defineAction('searchInbound', {
  */
 const classicSearch = defineAction('classicSearch', {
   input: searchInput,
-  booking: 'look',
+  bookingFlowRole: 'look',
   run(input, call) {
     const outbound = findOutbounds(input, call);
     const journeys = outbound.options.map(({ journey }) => journey);
@@ -103,9 +103,9 @@ function keepOnlyDemoOffer(list: 'outbounds' | 'inbounds', found: SearchModel): 
   };
 }
 
-function findDemoOutbounds(visitor: Visitor): SearchModel {
-  visitor.logIn();
-  return keepOnlyDemoOffer('outbounds', visitor.ask('search', addMatchingPlaces(visitor, createDemoSearch())));
+function findDemoOutbounds(client: SiteClient): SearchModel {
+  client.logIn();
+  return keepOnlyDemoOffer('outbounds', client.request('search', addMatchingPlaces(client, createDemoSearch())));
 }
 
 export const search: Topic = {
@@ -113,9 +113,9 @@ export const search: Topic = {
   demo: {
     search: findDemoOutbounds,
     searchOutbound: findDemoOutbounds,
-    searchInbound(visitor) {
-      visitor.logIn();
-      return keepOnlyDemoOffer('inbounds', searchReturns(visitor, createDemoSearch(), isDemoFare).returns);
+    searchInbound(client) {
+      client.logIn();
+      return keepOnlyDemoOffer('inbounds', searchReturns(client, createDemoSearch(), isDemoFare).returns);
     },
   },
 };

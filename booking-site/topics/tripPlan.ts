@@ -6,20 +6,20 @@ import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
-import { isEmpty, listBounds, readyBasket, removeBounds, requireBasket } from '../basket';
 import { isTrain } from '../checkout/products';
-import { fareInput, isExplained, otherFareInput, pairInput } from '../fareChoice';
+import { alternativeFareInput, fareInput, isJustificationSufficient, separateTicketsInput } from '../fareInput';
 import { filledText } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import type { JourneyOption, Offer, PricedBound } from '../offers/Offer';
 import { findPricedBound } from '../offers/prices';
 import { isInPolicy } from '../records/offer';
 import { createPlanResponse } from '../records/tripPlan';
-import type { Basket } from '../Sessions';
+import type { TripPlan } from '../Sessions';
+import type { SiteClient } from '../SiteClient';
 import { createDemoSearch, createFareFilter, createSearch, planTrip } from '../shopping';
-import { defineAction, type Topic, type TravellerCall } from '../Topic';
+import { defineAction, type Topic, type TravellerContext } from '../Topic';
+import { getOpenTripPlan, isEmpty, listBounds, removeBounds, requireTripPlan } from '../tripPlan';
 import { refuseIfPast } from '../tripRights';
-import { demand } from '../Violation';
-import type { Visitor } from '../Visitor';
 
 type JourneyDeletion = Exclude<ElementDeletion['type'], 'HOTEL'>;
 
@@ -33,7 +33,7 @@ const offerTypes: Record<JourneyDeletion, JourneyOption['type'][]> = {
 /**
  * Adds offers to the trip plan. New flights replace the previous flights, and new trains replace the previous trains.
  */
-function addOffers(plan: Basket, selectedOffers: Offer[]): Basket {
+function addOffers(plan: TripPlan, selectedOffers: Offer[]): TripPlan {
   const hasTrains = selectedOffers.some(({ bounds }) => bounds.some(isTrain));
   const hasFlights = selectedOffers.some(({ bounds }) => !bounds.every(isTrain));
   const remainingPlan = removeBounds(plan, [
@@ -50,23 +50,23 @@ function addOffers(plan: Basket, selectedOffers: Offer[]): Basket {
 function planSelectedOffers(
   selectedOffers: Offer[],
   { isRebooking, justification }: PlanRequest,
-  call: TravellerCall,
+  call: TravellerContext,
 ): TripPlanResponse {
   const { booking, traveller } = call;
-  demand(!justification || isExplained(justification, traveller), 'the justification needs a text');
-  const before = readyBasket(booking);
-  demand(isRebooking === !!booking.basket, 'isRebooking must say whether the choice joins a plan');
+  assertValid(!justification || isJustificationSufficient(justification, traveller), 'the justification needs a text');
+  const before = getOpenTripPlan(booking);
+  assertValid(isRebooking === !!booking.tripPlan, 'isRebooking must say whether the choice joins a plan');
   // Each search numbers its offers from the start again, so add the page ticket to make the IDs unique.
   const added = selectedOffers.map((offer) => ({ ...offer, id: `${booking.pageTicket}-${offer.id}` }));
   const plan = { ...addOffers(before, added), justification: justification ?? before.justification, isOpen: false };
   const areOffersInPolicy = selectedOffers.every(({ bounds }) => isInPolicy(bounds));
-  if (areOffersInPolicy || justification) booking.basket = plan;
+  if (areOffersInPolicy || justification) booking.tripPlan = plan;
   return createPlanResponse(plan, areOffersInPolicy, call);
 }
 
 function findOffer(offers: Offer[], requestedId: string | undefined): Offer {
   const offer = offers.find(({ id }) => id === requestedId);
-  demand(offer, 'the fare must be one that the site has offered');
+  assertValid(offer, 'the fare must be one that the site has offered');
   return offer;
 }
 
@@ -78,14 +78,14 @@ const createOfferFromPrice = (options: JourneyOption[], priceRef: number | undef
 
 const summary = defineAction('summary', {
   input: fareInput,
-  booking: 'step',
+  bookingFlowRole: 'step',
   run(input, call) {
     const { search, offers, moreFares, outbounds, inbounds } = call.booking;
     if ('RECOMMENDATION_ID' in input)
       return planSelectedOffers([findOffer(offers, input.RECOMMENDATION_ID)], input, call);
     const { outbound, inbound } = input;
-    demand(!!inbound === (search?.tripType === 'R'), 'inbound belongs to a round trip');
-    demand(!inbound || call.booking.outbound === outbound.price.priceRef, 'the returns were for another outbound');
+    assertValid(!!inbound === (search?.tripType === 'R'), 'inbound belongs to a round trip');
+    assertValid(!inbound || call.booking.outbound === outbound.price.priceRef, 'the returns were for another outbound');
     // If the request names an alternative fare, the traveller has already selected it, and now adds a reason for
     // leaving the policy.
     if (input.pricingSolutionId)
@@ -97,14 +97,14 @@ const summary = defineAction('summary', {
 });
 
 const selectFare = defineAction('selectFare', {
-  input: otherFareInput,
-  booking: 'step',
+  input: alternativeFareInput,
+  bookingFlowRole: 'step',
   run: (input, call) => planSelectedOffers([findOffer(call.booking.moreFares, input.pricingSolutionId)], input, call),
 });
 
 const onewayFares = defineAction('onewayFares', {
-  input: pairInput,
-  booking: 'step',
+  input: separateTicketsInput,
+  bookingFlowRole: 'step',
   run({ outboundPriceId, inboundPriceId, ...request }, call) {
     const tickets = [outboundPriceId, inboundPriceId].map((id) => findOffer(call.booking.moreFares, id));
     return planSelectedOffers(tickets, request, call);
@@ -112,16 +112,16 @@ const onewayFares = defineAction('onewayFares', {
 });
 
 /** Returns the types of offer to delete. The flights of a booked trip are deleted together, however they were sold. */
-function getTypesToDelete(type: JourneyDeletion, plan: Basket): JourneyOption['type'][] {
+function getTypesToDelete(type: JourneyDeletion, plan: TripPlan): JourneyOption['type'][] {
   const types = plan.trip && type !== 'RAIL' ? offerTypes.WHOLE_AIR : offerTypes[type];
   const isToBeDeleted = ({ option }: PricedBound): boolean => types.includes(option.type);
-  demand(listBounds(plan).some(isToBeDeleted), 'the plan must have what is to be deleted');
+  assertValid(listBounds(plan).some(isToBeDeleted), 'the plan must have what is to be deleted');
   return types;
 }
 
-function removeStay(plan: Basket, itemId: number): Basket {
+function removeStay(plan: TripPlan, itemId: number): TripPlan {
   const stays = plan.stays.filter((stay) => stay.itemId !== itemId);
-  demand(stays.length < plan.stays.length, 'itemId must be that of a hotel of the plan');
+  assertValid(stays.length < plan.stays.length, 'itemId must be that of a hotel of the plan');
   return { ...plan, stays };
 }
 
@@ -135,15 +135,15 @@ const deleteElement = defineAction('deleteElement', {
     }),
     v.strictObject({ type: v.literal('HOTEL'), pageTicket: v.nullish(filledText), itemId: v.number() }),
   ]),
-  booking: 'look',
+  bookingFlowRole: 'look',
   changesPlan: true,
   run(deletion, call) {
-    const plan = requireBasket(call.booking);
+    const plan = requireTripPlan(call.booking);
     const remainingPlan =
       deletion.type === 'HOTEL'
         ? removeStay(plan, deletion.itemId)
         : removeBounds(plan, getTypesToDelete(deletion.type, plan));
-    call.booking.basket = isEmpty(remainingPlan) ? null : remainingPlan;
+    call.booking.tripPlan = isEmpty(remainingPlan) ? null : remainingPlan;
     return createPlanResponse(remainingPlan, true, call);
   },
 });
@@ -152,7 +152,7 @@ const deleteElement = defineAction('deleteElement', {
 const ignoreTripPlan = defineAction('ignoreTripPlan', {
   input: v.custom<InputOf<'ignoreTripPlan'>>((search) => v.is(v.object({ searchType: filledText }), search)),
   run(_search, { booking }) {
-    booking.basket = null;
+    booking.tripPlan = null;
     return {};
   },
 });
@@ -163,9 +163,9 @@ const defineKeepPlanAction = (name: 'initTripSummary' | 'mixedStartOver') =>
     input: v.strictObject({}),
     run(_input, call) {
       const { booking } = call;
-      const plan = requireBasket(booking);
+      const plan = requireTripPlan(booking);
       refuseIfPast(plan.trip, call);
-      booking.basket = { ...plan, isOpen: true };
+      booking.tripPlan = { ...plan, isOpen: true };
       return {};
     },
   });
@@ -175,10 +175,10 @@ type ProductType = Recommendation['productType'];
 /** Returns a function that creates a trip plan for the demo, with an outbound and a return of the given types. */
 const createDemoPlanner =
   (describe: () => SearchInput, out: ProductType, back = out) =>
-  (visitor: Visitor): TripPlanResponse => {
-    visitor.logIn();
+  (client: SiteClient): TripPlanResponse => {
+    client.logIn();
     const plan = planTrip(
-      visitor,
+      client,
       describe(),
       createFareFilter({ productType: out }),
       createFareFilter({ productType: back }),

@@ -5,13 +5,13 @@ import { createPlanFromTrip } from '../createPlanFromTrip';
 import type { BookedTrip, TripParts } from '../data/BookedTrip';
 import { findTraveller } from '../data/travellers';
 import { filledText, recordLocator } from '../fields';
+import { assertValid } from '../InvalidRequest';
 import { createApproval, getApprovalExpiryDate } from '../records/approval';
 import { createTripRecord } from '../records/trip';
 import { createListEntry } from '../records/tripListEntry';
-import { defineAction, type Topic, type TravellerCall } from '../Topic';
+import type { SiteClient } from '../SiteClient';
+import { defineAction, type Topic, type TravellerContext } from '../Topic';
 import { cancelTrip, canDecideOnTrip, findTrip, isOwnTrip, isPast, type Right, refuseIfPast } from '../tripRights';
-import { demand } from '../Violation';
-import type { Visitor } from '../Visitor';
 import { bookDemoTrip } from './booking';
 
 const belongsTo: Record<TripListInput['category'], Right> = {
@@ -20,7 +20,7 @@ const belongsTo: Record<TripListInput['category'], Right> = {
   REQUESTING_APPROVAL: canDecideOnTrip,
 };
 
-function createApproverEntry(trip: BookedTrip, call: TravellerCall): TripListEntry {
+function createApproverEntry(trip: BookedTrip, call: TravellerContext): TripListEntry {
   const { firstName, lastName } = findTraveller(trip.traveller, call.site.travellers);
   return { ...createListEntry(trip, call), firstName, lastName, expiryDate: getApprovalExpiryDate(trip).date };
 }
@@ -31,7 +31,7 @@ const getPnrsList = defineAction('getPnrsList', {
     v.strictObject({ category: v.literal('PLANNED'), isCached: v.optional(v.literal(true)) }),
     v.strictObject({ category: v.picklist(['PAST', 'REQUESTING_APPROVAL']) }),
   ]),
-  booking: 'look',
+  bookingFlowRole: 'look',
   run({ category, ...input }, call) {
     // Discard the page ticket if `isCached` is set. The application then requests the list only to get a new ticket.
     if ('isCached' in input) call.booking.pageTicket = null;
@@ -57,8 +57,8 @@ const retrieve = defineAction('retrieve', {
   }),
   run({ recLoc, action }, call) {
     const trip = findTrip(recLoc, call, isOwnTrip, canDecideOnTrip);
-    demand(!action || isOwnTrip(trip, call), 'only its traveller may change a trip');
-    if (action) call.booking.basket = createPlanFromTrip(trip);
+    assertValid(!action || isOwnTrip(trip, call), 'only its traveller may change a trip');
+    if (action) call.booking.tripPlan = createPlanFromTrip(trip);
     return { ...createTripRecord(trip, call), ...createApproval(trip, call) };
   },
 });
@@ -82,7 +82,7 @@ const tripMail = defineAction('tripMail', {
   }),
   run({ fromEmailId }, { site, traveller }) {
     const sender = site.parameters[traveller.site].SITE_MAIL_FROM ?? '';
-    demand(fromEmailId === sender, 'fromEmailId must be SITE_MAIL_FROM');
+    assertValid(fromEmailId === sender, 'fromEmailId must be SITE_MAIL_FROM');
     return {};
   },
 });
@@ -93,7 +93,7 @@ const pnrGlobalDelete = defineAction('pnrGlobalDelete', {
     const trip = findTrip(pnr, call, isOwnTrip);
     refuseIfPast(trip, call);
     cancelTrip(trip, call);
-    if (call.booking.basket?.trip === trip) call.booking.basket = null;
+    if (call.booking.tripPlan?.trip === trip) call.booking.tripPlan = null;
     const confirmationNumbers = (createTripRecord(trip, call).hotels ?? []).flatMap(
       ({ confirmationNumber }) => confirmationNumber ?? [],
     );
@@ -106,33 +106,33 @@ const sampleTripLocator = 'R9GX2T';
 
 const openSampleTripWithout =
   (...parts: (keyof TripParts)[]) =>
-  (visitor: Visitor): object => {
-    const { site, traveller } = visitor;
+  (client: SiteClient): object => {
+    const { site, traveller } = client;
     for (const trip of site.trips)
       if (trip.recordLocator === sampleTripLocator) for (const part of parts) delete trip[part];
-    visitor.logIn();
-    return visitor.ask('retrieve', {
+    client.logIn();
+    return client.request('retrieve', {
       recLoc: sampleTripLocator,
       firstName: traveller.firstName,
       lastName: traveller.lastName,
     });
   };
 
-function openBookedTrip(visitor: Visitor): object {
-  const { site, traveller } = visitor;
-  bookDemoTrip(visitor);
+function openBookedTrip(client: SiteClient): object {
+  const { site, traveller } = client;
+  bookDemoTrip(client);
   const [{ recordLocator: recLoc }] = site.trips.slice(-1);
-  return visitor.ask('retrieve', { recLoc, firstName: traveller.firstName, lastName: traveller.lastName });
+  return client.request('retrieve', { recLoc, firstName: traveller.firstName, lastName: traveller.lastName });
 }
 
 export const trips: Topic = {
   actions: [getPnrsList, retrieve, retrievePnrs, tripMail, pnrGlobalDelete],
   demo: {
-    getPnrsList(visitor) {
-      bookDemoTrip(visitor);
+    getPnrsList(client) {
+      bookDemoTrip(client);
       // Leave only one trip in the list, because the demo has the same response for every trip that is opened.
-      visitor.site.trips.splice(0, visitor.site.trips.length - 1);
-      return visitor.ask('getPnrsList', { category: 'PLANNED' });
+      client.site.trips.splice(0, client.site.trips.length - 1);
+      return client.request('getPnrsList', { category: 'PLANNED' });
     },
     retrieve: openBookedTrip,
     retrieveAirPNR: openBookedTrip,

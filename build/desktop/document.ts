@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { compileScripts } from '../compile';
 import { root } from '../registry';
-import { type Handler, typeOf } from '../server';
+import { getContentType, type Handler } from '../server';
 
 const folder = join(root, 'build/desktop');
 
@@ -29,7 +29,7 @@ export function servePage(
 <style>${style}</style>
 ${body}
 </html>`;
-    response.writeHead(200, { 'Content-Type': typeOf('index.html'), 'Cache-Control': 'no-store' }).end(page);
+    response.writeHead(200, { 'Content-Type': getContentType('index.html'), 'Cache-Control': 'no-store' }).end(page);
     return true;
   };
 }

@@ -7,20 +7,20 @@ type Confirmation = Extract<HostMessage, { _actionName: 'confirmTrip' }>['trip']
  * different sites, as it does with a real mail client.
  */
 const application = `http://localhost:${location.port}`;
-const kept = 'mail-client.activation';
+const activationStorageKey = 'mail-client.activation';
 
-const find = <E extends Element>(selector: string): E => document.querySelector(selector) as E;
+const findElement = <E extends Element>(selector: string): E => document.querySelector(selector) as E;
 
 /** The trip that the application opens when it starts next. An empty record if it should not open a trip. */
 let trip: object = {};
 
-function openPane(booked: object = {}): void {
-  trip = booked;
-  find<HTMLIFrameElement>('iframe').src = `${application}/embedded.html`;
+function openPane(tripToOpen: object = {}): void {
+  trip = tripToOpen;
+  findElement<HTMLIFrameElement>('iframe').src = `${application}/embedded.html`;
 }
 
 /** Hides the device code in the displayed messages, because anybody who has the code can log in with it. */
-const hideCode = (key: string, value: unknown): unknown => (key === 'deviceIdCode' ? '…' : value);
+const hideDeviceCode = (key: string, value: unknown): unknown => (key === 'deviceIdCode' ? '…' : value);
 
 function showMessage(message: HostMessage): void {
   const { _actionName, ...content } = message;
@@ -28,11 +28,11 @@ function showMessage(message: HostMessage): void {
   const summary = document.createElement('summary');
   summary.textContent = `${new Date().toLocaleTimeString('en-GB')} ${_actionName}`;
   const text = document.createElement('pre');
-  text.textContent = JSON.stringify(content, hideCode, 2);
+  text.textContent = JSON.stringify(content, hideDeviceCode, 2);
   details.append(summary, text);
   const line = document.createElement('li');
   line.append(details);
-  find('#messages').prepend(line);
+  findElement('#messages').prepend(line);
 }
 
 function showTrip({ pnrList, firstName, lastName }: Confirmation): void {
@@ -47,24 +47,27 @@ function showTrip({ pnrList, firstName, lastName }: Confirmation): void {
     line.append(`${firstName} ${lastName}`, button);
     return line;
   });
-  find('#trips').replaceChildren(...lines);
+  findElement('#trips').replaceChildren(...lines);
 }
 
-function answer(message: HostMessage): void {
+function handleMessage(message: HostMessage): void {
   showMessage(message);
   switch (message._actionName) {
     case 'ready': {
-      const event = Object.fromEntries(new FormData(find('form')));
-      const activationData = JSON.parse(localStorage.getItem(kept) ?? '{}');
+      const event = Object.fromEntries(new FormData(findElement('form')));
+      const activationData = JSON.parse(localStorage.getItem(activationStorageKey) ?? '{}');
       const additionalFlow = { callingApp: 'OUTLOOK', ...event, ...trip, activationData };
-      find<HTMLIFrameElement>('iframe').contentWindow?.postMessage(JSON.stringify({ additionalFlow }), application);
+      findElement<HTMLIFrameElement>('iframe').contentWindow?.postMessage(
+        JSON.stringify({ additionalFlow }),
+        application,
+      );
       break;
     }
     case 'saveActivationData':
-      localStorage.setItem(kept, JSON.stringify(message.activationData));
+      localStorage.setItem(activationStorageKey, JSON.stringify(message.activationData));
       break;
     case 'clearActivationData':
-      localStorage.removeItem(kept);
+      localStorage.removeItem(activationStorageKey);
       break;
     case 'confirmTrip':
       showTrip(message.trip);
@@ -72,23 +75,23 @@ function answer(message: HostMessage): void {
   }
 }
 
-function fillPage(): void {
+function setUpPage(): void {
   const day = new Date(Date.now() + 30 * 86_400_000).toISOString().slice(0, 10);
-  find<HTMLInputElement>('[name=bDateTime]').value = `${day}T10:45`;
-  find<HTMLInputElement>('[name=eDateTime]').value = `${day}T12:10`;
-  find('form').addEventListener('submit', (event) => {
+  findElement<HTMLInputElement>('[name=bDateTime]').value = `${day}T10:45`;
+  findElement<HTMLInputElement>('[name=eDateTime]').value = `${day}T12:10`;
+  findElement('form').addEventListener('submit', (event) => {
     event.preventDefault();
     openPane();
   });
-  find('#forget').addEventListener('click', () => {
-    localStorage.removeItem(kept);
+  findElement('#forget').addEventListener('click', () => {
+    localStorage.removeItem(activationStorageKey);
     openPane();
   });
   addEventListener('message', ({ origin, data }) => {
-    if (origin === application) answer(JSON.parse(data));
+    if (origin === application) handleMessage(JSON.parse(data));
   });
   openPane();
 }
 
 if (location.hostname === 'localhost') location.hostname = '127.0.0.1';
-else document.addEventListener('DOMContentLoaded', fillPage);
+else document.addEventListener('DOMContentLoaded', setUpPage);

@@ -6,22 +6,22 @@ import settings from '../../src/resources/en/sections/settings.json';
 import type { Handler } from '../server';
 import { servePage } from './document';
 
-const escapeText = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+const escapeHtml = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-const writeCopy = (text: string): string =>
-  `<button type="button" class="copy" title="Copy">${escapeText(text)}</button>`;
+const renderCopyButton = (text: string): string =>
+  `<button type="button" class="copy" title="Copy">${escapeHtml(text)}</button>`;
 
-function writeTraveller({ name, role, summary, activationCode, loginName }: Introduction): string {
+function renderTraveller({ name, role, summary, activationCode, loginName }: Introduction): string {
   const initials = name.replace(/(\S)\S*\s*/g, '$1');
-  const login = loginName ? `; logs in as ${writeCopy(loginName)} with the password` : '';
+  const login = loginName ? `; logs in as ${renderCopyButton(loginName)} with the password` : '';
   return `<li>
-    <span class="initials" aria-hidden="true">${escapeText(initials)}</span>
-    <div><h3>${escapeText(name)} <small>${escapeText(role)}</small></h3><p>${escapeText(summary)}${login}</p></div>
-    ${writeCopy(activationCode)}
+    <span class="initials" aria-hidden="true">${escapeHtml(initials)}</span>
+    <div><h3>${escapeHtml(name)} <small>${escapeHtml(role)}</small></h3><p>${escapeHtml(summary)}${login}</p></div>
+    ${renderCopyButton(activationCode)}
   </li>`;
 }
 
-function writeBody(travellers: Introduction[]): string {
+function renderBody(travellers: Introduction[]): string {
   const { AssignmentTag } = activation.label;
   return `<main>
   <div class="phone"><iframe title="The application"></iframe></div>
@@ -30,10 +30,10 @@ function writeBody(travellers: Introduction[]): string {
     <p class="lead">To begin, copy a traveller’s code into the field “${AssignmentTag}”.</p>
     <section>
       <header><h2>Sample travellers</h2><span>${AssignmentTag}</span></header>
-      <ul>${travellers.map(writeTraveller).join('')}</ul>
+      <ul>${travellers.map(renderTraveller).join('')}</ul>
       <footer>
-        <span>Everybody’s password</span>${writeCopy(password)}
-        <span>Engagement code</span>${writeCopy(engagementCode)}
+        <span>Everybody’s password</span>${renderCopyButton(password)}
+        <span>Engagement code</span>${renderCopyButton(engagementCode)}
       </footer>
     </section>
     <dl>
@@ -50,4 +50,4 @@ function writeBody(travellers: Introduction[]): string {
  * travellers.
  */
 export const serveDesktop = (travellers: Introduction[]): Handler =>
-  servePage('/', { script: 'script.ts', sheets: ['page.css'], body: writeBody(travellers) });
+  servePage('/', { script: 'script.ts', sheets: ['page.css'], body: renderBody(travellers) });

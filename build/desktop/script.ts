@@ -17,7 +17,7 @@ async function copy(button: HTMLButtonElement): Promise<void> {
   }
 }
 
-function fillPage(): void {
+function setUpPage(): void {
   for (const button of document.querySelectorAll('button')) button.addEventListener('click', () => copy(button));
   const frame = document.querySelector('iframe');
   frame?.addEventListener('load', () => frame.focus());
@@ -27,6 +27,6 @@ function fillPage(): void {
 }
 
 if (matchMedia(phone).matches) location.replace(application);
-else document.addEventListener('DOMContentLoaded', fillPage);
+else document.addEventListener('DOMContentLoaded', setUpPage);
 
 export {};

@@ -3,7 +3,7 @@ import { dirname, join } from 'node:path';
 import { chromium } from 'playwright-core';
 import { findChromium } from '../chromium';
 import { source } from '../registry';
-import { writeGif } from './gif';
+import { encodeGif } from './gif';
 import { skinImages } from './images';
 
 /** Draws the images of the default skin and saves them in `src/css`. Usage: npx tsx build/skin/draw.ts */
@@ -34,7 +34,7 @@ try {
     mkdirSync(dirname(file), { recursive: true });
     writeFileSync(
       file,
-      path.endsWith('.gif') ? writeGif(pixels, width, height, 8) : Buffer.from(drawn[0].png, 'base64'),
+      path.endsWith('.gif') ? encodeGif(pixels, width, height, 8) : Buffer.from(drawn[0].png, 'base64'),
     );
   }
 } finally {

@@ -20,26 +20,26 @@ function readColor(pixels: Pixels, at: number, step: number): number | null {
 /** Rounds the colours of all frames until a table of 256 entries can hold them. */
 function reduceColors(frames: Pixels[]): { colors: number[]; indexes: Uint8Array[] } {
   for (let step = 1; ; step++) {
-    const places = new Map<number, number>();
+    const colorIndexes = new Map<number, number>();
     const indexes = frames.map((pixels) =>
       Uint8Array.from({ length: pixels.length / 4 }, (_, index) => {
         const color = readColor(pixels, index * 4, step);
         if (color === null) return transparent;
-        if (!places.has(color)) places.set(color, places.size + 1);
-        return places.get(color) as number;
+        if (!colorIndexes.has(color)) colorIndexes.set(color, colorIndexes.size + 1);
+        return colorIndexes.get(color) as number;
       }),
     );
-    if (places.size < 256) return { colors: [0, ...places.keys()], indexes };
+    if (colorIndexes.size < 256) return { colors: [0, ...colorIndexes.keys()], indexes };
   }
 }
 
 /** Compresses colour indexes with the LZW algorithm. The codes are at most 12 bits long. */
-function compress(indexes: Uint8Array, depth: number): number[] {
+function compressLzw(indexes: Uint8Array, depth: number): number[] {
   const clear = 1 << depth;
   const bytes: number[] = [];
   const codes = new Map<number, number>();
   let size = depth + 1;
-  let next = clear + 2;
+  let nextCode = clear + 2;
   let buffer = 0;
   let filled = 0;
   const write = (code: number): void => {
@@ -54,20 +54,20 @@ function compress(indexes: Uint8Array, depth: number): number[] {
   let current = indexes[0];
   for (const index of indexes.subarray(1)) {
     const key = (current << 8) | index;
-    const known = codes.get(key);
-    if (known !== undefined) {
-      current = known;
+    const knownCode = codes.get(key);
+    if (knownCode !== undefined) {
+      current = knownCode;
       continue;
     }
     write(current);
-    if (next === 4096) {
+    if (nextCode === 4096) {
       write(clear);
       codes.clear();
       size = depth + 1;
-      next = clear + 2;
+      nextCode = clear + 2;
     } else {
-      if (next >= 1 << size) size++;
-      codes.set(key, next++);
+      if (nextCode >= 1 << size) size++;
+      codes.set(key, nextCode++);
     }
     current = index;
   }
@@ -84,7 +84,7 @@ const text = (value: string): number[] => [...Buffer.from(value, 'latin1')];
  * Creates a GIF file. Several frames become an endless animation that shows each of them for `delay` hundredths of a
  * second.
  */
-export function writeGif(frames: Pixels[], width: number, height: number, delay = 0): Buffer {
+export function encodeGif(frames: Pixels[], width: number, height: number, delay = 0): Buffer {
   const { colors, indexes } = reduceColors(frames);
   const depth = Math.max(2, Math.ceil(Math.log2(colors.length)));
   const table = Array.from({ length: 1 << depth }, (_, index) => colors[index] ?? 0);
@@ -100,7 +100,7 @@ export function writeGif(frames: Pixels[], width: number, height: number, delay 
     // `2 << 2` tells the viewer to clear this frame before it shows the next one.
     bytes.push(0x21, 0xf9, 4, (2 << 2) | 1, ...short(delay), transparent, 0);
     bytes.push(0x2c, 0, 0, 0, 0, ...short(width), ...short(height), 0, depth);
-    const data = compress(frame, depth);
+    const data = compressLzw(frame, depth);
     for (let at = 0; at < data.length; at += 255) {
       const block = data.slice(at, at + 255);
       bytes.push(block.length, ...block);

@@ -9,11 +9,11 @@ export interface SkinImage {
 }
 
 /** Describes how a box is drawn in one state, such as normal or focused. */
-interface Look {
+interface BoxStyle {
   border: string;
   fill: string;
   /** The colour at the bottom, if the fill is a gradient. */
-  lower?: string;
+  bottomFill?: string;
   radius?: number;
   /** The space for a shadow on the right and at the bottom, in pixels. */
   shadow?: [right: number, bottom: number];
@@ -46,15 +46,15 @@ const add = (path: string, width: number, height: number, ...frames: string[]): 
 };
 
 /** Draws a box of the given size, with its borders aligned to whole pixels. */
-function drawBox(width: number, height: number, look: Look): string {
-  const { border, fill, lower = fill, radius = 0, shadow = [0, 0], title = 0, top = 0, isOpen, underline } = look;
+function drawBox(width: number, height: number, look: BoxStyle): string {
+  const { border, fill, bottomFill = fill, radius = 0, shadow = [0, 0], title = 0, top = 0, isOpen, underline } = look;
   const right = width - shadow[0];
   const bottom = height - shadow[1] + (isOpen ? radius + 2 : 0);
-  const rectangle = (x: number, y: number, more: string): string =>
-    `<rect x="${x}" y="${y}" width="${right - 1}" height="${bottom - top - 1}" rx="${radius}" ${more}/>`;
-  const fillId = `fill${fill}${lower}`.replaceAll('#', '');
+  const rectangle = (x: number, y: number, attributes: string): string =>
+    `<rect x="${x}" y="${y}" width="${right - 1}" height="${bottom - top - 1}" rx="${radius}" ${attributes}/>`;
+  const fillId = `fill${fill}${bottomFill}`.replaceAll('#', '');
   const pieces = [
-    `<linearGradient id="${fillId}" x2="0" y2="1"><stop stop-color="${fill}"/><stop offset="1" stop-color="${lower}"/></linearGradient>`,
+    `<linearGradient id="${fillId}" x2="0" y2="1"><stop stop-color="${fill}"/><stop offset="1" stop-color="${bottomFill}"/></linearGradient>`,
   ];
   const depth = Math.min(...shadow) / 4;
   if (depth) {
@@ -71,7 +71,7 @@ function drawBox(width: number, height: number, look: Look): string {
 }
 
 /** Cuts a rectangle out of a drawing and places it at another position. */
-const cut = (
+const cropDrawing = (
   drawing: string,
   [x, y, width, height]: [number, number, number, number],
   [left, top]: [number, number],
@@ -89,10 +89,10 @@ const stretch = 60;
  * Adds the images of a frame: one with a box for each state, and one or two with slices of these boxes. The slices are
  * repeated to fill the frame. `last` is the position and height of the last box if they differ from the usual ones.
  */
-function addFrame(frame: object, looks: Look[], last?: { top: number; height: number }): void {
+function addFrameImages(frame: object, boxStyles: BoxStyle[], last?: { top: number; height: number }): void {
   const { sprWidth, sprHeight, sprSpacing, spcLeft, spcTop = 0, ...paths } = frame as Frame;
-  const rows = looks.map((look, index) => {
-    const isLast = last && index === looks.length - 1;
+  const rows = boxStyles.map((look, index) => {
+    const isLast = last && index === boxStyles.length - 1;
     return {
       look,
       top: isLast ? last.top : (sprHeight + sprSpacing) * index,
@@ -100,58 +100,58 @@ function addFrame(frame: object, looks: Look[], last?: { top: number; height: nu
     };
   });
   const { top, height } = rows[rows.length - 1];
-  const whole = rows.map((row) =>
-    cut(drawBox(sprWidth, row.height, row.look), [0, 0, sprWidth, row.height], [0, row.top]),
+  const boxes = rows.map((row) =>
+    cropDrawing(drawBox(sprWidth, row.height, row.look), [0, 0, sprWidth, row.height], [0, row.top]),
   );
-  add(paths.spriteURL, sprWidth, top + height, whole.join(''));
+  add(paths.spriteURL, sprWidth, top + height, boxes.join(''));
 
-  const middle = rows.map((row) =>
-    cut(drawBox(sprWidth + stretch, row.height, row.look), [spcLeft + 10, 0, tile, row.height], [0, row.top]),
+  const verticalSlices = rows.map((row) =>
+    cropDrawing(drawBox(sprWidth + stretch, row.height, row.look), [spcLeft + 10, 0, tile, row.height], [0, row.top]),
   );
-  add(paths.spriteURLv, tile, top + height, middle.join(''));
+  add(paths.spriteURLv, tile, top + height, verticalSlices.join(''));
 
   if (!paths.spriteURLh) return;
   const step = sprWidth + sprSpacing;
-  const across = looks.map((look, index) =>
-    cut(drawBox(sprWidth, sprHeight + stretch, look), [0, spcTop + 20, sprWidth, tile], [step * index, 0]),
+  const horizontalSlices = boxStyles.map((look, index) =>
+    cropDrawing(drawBox(sprWidth, sprHeight + stretch, look), [0, spcTop + 20, sprWidth, tile], [step * index, 0]),
   );
-  add(paths.spriteURLh, step * looks.length - sprSpacing, tile, across.join(''));
+  add(paths.spriteURLh, step * boxStyles.length - sprSpacing, tile, horizontalSlices.join(''));
 }
 
-const frameOf = (widget: string, skinClass = 'std'): object =>
+const getSkinFrame = (widget: string, skinClass = 'std'): object =>
   (skinObject as unknown as Record<string, WidgetSkin>)[widget][skinClass].states.normal.frame;
 
 const red = '#c60000';
-const line = '#AB9B85';
+const borderColor = '#AB9B85';
 const focus = '#e69500';
 const white = '#FFFFFF';
-const needed = '#FFE6AB';
+const mandatoryFill = '#FFE6AB';
 
-const inputs: Look[] = [
-  { border: line, fill: white },
-  { border: line, fill: needed },
+const inputs: BoxStyle[] = [
+  { border: borderColor, fill: white },
+  { border: borderColor, fill: mandatoryFill },
   { border: focus, fill: white },
-  { border: focus, fill: needed },
+  { border: focus, fill: mandatoryFill },
   { border: red, fill: white },
-  { border: red, fill: needed },
+  { border: red, fill: mandatoryFill },
   { border: '#E6D9C6', fill: '#FAF7F2' },
   { border: '#D3C3AB', fill: '#F2ECDE' },
 ];
-addFrame(frameOf('TextInput'), inputs);
-addFrame(frameOf('AutoComplete', 'underlineError'), [
+addFrameImages(getSkinFrame('TextInput'), inputs);
+addFrameImages(getSkinFrame('AutoComplete', 'underlineError'), [
   ...inputs,
-  { border: line, fill: white, underline: red },
-  { border: line, fill: needed, underline: red },
+  { border: borderColor, fill: white, underline: red },
+  { border: borderColor, fill: mandatoryFill, underline: red },
 ]);
-addFrame(frameOf('Button'), [
-  { border: line, fill: '#FFFDF8', lower: '#E6D9C6', radius: 4 },
-  { border: line, fill: '#D8C8B0', lower: '#EBE1CF', radius: 4 },
+addFrameImages(getSkinFrame('Button'), [
+  { border: borderColor, fill: '#FFFDF8', bottomFill: '#E6D9C6', radius: 4 },
+  { border: borderColor, fill: '#D8C8B0', bottomFill: '#EBE1CF', radius: 4 },
   { border: '#DDD5C8', fill: '#F7F4EE', radius: 4 },
-  { border: focus, fill: '#FFFDF8', lower: '#E6D9C6', radius: 4 },
+  { border: focus, fill: '#FFFDF8', bottomFill: '#E6D9C6', radius: 4 },
 ]);
-addFrame(frameOf('Fieldset'), [{ border: line, fill: '#FFFFF7', radius: 4, top: 8 }]);
-addFrame(
-  frameOf('Tab'),
+addFrameImages(getSkinFrame('Fieldset'), [{ border: borderColor, fill: '#FFFFF7', radius: 4, top: 8 }]);
+addFrameImages(
+  getSkinFrame('Tab'),
   [
     { border: '#4776A7', fill: white, radius: 5, isOpen: true },
     { border: '#4776A7', fill: '#4c7bac', radius: 5, isOpen: true },
@@ -160,7 +160,7 @@ addFrame(
   ],
   { top: 126, height: 40 },
 );
-addFrame(frameOf('Textarea'), [
+addFrameImages(getSkinFrame('Textarea'), [
   inputs[0],
   inputs[2],
   { border: '#E6D9C6', fill: white },
@@ -169,14 +169,16 @@ addFrame(frameOf('Textarea'), [
   inputs[5],
   inputs[4],
 ]);
-addFrame(frameOf('Div', 'dlg'), [{ border: line, fill: '#FFF', radius: 5, shadow: [14, 8], title: 31 }]);
-addFrame(frameOf('Div', 'errortip'), [{ border: focus, fill: '#FFC759', radius: 6 }]);
-addFrame(frameOf('Div', 'list'), [{ border: line, fill: '#FFF' }]);
-addFrame(frameOf('Div', 'dropdown'), [{ border: line, fill: '#FFF', shadow: [4, 4] }]);
-addFrame(frameOf('Div', 'tooltip'), [{ border: line, fill: '#F2ECE1', radius: 3, shadow: [3, 3] }]);
+addFrameImages(getSkinFrame('Div', 'dlg'), [
+  { border: borderColor, fill: '#FFF', radius: 5, shadow: [14, 8], title: 31 },
+]);
+addFrameImages(getSkinFrame('Div', 'errortip'), [{ border: focus, fill: '#FFC759', radius: 6 }]);
+addFrameImages(getSkinFrame('Div', 'list'), [{ border: borderColor, fill: '#FFF' }]);
+addFrameImages(getSkinFrame('Div', 'dropdown'), [{ border: borderColor, fill: '#FFF', shadow: [4, 4] }]);
+addFrameImages(getSkinFrame('Div', 'tooltip'), [{ border: borderColor, fill: '#F2ECE1', radius: 3, shadow: [3, 3] }]);
 
 // The pointer of an error message. There is one image for each corner of the message at which the pointer can start.
-const pointer = (transform: string): string =>
+const drawPointer = (transform: string): string =>
   `<g transform="${transform}"><path d="M6 0v28L26 0z" fill="#FFC759"/><path d="M6.5 0v27L26 0" fill="none" stroke="${focus}"/></g>`;
 for (const [name, transform] of Object.entries({
   frameIconErrortip2: '',
@@ -184,7 +186,7 @@ for (const [name, transform] of Object.entries({
   frameIconErrortipTopLeft: 'translate(0 30) scale(1 -1)',
   frameIconErrortipTopRight: 'translate(32 30) scale(-1 -1)',
 })) {
-  add(`vtdefskin/sprites/${name}.png`, 32, 30, pointer(transform));
+  add(`vtdefskin/sprites/${name}.png`, 32, 30, drawPointer(transform));
 }
 
 const { spriteUrl, sprHeight } = skinObject.Gauge.std;
@@ -192,20 +194,20 @@ add(
   spriteUrl,
   tile,
   sprHeight,
-  cut(
-    drawBox(99, sprHeight, { border: '#7fa3c9', fill: '#C2D1F0', lower: '#8fb0d8' }),
+  cropDrawing(
+    drawBox(99, sprHeight, { border: '#7fa3c9', fill: '#C2D1F0', bottomFill: '#8fb0d8' }),
     [9, 0, tile, sprHeight],
     [0, 0],
   ),
 );
 
 const { handleSpriteURLh, handleSpriteURLv, separatorWidth, separatorHeight } = skinObject.Splitter.std;
-const dots = (isAcross: boolean): string =>
+const drawHandleDots = (isAcross: boolean): string =>
   [6, 12, 18, 24]
-    .map((place) => `<circle cx="${isAcross ? place : 3}" cy="${isAcross ? 3 : place}" r="1.3" fill="${line}"/>`)
+    .map((place) => `<circle cx="${isAcross ? place : 3}" cy="${isAcross ? 3 : place}" r="1.3" fill="${borderColor}"/>`)
     .join('');
-add(handleSpriteURLh, 30, separatorHeight, dots(true));
-add(handleSpriteURLv, separatorWidth, 30, dots(false));
+add(handleSpriteURLh, 30, separatorHeight, drawHandleDots(true));
+add(handleSpriteURLv, separatorWidth, 30, drawHandleDots(false));
 
 // The functions below draw images that contain several icons.
 
@@ -226,7 +228,9 @@ function addIcons(set: object, draw: (name: string) => string): void {
       .reverse()
       .map(([name, index]) => [index, name]),
   );
-  const drawn = [...cells].map(([index, name]) => cut(draw(name), [0, 0, iconWidth, iconHeight], [step * index, 0]));
+  const drawn = [...cells].map(([index, name]) =>
+    cropDrawing(draw(name), [0, 0, iconWidth, iconHeight], [step * index, 0]),
+  );
   add(spriteURL, step * cells.size - spriteSpacing, iconHeight, drawn.join(''));
 }
 
@@ -236,45 +240,45 @@ function drawTickBox(name: string): string {
   const border = name.includes('focused') ? focus : isOff ? '#C9BFB0' : '#8c7d68';
   const fill = name.includes('readonly') ? '#F2ECDE' : isOff ? '#FAF7F2' : white;
   const mark = isOff ? '#B0B0B0' : '#2f6093';
-  const look = `fill="${fill}" stroke="${border}" stroke-width="1.5"`;
+  const attributes = `fill="${fill}" stroke="${border}" stroke-width="1.5"`;
   const frame = isRound
-    ? `<circle cx="9.5" cy="9" r="6.2" ${look}/>`
-    : `<rect x="3.5" y="3" width="12" height="12" rx="2" ${look}/>`;
+    ? `<circle cx="9.5" cy="9" r="6.2" ${attributes}/>`
+    : `<rect x="3.5" y="3" width="12" height="12" rx="2" ${attributes}/>`;
   if (!name.endsWith('Selected')) return frame;
   const tick = `<path d="M6.3 9.2l2.4 2.5 4.3-5.3" fill="none" stroke="${mark}" stroke-width="2"/>`;
   return frame + (isRound ? `<circle cx="9.5" cy="9" r="3.2" fill="${mark}"/>` : tick);
 }
 
 /** Draws the button at the right end of a field, which opens a list or a calendar. */
-function drawOpener(name: string): string {
+function drawFieldButton(name: string): string {
   const [field, state] = name.split('_');
-  const border = { normal: line, focused: focus, error: red }[state] as string;
-  const button = drawBox(14, 20, { border, fill: '#FFFDF8', lower: '#E6D9C6' });
+  const border = { normal: borderColor, focused: focus, error: red }[state] as string;
+  const button = drawBox(14, 20, { border, fill: '#FFFDF8', bottomFill: '#E6D9C6' });
   const stroke = 'fill="none" stroke="#615e55"';
-  const signs: Record<string, string> = {
+  const symbols: Record<string, string> = {
     selectbox: '<path d="M3.5 8h7L7 12.5z" fill="#615e55"/>',
     datepicker: `<path d="M3.5 6.5h7v8h-7zM3.5 9h7M5.5 5v2M8.5 5v2" ${stroke}/><path d="M5 11h1.5v1.5H5zM7.5 11H9v1.5H7.5z" fill="#615e55"/>`,
     multiselect: `<path d="M3.5 6.5h7M3.5 9h7" ${stroke}/><path d="M4 11.5h6l-3 3.5z" fill="#615e55"/>`,
   };
-  return button + signs[field];
+  return button + symbols[field];
 }
 
-function drawOrder(name: string): string {
+function drawSortIndicator(name: string): string {
   const color = (order: string): string => (name === `si_${order}` ? '#2f6093' : '#C9BFB0');
   return `<path d="M7.5 0l3.5 4.5H4z" fill="${color('ascending')}"/><path d="M7.5 11L4 6.5h7z" fill="${color('descending')}"/>`;
 }
 
-function findIcon(name: string): string {
+function getIcon(name: string): string {
   if (!icons[name]) throw new Error(`There is no drawing of ${name}`);
   return icons[name];
 }
 
 const { std, autoCompleteAirTrain, checkBoxes, dropdown, sortIndicator } = skinObject.Icon;
-addIcons(std, findIcon);
-addIcons(autoCompleteAirTrain, findIcon);
+addIcons(std, getIcon);
+addIcons(autoCompleteAirTrain, getIcon);
 addIcons(checkBoxes, drawTickBox);
-addIcons(dropdown, drawOpener);
-addIcons(sortIndicator, drawOrder);
+addIcons(dropdown, drawFieldButton);
+addIcons(sortIndicator, drawSortIndicator);
 
 const steps = 12;
 const spokes = Array.from({ length: steps }, (_, frame) =>

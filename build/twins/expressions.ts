@@ -1,5 +1,5 @@
 import { type AnyNode, parse, parseExpressionAt } from 'acorn';
-import { listChildren, listNodes, readKey, replaceRanges } from '../syntax';
+import { getPropertyName, listChildren, listNodes, replaceRanges } from '../syntax';
 import type { Origin } from './lines';
 
 /** A piece of JavaScript in a statement of a template. */
@@ -27,7 +27,7 @@ export interface Local {
 }
 
 /** The names that an expression in a template can use, and what they are called in the generated TypeScript code. */
-export interface Names {
+export interface NameScope {
   /** The variable that stands for the template or macro library in the generated code. */
   self: string;
   locals: Map<string, Local>;
@@ -50,23 +50,23 @@ const options = { ecmaVersion: 'latest', locations: true } as const;
  * Caches parsed expressions by their source. Many of them occur repeatedly, for example because a macro is checked
  * again for each call.
  */
-const trees = new Map<string, AnyNode>();
+const parsedExpressions = new Map<string, AnyNode>();
 
 export function readExpression(text: string, origin: Origin): Expression {
   const source = `(${text})`;
-  const node = trees.get(source) ?? parseExpressionAt(source, 0, options);
-  trees.set(source, node);
+  const node = parsedExpressions.get(source) ?? parseExpressionAt(source, 0, options);
+  parsedExpressions.set(source, node);
   return { node, source, origin };
 }
 
 /** Parses a JavaScript statement, such as a loop. */
-export const readScript = (source: string, origin: Origin): Expression => ({
+export const readStatement = (source: string, origin: Origin): Expression => ({
   node: parse(source, options).body[0],
   source,
   origin,
 });
 
-export function takePart(whole: Expression, node: AnyNode): Expression {
+export function getSubexpression(whole: Expression, node: AnyNode): Expression {
   const lines = (node.loc?.start.line ?? 1) - (whole.node.loc?.start.line ?? 1);
   return { node, source: whole.source, origin: { ...whole.origin, line: whole.origin.line + lines } };
 }
@@ -75,29 +75,32 @@ export function takePart(whole: Expression, node: AnyNode): Expression {
 export function readMembers(record: Expression | undefined): Record<string, Expression | undefined> {
   if (record?.node.type !== 'ObjectExpression') return {};
   const members = record.node.properties.filter((member) => member.type === 'Property');
-  return Object.fromEntries(members.map((member) => [readKey(member), takePart(record, member.value)]));
+  return Object.fromEntries(members.map((member) => [getPropertyName(member), getSubexpression(record, member.value)]));
 }
 
 /** Returns the items of an array literal. For any other list, creates expressions for its first `wanted` items. */
-export function readItems(list: Expression, wanted = 0): Expression[] {
+export function readItems(list: Expression, itemCount = 0): Expression[] {
   const { node, source, origin } = list;
-  if (node.type === 'ArrayExpression') return node.elements.flatMap((item) => (item ? takePart(list, item) : []));
+  if (node.type === 'ArrayExpression')
+    return node.elements.flatMap((item) => (item ? getSubexpression(list, item) : []));
   const text = source.slice(node.start, node.end);
-  return Array.from({ length: wanted }, (_, index) => readExpression(`(${text})[${index}]`, origin));
+  return Array.from({ length: itemCount }, (_, index) => readExpression(`(${text})[${index}]`, origin));
 }
 
 /** Returns the strings that an expression can result in, or undefined if the source doesn't show them all. */
-export function findTexts(expression: Expression, names: Names): FixedText[] | undefined {
+export function findPossibleTexts(expression: Expression, names: NameScope): FixedText[] | undefined {
   const { node, origin } = expression;
   if (node.type === 'Literal' && typeof node.value === 'string') return [{ value: node.value, origin }];
   if (node.type === 'Identifier') return names.locals.get(node.name)?.texts;
   if (node.type !== 'ConditionalExpression') return undefined;
-  const [first, second] = [node.consequent, node.alternate].map((part) => findTexts(takePart(expression, part), names));
+  const [first, second] = [node.consequent, node.alternate].map((part) =>
+    findPossibleTexts(getSubexpression(expression, part), names),
+  );
   return first && second && [...first, ...second];
 }
 
 /** Lists the variables that a piece of JavaScript declares, and the parameters of its functions. */
-export function listDeclared(node: AnyNode): string[] {
+export function listDeclaredNames(node: AnyNode): string[] {
   const patterns = listNodes(node).flatMap((part) => {
     if (part.type === 'VariableDeclarator') return part.id;
     return 'params' in part ? part.params : [];
@@ -107,14 +110,14 @@ export function listDeclared(node: AnyNode): string[] {
     .flatMap((part) => (part.type === 'Identifier' ? part.name : []));
 }
 
-const translateName = (name: string, { self, locals }: Names): string =>
+const translateName = (name: string, { self, locals }: NameScope): string =>
   locals.get(name)?.name ?? (globals.has(name) ? name : `${self}.${name}`);
 
 /**
  * Returns the parts of a node whose names may have to be translated. Names of members are left out because they stay
  * the same.
  */
-function listOperands(node: AnyNode): AnyNode[] {
+function listTranslatableParts(node: AnyNode): AnyNode[] {
   if (node.type === 'MemberExpression' && !node.computed) return [node.object];
   return node.type === 'Property' && !node.computed ? [node.value] : listChildren(node);
 }
@@ -123,7 +126,7 @@ function listOperands(node: AnyNode): AnyNode[] {
  * Lists the changing variables that a function uses. They must be passed to the function, because inside it the type
  * checker would otherwise lose track of their current types.
  */
-function listCaptured(node: AnyNode, { locals }: Names): string {
+function listCapturedVariables(node: AnyNode, { locals }: NameScope): string {
   const used = listNodes(node).map((part) => (part.type === 'Identifier' ? locals.get(part.name) : undefined));
   return [...new Set(used.flatMap((local) => (local?.isChanging ? local.name : [])))].join(', ');
 }
@@ -132,18 +135,18 @@ function listCaptured(node: AnyNode, { locals }: Names): string {
  * Translates an expression of a template to TypeScript for the type check, with the same number of lines. Macros use
  * the members of their template without a prefix, which is added here.
  */
-export function translate({ node: top, source }: Expression, names: Names): string {
-  const write = (node: AnyNode, own: string[]): string => {
+export function translateExpression({ node: top, source }: Expression, names: NameScope): string {
+  const write = (node: AnyNode, localNames: string[]): string => {
     if (node.type === 'ThisExpression') return names.self;
-    if (node.type === 'Identifier') return own.includes(node.name) ? node.name : translateName(node.name, names);
-    if (node.type === 'Property' && node.shorthand) return `${readKey(node)}: ${write(node.value, own)}`;
+    if (node.type === 'Identifier') return localNames.includes(node.name) ? node.name : translateName(node.name, names);
+    if (node.type === 'Property' && node.shorthand) return `${getPropertyName(node)}: ${write(node.value, localNames)}`;
     const isFunction = 'params' in node;
-    const inner = isFunction ? [...own, ...listDeclared(node)] : own;
+    const inner = isFunction ? [...localNames, ...listDeclaredNames(node)] : localNames;
     const text = replaceRanges(
       source.slice(node.start, node.end),
-      listOperands(node).map((part) => [part.start - node.start, part.end - node.start, write(part, inner)]),
+      listTranslatableParts(node).map((part) => [part.start - node.start, part.end - node.start, write(part, inner)]),
     );
-    const captured = isFunction && listCaptured(node, names);
+    const captured = isFunction && listCapturedVariables(node, names);
     return captured ? `((${captured}) => ${text})(${captured})` : text;
   };
   return write(top, []);

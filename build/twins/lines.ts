@@ -1,4 +1,4 @@
-import type { Place } from '../faults';
+import type { SourceLocation } from '../faults';
 
 /**
  * Identifies one copy of a macro. A twin, the TypeScript version of a template, contains a copy of a macro for each
@@ -10,7 +10,7 @@ export interface Frame {
 }
 
 /** The place in a template from which a line of its TypeScript version was generated. */
-export interface Origin extends Place {
+export interface Origin extends SourceLocation {
   frame: Frame;
 }
 
@@ -18,28 +18,28 @@ export interface Line {
   code: string;
   origin: Origin;
   /** The message for a type error in this line. Missing if the type checker's own message is clear enough. */
-  meaning?: string;
+  errorMessage?: string;
 }
 
 /** Collects the code of a twin, the TypeScript version of a template, while it is generated. */
 export class Lines {
   readonly all: Line[] = [];
-  private names = 0;
+  private nameCount = 0;
 
-  add(code: string, origin: Origin, meaning?: string): void {
+  add(code: string, origin: Origin, errorMessage?: string): void {
     for (const [index, text] of code.split('\n').entries()) {
-      this.all.push({ code: text, origin: { ...origin, line: origin.line + index }, meaning });
+      this.all.push({ code: text, origin: { ...origin, line: origin.line + index }, errorMessage });
     }
   }
 
   /** Adds a line that never compiles, so that the type check reports `meaning` as an error. */
-  refuse(origin: Origin, meaning: string): void {
-    this.add('check.holds<false>();', origin, meaning);
+  addError(origin: Origin, errorMessage: string): void {
+    this.add('check.holds<false>();', origin, errorMessage);
   }
 
   /** Returns a variable name that is unique in the generated code, such as `item$3`. */
-  makeName(name: string): string {
-    return `${name}$${this.names++}`;
+  createUniqueName(name: string): string {
+    return `${name}$${this.nameCount++}`;
   }
 }
 

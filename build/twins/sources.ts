@@ -3,7 +3,7 @@ import { runInThisContext } from 'node:vm';
 import type { Statement } from '../../src/vanto/templates/Statement';
 import type { TemplateParameter } from '../../src/vanto/templates/TemplateParameter';
 import type { SourceFile } from '../registry';
-import { parseTemplates, readStatementForms } from '../templates';
+import { getStatementDefinitions, parseTemplates } from '../templates';
 
 export interface Macro {
   name: string;
@@ -32,10 +32,10 @@ export interface Sources {
    * Splits the parameter of a statement into its parts, as the template compiler does. The first item is the whole
    * parameter. Returns null if the compiler would reject the statement.
    */
-  split(statement: Statement): string[] | null;
+  splitParameter(statement: Statement): string[] | null;
 }
 
-export const isLibrary = (file: string): boolean => /\.[ct]ml$/.test(file);
+export const isMacroLibrary = (file: string): boolean => /\.[ct]ml$/.test(file);
 
 /** Returns a template and the templates that it extends, nearest first. */
 export function listLineage(template: Template): Template[] {
@@ -53,7 +53,7 @@ export const listLibraries = (template: Template): Record<string, string> =>
       .map(({ header }) => header.$macrolibs ?? header.$csslibs),
   );
 
-function readTemplate(source: SourceFile, root: Statement, split: Sources['split']): Template {
+function readTemplate(source: SourceFile, root: Statement, splitParameter: Sources['splitParameter']): Template {
   const [scriptFile, fieldsFile] = ['Script.ts', 'Fields.ts']
     .map((end) => source.file.slice(0, -source.kind.length) + end)
     .map((file) => (existsSync(file) ? file : undefined));
@@ -62,7 +62,7 @@ function readTemplate(source: SourceFile, root: Statement, split: Sources['split
   const header = runInThisContext(`(${root.paramBlock})`);
   const template: Template = { ...source, root, header, macros: new Map(), scriptFile, fieldsFile, declaredMacros };
   for (const statement of root.content ?? []) {
-    const [, name, list] = (statement.name === 'macro' && split(statement)) || [];
+    const [, name, list] = (statement.name === 'macro' && splitParameter(statement)) || [];
     if (name) template.macros.set(name, { name, parameters: list.match(/\w+/g) ?? [], statement, owner: template });
   }
   return template;
@@ -74,19 +74,20 @@ function readTemplate(source: SourceFile, root: Statement, split: Sources['split
  */
 export async function readSources(files: SourceFile[]): Promise<Sources | null> {
   const trees = await parseTemplates(files.map(({ file }) => file));
-  const forms = await readStatementForms();
-  const split: Sources['split'] = ({ name, paramBlock }) => (forms[name]?.paramRegexp ?? /^[\s\S]*$/).exec(paramBlock);
+  const statementDefinitions = await getStatementDefinitions();
+  const splitParameter: Sources['splitParameter'] = ({ name, paramBlock }) =>
+    (statementDefinitions[name]?.paramRegexp ?? /^[\s\S]*$/).exec(paramBlock);
   const templates = new Map<string, Template>();
   for (const [index, file] of files.entries()) {
     const root = trees[index]?.content?.[0];
     if (!root?.content) return null;
     try {
-      templates.set(file.classpath, readTemplate(file, root, split));
+      templates.set(file.classpath, readTemplate(file, root, splitParameter));
     } catch (error) {
       if (error instanceof SyntaxError || error instanceof ReferenceError) return null;
       throw error;
     }
   }
   for (const template of templates.values()) template.parent = templates.get(template.header.$extends ?? '');
-  return { templates, split };
+  return { templates, splitParameter };
 }

@@ -1,10 +1,10 @@
 import { basename, join, relative, sep } from 'node:path';
 import { root } from '../registry';
-import { readExpression, translate } from './expressions';
+import { readExpression, translateExpression } from './expressions';
 import { Lines } from './lines';
-import { type Context, findMacro, isDeclared, locate, writeOut } from './macros';
-import { isLibrary, listLibraries, listLineage, type Macro, type Sources, type Template } from './sources';
-import { writeStep } from './statements';
+import { findMacro, getOrigin, inlineMacro, isDeclaredMacro, type TranslationContext } from './macros';
+import { isMacroLibrary, listLibraries, listLineage, type Macro, type Sources, type Template } from './sources';
+import { writeStatement } from './statements';
 
 /**
  * The folder for the twins, the TypeScript versions of the templates. Its name starts with a dot so that editors leave
@@ -17,53 +17,56 @@ export interface Twin {
   lines: Lines;
 }
 
-const nameType = ({ classpath }: Template): string => classpath.slice(classpath.lastIndexOf('.') + 1);
+const getTypeName = ({ classpath }: Template): string => classpath.slice(classpath.lastIndexOf('.') + 1);
 
 /**
  * Returns the type that a template has before its variables are added, as TypeScript code. It contains the members of
  * the parent template, the script and the fields file.
  */
-function describeStart({ classpath, kind, parent, scriptFile, fieldsFile }: Template): string {
-  const above = parent ? `Twins['${parent.classpath}']` : `Bases<'${classpath}'>['${kind}']`;
-  const scripted = scriptFile && parent ? `Merge<${above}, TemplateScope<'${classpath}'>>` : above;
-  if (!fieldsFile) return scripted;
+function generateBaseType({ classpath, kind, parent, scriptFile, fieldsFile }: Template): string {
+  const parentType = parent ? `Twins['${parent.classpath}']` : `Bases<'${classpath}'>['${kind}']`;
+  const typeWithScript = scriptFile && parent ? `Merge<${parentType}, TemplateScope<'${classpath}'>>` : parentType;
+  if (!fieldsFile) return typeWithScript;
   const path = relative(join(root, 'types/generated', twinFolder), fieldsFile)
     .split(sep)
     .join('/');
-  return `Merge<${scripted}, import('${path.replace(/\.ts$/, '')}').${basename(fieldsFile, '.ts')}>`;
+  return `Merge<${typeWithScript}, import('${path.replace(/\.ts$/, '')}').${basename(fieldsFile, '.ts')}>`;
 }
 
-function writeHeader(context: Context): void {
+function writeHeader(context: TranslationContext): void {
   const { lines, template } = context;
   const { root, kind, header, scriptFile } = template;
-  const origin = locate(root, context);
+  const origin = getOrigin(root, context);
   lines.add("import type { Merge, TemplatePath, TemplateScope } from '#types/definitions';", origin);
   lines.add(
     "import { type Bases, check, type Fits, type Header, type Resource, type Twins } from '#types/twins';",
     origin,
   );
-  lines.add(`check.read<Header<'${kind}'>>(${translate(readExpression(root.paramBlock, origin), context)});`, origin);
+  lines.add(
+    `check.read<Header<'${kind}'>>(${translateExpression(readExpression(root.paramBlock, origin), context)});`,
+    origin,
+  );
   if (!header.$hasScript === !scriptFile) return;
-  lines.refuse(origin, scriptFile ? 'The script beside this file needs "$hasScript: true"' : 'The script is missing');
+  lines.addError(origin, scriptFile ? 'The script beside this file needs "$hasScript: true"' : 'The script is missing');
 }
 
 /**
  * Declares the variables that a template has outside its macros. Each can use the ones before it. Returns the names in
  * the template, each with the name in the generated code.
  */
-function writeVariables(outer: Context): [name: string, local: string][] {
-  const context: Context = { ...outer, self: outer.lines.makeName('this'), locals: new Map() };
+function writeVariables(outer: TranslationContext): [name: string, local: string][] {
+  const context: TranslationContext = { ...outer, self: outer.lines.createUniqueName('this'), locals: new Map() };
   const { lines, self, locals, template } = context;
-  lines.add(`declare const ${self}: Start;`, locate(template.root, context));
+  lines.add(`declare const ${self}: Start;`, getOrigin(template.root, context));
   for (const statement of template.root.content ?? []) {
     if (statement.name !== 'var' && statement.name !== 'createView') continue;
-    writeStep(statement, context, ({ parts, origin, code, add }) => {
+    writeStatement(statement, context, ({ parts, origin, code, add }) => {
       const [, name] = parts;
-      const local = lines.makeName(name);
+      const local = lines.createUniqueName(name);
       const value = statement.name === 'var' ? `(${code(parts[2])})` : `check.view(${code(parts[5])})`;
       add(`let ${local} = check.variable(${value});`);
-      const meaning = `The variable "${name}" overwrites a member of the template, or is declared there with another type`;
-      lines.add(`check.holds<Fits<Start, '${name}', typeof ${local}>>();`, origin, meaning);
+      const errorMessage = `The variable "${name}" overwrites a member of the template, or is declared there with another type`;
+      lines.add(`check.holds<Fits<Start, '${name}', typeof ${local}>>();`, origin, errorMessage);
       locals.set(name, { name: local });
     });
   }
@@ -74,21 +77,21 @@ function writeVariables(outer: Context): [name: string, local: string][] {
  * Writes the type of the template. If a variable has the name of a member that the script or the parent declares, the
  * declared type applies.
  */
-function writeType(context: Context): void {
+function writeType(context: TranslationContext): void {
   const { lines, template, sources, self } = context;
   const { classpath, header } = template;
-  const add = (code: string): void => lines.add(code, locate(template.root, context));
+  const add = (code: string): void => lines.add(code, getOrigin(template.root, context));
   const resources = Object.entries(header.$res ?? {}).map(
     ([name, path]) => `${name}: Resource<${JSON.stringify(path)}>;`,
   );
-  add(`interface Start extends Merge<${describeStart(template)}, { ${resources.join(' ')} }> {}`);
+  add(`interface Start extends Merge<${generateBaseType(template)}, { ${resources.join(' ')} }> {}`);
   const variables = writeVariables(context).map(([name, local]) => `${name}: typeof ${local};`);
   // The macro libraries are loaded after the variables have been set. So they are part of the final type, but not of
   // `Start`, whose members the variables can use.
   const libraries = Object.entries(listLibraries(template))
     .filter(([, path]) => sources.templates.has(path))
     .map(([handle, path]) => `${handle}: Twins['${path}'];`);
-  const name = nameType(template);
+  const name = getTypeName(template);
   add(
     `export interface ${name} extends Merge<Merge<{ ${variables.join(' ')} }, Start>, { ${libraries.join(' ')} }> {}`,
   );
@@ -98,11 +101,11 @@ function writeType(context: Context): void {
 }
 
 /** Writes a macro into the generated code without a call from a template. `list` is the type of its argument list. */
-function writeEntry(macro: Macro, context: Context, list: string): void {
-  const origin = locate(macro.statement, { owner: macro.owner, frame: context.frame });
+function writeUncalledMacro(macro: Macro, context: TranslationContext, list: string): void {
+  const origin = getOrigin(macro.statement, { owner: macro.owner, frame: context.frame });
   const values = macro.parameters.map((_, index) => ({ code: `check.make<${list}[${index}]>()`, origin }));
   context.lines.add('check.read(() => {', origin);
-  writeOut(macro, values, context);
+  inlineMacro(macro, values, context);
   context.lines.add('});', origin);
 }
 
@@ -110,34 +113,37 @@ function writeEntry(macro: Macro, context: Context, list: string): void {
  * Returns the type of the arguments of a macro that can be called from outside the template, such as `main`. Returns
  * undefined for any other macro.
  */
-function describeArguments({ name, owner }: Macro, template: Template): string | undefined {
-  if (isDeclared(template, name)) return `Parameters<Self['macro_${name}']>`;
+function getArgumentsType({ name, owner }: Macro, template: Template): string | undefined {
+  if (isDeclaredMacro(template, name)) return `Parameters<Self['macro_${name}']>`;
   // Any arguments will do for the macro of a library: they are checked at each call, in the template that contains the
   // call.
-  if (isLibrary(template.file)) return owner === template ? 'any[]' : undefined;
+  if (isMacroLibrary(template.file)) return owner === template ? 'any[]' : undefined;
   return name === 'main' ? 'string[]' : undefined;
 }
 
-function writeEntries(context: Context): void {
+function writeEntryMacros(context: TranslationContext): void {
   const { template } = context;
   for (const macro of listLineage(template).flatMap(({ macros }) => [...macros.values()])) {
-    const list = macro === findMacro(template, macro.name) && describeArguments(macro, template);
-    if (list) writeEntry(macro, context, list);
+    const list = macro === findMacro(template, macro.name) && getArgumentsType(macro, template);
+    if (list) writeUncalledMacro(macro, context, list);
   }
 }
 
 /** Writes the macros without parameters for which no call was found. They may be rendered by a script. */
-function writeRest(context: Context): void {
+function writeUnreachedMacros(context: TranslationContext): void {
   for (const macro of context.template.macros.values()) {
-    if (macro.parameters.length === 0 && !context.reached.has(macro)) writeEntry(macro, context, '[]');
+    if (macro.parameters.length === 0 && !context.translatedMacros.has(macro)) writeUncalledMacro(macro, context, '[]');
   }
 }
 
-function refuseUntyped(context: Context): void {
+function reportUntypedMacros(context: TranslationContext): void {
   for (const macro of context.template.macros.values()) {
-    if (context.reached.has(macro)) continue;
+    if (context.translatedMacros.has(macro)) continue;
     const remedy = `declare macro_${macro.name} in the $fields of the script, or remove it`;
-    context.lines.refuse(locate(macro.statement, context), `No call gives types to this macro's parameters: ${remedy}`);
+    context.lines.addError(
+      getOrigin(macro.statement, context),
+      `No call gives types to this macro's parameters: ${remedy}`,
+    );
   }
 }
 
@@ -145,13 +151,24 @@ function refuseUntyped(context: Context): void {
  * Creates a twin for each template: a TypeScript version that does the same as the template, and that only the type
  * checker reads.
  */
-export function writeTwins(sources: Sources): Twin[] {
-  const reached = new Set<Macro>();
-  const contexts = [...sources.templates.values()].map((template): Context => {
+export function generateTwins(sources: Sources): Twin[] {
+  const translatedMacros = new Set<Macro>();
+  const contexts = [...sources.templates.values()].map((template): TranslationContext => {
     const lines = new Lines();
-    const self = lines.makeName('this');
-    return { sources, lines, template, owner: template, self, locals: new Map(), frame: {}, open: [], reached };
+    const self = lines.createUniqueName('this');
+    return {
+      sources,
+      lines,
+      template,
+      owner: template,
+      self,
+      locals: new Map(),
+      frame: {},
+      open: [],
+      translatedMacros,
+    };
   });
-  for (const write of [writeHeader, writeType, writeEntries, writeRest, refuseUntyped]) contexts.forEach(write);
+  for (const write of [writeHeader, writeType, writeEntryMacros, writeUnreachedMacros, reportUntypedMacros])
+    contexts.forEach(write);
   return contexts.map(({ template, lines }) => ({ template, lines }));
 }

@@ -2,7 +2,7 @@
  * Returns the language and region of the browser. If no language is set, some browsers report "C", which is invalid and
  * therefore replaced. `maximize` is slow, so it is called only if the region is missing.
  */
-function findLocale(): Intl.Locale {
+function getBrowserLocale(): Intl.Locale {
   try {
     const locale = new Intl.Locale(navigator.language);
     return locale.region ? locale : locale.maximize();
@@ -13,7 +13,7 @@ function findLocale(): Intl.Locale {
 
 export const locale = {
   get(): { country: string; language: string; displayName: string } {
-    const { language, region = '' } = findLocale();
+    const { language, region = '' } = getBrowserLocale();
     return { country: region, language, displayName: `${language}_${region}` };
   },
 };

@@ -9,20 +9,20 @@ const defaultLanguage = 'en_GB';
 const startFiles = ['resources', 'errors', 'globals'];
 
 /** The files that `readAhead` has started to download, by path. `resources.get` removes a file when it is requested. */
-const ahead = new Map<string, Promise<string>>();
+const preloadedTexts = new Map<string, Promise<string>>();
 
-async function read(path: string): Promise<string> {
-  const answer = await fetch(new URL(path, folder));
-  if (!answer.ok) throw new Error(`There is no resource file "${path}"`);
-  return answer.text();
+async function fetchText(path: string): Promise<string> {
+  const response = await fetch(new URL(path, folder));
+  if (!response.ok) throw new Error(`There is no resource file "${path}"`);
+  return response.text();
 }
 
 /** Starts to download the texts for the start while the scripts of the page are still loading. */
-export function readAhead(): void {
+export function preloadStartTexts(): void {
   for (const name of startFiles) {
     const path = `resources/${getPhoneTextFolder(locale.get())}/${name}.json`;
-    const text = read(path);
-    ahead.set(path, text);
+    const text = fetchText(path);
+    preloadedTexts.set(path, text);
     // The code that requests this text later handles the failure. This handler only prevents an error about an
     // unhandled rejection.
     text.catch(() => {});
@@ -36,8 +36,8 @@ export const resources = {
    */
   get(name: string, language = defaultLanguage, extension = 'json'): Promise<string> {
     const path = `resources/${Object.hasOwn(textFolders, language) ? language : defaultLanguage}/${name}.${extension}`;
-    const text = ahead.get(path) ?? read(path);
-    ahead.delete(path);
+    const text = preloadedTexts.get(path) ?? fetchText(path);
+    preloadedTexts.delete(path);
     return text;
   },
 };

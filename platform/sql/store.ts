@@ -15,7 +15,7 @@ let worker: Worker | undefined;
  * Sends a request to the worker and returns the rows of its reply. The worker handles one request at a time, so its
  * next message is the reply to this one.
  */
-function ask(request: Request): Promise<Row[]> {
+function sendRequest(request: Request): Promise<Row[]> {
   return new Promise((resolve, reject) => {
     worker ??= new Worker(new URL('sql-worker.js', folder), { type: 'module' });
     worker.onmessage = ({ data }: MessageEvent<Reply>) => (data.error ? reject(data.error) : resolve(data.rows ?? []));
@@ -31,7 +31,7 @@ function ask(request: Request): Promise<Row[]> {
 
 const toSqlError = ({ code = 0, message }: Partial<SqlError>): SqlError => ({ code, message: String(message) });
 
-async function run(database: string, work: (transaction: SqlTransaction) => void): Promise<void> {
+async function runTransaction(database: string, work: (transaction: SqlTransaction) => void): Promise<void> {
   const statements: Statement[] = [];
   const transaction: SqlTransaction = {
     executeSql(text, values = [], success, failure) {
@@ -39,19 +39,19 @@ async function run(database: string, work: (transaction: SqlTransaction) => void
     },
   };
   try {
-    await ask({ action: 'begin', database });
+    await sendRequest({ action: 'begin', database });
     work(transaction);
     // The callbacks may add statements to the list during this loop.
     for (const { text, values, success, failure } of statements) {
-      const rows = await ask({ action: 'run', text, values }).catch((error) => {
+      const rows = await sendRequest({ action: 'run', text, values }).catch((error) => {
         failure?.(transaction, toSqlError(error));
         throw error;
       });
       success?.(transaction, { rows: { length: rows.length, item: (index) => rows[index] } });
     }
-    await ask({ action: 'commit' });
+    await sendRequest({ action: 'commit' });
   } catch (error) {
-    if (worker) await ask({ action: 'rollback' }).catch(() => {});
+    if (worker) await sendRequest({ action: 'rollback' }).catch(() => {});
     throw toSqlError(error as SqlError);
   } finally {
     // From now on, `executeSql` throws an error, because the transaction has ended.
@@ -67,8 +67,8 @@ let last: Promise<void> = Promise.resolve();
  */
 export const openDatabase: OpenDatabase = (name) => ({
   transaction(work, failure, success) {
-    const done = last.then(() => run(name, work));
-    last = done.catch(() => {});
-    done.then(success, failure);
+    const currentTransaction = last.then(() => runTransaction(name, work));
+    last = currentTransaction.catch(() => {});
+    currentTransaction.then(success, failure);
   },
 });

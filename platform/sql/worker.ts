@@ -1,7 +1,7 @@
 import sqlite3InitModule, { type BindingSpec, type Database } from '@sqlite.org/sqlite-wasm';
-import { hasFileSystem, keepInFileSystem } from './inFileSystem';
-import { keepInIndexedDb } from './inIndexedDb';
-import type { Keeper } from './Keeper';
+import type { DatabaseStorage } from './DatabaseStorage';
+import { createFileSystemStorage, hasFileSystem } from './fileSystemStorage';
+import { createIndexedDbStorage } from './indexedDbStorage';
 import type { Reply, Request, Row } from './messages';
 
 // The application uses only one of SQLite's file systems. Disable the others, some of which would need special HTTP
@@ -9,11 +9,11 @@ import type { Reply, Request, Row } from './messages';
 Object.assign(globalThis, { sqlite3ApiConfig: { disable: { vfs: { opfs: true, 'opfs-wl': true, kvvfs: true } } } });
 
 /** The result codes of SQLite for a damaged file, and for a file that isn't a database. */
-const spoiltCodes = [11, 26];
+const damagedFileCodes = [11, 26];
 
-let keeper: Keeper | undefined;
+let storage: DatabaseStorage | undefined;
 let open: { name: string; database: Database } | undefined;
-let release = (): void => {};
+let releaseLock = (): void => {};
 
 /** The databases that have been checked for damage. After a failed transaction, all of them are checked again. */
 const checked = new Set<string>();
@@ -24,31 +24,31 @@ const checked = new Set<string>();
  */
 function lockFiles(): Promise<void> {
   return new Promise((resolve, reject) => {
-    const hold = (): Promise<void> =>
+    const holdLock = (): Promise<void> =>
       new Promise((end) => {
-        release = end;
+        releaseLock = end;
         resolve();
       });
     // A web view that doesn't consider the page secure has no locks. It has no private file system either, so the
     // databases are stored in IndexedDB, which works without locks.
-    if (navigator.locks) navigator.locks.request('sql-store', hold).catch(reject);
+    if (navigator.locks) navigator.locks.request('sql-store', holdLock).catch(reject);
     else resolve();
   });
 }
 
-async function createKeeper(): Promise<Keeper> {
+async function createStorage(): Promise<DatabaseStorage> {
   const sqlite = await sqlite3InitModule();
-  return (await hasFileSystem()) ? keepInFileSystem(sqlite) : keepInIndexedDb(sqlite);
+  return (await hasFileSystem()) ? createFileSystemStorage(sqlite) : createIndexedDbStorage(sqlite);
 }
 
-async function isWhole(files: Keeper, name: string): Promise<boolean> {
+async function isIntact(databaseStorage: DatabaseStorage, name: string): Promise<boolean> {
   let database: Database | undefined;
   try {
-    database = await files.open(name);
+    database = await databaseStorage.open(name);
     return database.selectValue('PRAGMA integrity_check(1)') === 'ok';
   } catch (error) {
     // The lowest 8 bits identify the error. The higher bits only contain details.
-    if (error instanceof Error && 'resultCode' in error && spoiltCodes.includes(Number(error.resultCode) & 0xff))
+    if (error instanceof Error && 'resultCode' in error && damagedFileCodes.includes(Number(error.resultCode) & 0xff))
       return false;
     throw error;
   } finally {
@@ -59,19 +59,19 @@ async function isWhole(files: Keeper, name: string): Promise<boolean> {
 function closeFiles(): void {
   open?.database.close();
   open = undefined;
-  keeper?.release();
-  release();
+  storage?.release();
+  releaseLock();
 }
 
 const actions: { [A in Request['action']]: (request: Extract<Request, { action: A }>) => Promise<Row[] | undefined> } =
   {
     async begin({ database: name }) {
       await lockFiles();
-      keeper ??= await createKeeper();
+      storage ??= await createStorage();
       // The database is only a cache, so a damaged file can be deleted. Opening it again creates a new one.
-      if (!checked.has(name) && !(await isWhole(keeper, name))) await keeper.remove(name);
+      if (!checked.has(name) && !(await isIntact(storage, name))) await storage.remove(name);
       checked.add(name);
-      open = { name, database: await keeper.open(name) };
+      open = { name, database: await storage.open(name) };
       open.database.exec('BEGIN');
       return undefined;
     },
@@ -79,7 +79,7 @@ const actions: { [A in Request['action']]: (request: Extract<Request, { action: 
       return open?.database.exec(text, { bind: values as BindingSpec, rowMode: 'object', returnValue: 'resultRows' });
     },
     async commit() {
-      if (open) await keeper?.commit(open.name, open.database);
+      if (open) await storage?.commit(open.name, open.database);
       closeFiles();
       return undefined;
     },
@@ -93,7 +93,7 @@ const actions: { [A in Request['action']]: (request: Extract<Request, { action: 
 
 addEventListener('message', ({ data }: MessageEvent<Request>) => {
   const action = actions[data.action] as (request: Request) => Promise<Row[] | undefined>;
-  const reply = (answer: Reply): void => postMessage(answer);
+  const reply = (response: Reply): void => postMessage(response);
   action(data).then(
     (rows) => reply({ rows }),
     ({ resultCode, message }) => reply({ error: { code: resultCode, message } }),

@@ -1,7 +1,7 @@
-import type { Answer } from '#types/phone';
+import type { ResponseCallback } from '#types/phone';
 
 shell.define('com.veltrix.plugin.NativeControlsPlugin.NativeControlsPlugin', () => {
-  const executeAction = (action: string, callback?: Answer): void => {
+  const executeAction = (action: string, callback?: ResponseCallback): void => {
     shell.exec(callback, callback, 'NativeControlsPlugin', action, []);
   };
   globalThis.plugins ??= {};

@@ -1,7 +1,7 @@
-import type { Answer } from '#types/phone';
+import type { ResponseCallback } from '#types/phone';
 
 /** Whether the callbacks are functions. `failure` is optional. Logs the first callback that isn't a function. */
-export function areCallbacks(bridge: string, success: Answer, failure?: Answer): boolean {
+export function areCallbacks(bridge: string, success: ResponseCallback, failure?: ResponseCallback): boolean {
   const invalidCallback = Object.entries({ successCallback: success, errorCallback: failure ?? success }).find(
     ([, callback]) => typeof callback !== 'function',
   );

@@ -1,6 +1,6 @@
 import type { HostMessage } from '#kormex/controller/host/hostMessages';
 import { isNonEmptyString, isRecord, parseJson } from '#kormex/js/shared/shapes';
-import { raise } from '#platform/events';
+import { raiseEvent } from '#platform/events';
 import { locale as browserLocale } from '#platform/services/locale';
 import { resources } from '#platform/services/resources';
 import { getPhoneTextFolder } from '#plugins/phoneTexts';
@@ -63,7 +63,7 @@ function onHostMessage({ source, origin, data }: MessageEvent): void {
   // `accountName` is a prefix for the key of the stored activation. It keeps this activation separate from the one that
   // the application uses outside a mail client.
   Object.assign(kormex, context, { hostOrigin: origin, accountName: 'embedded.' });
-  raise('deviceready');
+  raiseEvent('deviceready');
 }
 
 setUpBrowserPlatform();

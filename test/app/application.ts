@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, vi } from 'vitest';
 import { serveMailClient } from '#build/desktop/mailClient';
-import { serve, serveFiles } from '#build/server';
+import { createFileHandler, startLoopbackServer } from '#build/server';
 import type { Site } from '#site/site';
 import { createTestSite } from '../booking-site/testSite';
 import { launchBrowser, openPage } from '../browser';
@@ -79,13 +79,13 @@ export function useApplication(options: BrowserContextOptions = {}): Application
   async function serveSite(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const { site, page } = application;
     const isAnswered = await site.handle(request, response);
-    const [violation] = site.violations;
+    const [violation] = site.invalidRequests;
     if (violation) void page.context().close({ reason: `The booking site has got a wrong request: ${violation}` });
     return isAnswered;
   }
 
   beforeAll(async () => {
-    const server = await serve(0, serveSite, serveMailClient, serveFiles(readPackage));
+    const server = await startLoopbackServer(0, serveSite, serveMailClient, createFileHandler(readPackage));
     application.address = `http://localhost:${(server.address() as AddressInfo).port}/`;
     browser = await launchBrowser();
     close = () => {

@@ -43,7 +43,10 @@ describeSites(application, () => {
     const trip = site.trips.find(({ recordLocator }) => recordLocator === 'G6MB4X');
     expect(trip).toMatchObject({
       status: 'Pending approval',
-      approval: { chosen: 'NHADDAD', decisions: [{ approver: 'TRIEDEL', remarks: 'RandD pays for the car' }] },
+      approval: {
+        selectedApprover: 'NHADDAD',
+        decisions: [{ approver: 'TRIEDEL', remarks: 'RandD pays for the car' }],
+      },
     });
   });
 });

@@ -1,6 +1,6 @@
 import type { AddressInfo } from 'node:net';
 import { expect, onTestFinished, test } from 'vitest';
-import { serve } from '#build/server';
+import { startLoopbackServer } from '#build/server';
 import { findTraveller } from '#site/data/travellers';
 import { type Application, useApplication } from './application';
 import { openMailClient, signIn } from './mailClient';
@@ -73,7 +73,7 @@ test('a user without a traveller profile is refused, and the mail client clears 
 
 test('a page from an unknown host receives no messages, and its own messages are ignored', async () => {
   const { page, address } = application;
-  const foreign = await serve(0, async (_request, response) => {
+  const foreign = await startLoopbackServer(0, async (_request, response) => {
     response.writeHead(200, { 'Content-Type': 'text/html' });
     response.end(`<script>heard = []; addEventListener('message', ({ data }) => heard.push(data))</script>
       <iframe src="${address}embedded.html"></iframe>`);

@@ -19,7 +19,7 @@ test('an invalid request to the booking site aborts a pending wait and reports t
   await start();
   await page.evaluate("void fetch('/korm/qvb/kormex/planted', { method: 'POST' })");
   await expect(page.waitForSelector('text=Never shown')).rejects.toThrow('planted: the site has no such action');
-  expect(site.violations.splice(0)).toHaveLength(1);
+  expect(site.invalidRequests.splice(0)).toHaveLength(1);
 });
 
 test.each([

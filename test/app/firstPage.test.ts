@@ -3,7 +3,7 @@ import { gzipSync } from 'node:zlib';
 import { expect, test } from 'vitest';
 import { compileScripts, listInputs } from '#build/compile';
 import { root } from '#build/registry';
-import { listPackage, listStartScripts } from '#build/www';
+import { listPackageFiles, listStartScripts } from '#build/www';
 import { readPackage } from '../package';
 import { useApplication } from './application';
 
@@ -65,7 +65,7 @@ test('the build generates the same style sheets as the phone would', async () =>
     await page.evaluate("'macro_ApplicationPages' in modules.kormex.css.base.BaseApplicationPagesStyle.prototype"),
   ).toBe(false);
   // Only the shipped package contains the style sheets that the build has generated.
-  const body = await (await listPackage()).get('first-page.js')?.();
+  const body = await (await listPackageFiles()).get('first-page.js')?.();
   await page.route('**/first-page.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
   await application.start();
   expect(await readRules()).toEqual(written);

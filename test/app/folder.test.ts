@@ -1,7 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { expect, onTestFinished, test } from 'vitest';
 import { acceptHttps } from '#build/https';
-import { serve, serveFiles } from '#build/server';
+import { createFileHandler, startLoopbackServer } from '#build/server';
 import { activationCode } from '#site/data/travellers';
 import { createTestSite } from '../booking-site/testSite';
 import { launchBrowser, openPage } from '../browser';
@@ -9,10 +9,12 @@ import { readPackage } from '../package';
 
 test('the package starts from a subfolder, also after a reload, and finds its images there', async () => {
   const folder = 'some/folder/';
-  const findFile = serveFiles((path) => (path.startsWith(folder) ? readPackage(path.slice(folder.length)) : undefined));
+  const findFile = createFileHandler((path) =>
+    path.startsWith(folder) ? readPackage(path.slice(folder.length)) : undefined,
+  );
   const site = createTestSite();
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = false;
-  const server = await serve(0, site.handle, findFile);
+  const server = await startLoopbackServer(0, site.handle, findFile);
   acceptHttps(server);
   const browser = await launchBrowser();
   onTestFinished(async () => {

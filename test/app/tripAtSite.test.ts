@@ -106,7 +106,7 @@ test.each(Object.keys(ways))('changes apply to the trip that was opened from %s'
   await application.logInAs('AWHITFIELD');
   const [anna] = site.travellers.filter(({ loginName }) => loginName === 'AWHITFIELD');
   const findOpenTrip = (): string | undefined =>
-    site.sessions.findOthers(anna, {} as Session)[0].login?.booking.basket?.trip?.recordLocator;
+    site.sessions.findOtherSessions(anna, {} as Session)[0].login?.booking.tripPlan?.trip?.recordLocator;
   for (const [locator, button, isAsked, next] of changes) {
     await ways[way](locator);
     await page.tap(button);

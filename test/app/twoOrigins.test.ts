@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { acceptHttps } from '#build/https';
 import { root } from '#build/registry';
-import { serve } from '#build/server';
+import { startLoopbackServer } from '#build/server';
 import { findTraveller } from '#site/data/travellers';
 import type { LocaleBridge, Plugins, Shell } from '#types/phone';
 import { readPackage } from '../package';
@@ -46,7 +46,7 @@ let host: string;
 let close = (): void => {};
 
 beforeAll(async () => {
-  const server = await serve(0, (request, response) => application.site.handle(request, response));
+  const server = await startLoopbackServer(0, (request, response) => application.site.handle(request, response));
   acceptHttps(server);
   host = `127.0.0.1:${(server.address() as AddressInfo).port}`;
   close = () => {

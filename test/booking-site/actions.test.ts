@@ -4,8 +4,9 @@ import type { ResponseModel } from '#kormex/controller/server/responses';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import type { ApprovalInput } from '#kormex/records/actions/TripActions';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
+import { createCheckoutRequest, openCheckoutForm } from '#site/checkoutSteps';
 import { findTraveller, password } from '#site/data/travellers';
-import { describeCheckout, startFinish } from '#site/finishing';
+import { SiteClient } from '#site/SiteClient';
 import {
   addHotelToPlan,
   createPlanRequest,
@@ -17,7 +18,6 @@ import {
 } from '#site/shopping';
 import type { Site } from '#site/site';
 import { defineAction } from '#site/Topic';
-import { Visitor } from '#site/Visitor';
 import { createTestSite, expectViolation, readCode } from './testSite';
 
 let site: Site;
@@ -27,18 +27,18 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-const visit = (loginName: string, visited = site): Visitor =>
-  new Visitor(visited, findTraveller(loginName, visited.travellers));
+const visit = (loginName: string, visited = site): SiteClient =>
+  new SiteClient(visited, findTraveller(loginName, visited.travellers));
 
-function logIn(loginName: string, visited = site): Visitor {
-  const visitor = visit(loginName, visited);
-  expect(visitor.logIn().user?.userId).toBe(loginName);
-  return visitor;
+function logIn(loginName: string, visited = site): SiteClient {
+  const client = visit(loginName, visited);
+  expect(client.logIn().user?.userId).toBe(loginName);
+  return client;
 }
 
-const listTrips = (visitor: Visitor): string[] | undefined =>
-  visitor
-    .ask('getPnrsList', { category: 'PLANNED' })
+const listTrips = (client: SiteClient): string[] | undefined =>
+  client
+    .request('getPnrsList', { category: 'PLANNED' })
     .pnrsList?.map(({ recordLocator, tripStatus }) => `${recordLocator} ${tripStatus?.name}`);
 
 const names = { firstName: 'Anna', lastName: 'Whitfield' };
@@ -117,12 +117,12 @@ test.each<[ActionName | 'unknown', unknown, string]>([
   ['approve', { ...decision, action: 'ACTION_REASSIGN' }, 'selectedApproverUserId is missing'],
   ['approve', decision, "approverUserId must be the approver's"],
 ])('the action "%s" rejects invalid input (%#)', (name, input, reason) => {
-  expectViolation(site, logIn('AWHITFIELD').ask(name as 'locout', input as never), reason);
+  expectViolation(site, logIn('AWHITFIELD').request(name as 'locout', input as never), reason);
 });
 
 test('a mail and a push registration are accepted as the pages send them', () => {
   const anna = logIn('AWHITFIELD');
-  expect([anna.ask('tripMail', mail), anna.ask('notificationSave', push)]).toEqual([{}, {}]);
+  expect([anna.request('tripMail', mail), anna.request('notificationSave', push)]).toEqual([{}, {}]);
 });
 
 test.each<[Record<string, string>, string]>([
@@ -132,7 +132,7 @@ test.each<[Record<string, string>, string]>([
   [{ SITE: 'NORDMAIN', LANGUAGE: 'en', OCTX: 'MOBILE' }, 'LANGUAGE must be ('],
   [{ SITE: 'NORDMAIN', LANGUAGE: 'GB', OCTX: 'WEB' }, 'OCTX must be "MOBILE"'],
 ])('a request with the global parameters %j is rejected', (parameters, reason) => {
-  expectViolation(site, Object.assign(logIn('AWHITFIELD'), { parameters }).ask('mobileKeepAlive', {}), reason);
+  expectViolation(site, Object.assign(logIn('AWHITFIELD'), { parameters }).request('mobileKeepAlive', {}), reason);
 });
 
 test("a login must name the site of the device's activation, and can name the default site if there is no activation", () => {
@@ -146,9 +146,9 @@ test("a login must name the site of the device's activation, and can name the de
   const julien = visit('JMOREAU');
   const direct = { isAutologin: 'FALSE', rememberMe: 'FALSE', loginName: 'JMOREAU', password, language: 'GB' } as const;
   const input = { ...direct, site: '6ADA6ADA', selectedCommunity: '6ADA6ADA' };
-  expectViolation(site, julien.ask('mobileLogin', input), 'SITE must be 6ADA6ADA');
+  expectViolation(site, julien.request('mobileLogin', input), 'SITE must be 6ADA6ADA');
   julien.parameters.SITE = '6ADA6ADA';
-  expect(julien.ask('mobileLogin', input).user?.userId).toBe('JMOREAU');
+  expect(julien.request('mobileLogin', input).user?.userId).toBe('JMOREAU');
 });
 
 test('the automatic login works only on the activated device and only for its traveller', () => {
@@ -163,23 +163,23 @@ test('the report of an invalid request contains neither a password nor a device 
   const anna = visit('AWHITFIELD');
   anna.logIn({ isAutologin: 'TRUE', password: 'hidden', deviceIdCode: 'hidden' });
   anna.logIn({ password: ['hidden'] as never, rememberMe: 'hidden' as never });
-  anna.ask('mobileLogin', 'hidden' as never);
-  const violations = site.violations.splice(0);
+  anna.request('mobileLogin', 'hidden' as never);
+  const violations = site.invalidRequests.splice(0);
   expect(violations).toHaveLength(3);
   expect(violations.join()).not.toMatch(new RegExp(`hidden|${anna.deviceIdCode}`));
 });
 
 test('activation codes can be entered in lower case', () => {
   const anna = visit('AWHITFIELD');
-  const answer = anna.ask('newActivation', { activationCode: 'hk4tw82qpm', deviceIdCode: anna.deviceIdCode });
+  const answer = anna.request('newActivation', { activationCode: 'hk4tw82qpm', deviceIdCode: anna.deviceIdCode });
   expect(answer).toMatchObject({ activationCode: 'HK4TW82QPM', loginName: 'AWHITFIELD' });
 });
 
 test('a French session receives statuses and messages in French', () => {
   const julien = logIn('JMOREAU');
   expect(listTrips(julien)).toEqual(['L2QX7N Confirmé', 'F8JD4S Confirmé', "Z5MW9R En attente d'approbation"]);
-  expect(julien.ask('retrieve', { recLoc: 'L2QX7N', ...names }).status).toBe('Confirmé');
-  expect(julien.ask('retrieve', { recLoc: 'K7WQ2M', ...names }).errors).toMatchObject([
+  expect(julien.request('retrieve', { recLoc: 'L2QX7N', ...names }).status).toBe('Confirmé');
+  expect(julien.request('retrieve', { recLoc: 'K7WQ2M', ...names }).errors).toMatchObject([
     { localizedMessage: "Ce voyage n'existe pas ou n'est pas le vôtre. (8107)" },
   ]);
 });
@@ -191,14 +191,14 @@ test('planned trips are listed by departure, and past trips in reverse order', (
   Object.assign(second, { start: () => -1 });
   const anna = logIn('AWHITFIELD');
   const [planned = [], past = []] = (['PLANNED', 'PAST'] as const).map((category) =>
-    anna.ask('getPnrsList', { category }).pnrsList?.map(({ recordLocator }) => recordLocator),
+    anna.request('getPnrsList', { category }).pnrsList?.map(({ recordLocator }) => recordLocator),
   );
   expect(planned.slice(0, 2)).toEqual([second.recordLocator, first.recordLocator]);
   expect(past).toEqual(['H4YK8D', 'B6TG5V']);
 });
 
 test("a mail client gets the site's calendar settings, and texts in the traveller's language", () => {
-  const { siteParameters, localization } = logIn('JMOREAU').ask('init@outlook', { eLocation: 'PAR', bDateTime: 1 });
+  const { siteParameters, localization } = logIn('JMOREAU').request('init@outlook', { eLocation: 'PAR', bDateTime: 1 });
   expect(siteParameters).toMatchObject({ SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_MOB_BING_MAPS_KEY: '' });
   expect(siteParameters).not.toHaveProperty('SITE_AIR');
   expect(localization).toMatchObject({ months_m12: 'décembre', days_d1: 'dimanche', hotel_checkin: 'Arrivée' });
@@ -208,9 +208,9 @@ test("a mail client gets the site's calendar settings, and texts in the travelle
 test('approvals and cancellations change the trips of one sample site, but not those of another', () => {
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna);
-  expect(readCode(anna.ask('approve', { ...decision, approverUserId: 'AWHITFIELD' }))).toBe('8107');
-  expect(logIn('MFELD').ask('approve', decision).STAT_FLOW).toBe('APPROVE_FROM_PENDING_APPROVAL_STATE');
-  expect(anna.ask('pnrGlobalDelete', { pnr: 'K7WQ2M' }).hotelCancellationInformations).toHaveLength(1);
+  expect(readCode(anna.request('approve', { ...decision, approverUserId: 'AWHITFIELD' }))).toBe('8107');
+  expect(logIn('MFELD').request('approve', decision).STAT_FLOW).toBe('APPROVE_FROM_PENDING_APPROVAL_STATE');
+  expect(anna.request('pnrGlobalDelete', { pnr: 'K7WQ2M' }).hotelCancellationInformations).toHaveLength(1);
   expect(listTrips(anna)).toContain('W2NF7B Confirmed');
   expect(listTrips(anna)).not.toContain('K7WQ2M Confirmed');
   expect(listTrips(logIn('AWHITFIELD', createTestSite()))).toEqual(before);
@@ -218,10 +218,10 @@ test('approvals and cancellations change the trips of one sample site, but not t
 
 test('a trip with two approval levels is approved by one approver after the other', () => {
   const [tomas, noor, elena] = ['TRIEDEL', 'NHADDAD', 'EBRANDT'].map((name) => logIn(name));
-  const read = (visitor: Visitor) => visitor.ask('retrieve', { recLoc: 'G6MB4X', ...names });
-  const decide = (visitor: Visitor, more: object) => {
-    const own = { recLoc: 'G6MB4X', approverUserId: visitor.traveller.loginName, ApproverCommunityCode: 'KESTMAIN' };
-    return visitor.ask('approve', { ...decision, ...own, ...more } as ApprovalInput);
+  const read = (client: SiteClient) => client.request('retrieve', { recLoc: 'G6MB4X', ...names });
+  const decide = (client: SiteClient, more: object) => {
+    const own = { recLoc: 'G6MB4X', approverUserId: client.traveller.loginName, ApproverCommunityCode: 'KESTMAIN' };
+    return client.request('approve', { ...decision, ...own, ...more } as ApprovalInput);
   };
   const { travelerData, nextApprovalsData = [] } = read(tomas);
   const { approvalGroupCode: _code, ...state } = travelerData ?? {};
@@ -250,29 +250,29 @@ const conditions = { flowContext: 'Standard', CATEGORY_1: 'PE', CATEGORY_2: 'SU'
  * them. The last one comes from one of her approvers, and the others come from her own phone.
  */
 const asks = {
-  keep: (elena) => elena.ask('initTripSummary', {}),
-  giveUp: (elena) => elena.ask('ignoreTripPlan', flight()),
+  keep: (elena) => elena.request('initTripSummary', {}),
+  giveUp: (elena) => elena.request('ignoreTripPlan', flight()),
   chooseFlights: (elena) => planTrip(elena, flight()),
   chooseHotel: (elena) => addHotelToPlan(elena, 'LHR'),
   chooseOtherOutbound(elena) {
     const { outbound, returns, pageTicket } = searchReturns(elena, flight(), isInPolicy);
     const price = outbound.recommendation.prices.find((other) => other !== outbound.price) ?? outbound.price;
     const choice = createPlanRequest({ ...outbound, price }, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
-    return elena.ask('summary', choice);
+    return elena.request('summary', choice);
   },
-  remove: (elena, { pageTicket }) => elena.ask('deleteElement', { type: 'AIR', pageTicket }),
+  remove: (elena, { pageTicket }) => elena.request('deleteElement', { type: 'AIR', pageTicket }),
   readConditions: (elena, { pageTicket }) =>
-    elena.ask('PurchaseCondition@purchaseconditions', { ...conditions, pageTicket }),
+    elena.request('PurchaseCondition@purchaseconditions', { ...conditions, pageTicket }),
   readRules(elena, { pageTicket }) {
-    const solutionId = elena.session.login?.booking.basket?.offers[0].id ?? '';
-    return elena.ask('MiniRules@purchaseconditions', { pageTicket, flowContext: 'Standard', solutionId });
+    const solutionId = elena.session.login?.booking.tripPlan?.offers[0].id ?? '';
+    return elena.request('MiniRules@purchaseconditions', { pageTicket, flowContext: 'Standard', solutionId });
   },
-  listCodes: (elena) => elena.ask('getCustomFields', { input: 'CUSTOM_FIELD_5' }),
-  askForReasons: (elena, form) => elena.ask('noHotelJustification', { ...form, justification: null }),
-  priceWebFares: (elena, form) => elena.ask('checkoutWebfare', form),
-  book: (elena, form) => elena.ask('checkout', form),
-  changeAsApprover: () => logIn('TRIEDEL').ask('retrieve', { recLoc: 'G6MB4X', ...names, action: 'MODIFY' }),
-} satisfies Record<string, (elena: Visitor, form: CheckoutRequest) => ResponseModel>;
+  listCodes: (elena) => elena.request('getCustomFields', { input: 'CUSTOM_FIELD_5' }),
+  askForReasons: (elena, form) => elena.request('noHotelJustification', { ...form, justification: null }),
+  priceWebFares: (elena, form) => elena.request('checkoutWebfare', form),
+  book: (elena, form) => elena.request('checkout', form),
+  changeAsApprover: () => logIn('TRIEDEL').request('retrieve', { recLoc: 'G6MB4X', ...names, action: 'MODIFY' }),
+} satisfies Record<string, (elena: SiteClient, form: CheckoutRequest) => ResponseModel>;
 
 test.each<[asked: (keyof typeof asks)[], string]>([
   [['readConditions', 'remove'], 'pageTicket is stale'],
@@ -290,8 +290,8 @@ test.each<[asked: (keyof typeof asks)[], string]>([
   [['changeAsApprover'], 'only its traveller may change a trip'],
 ])('the last of the requests %j is rejected: %s', (asked, reason) => {
   const elena = logIn('EBRANDT');
-  const model = startFinish(elena, planTrip(elena, flight()));
-  const form = describeCheckout(model, {
+  const model = openCheckoutForm(elena, planTrip(elena, flight()));
+  const form = createCheckoutRequest(model, {
     justification: { code: 'HOST', text: 'On the site' },
     isObFeesFlowDone: true,
   });
@@ -301,11 +301,11 @@ test.each<[asked: (keyof typeof asks)[], string]>([
 
 test('a booking step returns a new page ticket, a lookup the same one, and a stale one is accepted only if a step is repeated', () => {
   const input = v.strictObject({ type: v.literal('RAIL'), pageTicket: v.optional(v.string()) });
-  const [step, look] = (['step', 'look'] as const).map((booking) => {
-    const action = defineAction('deleteElement', { input, booking, run: () => ({}) });
-    return ({ session }: Visitor, pageTicket?: unknown): unknown => {
+  const [step, look] = (['step', 'look'] as const).map((bookingFlowRole) => {
+    const action = defineAction('deleteElement', { input, bookingFlowRole, run: () => ({}) });
+    return ({ session }: SiteClient, pageTicket?: unknown): unknown => {
       const call = { site, session, host: '', siteCode: 'NORDMAIN', language: 'GB' };
-      return (action.answer({ type: 'RAIL', pageTicket }, call) as ResponseModel).pageTicket;
+      return (action.run({ type: 'RAIL', pageTicket }, call) as ResponseModel).pageTicket;
     };
   });
   const anna = logIn('AWHITFIELD');
@@ -316,9 +316,9 @@ test('a booking step returns a new page ticket, a lookup the same one, and a sta
   expect(step(anna, first)).toBe(second);
   expect(() => look(anna, first)).toThrow('pageTicket is stale');
   expect(look(anna, second)).toBe(second);
-  expect(anna.ask('getPnrsList', { category: 'PLANNED' }).pageTicket).toBe(second);
+  expect(anna.request('getPnrsList', { category: 'PLANNED' }).pageTicket).toBe(second);
   // With `isCached`, the application requests the trip list only to get a new page ticket.
-  expect(anna.ask('getPnrsList', { category: 'PLANNED', isCached: true }).pageTicket).not.toBe(second);
+  expect(anna.request('getPnrsList', { category: 'PLANNED', isCached: true }).pageTicket).not.toBe(second);
   expect(() => step(anna, first)).toThrow('pageTicket is stale');
 
   anna.logIn();

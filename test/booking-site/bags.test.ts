@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageSelection';
-import { describeCheckout, startFinish } from '#site/finishing';
+import { createCheckoutRequest, openCheckoutForm } from '#site/checkoutSteps';
 import { createSearch, planTrip } from '#site/shopping';
 import { createTestSite, logInTo } from './testSite';
 
@@ -9,7 +9,7 @@ test('bags are priced, limited to two per bound, added to the trip plan and remo
   const anna = logInTo(site, 'AWHITFIELD');
   const plan = planTrip(anna, createSearch('LHR', 'CPH'));
   const ways = plan.boundTrips?.[0]?.boundItineraryList ?? [];
-  const { list_service, list_price } = anna.ask('additionalBaggage', { type: 'AIR' });
+  const { list_service, list_price } = anna.request('additionalBaggage', { type: 'AIR' });
   const bound = (key: string): number => Number(key.at(-1)) - 1;
   const describe = (bagEligibilityKey: string, bagValue?: number): BaggageListEntry => {
     const { segments } = ways[bound(bagEligibilityKey)];
@@ -41,30 +41,30 @@ test('bags are priced, limited to two per bound, added to the trip plan and remo
   const total = priceOf('HEAVY_1_32') + priceOf('SPORT_1');
 
   const two = [describe('HEAVY_1', 32), describe('SPORT_1')];
-  const priced = anna.ask('onPriceSelection', { BaggageList: two, segmentsLength: 2 });
+  const priced = anna.request('onPriceSelection', { BaggageList: two, segmentsLength: 2 });
   expect(priced.baggagePriceList?.map(({ totalAmount }) => totalAmount)).toEqual([total, total]);
   expect(priced.warnings).toEqual([]);
   const three = [describe('BAG_1', 23), ...two];
-  const refused = anna.ask('onPriceSelection', { BaggageList: three, segmentsLength: 3 });
+  const refused = anna.request('onPriceSelection', { BaggageList: three, segmentsLength: 3 });
   expect(refused.warnings).toMatchObject([{ code: '52003' }]);
   three[0].deleteSegment = true;
-  expect(anna.ask('onPriceSelection', { BaggageList: three, segmentsLength: 3 })).toEqual(priced);
+  expect(anna.request('onPriceSelection', { BaggageList: three, segmentsLength: 3 })).toEqual(priced);
 
-  const { bagPrices } = anna.ask('onAddTripPlan', { BaggageList: two, segmentsLength: 3 });
+  const { bagPrices } = anna.request('onAddTripPlan', { BaggageList: two, segmentsLength: 3 });
   expect(bagPrices?.[0].displayedAmount).toBe(String(Number(plan.totalAmount) + total));
-  expect(anna.ask('deleteSpecialService', {}).totalAmount).toBe(plan.totalAmount);
-  anna.ask('onPriceSelection', { BaggageList: [describe('HEAVY_1', 23)], segmentsLength: 1 });
-  expect(site.violations.splice(0)).toEqual(['onPriceSelection: bagValue must be one that the site has offered']);
+  expect(anna.request('deleteSpecialService', {}).totalAmount).toBe(plan.totalAmount);
+  anna.request('onPriceSelection', { BaggageList: [describe('HEAVY_1', 23)], segmentsLength: 1 });
+  expect(site.invalidRequests.splice(0)).toEqual(['onPriceSelection: bagValue must be one that the site has offered']);
 
-  anna.ask('onAddTripPlan', { BaggageList: [describe('SPORT_2')], segmentsLength: 1 });
-  const { pnr } = anna.ask('checkout', describeCheckout(startFinish(anna, plan)));
+  anna.request('onAddTripPlan', { BaggageList: [describe('SPORT_2')], segmentsLength: 1 });
+  const { pnr } = anna.request('checkout', createCheckoutRequest(openCheckoutForm(anna, plan)));
   const bags = [{ serviceName: 'Sports equipment', totalBaggagePrice: priceOf('SPORT_2') }];
   expect(pnr?.listBaggageservice).toMatchObject(bags);
   const ownNames = { firstName: 'Anna', lastName: 'Whitfield' };
-  anna.ask('retrieve', { recLoc: pnr?.recLoc ?? '', ...ownNames, action: 'MODIFY' });
-  anna.ask('onAddTripPlan', { BaggageList: [describe('SPORT_1')], segmentsLength: 1 });
-  expect(anna.ask('deleteSpecialService', {}).totalAmount).toBe(String(pnr?.totalPrice.totalAmount));
-  expect(anna.ask('deleteElement', { type: 'AIR' }).totalAmount).toBe('0');
+  anna.request('retrieve', { recLoc: pnr?.recLoc ?? '', ...ownNames, action: 'MODIFY' });
+  anna.request('onAddTripPlan', { BaggageList: [describe('SPORT_1')], segmentsLength: 1 });
+  expect(anna.request('deleteSpecialService', {}).totalAmount).toBe(String(pnr?.totalPrice.totalAmount));
+  expect(anna.request('deleteElement', { type: 'AIR' }).totalAmount).toBe('0');
 });
 
 test('fare conditions are returned only for fares in the trip plan', () => {
@@ -73,15 +73,15 @@ test('fare conditions are returned only for fares in the trip plan', () => {
   const { pageTicket, pricingSolutionsIds } = planTrip(elena, createSearch('AMS', 'JFK'));
   const pricingSolutionId = pricingSolutionsIds?.[0] ?? '';
   const request = { pageTicket, CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
-  const { purcCondtions } = elena.ask('retrievePurcCond', { ...request, pricingSolutionId });
+  const { purcCondtions } = elena.request('retrievePurcCond', { ...request, pricingSolutionId });
   expect(purcCondtions?.map(({ toCode }) => toCode)).toEqual(['PE', 'SU']);
   const flow = { pageTicket, flowContext: 'Standard' } as const;
-  const rules = elena.ask('MiniRules@purchaseconditions', { ...flow, solutionId: pricingSolutionId });
+  const rules = elena.request('MiniRules@purchaseconditions', { ...flow, solutionId: pricingSolutionId });
   expect(rules.miniRulesList?.[0]?.locationsInfo).toEqual([{ fromName: 'Amsterdam', toName: 'New York' }]);
   const next = { ...request, pageTicket: rules.pageTicket };
-  elena.ask('retrievePurcCond', { ...next, pricingSolutionId: 'other' });
-  elena.ask('retrievePurcCond', { ...next, CATEGORY_2: '' });
-  expect(site.violations.splice(0)).toEqual([
+  elena.request('retrievePurcCond', { ...next, pricingSolutionId: 'other' });
+  elena.request('retrievePurcCond', { ...next, CATEGORY_2: '' });
+  expect(site.invalidRequests.splice(0)).toEqual([
     'retrievePurcCond: the pricing solution must be one of the trip plan',
     'retrievePurcCond: CATEGORY_2 must go with CATEGORY_1',
   ]);

@@ -6,6 +6,7 @@ import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { RemainingTripPlan, TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
+import type { SiteClient } from '#site/SiteClient';
 import {
   addMatchingPlaces,
   createPlanRequest,
@@ -16,7 +17,6 @@ import {
   searchReturns,
 } from '#site/shopping';
 import type { Site } from '#site/site';
-import type { Visitor } from '#site/Visitor';
 import { createTestSite, logInTo } from './testSite';
 
 let site: Site;
@@ -26,7 +26,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-const logIn = (loginName: string): Visitor => logInTo(site, loginName);
+const logIn = (loginName: string): SiteClient => logInTo(site, loginName);
 
 const isOutOfPolicy = ({ price }: ListedPrice): boolean => !price.inPolicy;
 
@@ -38,7 +38,7 @@ test('the price of a trip plan is the sum of the selected outbound and return pr
   const anna = logIn('AWHITFIELD');
   const { outbound, returns, pageTicket } = searchReturns(anna, createSearch('LHR', 'AMS'), isInPolicy);
   const inbound = findListedPrice(returns.inbounds, isInPolicy);
-  const plan = anna.ask('summary', createPlanRequest(outbound, inbound, pageTicket));
+  const plan = anna.request('summary', createPlanRequest(outbound, inbound, pageTicket));
   const total = addUp(outbound.price.displayedAmount, inbound.price.displayedAmount);
   expect(plan).toMatchObject({ justifications: null, totalAmount: String(total), totalAmountCurrency: 'GBP' });
   expect(plan.boundTrips).toMatchObject([{ prices: [{ amount: total }], boundItineraryList: [{}, {}] }]);
@@ -50,35 +50,35 @@ test('the price of a trip plan is the sum of the selected outbound and return pr
   expect(families?.flatMap(({ LIST_SEGMENT_ID: ids }) => ids.map(({ SEGMENT_ID: id }) => id))).toEqual(
     Array.from({ length: flights }, (_, index) => index + 1),
   );
-  expect(anna.session.login?.booking.basket?.offers).toHaveLength(2);
+  expect(anna.session.login?.booking.tripPlan?.offers).toHaveLength(2);
 });
 
 test('flights outside the travel policy are accepted only with a justification', () => {
   const elena = logIn('EBRANDT');
   const { outbound, returns, pageTicket } = searchReturns(elena, createSearch('AMS', 'JFK'), isOutOfPolicy);
   const request = createPlanRequest(outbound, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
-  const first = elena.ask('summary', request);
+  const first = elena.request('summary', request);
   expect(first).toMatchObject({ textMandatory: true });
-  expect(elena.session.login?.booking.basket).toBe(null);
+  expect(elena.session.login?.booking.tripPlan).toBe(null);
   const [{ code }] = first.justifications ?? [];
   const justification = { code, text: 'The only direct flight' };
-  const second = elena.ask('summary', { ...request, pageTicket: first.pageTicket, justification });
+  const second = elena.request('summary', { ...request, pageTicket: first.pageTicket, justification });
   expect(second.totalAmount).toBe(first.totalAmount);
-  expect(elena.session.login?.booking.basket).toMatchObject({ justification });
+  expect(elena.session.login?.booking.tripPlan).toMatchObject({ justification });
 
-  elena.ask('summary', { ...request, pageTicket: second.pageTicket, justification: { code, text: '' } });
-  expect(site.violations.splice(0)).toEqual(['summary: the justification needs a text']);
+  elena.request('summary', { ...request, pageTicket: second.pageTicket, justification: { code, text: '' } });
+  expect(site.invalidRequests.splice(0)).toEqual(['summary: the justification needs a text']);
 });
 
 /**
  * Selects the first prices within the travel policy. With `isRebooking`, they are added to the current trip plan, and
  * otherwise to a new one.
  */
-function choose(visitor: Visitor, search: SearchInput, isRebooking = false): TripPlanResponse {
-  if (isRebooking) visitor.ask('initTripSummary', {});
-  const { outbound, returns, pageTicket } = searchReturns(visitor, search, isInPolicy);
+function choose(client: SiteClient, search: SearchInput, isRebooking = false): TripPlanResponse {
+  if (isRebooking) client.request('initTripSummary', {});
+  const { outbound, returns, pageTicket } = searchReturns(client, search, isInPolicy);
   const prices = createPlanRequest(outbound, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
-  return visitor.ask('summary', { ...prices, isRebooking });
+  return client.request('summary', { ...prices, isRebooking });
 }
 
 const listTrips = ({ boundTrips }: RemainingTripPlan): BoundTrip[] =>
@@ -99,27 +99,27 @@ test('a train can be added to the flights of a trip plan, other flights replace 
   expect(listTypes(changed)).toEqual(['RAIL', 'AIR']);
   expect(Number(changed.totalAmount)).toBe(sumUp(changed));
 
-  const train = anna.ask('deleteElement', { type: 'AIR', pageTicket: changed.pageTicket });
+  const train = anna.request('deleteElement', { type: 'AIR', pageTicket: changed.pageTicket });
   const { pageTicket } = train;
   expect(listTypes(train)).toEqual(['RAIL']);
   expect(Number(train.totalAmount)).toBe(sumUp(train));
   expect(readDocument(train)).toMatchObject({ AIR: [], TRIP: { LIST_FLIGHT_PRICE: [] } });
   // Repeat the request, as if its response had been lost.
-  expect(anna.ask('deleteElement', { type: 'AIR', pageTicket })).toEqual(train);
-  anna.ask('deleteElement', { type: 'WHOLE_AIR', pageTicket });
-  expect(site.violations.splice(0)).toEqual(['deleteElement: the plan must have what is to be deleted']);
-  const nothing = anna.ask('deleteElement', { type: 'RAIL', pageTicket });
+  expect(anna.request('deleteElement', { type: 'AIR', pageTicket })).toEqual(train);
+  anna.request('deleteElement', { type: 'WHOLE_AIR', pageTicket });
+  expect(site.invalidRequests.splice(0)).toEqual(['deleteElement: the plan must have what is to be deleted']);
+  const nothing = anna.request('deleteElement', { type: 'RAIL', pageTicket });
   expect(nothing).toMatchObject({ boundTrips: [], totalAmount: '0' });
   expect(readDocument(nothing).HOTEL).toEqual([]);
-  expect(anna.session.login?.booking.basket).toBe(null);
+  expect(anna.session.login?.booking.tripPlan).toBe(null);
 });
 
 test('deleting an element of a booked trip creates a trip plan with the remaining elements', () => {
   const anna = logIn('AWHITFIELD');
   const open = (recLoc: string) =>
-    anna.ask('retrieve', { recLoc, lastName: 'Whitfield', firstName: 'Anna', action: 'MODIFY' });
+    anna.request('retrieve', { recLoc, lastName: 'Whitfield', firstName: 'Anna', action: 'MODIFY' });
   const trip = open('K7WQ2M');
-  const flights = anna.ask('deleteElement', { type: 'HOTEL', itemId: 1 });
+  const flights = anna.request('deleteElement', { type: 'HOTEL', itemId: 1 });
   expect(listTrips(flights)[0].boundItineraryList).toMatchObject([
     { segments: [{ tripNumber: '816', departureTerminal: '5', departureDate: expect.stringContaining('10:15:00') }] },
     { segments: [{ tripNumber: '819' }] },
@@ -129,24 +129,24 @@ test('deleting an element of a booked trip creates a trip plan with the remainin
   expect(site.trips.find(({ recordLocator }) => recordLocator === 'K7WQ2M')?.hotels).toHaveLength(1);
 
   const { hotels } = open('M5ZC6J');
-  const hotel = anna.ask('deleteElement', { type: 'AIR', itemId: '' });
+  const hotel = anna.request('deleteElement', { type: 'AIR', itemId: '' });
   expect(hotel.boundTrips).toEqual([]);
   const [{ CONFIRMATION_NUMBER, RATES }] = readDocument(hotel).HOTEL ?? [];
   expect(CONFIRMATION_NUMBER).toBe(hotels?.[0].confirmationNumber);
   expect(hotel.totalAmount).toBe(String(RATES?.LIST_TOTAL_RATE?.[1].PRICE));
-  anna.ask('pnrGlobalDelete', { pnr: 'M5ZC6J' });
-  expect(anna.session.login?.booking.basket).toBe(null);
+  anna.request('pnrGlobalDelete', { pnr: 'M5ZC6J' });
+  expect(anna.session.login?.booking.tripPlan).toBe(null);
 });
 
 test('a past trip can be neither cancelled nor extended, and a hotel stay lasts until the end of its last day', () => {
   const anna = logIn('AWHITFIELD');
-  anna.ask('retrieve', { recLoc: 'H4YK8D', lastName: 'Whitfield', firstName: 'Anna', action: 'MODIFY' });
+  anna.request('retrieve', { recLoc: 'H4YK8D', lastName: 'Whitfield', firstName: 'Anna', action: 'MODIFY' });
   const refusal = { errors: [{ code: '8108' }] };
-  expect(anna.ask('initTripSummary', {})).toMatchObject(refusal);
-  expect(anna.ask('pnrGlobalDelete', { pnr: 'H4YK8D' })).toMatchObject(refusal);
+  expect(anna.request('initTripSummary', {})).toMatchObject(refusal);
+  expect(anna.request('pnrGlobalDelete', { pnr: 'H4YK8D' })).toMatchObject(refusal);
   expect(site.trips.some(({ recordLocator }) => recordLocator === 'H4YK8D')).toBe(true);
   Object.assign(site.trips.find(({ recordLocator }) => recordLocator === 'B6TG5V') ?? {}, { start: () => -2 });
-  expect(anna.ask('pnrGlobalDelete', { pnr: 'B6TG5V' })).not.toHaveProperty('errors');
+  expect(anna.request('pnrGlobalDelete', { pnr: 'B6TG5V' })).not.toHaveProperty('errors');
 });
 
 const fareQuestion = {
@@ -189,7 +189,7 @@ test('an alternative fare is for the selected flights, and the trip plan has its
   const anna = logIn('AWHITFIELD');
   const { outbound, returns, pageTicket } = searchReturns(anna, createSearch('LHR', 'JFK'), isInPolicy);
   const inbound = findListedPrice(returns.inbounds, isInPolicy);
-  const more = anna.ask('multipleFares', askFares(outbound, inbound, pageTicket, false));
+  const more = anna.request('multipleFares', askFares(outbound, inbound, pageTicket, false));
   expect(more.pageTicket).not.toBe(pageTicket);
   const fares = more.multipleFaresReco ?? [];
   const flights = [
@@ -204,7 +204,7 @@ test('an alternative fare is for the selected flights, and the trip plan has its
     recommendation: { ...recommendation, prices: [] },
     prIndex: 0,
   }));
-  const plan = anna.ask('selectFare', {
+  const plan = anna.request('selectFare', {
     outbound: bounds[0],
     inbound: bounds[1],
     pricingSolutionId: fare.pricingSolutionId,
@@ -221,13 +221,13 @@ test('direct outbound and return flights can be selected as two separate tickets
   const { outbound, returns, pageTicket } = searchReturns(elena, search, isInPolicy);
   const inbound = findListedPrice(returns.inbounds, isInPolicy);
   expect(outbound.recommendation.segments[0].singleFare).toBe(true);
-  const more = elena.ask('multipleFares', askFares(outbound, inbound, pageTicket, true));
+  const more = elena.request('multipleFares', askFares(outbound, inbound, pageTicket, true));
   const fares = more.multipleFaresReco ?? [];
   expect(fares.every(({ segments: [{ oneWayMidmarket }] }) => oneWayMidmarket)).toBe(true);
   const [out, back] = ['outbound', 'inbound'].map((bound) =>
     fares.find(({ price, segments }) => price.inPolicy && segments[0].bound === bound),
   ) as MidMarketFare[];
-  const plan = elena.ask('onewayFares', {
+  const plan = elena.request('onewayFares', {
     isRebooking: false,
     justification: null,
     outboundPriceId: out.pricingSolutionId,
@@ -246,7 +246,7 @@ test('direct outbound and return flights can be selected as two separate tickets
 test('in the combined list, an offer and its alternative fares cost the same as in the trip plan', () => {
   const elena = logIn('EBRANDT');
   const search = addMatchingPlaces(elena, createSearch('AMS', 'LHR'));
-  const { recommendations } = elena.ask('classicSearch', search);
+  const { recommendations } = elena.request('classicSearch', search);
   const offer = recommendations?.find(({ inPolicy, isWebfare }) => inPolicy && !isWebfare);
   if (!offer) throw new Error('There should be a flight within the policy');
   const { recommendationId, outBound, inBound, productType, airFranceSubscriber } = offer;
@@ -262,14 +262,14 @@ test('in the combined list, an offer and its alternative fares cost the same as 
     isRebooking: false,
   } as const;
   const question = { ...fareQuestion, pageTicket: search.pageTicket, tripType: 'R', recoId: recommendationId } as const;
-  const { multipleFaresReco, pageTicket } = elena.ask('multipleFares', question);
+  const { multipleFaresReco, pageTicket } = elena.request('multipleFares', question);
   const fares = multipleFaresReco ?? [];
   expect(fares.map(({ price }) => price.displayedAmount)).not.toContain(offer.price.displayedAmount);
-  const plan = elena.ask('summary', { ...choice, pageTicket });
+  const plan = elena.request('summary', { ...choice, pageTicket });
   expect(plan).toMatchObject({ totalAmount: offer.price.displayedAmount, justifications: null });
-  elena.ask('ignoreTripPlan', search);
+  elena.request('ignoreTripPlan', search);
   const [{ pricingSolutionId, price }] = fares;
-  const other = elena.ask('selectFare', { ...choice, pageTicket: plan.pageTicket, pricingSolutionId });
+  const other = elena.request('selectFare', { ...choice, pageTicket: plan.pageTicket, pricingSolutionId });
   expect(other.totalAmount).toBe(price.displayedAmount);
 });
 
@@ -279,15 +279,15 @@ test('prices that were not offered together are rejected', () => {
   const inbound = findListedPrice(returns.inbounds, isInPolicy);
   const recommendation = { ...outbound.recommendation, prices: [] };
   const unknown = { pageTicket, recommendation, price: { ...outbound.price, priceRef: 7 } };
-  anna.ask('searchInbound', unknown);
-  anna.ask('multipleFares', askFares(findListedPrice(returns.inbounds, isInPolicy), inbound, pageTicket, false));
-  anna.ask('multipleFares', { ...askFares(outbound, inbound, pageTicket, false), inBoundlistRef: { 7: 1 } });
-  anna.ask('multipleFares', askFares(outbound, inbound, pageTicket, true));
+  anna.request('searchInbound', unknown);
+  anna.request('multipleFares', askFares(findListedPrice(returns.inbounds, isInPolicy), inbound, pageTicket, false));
+  anna.request('multipleFares', { ...askFares(outbound, inbound, pageTicket, false), inBoundlistRef: { 7: 1 } });
+  anna.request('multipleFares', askFares(outbound, inbound, pageTicket, true));
   const request = createPlanRequest(outbound, inbound, pageTicket);
-  anna.ask('summary', { ...request, inbound: { ...inbound, pageTicket } });
-  anna.ask('summary', { ...request, inbound: null });
-  anna.ask('summary', { ...request, pageTicket: 'old' });
-  expect(site.violations.splice(0)).toEqual([
+  anna.request('summary', { ...request, inbound: { ...inbound, pageTicket } });
+  anna.request('summary', { ...request, inbound: null });
+  anna.request('summary', { ...request, pageTicket: 'old' });
+  expect(site.invalidRequests.splice(0)).toEqual([
     'searchInbound: the price must be one that the site has offered',
     expect.stringContaining('multipleFares: outBoundlistRef must be null'),
     'multipleFares: inBoundlistRef must be that of the return price',
@@ -300,7 +300,7 @@ test('prices that were not offered together are rejected', () => {
 
 test('the site describes the fare families and the additional services of a flight', () => {
   const anna = logIn('AWHITFIELD');
-  const { outbounds, pageTicket } = anna.ask('search', addMatchingPlaces(anna, createSearch('LHR', 'CPH')));
+  const { outbounds, pageTicket } = anna.request('search', addMatchingPlaces(anna, createSearch('LHR', 'CPH')));
   const [row] = outbounds ?? [];
   const [{ origin, destination, company, tripNumber }] = row.segments;
   const bean = {
@@ -316,7 +316,7 @@ test('the site describes the fare families and the additional services of a flig
   };
   const families = row.fareFamilyList?.map((families) => families?.fareFamilyServices?.[0]) ?? [];
   const asked = families.map((family) => ({ ...bean, fareFamilyCode: family?.code, fareFamilyName: family?.name }));
-  const { fareFamilyServiceContents } = anna.ask('fareFamilyDescription', { fareFamilyBeanList: asked });
+  const { fareFamilyServiceContents } = anna.request('fareFamilyDescription', { fareFamilyBeanList: asked });
   expect(fareFamilyServiceContents?.map(({ fareFamilyCode }) => fareFamilyCode)).toEqual(
     families.map((family) => family?.code),
   );
@@ -332,8 +332,8 @@ test('the site describes the fare families and the additional services of a flig
     pageTicket,
     tripReason: null,
   } as const;
-  const { list_service, list_price } = anna.ask('servicesAvailiability', { ServiceList: [flight] });
+  const { list_service, list_price } = anna.request('servicesAvailiability', { ServiceList: [flight] });
   expect(list_price?.map(({ serviceKey }) => serviceKey)).toEqual(list_service?.map(({ serviceKey }) => serviceKey));
-  const back = anna.ask('servicesAvailiability', { ServiceList: [{ ...flight, boundIndex: 1 }] });
+  const back = anna.request('servicesAvailiability', { ServiceList: [{ ...flight, boundIndex: 1 }] });
   expect([list_price, back.list_price].map((prices) => prices?.[0].totalAmount)).toEqual([30, 36]);
 });

@@ -6,11 +6,11 @@ import type { GuaranteeCardDetails, OtherCard } from '#kormex/records/booking/Pa
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import { checkExpiry } from '#site/checkout/cardChecks';
-import { type FinishScene, finishScenes } from '#site/data/finishScenes';
-import { bookTrip, confirmTrip, describeCheckout, planScene, startFinish } from '#site/finishing';
+import { bookTrip, createCheckoutRequest, openCheckoutForm, planScenario, submitCheckout } from '#site/checkoutSteps';
+import { type CheckoutScenario, checkoutScenarios } from '#site/data/checkoutScenarios';
+import type { SiteClient } from '#site/SiteClient';
 import { addHotelToPlan, createSearch, planTrip } from '#site/shopping';
 import type { Site } from '#site/site';
-import type { Visitor } from '#site/Visitor';
 import { createTestSite, logInTo, readCode } from './testSite';
 
 let site: Site;
@@ -20,9 +20,9 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-const logIn = (loginName: string): Visitor => logInTo(site, loginName);
+const logIn = (loginName: string): SiteClient => logInTo(site, loginName);
 
-const listTrips = (visitor: Visitor) => visitor.ask('getPnrsList', { category: 'PLANNED' }).pnrsList ?? [];
+const listTrips = (client: SiteClient) => client.request('getPnrsList', { category: 'PLANNED' }).pnrsList ?? [];
 
 const names = { firstName: 'Anna', lastName: 'Whitfield' };
 
@@ -36,7 +36,7 @@ test.each([
   const [entry] = listTrips(anna).filter(({ recordLocator }) => recordLocator === recLoc);
   expect(entry).toMatchObject({ tripName: 'Dyke survey', tripStatus: { name: 'Confirmed' } });
   expect(entry.itinerary.departureDate).toContain('2027/03/10');
-  const trip = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
+  const trip = anna.request('retrieve', { recLoc: recLoc ?? '', ...names });
   expect(trip).toMatchObject({ ...expected, totalPrice: { totalAmount: Number(amount) } });
 });
 
@@ -51,13 +51,13 @@ test('a card is valid until its last month has ended in every time zone', () => 
 test('a booked trip names the selected cabin', () => {
   const anna = logIn('AWHITFIELD');
   const plan = planTrip(anna, createSearch('LHR', 'AMS', { airCabin: 'C' }), () => true);
-  const { rec_loc: recLoc } = confirmTrip(anna, startFinish(anna, plan));
-  const { airItineraries } = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
+  const { rec_loc: recLoc } = submitCheckout(anna, openCheckoutForm(anna, plan));
+  const { airItineraries } = anna.request('retrieve', { recLoc: recLoc ?? '', ...names });
   const cabins = airItineraries?.flatMap(({ segments }) => segments.map(({ cabins: [{ name }] }) => name));
   expect([...new Set(cabins)]).toEqual(['Business']);
 });
 
-const known: Record<keyof typeof finishScenes, Partial<TripFinishModel>> = {
+const known: Record<keyof typeof checkoutScenarios, Partial<TripFinishModel>> = {
   flight: { selected_air_mop: 'CC_1', list_air_mod: ['ETCKT'], FOID_enabled: false, travel_approver: [] },
   unitedStates: { selected_air_mop: 'CC_1' },
   outOfPolicy: { travel_approver: [expect.objectContaining({ user_id: 'MFELD' })] },
@@ -77,17 +77,17 @@ const known: Record<keyof typeof finishScenes, Partial<TripFinishModel>> = {
   travelAccount: { readonly_air_mop: true, selected_air_mop: 'GHOST_1' },
 };
 
-test.each(Object.keys(finishScenes) as (keyof typeof finishScenes)[])(
+test.each(Object.keys(checkoutScenarios) as (keyof typeof checkoutScenarios)[])(
   'the trip "%s" has the expected checkout form and can be booked',
   (name) => {
-    const scene: FinishScene = finishScenes[name];
-    const visitor = logIn(scene.traveller);
-    const model = startFinish(visitor, planScene(visitor, scene));
+    const scene: CheckoutScenario = checkoutScenarios[name];
+    const client = logIn(scene.traveller);
+    const model = openCheckoutForm(client, planScenario(client, scene));
     expect(model).toMatchObject(known[name]);
-    const { rec_locList, errors, tripStatus } = confirmTrip(visitor, model) as ReturnType<typeof confirmTrip> &
+    const { rec_locList, errors, tripStatus } = submitCheckout(client, model) as ReturnType<typeof submitCheckout> &
       ResponseModel;
     expect(errors ?? []).toEqual([]);
-    expect(listTrips(visitor).map(({ recordLocator }) => recordLocator)).toEqual(
+    expect(listTrips(client).map(({ recordLocator }) => recordLocator)).toEqual(
       expect.arrayContaining(rec_locList ?? []),
     );
     expect(rec_locList).toHaveLength(name === 'passOneWay' ? 2 : 1);
@@ -95,9 +95,9 @@ test.each(Object.keys(finishScenes) as (keyof typeof finishScenes)[])(
   },
 );
 
-const startScene = (name: keyof typeof finishScenes): { visitor: Visitor; model: TripFinishModel } => {
-  const visitor = logIn(finishScenes[name].traveller);
-  return { visitor, model: startFinish(visitor, planScene(visitor, finishScenes[name])) };
+const startScene = (name: keyof typeof checkoutScenarios): { client: SiteClient; model: TripFinishModel } => {
+  const client = logIn(checkoutScenarios[name].traveller);
+  return { client, model: openCheckoutForm(client, planScenario(client, checkoutScenarios[name])) };
 };
 
 const card: OtherCard = {
@@ -137,7 +137,7 @@ const french = {
   railDocType: undefined,
 };
 
-test.each<[keyof typeof finishScenes, string, Partial<CheckoutRequest>, Partial<CheckoutRequest>]>([
+test.each<[keyof typeof checkoutScenarios, string, Partial<CheckoutRequest>, Partial<CheckoutRequest>]>([
   ['flight', 'Method of payment: This field is mandatory. (350004)', { airMOP: undefined }, {}],
   ['flight', 'Card number: Please check your input (350011)', other({ CCNumber: '4111111111111112' }), other()],
   ['flight', 'Expiration date: Please check your input (350011)', other({ CCExpYear: '2026' }), other()],
@@ -153,79 +153,79 @@ test.each<[keyof typeof finishScenes, string, Partial<CheckoutRequest>, Partial<
   ['strictFlight', 'Document number: This field is mandatory. (350004)', { document: null }, {}],
   ['strictFlight', 'Cost centre, such as C-4410: Please check your input (350011)', costs('4410'), costs('C-4410')],
 ])('%s: "%s" prevents the booking until the form is corrected', (name, text, wrong, right) => {
-  const { visitor, model } = startScene(name);
-  const before = listTrips(visitor).length;
-  const refusal: ResponseModel = visitor.ask('checkout', describeCheckout(model, wrong));
+  const { client, model } = startScene(name);
+  const before = listTrips(client).length;
+  const refusal: ResponseModel = client.request('checkout', createCheckoutRequest(model, wrong));
   expect(refusal.errors?.map(({ localizedMessage }) => localizedMessage)).toEqual([text]);
-  expect(listTrips(visitor)).toHaveLength(before);
-  expect(confirmTrip(visitor, model, right).rec_loc).toMatch(/^\w{6}$/);
-  expect(listTrips(visitor)).toHaveLength(before + 1);
+  expect(listTrips(client)).toHaveLength(before);
+  expect(submitCheckout(client, model, right).rec_loc).toMatch(/^\w{6}$/);
+  expect(listTrips(client)).toHaveLength(before + 1);
   expect(JSON.stringify(site.trips)).not.toContain(card.CCNumber);
 });
 
 test('a trip goes to the approver selected by the traveller, and then to the next one', () => {
-  const { visitor: elena, model } = startScene('strictFlight');
+  const { client: elena, model } = startScene('strictFlight');
   const [, noor] = model.travel_approver ?? [];
-  const { rec_loc: recLoc = '', tripStatus } = confirmTrip(elena, model, { approver: noor });
+  const { rec_loc: recLoc = '', tripStatus } = submitCheckout(elena, model, { approver: noor });
   expect(tripStatus?.name).toBe('Pending approval');
-  const waits = (approver: Visitor): boolean =>
-    (approver.ask('getPnrsList', { category: 'REQUESTING_APPROVAL' }).pnrsList ?? []).some(
+  const waits = (approver: SiteClient): boolean =>
+    (approver.request('getPnrsList', { category: 'REQUESTING_APPROVAL' }).pnrsList ?? []).some(
       ({ recordLocator }) => recordLocator === recLoc,
     );
   const [first, last] = ['NHADDAD', 'TRIEDEL'].map(logIn);
   expect([first, last].map(waits)).toEqual([true, false]);
   for (const approver of [first, last]) {
-    const trip = approver.ask('retrieve', { recLoc: recLoc ?? '', ...names });
+    const trip = approver.request('retrieve', { recLoc: recLoc ?? '', ...names });
     const [next] = trip.nextApprovalsData ?? [];
     const { approvalGroupCode: _code, ...state } = trip.travelerData ?? {};
     const { groupName: _name, ...person } = next ?? {};
-    approver.ask('approve', {
+    approver.request('approve', {
       ...{ recLoc: recLoc ?? '', response: 'Trip Approved', approverTxtRemark: '', hasErrorCallback: false },
       ...{ approverFirstName: 'A', approverLastName: 'B', approverUserId: approver.traveller.loginName },
       ApproverCommunityCode: 'KESTMAIN',
       ...(next ? { action: 'APPROVE_1', ...state, ...person } : { action: 'APPROVE' }),
     });
   }
-  expect(elena.ask('retrieve', { recLoc: recLoc ?? '', ...names }).status).toBe('Confirmed');
+  expect(elena.request('retrieve', { recLoc: recLoc ?? '', ...names }).status).toBe('Confirmed');
 });
 
 test('web fares in two currencies with a bag are booked at the total price that was shown before', () => {
-  const { visitor, model } = startScene('webFare');
+  const { client, model } = startScene('webFare');
   const bags = model.listWebfareluggages?.[0]?.list_luggages;
   expect(bags?.map(({ boundType, boundId }) => `${boundType} ${boundId}`)).toContain('BOUND 1');
   const webfareLuggage = [null, { boundIndex: 1, luggageCode: bags?.[0].luggageCode ?? '', airlinesStatus: false }];
-  const request = describeCheckout(model, { webfareLuggage });
-  const prices = visitor.ask('checkoutWebfare', request);
+  const request = createCheckoutRequest(model, { webfareLuggage });
+  const prices = client.request('checkoutWebfare', request);
   const [out, back] = prices.listWebfareBookingDetails ?? [];
   expect([out, back].map((booking) => booking?.nativeBookingPrice?.currency.code)).toEqual(['GBP', 'EUR']);
   expect(back?.preferredBookingPrice?.listFee?.map(({ type }) => type)).toEqual(['BAG', 'PRIO', 'CARD']);
   expect(back?.preferredBookingPrice?.listFee?.[0].amount).toBeGreaterThan(0);
-  const { amount, pnr } = visitor.ask('checkout', { ...request, pageTicket: prices.pageTicket });
+  const { amount, pnr } = client.request('checkout', { ...request, pageTicket: prices.pageTicket });
   expect(Number(amount)).toBe(prices.totalAmount?.value);
   expect(pnr?.listBaggageservice).toMatchObject([{ segmentsIndex: [{ index: 2 }] }]);
 });
 
 test('the traveller must accept the card fee, which is part of the price', () => {
-  const { visitor, model } = startScene('strictFlight');
+  const { client, model } = startScene('strictFlight');
   const justification = { code: 'HOST', text: 'On the site' };
-  const request = describeCheckout(model, { airMOP: 'CC_1', justification });
-  const [details] = visitor.ask('checkoutOBFeesfare', request).listOBFeesBookingDetails ?? [];
+  const request = createCheckoutRequest(model, { airMOP: 'CC_1', justification });
+  const [details] = client.request('checkoutOBFeesfare', request).listOBFeesBookingDetails ?? [];
   const { amount: ticket, OBFeeAmount: fee } = details.obFeeBookingPrice ?? {};
   expect(fee).toBeGreaterThan(0);
-  expect(readCode(visitor.ask('checkout', request))).toBe('400');
-  expect(site.violations.splice(0)).toEqual(['checkout: the traveller must accept the card fee']);
-  const { amount } = visitor.ask('checkout', { ...request, isObFeesFlowDone: true });
+  expect(readCode(client.request('checkout', request))).toBe('400');
+  expect(site.invalidRequests.splice(0)).toEqual(['checkout: the traveller must accept the card fee']);
+  const { amount } = client.request('checkout', { ...request, isObFeesFlowDone: true });
   expect(Number(amount)).toBe(Number(ticket) + Number(fee));
 });
 
 test('a change to a booked trip can require an approval', () => {
   const anna = logIn('AWHITFIELD');
   const { rec_loc: recLoc } = bookTrip(anna, createSearch('LHR', 'MUC'));
-  anna.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
-  anna.ask('initTripSummary', {});
-  const model = startFinish(anna, addHotelToPlan(anna, 'MUC'));
+  anna.request('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
+  anna.request('initTripSummary', {});
+  const model = openCheckoutForm(anna, addHotelToPlan(anna, 'MUC'));
   site.fault = { name: 'partly', action: null, outcomes: ['held'] };
-  const changed = confirmTrip(anna, model, { isModificationFlow: true, airMOP: undefined });
+  const changed = submitCheckout(anna, model, { isModificationFlow: true, airMOP: undefined });
   expect(changed).toMatchObject({ tripStatus: { code: 'A' }, pnr: { recLoc: null, status: 'Pending approval' } });
 });
 
@@ -235,11 +235,11 @@ test.each([
 ] as const)(
   '%s: when a hotel is added to the booked trip, its tickets keep their delivery method',
   (name, ordered, expected) => {
-    const { visitor, model } = startScene(name);
-    const { rec_loc: recLoc } = confirmTrip(visitor, model, ordered);
-    visitor.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
-    visitor.ask('initTripSummary', {});
-    expect(startFinish(visitor, addHotelToPlan(visitor, 'CDG'))).toMatchObject(expected);
+    const { client, model } = startScene(name);
+    const { rec_loc: recLoc } = submitCheckout(client, model, ordered);
+    client.request('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
+    client.request('initTripSummary', {});
+    expect(openCheckoutForm(client, addHotelToPlan(client, 'CDG'))).toMatchObject(expected);
   },
 );
 
@@ -252,14 +252,17 @@ test('adding a hotel to a booked trip neither charges nor books its flights agai
   const { rec_loc: recLoc = '', amount, fareFamilySegments } = booked;
   const bag = { name: 'Bag for both ways', flights: [1, 2], price: 60 };
   Object.assign(site.trips.at(-1)?.air ?? {}, { bags: [bag] });
-  anna.ask('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
-  anna.ask('initTripSummary', {});
-  const model = startFinish(anna, addHotelToPlan(anna, 'MUC'));
+  anna.request('retrieve', { recLoc: recLoc ?? '', action: 'MODIFY', ...names });
+  anna.request('initTripSummary', {});
+  const model = openCheckoutForm(anna, addHotelToPlan(anna, 'MUC'));
   expect(model).toMatchObject({ tripType: { isAir: true, isHotel: true }, hotelsMopList: [expect.anything()] });
   const changes: Partial<CheckoutRequest> = { isModificationFlow: true, airMOP: undefined };
-  const { totalAmount, displayWebfare, pageTicket } = anna.ask('checkoutWebfare', describeCheckout(model, changes));
+  const { totalAmount, displayWebfare, pageTicket } = anna.request(
+    'checkoutWebfare',
+    createCheckoutRequest(model, changes),
+  );
   expect([totalAmount?.value, displayWebfare]).toEqual([0, false]);
-  const changed = confirmTrip(anna, model, { ...changes, pageTicket });
+  const changed = submitCheckout(anna, model, { ...changes, pageTicket });
   expect(changed).toMatchObject({
     rec_loc: recLoc,
     fareFamilySegments,
@@ -282,39 +285,39 @@ test.each([
   const plan = addHotelToPlan(anna, near);
   const { HOTEL }: SummaryJson = JSON.parse(plan.json ?? '');
   expect(HOTEL?.[0].RATES?.TOTAL_PRICING?.TOTAL_AMOUNT_TAX_INC?.LIST_PRICE?.[0].TAX_INDICATOR?.name).toBe(indicator);
-  const { rec_loc: recLoc } = confirmTrip(anna, startFinish(anna, plan));
-  const { hotels } = anna.ask('retrieve', { recLoc: recLoc ?? '', ...names });
+  const { rec_loc: recLoc } = submitCheckout(anna, openCheckoutForm(anna, plan));
+  const { hotels } = anna.request('retrieve', { recLoc: recLoc ?? '', ...names });
   expect(hotels?.map(isTaxIncluded)).toEqual([indicator === 'I']);
 });
 
 test("the traveller's company pays in advance only for a hotel room that a reseller sells", () => {
   const anna = logIn('AWHITFIELD');
   addHotelToPlan(anna, 'MUC');
-  anna.ask('initTripSummary', {});
-  const model = startFinish(anna, anna.ask('summary@checkout', { type: 'hotel', hotel: 0, room: 1 }));
+  anna.request('initTripSummary', {});
+  const model = openCheckoutForm(anna, anna.request('summary@checkout', { type: 'hotel', hotel: 0, room: 1 }));
   const options = model.hotelsMopList?.map((choices) => choices?.paymentOptions?.map(({ code }) => code));
   expect(options).toEqual([['CC_1', 'CC_2', 'GUAR_HOTEL_1'], ['CONFIGURED_FOP']]);
-  expect(confirmTrip(anna, model).pnr?.numberOfHotel).toBe(2);
+  expect(submitCheckout(anna, model).pnr?.numberOfHotel).toBe(2);
 });
 
 test('the record locator of a cancelled trip is not used again', () => {
   const anna = logIn('AWHITFIELD');
   const book = () => bookTrip(anna, createSearch('LHR', 'AMS')).rec_loc ?? '';
   const first = book();
-  anna.ask('pnrGlobalDelete', { pnr: first });
+  anna.request('pnrGlobalDelete', { pnr: first });
   expect(book()).not.toBe(first);
 });
 
 test('a trip plan is booked only once, even if the request is repeated', () => {
   const anna = logIn('AWHITFIELD');
   const before = listTrips(anna).length;
-  const request = describeCheckout(startFinish(anna, planTrip(anna, createSearch('LHR', 'AMS'))));
-  expect(readCode(anna.ask('checkout', { ...request, airMOP: undefined }))).toBe('350004');
+  const request = createCheckoutRequest(openCheckoutForm(anna, planTrip(anna, createSearch('LHR', 'AMS'))));
+  expect(readCode(anna.request('checkout', { ...request, airMOP: undefined }))).toBe('350004');
   expect(listTrips(anna)).toHaveLength(before);
-  const booked = anna.ask('checkout', request);
+  const booked = anna.request('checkout', request);
   expect(booked.rec_loc).toMatch(/^\w{6}$/);
   // Repeat the request, as if its response had been lost.
-  expect(anna.ask('checkout', request)).toEqual(booked);
-  expect(readCode(anna.ask('checkout', { ...request, pageTicket: booked.pageTicket }))).toBe('8201');
+  expect(anna.request('checkout', request)).toEqual(booked);
+  expect(readCode(anna.request('checkout', { ...request, pageTicket: booked.pageTicket }))).toBe('8201');
   expect(listTrips(anna)).toHaveLength(before + 1);
 });

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { demoDay, moveDates } from '#kormex/io/demoDates';
-import { demoAnswers, writeDemoAnswer } from '#site/demo';
+import { createDemoResponse, demoResponseNames } from '#site/demo';
 import type * as chance from '#site/timetable/chance';
 
 /** About two years, in whole weeks, so that the timetable and daylight saving time are the same on both days. */
@@ -16,14 +16,17 @@ vi.mock('#site/timetable/chance', async (importOriginal) => {
   };
 });
 
-test.each(demoAnswers)('the demo response "%s" with moved dates equals one generated for the later day', (name) => {
-  const moved = moveDates(writeDemoAnswer(name), days);
-  expect(moved).toBe(writeDemoAnswer(name, demoDay + days * 86_400_000));
-});
+test.each(demoResponseNames)(
+  'the demo response "%s" with moved dates equals one generated for the later day',
+  (name) => {
+    const moved = moveDates(createDemoResponse(name), days);
+    expect(moved).toBe(createDemoResponse(name, demoDay + days * 86_400_000));
+  },
+);
 
 test.each(['searchOutbound', 'searchInbound'])('the demo response "%s" offers only the planned flight', (name) => {
-  const answer = writeDemoAnswer(name);
+  const answer = createDemoResponse(name);
   expect(answer.match(/"priceRef":/g)).toHaveLength(1);
   const [flight] = answer.match(/"tripNumber":"\d+"/) ?? [];
-  expect(writeDemoAnswer('summaryAir')).toContain(flight);
+  expect(createDemoResponse('summaryAir')).toContain(flight);
 });

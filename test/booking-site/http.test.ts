@@ -2,7 +2,7 @@ import { request } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { text } from 'node:stream/consumers';
 import { expect, onTestFinished, test } from 'vitest';
-import { serve } from '#build/server';
+import { startLoopbackServer } from '#build/server';
 import { activationCode } from '#site/data/travellers';
 import { createSite, type SiteSettings } from '#site/site';
 
@@ -10,7 +10,7 @@ const form = { 'content-type': 'application/x-www-form-urlencoded' };
 const body = `data=${JSON.stringify({ activationCode })}`;
 
 async function openSite(settings: SiteSettings) {
-  const server = await serve(0, createSite(settings).handle);
+  const server = await startLoopbackServer(0, createSite(settings).handle);
   onTestFinished(() => void server.close());
   const { port } = server.address() as AddressInfo;
   const post = (action: string, headers: Record<string, string>, sent: string): Promise<string> =>
@@ -67,7 +67,7 @@ test('the map service finds the street of a rental office, but no unknown addres
 
 test('the page that controls the faults describes the current one, and rejects unknown names', async () => {
   const site = createSite();
-  const server = await serve(0, site.handle);
+  const server = await startLoopbackServer(0, site.handle);
   onTestFinished(() => void server.close());
   const open = async (path: string): Promise<unknown[]> => {
     const answer = await fetch(`http://localhost:${(server.address() as AddressInfo).port}/faults${path}`);

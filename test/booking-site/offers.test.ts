@@ -3,9 +3,9 @@ import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecomm
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SearchModel } from '#kormex/records/search/SearchModel';
+import type { SiteClient } from '#site/SiteClient';
 import { addMatchingPlaces, createSearch, formatSearchDate, searchReturns } from '#site/shopping';
 import type { Site } from '#site/site';
-import type { Visitor } from '#site/Visitor';
 import { createTestSite, logInTo, readCode } from './testSite';
 
 let site: Site;
@@ -15,12 +15,12 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-const logIn = (loginName: string): Visitor => logInTo(site, loginName);
+const logIn = (loginName: string): SiteClient => logInTo(site, loginName);
 
-const searchSingle = (search: SearchInput, visitor = logIn('AWHITFIELD')) =>
-  visitor.ask('search', addMatchingPlaces(visitor, search));
-const searchCombined = (search: SearchInput, visitor = logIn('EBRANDT')) =>
-  visitor.ask('classicSearch', addMatchingPlaces(visitor, search));
+const searchSingle = (search: SearchInput, client = logIn('AWHITFIELD')) =>
+  client.request('search', addMatchingPlaces(client, search));
+const searchCombined = (search: SearchInput, client = logIn('EBRANDT')) =>
+  client.request('classicSearch', addMatchingPlaces(client, search));
 
 const isSorted = (numbers: number[]): boolean =>
   numbers.every((number, index) => !index || numbers[index - 1] < number);

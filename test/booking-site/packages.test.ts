@@ -2,13 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
 import { createBookingRequest, searchPackages } from '#site/packages/packageShopping';
+import type { SiteClient } from '#site/SiteClient';
 import { createSearch, formatSearchDate } from '#site/shopping';
 import type { Site } from '#site/site';
-import type { Visitor } from '#site/Visitor';
 import { createTestSite, logInTo } from './testSite';
 
 let site: Site;
-let daniel: Visitor;
+let daniel: SiteClient;
 beforeEach(() => {
   vi.setSystemTime('2027-02-08T12:00:00Z');
   site = createTestSite();
@@ -57,27 +57,27 @@ test('a car is picked up after the outbound flight lands, and returned before th
 test('a package is booked once, at the displayed price, and appears in the trip list', () => {
   const found = searchPackages(daniel, createSearch('JFK', 'ORD', { tripReason: 'TRAINING' }));
   const request = createBookingRequest(found);
-  const booked = daniel.ask('bookPackageShopper@packageshopper', request);
+  const booked = daniel.request('bookPackageShopper@packageshopper', request);
   expect(booked).toMatchObject({ resultEvent: 'success', firstName: 'Daniel', currency: { code: 'USD' } });
   expect(booked.amount).toBeCloseTo(Number(found.selection.price?.amount), 2);
   const [recLoc] = booked.recordLocatorList;
-  const trips = daniel.ask('getPnrsList', { category: 'PLANNED' }).pnrsList ?? [];
+  const trips = daniel.request('getPnrsList', { category: 'PLANNED' }).pnrsList ?? [];
   expect(trips.map(({ recordLocator }) => recordLocator)).toContain(recLoc);
-  const trip = daniel.ask('retrieve', { recLoc: recLoc ?? '', lastName: 'Okafor', firstName: 'Daniel' });
+  const trip = daniel.request('retrieve', { recLoc: recLoc ?? '', lastName: 'Okafor', firstName: 'Daniel' });
   expect(trip).toMatchObject({ numberOfAir: 2, numberOfHotel: 1, numberOfCar: 1, tripReason: { code: 'TRAINING' } });
-  expect(daniel.ask('bookPackageShopper@packageshopper', request).errors?.[0].code).toBe('8201');
+  expect(daniel.request('bookPackageShopper@packageshopper', request).errors?.[0].code).toBe('8201');
 });
 
 test('a car can be booked without the rest of its package, and a hotel price in another currency is converted', () => {
   const found = searchPackages(daniel, createSearch('JFK', 'ORD'));
   for (const product of found.selection.products.slice(0, 2)) product.removed = true;
-  const car = daniel.ask('bookPackageShopper@packageshopper', createBookingRequest(found));
+  const car = daniel.request('bookPackageShopper@packageshopper', createBookingRequest(found));
   expect(car.amount).toBe(found.selection.products[2].recommendation?.price?.amount);
 
   const other = searchPackages(daniel, createSearch('JFK', 'ORD'));
   const foreign = other.products[1].recommendations.find(({ price }) => price?.currency.code === 'EUR');
   choose(other, other.packages.find(({ recos }) => recos[1] === foreign?.index)?.recos ?? []);
-  const booked = daniel.ask('bookPackageShopper@packageshopper', createBookingRequest(other));
+  const booked = daniel.request('bookPackageShopper@packageshopper', createBookingRequest(other));
   expect(booked).toMatchObject({ currency: { code: 'USD' }, resultEvent: 'success' });
 });
 
@@ -92,7 +92,7 @@ test.each([
   const pairs = found.packages.map(({ recos }) => recos.join());
   expect(new Set(pairs).size).toBe(pairs.length);
   choose(found, found.packages[pairs.length - 1].recos);
-  const { pnrList } = daniel.ask('bookPackageShopper@packageshopper', createBookingRequest(found));
+  const { pnrList } = daniel.request('bookPackageShopper@packageshopper', createBookingRequest(found));
   expect(pnrList).toMatchObject([parts]);
 });
 
@@ -104,12 +104,12 @@ test('offers that are not sold together, or that have a wrong price, are rejecte
     found.packages.every(({ recos }) => recos[0] !== first || recos[1] !== second),
   );
   choose(found, [...(unsold ?? []), found.packages[0].recos[2]]);
-  daniel.ask('bookPackageShopper@packageshopper', createBookingRequest(found));
+  daniel.request('bookPackageShopper@packageshopper', createBookingRequest(found));
   choose(found, found.packages[0].recos);
   const cheap = structuredClone(createBookingRequest(found));
   if (cheap.recommendations[0].price) cheap.recommendations[0].price.amount = 1;
-  daniel.ask('bookPackageShopper@packageshopper', cheap);
-  expect(site.violations.splice(0)).toEqual([
+  daniel.request('bookPackageShopper@packageshopper', cheap);
+  expect(site.invalidRequests.splice(0)).toEqual([
     'bookPackageShopper@packageshopper: the offers must be ones that are sold together',
     'bookPackageShopper@packageshopper: price must be that of the offer',
   ]);
@@ -124,15 +124,15 @@ test('the conditions of the flight, the hotel and the car of a package can be re
   const { selection, pageTicket } = searchPackages(daniel, createSearch('JFK', 'ORD'));
   const [flight, hotel, car] = selection.products.map(({ recommendation }) => recommendation?.index ?? 0);
   const room = { elementIndex: hotel, subElementIndex: 0, pageTicket };
-  const { conditions: rules } = daniel.ask('getHotelPurchaseConditions@packageshopper', room);
+  const { conditions: rules } = daniel.request('getHotelPurchaseConditions@packageshopper', room);
   expect(rules?.sections?.[0].elements?.[0].elements?.length).toBeGreaterThan(2);
-  const { terms } = daniel.ask('getCarTerms@packageshopper', { elementIndex: car, pageTicket });
+  const { terms } = daniel.request('getCarTerms@packageshopper', { elementIndex: car, pageTicket });
   expect(terms?.infos?.map(({ type }) => type)).toContain('F');
   const context = { flowContext: 'PackageShopper', recommendationIndex: flight } as const;
   const question = { ...context, pageTicket, CATEGORY_1: 'PE', CATEGORY_2: 'SU' } as const;
-  const conditions = daniel.ask('PurchaseCondition@purchaseconditions', question);
+  const conditions = daniel.request('PurchaseCondition@purchaseconditions', question);
   expect(conditions.purchaseCondtionsList).toHaveLength(2);
-  const { miniRulesList } = daniel.ask('MiniRules@purchaseconditions', {
+  const { miniRulesList } = daniel.request('MiniRules@purchaseconditions', {
     ...context,
     pageTicket: conditions.pageTicket,
   });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
-import type { Visitor } from '#site/Visitor';
+import type { SiteClient } from '#site/SiteClient';
 import { createTestSite, logInTo } from './testSite';
 
 const place = (text: string) => ({ cityName: text, iata: text, locationCode: text, type: 'undefined' });
@@ -20,7 +20,7 @@ function createSearch(searchType: SearchInput['searchType'], from: string, to = 
   };
 }
 
-const logIn = (): Visitor => logInTo(createTestSite(), 'EBRANDT');
+const logIn = (): SiteClient => logInTo(createTestSite(), 'EBRANDT');
 
 const readCodes = (places?: LocationBean[] | null) => places?.map(({ locationCode }) => locationCode).join(' ');
 
@@ -43,7 +43,7 @@ test.each([
   ['Xyzzy', ''],
   ['x', ''],
 ])('a flight search from "%s" finds the airports "%s"', (text, codes) => {
-  expect(readCodes(logIn().ask('initSearch', createSearch('AIR', text)).bLocationList)).toBe(codes);
+  expect(readCodes(logIn().request('initSearch', createSearch('AIR', text)).bLocationList)).toBe(codes);
 });
 
 test.each([
@@ -56,22 +56,22 @@ test.each([
   ['LBA', '', 'LBA'],
   ['Xyzzy', '', ''],
 ])('a mixed search from "%s" finds the stations "%s" and the airports "%s"', (text, stations, airports) => {
-  const visitor = logIn();
+  const client = logIn();
   const search = createSearch('MIXED', text);
-  const { bRailLocationList } = visitor.ask('initSearch', search);
+  const { bRailLocationList } = client.request('initSearch', search);
   expect(readCodes(bRailLocationList)).toBe(stations);
   const railDepartureStation = bRailLocationList?.[0];
-  const answer = visitor.ask('initAirportsForMixedSearch', { ...search, railDepartureStation });
+  const answer = client.request('initAirportsForMixedSearch', { ...search, railDepartureStation });
   expect(readCodes(answer.bLocationList)).toBe(airports);
 });
 
 test("places, trip reasons and classes are named in the traveller's language", () => {
-  const visitor = logInTo(createTestSite(), 'KLENZ');
+  const client = logInTo(createTestSite(), 'KLENZ');
   const request = { language: 'DE', folder: 'AIRCAR', fileLabel: 'AIRCAR_DE_M', firstChar: 'M' };
-  expect(visitor.ask('autoComplete', request).fileAsString).toMatch(/\[DEDeutschland#[^[]*#MUC\+,München,/);
-  const { siteParameters, railCabins } = visitor.logIn({}, 'mobileSessionDuplicated');
+  expect(client.request('autoComplete', request).fileAsString).toMatch(/\[DEDeutschland#[^[]*#MUC\+,München,/);
+  const { siteParameters, railCabins } = client.logIn({}, 'mobileSessionDuplicated');
   expect([siteParameters?.tripReasons?.[0].name, railCabins?.[0].name]).toEqual(['Kundenbesuch', '1. Klasse']);
-  expect(visitor.ask('initSearch', createSearch('AIR', 'FRA')).eLocationList).toMatchObject([{ cityName: 'Wien' }]);
+  expect(client.request('initSearch', createSearch('AIR', 'FRA')).eLocationList).toMatchObject([{ cityName: 'Wien' }]);
 });
 
 test.each([
@@ -81,12 +81,12 @@ test.each([
   "the station file for %s contains the local names of stations, and their names in the traveller's language",
   (who, expected) => {
     const request = { language: null, folder: 'SNCF', fileLabel: 'SNCF_B', firstChar: 'B' };
-    expect(logInTo(createTestSite(), who).ask('autoComplete', request).fileAsString).toContain(expected);
+    expect(logInTo(createTestSite(), who).request('autoComplete', request).fileAsString).toContain(expected);
   },
 );
 
 test('a trip to another continent has its own search rule', () => {
-  const visitor = logIn();
-  const findRule = (to: string) => visitor.ask('initSearch', createSearch('AIR', 'Amsterdam', to)).rule_id;
+  const client = logIn();
+  const findRule = (to: string) => client.request('initSearch', createSearch('AIR', 'Amsterdam', to)).rule_id;
   expect(['Rome', 'Boston'].map(findRule)).toEqual(['_DEF_', 'OVERSEAS']);
 });

@@ -2,9 +2,9 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { serve, serveFiles } from '#build/server';
+import { createFileHandler, startLoopbackServer } from '#build/server';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { findCompany } from '#site/data/sites';
+import { getCompanyCode } from '#site/data/sites';
 import { activationCode, password, type Traveller, travellers } from '#site/data/travellers';
 import type { Site } from '#site/site';
 import { expectErrors } from '#test/errors';
@@ -25,8 +25,8 @@ let context: BrowserContext;
 let page: Page;
 
 beforeAll(async () => {
-  const findFile = serveFiles(async (path) => (path === 'index.html' ? blankPage : readPackage(path)));
-  server = await serve(0, (request, response) => site.handle(request, response), findFile);
+  const findFile = createFileHandler(async (path) => (path === 'index.html' ? blankPage : readPackage(path)));
+  server = await startLoopbackServer(0, (request, response) => site.handle(request, response), findFile);
   address = `localhost:${(server.address() as AddressInfo).port}`;
   browser = await launchBrowser();
 });
@@ -100,7 +100,7 @@ async function logIn(
   action = 'mobileLogin',
 ): Promise<Model> {
   await setParameters({ SITE, LANGUAGE: language }, from);
-  const device = { deviceIdCode, language, site: findCompany(SITE), selectedCommunity: SITE };
+  const device = { deviceIdCode, language, site: getCompanyCode(SITE), selectedCommunity: SITE };
   const input = { isAutologin: 'FALSE', rememberMe: 'TRUE', loginName, password, ...device, ...changes };
   return ask(action, JSON.parse(JSON.stringify(input)), from);
 }

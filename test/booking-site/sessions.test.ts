@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { Visitor } from '#site/Visitor';
+import { SiteClient } from '#site/SiteClient';
 import { createTestSite } from './testSite';
 
 afterEach(() => vi.useRealTimers());
@@ -8,9 +8,9 @@ test('a session ends when it is idle for longer than the site allows', () => {
   const minutes = (count: number): void => void vi.setSystemTime(Date.now() + count * 60_000);
   vi.useFakeTimers();
   const site = createTestSite();
-  const visitor = new Visitor(site, site.travellers[0]);
-  const { session } = visitor;
-  visitor.logIn();
+  const client = new SiteClient(site, site.travellers[0]);
+  const { session } = client;
+  client.logIn();
   minutes(19);
   expect(site.sessions.open(session.id)).toBe(session);
   minutes(19);
@@ -22,9 +22,9 @@ test('a session ends when it is idle for longer than the site allows', () => {
 test.each([0, undefined])('with an inactivity limit of %s minutes, a session does not expire', (limit) => {
   vi.useFakeTimers();
   const site = createTestSite();
-  const visitor = new Visitor(site, site.travellers[0]);
-  visitor.logIn();
+  const client = new SiteClient(site, site.travellers[0]);
+  client.logIn();
   site.parameters.NORDMAIN.SITE_INACTIVITY_TIMEOUT = limit;
   vi.setSystemTime(Date.now() + 86_400_000);
-  expect(site.sessions.open(visitor.session.id)).toBe(visitor.session);
+  expect(site.sessions.open(client.session.id)).toBe(client.session);
 });

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { secondAirports } from '#site/data/networks';
+import { secondaryAirports } from '#site/data/networks';
 import { airports, stations } from '#site/data/places';
 import { getDistance } from '#site/timetable/distance';
 import { findJourneys, getDuration, type Journey } from '#site/timetable/journeys';
@@ -43,7 +43,7 @@ function findFaults([from, to]: Ends, journey: Journey, date: number): string[] 
  * airports have only a few low-cost flights.
  */
 const needsWay = (pair: Ends): boolean =>
-  pair[0] in airports && getDistance(...pair) > 100 && !pair.some((code) => secondAirports.includes(code));
+  pair[0] in airports && getDistance(...pair) > 100 && !pair.some((code) => secondaryAirports.includes(code));
 
 test.each([
   ['flights', pairUp(airports, 1, 47, 101)],

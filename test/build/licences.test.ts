@@ -3,14 +3,14 @@ import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { compileScripts } from '#build/compile';
-import { writeLicences } from '#build/licences';
+import { collectLicenceNotices } from '#build/licences';
 import { source } from '#build/registry';
-import { writeNotices } from '#build/www';
+import { createLicenceNotices } from '#build/www';
 
 test('the notices include the licences of packages that are compiled or copied into the application', async () => {
-  expect(writeNotices()).not.toContain('Agafonkin');
+  expect(createLicenceNotices()).not.toContain('Agafonkin');
   await compileScripts([join(source, 'modules/kormex/map/InteractiveMap.ts')]);
-  const notices = writeNotices();
+  const notices = createLicenceNotices();
   for (const owner of ['Volodymyr Agafonkin', 'The Oswald Project Authors']) expect(notices).toContain(owner);
 });
 
@@ -27,8 +27,8 @@ test("the notices include the licences of a package's parts, and a package witho
   write('@shop/cart/parts/wheel/COPYING', 'Of the wheel');
   write('@shop/cart/parts/licenses.js');
   const cart = ['index.js', 'parts/wheel/round.js'].map((path) => write(`@shop/cart/${path}`));
-  expect(writeLicences([join(folder, 'own.ts'), ...cart])).toBe('@shop/cart\n\nOf the cart\n\nOf the wheel');
+  expect(collectLicenceNotices([join(folder, 'own.ts'), ...cart])).toBe('@shop/cart\n\nOf the cart\n\nOf the wheel');
 
   const silent = write('silent/index.js');
-  expect(() => writeLicences([...cart, silent])).toThrow('in silent,');
+  expect(() => collectLicenceNotices([...cart, silent])).toThrow('in silent,');
 });

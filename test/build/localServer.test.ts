@@ -7,7 +7,7 @@ import type { Browser, BrowserContextOptions, Frame, Page } from 'playwright-cor
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { findUnescapedExpressions } from '#build/escapes';
 import { openLocalServer } from '#build/localServer';
-import { serveFiles } from '#build/server';
+import { createFileHandler } from '#build/server';
 import { compileTemplates } from '#build/templates';
 import { engagementCode } from '#site/data/projects';
 import { findTraveller, password, travellers } from '#site/data/travellers';
@@ -16,7 +16,7 @@ import { readPackage } from '../package';
 
 const { activationCode } = findTraveller('AWHITFIELD');
 const codeField = '#kormex-login-activationCode';
-const application = serveFiles(readPackage);
+const application = createFileHandler(readPackage);
 
 /** A host name of this machine that the browser treats like that of another machine. */
 const networkName = `${hostname()}.local`.toLowerCase();

@@ -3,11 +3,11 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { source } from '#build/registry';
-import { serve, serveChanges } from '#build/server';
+import { createDevelopmentHandler, startLoopbackServer } from '#build/server';
 import { launchBrowser, openPage } from '../browser';
 
 test('an open page reloads when a source file has changed', async () => {
-  const server = await serve(0, serveChanges());
+  const server = await startLoopbackServer(0, createDevelopmentHandler());
   const browser = await launchBrowser();
   // Ignore the errors of the page: there is no booking site in this test, and the reload interrupts the start of the
   // application.

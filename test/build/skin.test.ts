@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { listPackage } from '#build/www';
+import { listPackageFiles } from '#build/www';
 import { skinObject } from '../../src/css/skinObject';
 
 interface Drawn {
@@ -47,7 +47,7 @@ function readSize(image: Buffer): [width: number, height: number] {
 }
 
 test('the package contains each image of the skin in a sufficient size', async () => {
-  const files = await listPackage();
+  const files = await listPackageFiles();
   const paths = new Set<string>();
   const faults: string[] = [];
   for (const record of listRecords(skinObject)) {

@@ -1,8 +1,8 @@
 import { readdirSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { listBrowserPlaces } from '#build/chromium';
+import { listBrowserPaths } from '#build/chromium';
 import { source } from '#build/registry';
-import { listPackage } from '#build/www';
+import { listPackageFiles } from '#build/www';
 
 test.for([
   ['linux', { PATH: '/bin:/snap/bin' }, '/snap/bin/chromium'],
@@ -11,12 +11,12 @@ test.for([
   ['win32', { ProgramFiles: 'C:\\Programs' }, 'C:\\Programs\\Google\\Chrome\\Application\\chrome.exe'],
   ['win32', { 'ProgramFiles(x86)': 'D:\\Old' }, 'D:\\Old\\Microsoft\\Edge\\Application\\msedge.exe'],
 ] as const)('on %s, a browser is searched for in the usual folders', ([system, settings, place]) => {
-  expect(listBrowserPlaces(system, settings)).toContain(place);
+  expect(listBrowserPaths(system, settings)).toContain(place);
 });
 
 test('no two file names differ only in case, which Windows and macOS ignore', async () => {
   const sources = readdirSync(source, { recursive: true, encoding: 'utf8' });
-  for (const paths of [sources, [...(await listPackage()).keys()]]) {
+  for (const paths of [sources, [...(await listPackageFiles()).keys()]]) {
     const lastOf = new Map(paths.map((path) => [path.toLowerCase(), path]));
     expect(paths.filter((path) => lastOf.get(path.toLowerCase()) !== path)).toEqual([]);
   }

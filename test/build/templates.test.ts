@@ -6,7 +6,7 @@ import { separator } from '#build/bundles';
 import { findUnescapedExpressions } from '#build/escapes';
 import { listSources } from '#build/registry';
 import { compileTemplates } from '#build/templates';
-import { listPackage } from '#build/www';
+import { listPackageFiles } from '#build/www';
 
 const folder = mkdtempSync(join(tmpdir(), 'templates-'));
 afterAll(() => rmSync(folder, { recursive: true }));
@@ -56,7 +56,7 @@ test('each kind of template source is compiled to a class with the matching pare
 
 test('the package contains all templates in compiled form, so that a phone needs no compiler', async () => {
   const parts: string[] = [];
-  for (const [path, make] of await listPackage({ minify: true })) {
+  for (const [path, make] of await listPackageFiles({ minify: true })) {
     if (path.endsWith('.js')) parts.push(...String(await make()).split(`${separator}\n//LOGICAL-PATH:`));
   }
   const isCompiled = (path: string): boolean =>

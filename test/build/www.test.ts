@@ -2,14 +2,14 @@ import type { Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { serveSources } from '#build/server';
+import { startSourceServer } from '#build/server';
 import { launchBrowser, openPage } from '../browser';
 
 let server: Server;
 let browser: Browser;
 
 beforeAll(async () => {
-  server = await serveSources(0);
+  server = await startSourceServer(0);
   browser = await launchBrowser();
 });
 afterAll(async () => {

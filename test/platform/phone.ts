@@ -2,7 +2,7 @@ import type { AddressInfo } from 'node:net';
 import { text } from 'node:stream/consumers';
 import type { BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, beforeAll } from 'vitest';
-import { type Handler, serve, serveFiles } from '#build/server';
+import { createFileHandler, type Handler, startLoopbackServer } from '#build/server';
 import { launchBrowser, openPage } from '../browser';
 import { readPackage } from '../package';
 
@@ -52,11 +52,11 @@ export function usePhone(options: BrowserContextOptions = {}): Phone {
   let close = async (): Promise<void> => {};
 
   beforeAll(async () => {
-    const findFile = serveFiles(async (path) => {
+    const findFile = createFileHandler(async (path) => {
       const name = path.replace(/^some\/folder\//, '');
       return name === 'index.html' ? blankPage : readPackage(name);
     });
-    const server = await serve(0, answerRequest, findFile);
+    const server = await startLoopbackServer(0, answerRequest, findFile);
     const browser = await launchBrowser();
     phone.address = `http://localhost:${(server.address() as AddressInfo).port}/some/folder/`;
     phone.page = await openPage(browser, { viewport: { width: 390, height: 700 }, hasTouch: true, ...options });

@@ -1,8 +1,8 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import type { Answer, LocaleBridge, Plugins } from '#types/phone';
+import type { LocaleBridge, Plugins, ResponseCallback } from '#types/phone';
 
 const calls: [service: string, action: string, args: unknown[]][] = [];
-const callbacks: [success: Answer | undefined, failure: Answer | undefined][] = [];
+const callbacks: [success: ResponseCallback | undefined, failure: ResponseCallback | undefined][] = [];
 const takeCalls = () => calls.splice(0);
 
 let bridges: Plugins;

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
-import type { Answer, Plugins } from '#types/phone';
+import type { Plugins, ResponseCallback } from '#types/phone';
 import { load, startFramework } from '../framework';
 import '#start/settings';
 
@@ -81,7 +81,7 @@ function start(preferences: unknown): StartCallback {
       nativeControls: {},
       splashScreen: { hide: hideSplash },
       resources: { get: askTexts },
-      preferences: { get: (_names: string[], success: Answer) => success(preferences) },
+      preferences: { get: (_names: string[], success: ResponseCallback) => success(preferences) },
     },
   });
   KormexApp.initialize('android');

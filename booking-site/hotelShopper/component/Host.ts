@@ -9,7 +9,7 @@ export interface Host {
   staticFolder: string;
 }
 
-export type Order = 'price' | 'stars';
+export type SortOrder = 'price' | 'stars';
 
 /** The state of the hotel shopper, which is preserved when the page changes. */
 export interface State extends Required<Start> {
@@ -23,8 +23,8 @@ export interface State extends Required<Start> {
   /**
    * The order of the list. If `isRightOnly` is set, the list shows only hotels with a room within the travel policy.
    */
-  order?: Order;
-  isRightOnly?: boolean;
+  order?: SortOrder;
+  isInPolicyOnly?: boolean;
   /** The index of the opened hotel in the list. */
   hotel?: number;
   /** The room whose conditions are shown. */

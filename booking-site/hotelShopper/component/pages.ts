@@ -1,7 +1,7 @@
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { calendar, pin } from '#kormex/templates/lib/outlines';
 import type { City, HotelOffer, RoomOffer, Terms } from '../records';
-import type { Order, State } from './Host';
+import type { SortOrder, State } from './Host';
 import type { Texts } from './texts';
 
 const renderIcon = (outline: string): Markup =>
@@ -63,10 +63,10 @@ const renderHotelHeader = (
 const isRoomInPolicy = ({ isInPolicy }: RoomOffer): boolean => isInPolicy;
 
 /** Returns the hotels that match the filter, in the selected order. Each has its index in the site's list. */
-function filterAndSortHotels({ list, order, isRightOnly }: State): { hotel: HotelOffer; index: number }[] {
+function filterAndSortHotels({ list, order, isInPolicyOnly }: State): { hotel: HotelOffer; index: number }[] {
   const hotels = (list?.hotels ?? [])
     .map((hotel, index) => ({ hotel, index }))
-    .filter(({ hotel }) => !isRightOnly || hotel.rooms.some(isRoomInPolicy));
+    .filter(({ hotel }) => !isInPolicyOnly || hotel.rooms.some(isRoomInPolicy));
   // The site returns the cheapest hotel first, so the list needs no sorting by price.
   return order === 'stars' ? hotels.sort((one, other) => other.hotel.stars - one.hotel.stars) : hotels;
 }
@@ -85,13 +85,13 @@ export function renderHotelList(state: State, folder: string, texts: Texts): Mar
   )}`;
 }
 
-export function renderFilter({ order = 'price', isRightOnly }: State, texts: Texts): Markup {
-  const orders: Order[] = ['price', 'stars'];
-  const renderOrderOption = (name: Order): Markup =>
+export function renderFilter({ order = 'price', isInPolicyOnly }: State, texts: Texts): Markup {
+  const orders: SortOrder[] = ['price', 'stars'];
+  const renderOrderOption = (name: SortOrder): Markup =>
     markup`<label><input type="radio" name="order" value="${name}" ${name === order ? 'checked' : ''}>${texts[name]}</label>`;
   return markup`<fieldset class="hspCard hspFilter"><legend>${texts.sort}</legend>${orders.map(renderOrderOption)}</fieldset>
     <div class="hspCard hspFilter">
-      <label><input type="checkbox" name="isRightOnly" ${isRightOnly ? 'checked' : ''}>${texts.onlyInPolicy}</label>
+      <label><input type="checkbox" name="isInPolicyOnly" ${isInPolicyOnly ? 'checked' : ''}>${texts.onlyInPolicy}</label>
     </div>`;
 }
 

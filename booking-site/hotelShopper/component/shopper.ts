@@ -4,8 +4,7 @@ import { type Markup, markup } from '#kormex/js/shared/markup';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
 import type { City, HotelList, Start, Terms } from '../records';
-import { ask, Refused } from './ask';
-import type { Host, Order, State } from './Host';
+import type { Host, SortOrder, State } from './Host';
 import {
   renderCitySuggestions,
   renderDate,
@@ -15,6 +14,7 @@ import {
   renderSearchForm,
   renderTerms,
 } from './pages';
+import { SiteError, sendRequest } from './sendRequest';
 import { style } from './style';
 import { getTexts, type Texts } from './texts';
 
@@ -87,17 +87,17 @@ async function load<Answer>(
 ): Promise<void> {
   raiseEvent({ name: 'hotelShopper.loading' });
   try {
-    show(await ask<Answer>(host, name, input));
+    show(await sendRequest<Answer>(host, name, input));
     raiseEvent({ name: 'hotelShopper.loaded' });
   } catch (error) {
-    const localizedMessage = error instanceof Refused ? error.message : texts.failed;
+    const localizedMessage = error instanceof SiteError ? error.message : texts.failed;
     raiseEvent({ name: 'hotelShopper.error.display', messages: [{ localizedMessage, code: 'xxx', type: 'E' }] });
   }
 }
 
 async function suggestCities(text: string): Promise<void> {
   updateState({ city: null });
-  const response = await ask<{ cities: City[] }>(host, 'cities', { text }).catch(() => ({ cities: [] }));
+  const response = await sendRequest<{ cities: City[] }>(host, 'cities', { text }).catch(() => ({ cities: [] }));
   // Ignore the response if the text has changed since the request. The new text has a request of its own.
   if (findElement<HTMLInputElement>('[name=city]')?.value !== text) return;
   cities = response.cities;
@@ -132,7 +132,7 @@ function updateDateFields(): void {
 async function prefillSearchForm(): Promise<void> {
   if (getStateField().value) return;
   const parameters = Object.entries(host.moduleCtrl.getHotelSearchParams()).filter(([, value]) => value);
-  const start = await ask<Start>(host, 'start', Object.fromEntries(parameters)).catch(() => null);
+  const start = await sendRequest<Start>(host, 'start', Object.fromEntries(parameters)).catch(() => null);
   const field = findElement<HTMLInputElement>('[name=city]');
   if (!start || getStateField().value || !field) return;
   // Leave the city empty while its field has the focus: the traveller may be about to type.
@@ -233,9 +233,9 @@ function onInput({ target }: Event): void {
   if (name === 'city') {
     void suggestCities(value);
   } else if (name === 'order') {
-    updateState({ order: value as Order });
-  } else if (name === 'isRightOnly') {
-    updateState({ isRightOnly: checked });
+    updateState({ order: value as SortOrder });
+  } else if (name === 'isInPolicyOnly') {
+    updateState({ isInPolicyOnly: checked });
   } else if (value >= getDateInDays(0)) {
     // Values before today are ignored. They usually mean that the date is still incomplete: the field is empty, or the
     // last digits of the year are missing.

@@ -6,14 +6,14 @@ import type {
   NamedFlight,
 } from '#kormex/records/booking/AirDeliveryOffer';
 import type { AirPaymentOffer, SpecialProgram } from '#kormex/records/booking/AirPaymentOffer';
-import { isOnPass } from '../../checkout/products';
+import { isPaidByTravelPass } from '../../checkout/products';
 import type { BookedTrip } from '../../data/BookedTrip';
+import { checkoutRules } from '../../data/checkoutRules';
 import { airlines } from '../../data/companies';
-import { finishRules } from '../../data/finishing';
-import { findProfile, type Profile } from '../../data/profiles';
+import { getProfile, type Profile } from '../../data/profiles';
 import { translate, type Wording } from '../../language';
 import type { PricedBound } from '../../offers/Offer';
-import type { TravellerCall } from '../../Topic';
+import type { TravellerContext } from '../../Topic';
 import { createCompany, createJourneyRecord } from '../leg';
 import { createCardTypes, createStoredCards, maskCardNumber } from './cards';
 
@@ -27,8 +27,8 @@ export const createNamedFlights = ({ option }: PricedBound): NamedFlight[] =>
  * Returns the traveller's travel pass, or null if it pays for none of the flights. If it pays for all of them, the
  * checkout form hides the other payment and delivery choices.
  */
-function createTravelPass(flights: PricedBound[], { traveller }: TravellerCall): SpecialProgram | null {
-  const flightsOnPass = flights.filter(isOnPass);
+function createTravelPass(flights: PricedBound[], { traveller }: TravellerContext): SpecialProgram | null {
+  const flightsOnPass = flights.filter(isPaidByTravelPass);
   if (flightsOnPass.length === 0) return null;
   const { company } = flightsOnPass[0].option.journey[0];
   return {
@@ -45,9 +45,9 @@ function createTravelPass(flights: PricedBound[], { traveller }: TravellerCall):
  * Returns the payment choices for flights. `display_air_mop` is true even if all flights are low-cost ones, because the
  * checkout form shows the payment choices for those in the same section.
  */
-export function createAirPayment(flights: PricedBound[], call: TravellerCall): AirPaymentOffer {
-  const { airPayments, card } = finishRules[call.traveller.site];
-  const { cards } = findProfile(call.traveller.loginName);
+export function createAirPayment(flights: PricedBound[], call: TravellerContext): AirPaymentOffer {
+  const { airPayments, card } = checkoutRules[call.traveller.site];
+  const { cards } = getProfile(call.traveller.loginName);
   return {
     display_air_mop: true,
     as_per_agreement_mop: airPayments.includes('ACC'),
@@ -81,13 +81,13 @@ const createDocument = (code: DocumentType, { documents }: Profile, language: st
   vendor: null,
 });
 
-function createDocumentOptions({ traveller, language }: TravellerCall): AirDeliveryOffer {
-  const profile = findProfile(traveller.loginName);
-  const { passports, programmes, document, cards } = profile;
+function createDocumentOptions({ traveller, language }: TravellerContext): AirDeliveryOffer {
+  const profile = getProfile(traveller.loginName);
+  const { passports, frequentFlyerNumbers, document, cards } = profile;
   const types = Object.keys(documentNames) as DocumentType[];
   const defaultDocument = createDocument(document, profile, language);
   return {
-    FOID_enabled: finishRules[traveller.site].asksDocument,
+    FOID_enabled: checkoutRules[traveller.site].needsDocument,
     foidList: types.map((code) => createDocument(code, profile, language)),
     airDefaultFoidValues: [
       document === 'CC'
@@ -97,7 +97,7 @@ function createDocumentOptions({ traveller, language }: TravellerCall): AirDeliv
     selected_air_document: document === 'PP' ? 'PP_1' : null,
     passports: passports.map((number, index) => ({ code: `P${index + 1}`, number })),
     passportUsed: passports.length > 0 ? 'P1' : null,
-    frequentFlyer: Object.entries(programmes).map(([airLineCode, value], index) => ({
+    frequentFlyer: Object.entries(frequentFlyerNumbers).map(([airLineCode, value], index) => ({
       code: `FF_${index + 1}`,
       airLineCode,
       name: airlines[airLineCode],
@@ -130,10 +130,10 @@ const createDeliveryOptions = (codes: AirDelivery[]): AirDeliveryOffer => ({
 export function createAirDelivery(
   tickets: PricedBound[][],
   booked: BookedTrip | null,
-  call: TravellerCall,
+  call: TravellerContext,
 ): AirDeliveryOffer {
-  const { airDeliveries, asksDocument } = finishRules[call.traveller.site];
-  const haveSeparateDeliveries = !booked && asksDocument && tickets.length > 1;
+  const { airDeliveries, needsDocument } = checkoutRules[call.traveller.site];
+  const haveSeparateDeliveries = !booked && needsDocument && tickets.length > 1;
   const [outbound, inbound = []] = tickets.length > 1 ? tickets : tickets[0].map((bound) => [bound]);
   return {
     ...createDeliveryOptions(airDeliveries),

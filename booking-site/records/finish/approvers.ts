@@ -1,23 +1,23 @@
 import type { TravelApprover } from '#kormex/records/booking/TravelApprover';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { listBounds } from '../../basket';
-import { findAdded, isTrain } from '../../checkout/products';
+import { isTrain, removeBookedElements } from '../../checkout/products';
 import { approvalLevels } from '../../data/approvers';
-import { finishRules } from '../../data/finishing';
-import { findCompany } from '../../data/sites';
+import { checkoutRules } from '../../data/checkoutRules';
+import { getCompanyCode } from '../../data/sites';
 import { findTraveller } from '../../data/travellers';
 import { hotels } from '../../hotels/hotels';
 import { isRoomInPolicy } from '../../hotels/stays';
 import { translate } from '../../language';
 import { createBuyer } from '../../offers/Buyer';
-import type { Basket } from '../../Sessions';
-import type { TravellerCall } from '../../Topic';
+import type { TripPlan } from '../../Sessions';
+import type { TravellerContext } from '../../Topic';
+import { listBounds } from '../../tripPlan';
 import { getTravellerId } from '../login';
 import { isInPolicy } from '../offer';
 
-function isPlanInPolicy(plan: Basket, { traveller }: TravellerCall): boolean {
+function isPlanInPolicy(plan: TripPlan, { traveller }: TravellerContext): boolean {
   const buyer = createBuyer(traveller);
-  const stays = findAdded(plan).stays.map(({ hotel, room }) => ({ hotel: hotels[hotel], room }));
+  const stays = removeBookedElements(plan).stays.map(({ hotel, room }) => ({ hotel: hotels[hotel], room }));
   return (
     isInPolicy(listBounds(plan)) && stays.every(({ hotel, room }) => isRoomInPolicy(hotel, hotel.rooms[room], buyer))
   );
@@ -27,11 +27,11 @@ function isPlanInPolicy(plan: Basket, { traveller }: TravellerCall): boolean {
  * Returns the approvers, any of whom can be the first to approve the trip. Some trips by train are booked without
  * approval, but still have approvers, who are only informed.
  */
-export function createApprovers(plan: Basket, call: TravellerCall): TravelApprover[] {
+export function createApprovers(plan: TripPlan, call: TravellerContext): TravelApprover[] {
   const { site, traveller } = call;
-  const { approves } = finishRules[traveller.site];
-  if (approves === 'none' || (approves === 'outOfPolicy' && isPlanInPolicy(plan, call))) return [];
-  return (approvalLevels[findCompany(traveller.site)] ?? [])
+  const { tripsToApprove } = checkoutRules[traveller.site];
+  if (tripsToApprove === 'none' || (tripsToApprove === 'outOfPolicy' && isPlanInPolicy(plan, call))) return [];
+  return (approvalLevels[getCompanyCode(traveller.site)] ?? [])
     .map(({ approver }) => findTraveller(approver, site.travellers))
     .filter((approver) => approver !== traveller)
     .map(({ loginName, firstName, lastName, site: community }, _, { length }) => ({
@@ -52,10 +52,10 @@ export function createApprovers(plan: Basket, call: TravellerCall): TravelApprov
  * Returns a message if the trip needs no approval because it is by train and within the policy. The company's approvers
  * are then only informed.
  */
-export function createNoApprovalMessages(plan: Basket, call: TravellerCall): ServerMessage[] {
+export function createNoApprovalMessages(plan: TripPlan, call: TravellerContext): ServerMessage[] {
   const bounds = listBounds(plan);
-  const { trustsTrains } = finishRules[call.traveller.site];
-  const needsNoApproval = trustsTrains && bounds.length > 0 && bounds.every(isTrain) && isPlanInPolicy(plan, call);
+  const { areTrainsExempt } = checkoutRules[call.traveller.site];
+  const needsNoApproval = areTrainsExempt && bounds.length > 0 && bounds.every(isTrain) && isPlanInPolicy(plan, call);
   const text = translate(
     [
       'A trip by train within the policy is booked without approval.',

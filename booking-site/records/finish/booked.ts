@@ -1,9 +1,9 @@
 import type { ResponseModel } from '#kormex/controller/server/responses';
 import type { ReturnedBooking } from '#kormex/records/booking/ConfirmationData';
-import type { Booked } from '../../checkout/outcomes';
+import type { PartBookingResult } from '../../checkout/outcomes';
 import type { BookedTrip } from '../../data/BookedTrip';
 import { Refusal } from '../../Refusal';
-import type { TravellerCall } from '../../Topic';
+import type { TravellerContext } from '../../Topic';
 import { createTripRecord } from '../trip';
 
 interface BookingResult extends Required<Pick<ResponseModel, 'errors'>> {
@@ -18,17 +18,18 @@ interface BookingResult extends Required<Pick<ResponseModel, 'errors'>> {
 }
 
 /** Returns the result of booking the parts of a trip. Throws a refusal if no part of a new trip was booked. */
-export function createBookingResult(parts: Booked[], call: TravellerCall): BookingResult {
+export function createBookingResult(parts: PartBookingResult[], call: TravellerContext): BookingResult {
   const { site, language } = call;
-  const isListed = ({ trip }: Booked): boolean => site.trips.includes(trip);
+  const isListed = ({ trip }: PartBookingResult): boolean => site.trips.includes(trip);
   const listedParts = parts.filter(isListed);
   if (listedParts.length === 0) throw new Refusal(8202);
-  const write = (part: Booked): ReturnedBooking => {
+  const write = (part: PartBookingResult): ReturnedBooking => {
     const record = createTripRecord(part.trip, call);
     if (!isListed(part)) return { ...record, recLoc: null, status: null };
     return part.outcome === 'held' ? { ...record, recLoc: null } : record;
   };
-  const hasOutcome = (outcome: Booked['outcome']): boolean => listedParts.some((part) => part.outcome === outcome);
+  const hasOutcome = (outcome: PartBookingResult['outcome']): boolean =>
+    listedParts.some((part) => part.outcome === outcome);
   return {
     trips: listedParts.map(({ trip }) => trip),
     records: parts.filter(({ outcome }) => outcome !== 'brief').map(write),

@@ -1,10 +1,10 @@
 import type { CardFeeDetails, FeeFlight } from '#kormex/records/booking/CardFeeDetails';
-import { listBounds } from '../../basket';
-import { findAdded, isTicketed } from '../../checkout/products';
+import { isTicketed, removeBookedElements } from '../../checkout/products';
 import { createBuyer } from '../../offers/Buyer';
 import type { PricedBound } from '../../offers/Offer';
-import type { Basket } from '../../Sessions';
-import type { TravellerCall } from '../../Topic';
+import type { TripPlan } from '../../Sessions';
+import type { TravellerContext } from '../../Topic';
+import { listBounds } from '../../tripPlan';
 import { createCompany, createJourneyRecord } from '../leg';
 import { getTotalAmount } from '../offer';
 
@@ -22,8 +22,8 @@ const createFeeFlights = ({ option }: PricedBound): FeeFlight[] =>
   });
 
 /** Returns the price of the tickets and the fee for paying it by card. */
-export function createCardFeeDetails(plan: Basket, fee: number, { traveller }: TravellerCall): CardFeeDetails {
-  const flights = listBounds(findAdded(plan)).filter(isTicketed);
+export function createCardFeeDetails(plan: TripPlan, fee: number, { traveller }: TravellerContext): CardFeeDetails {
+  const flights = listBounds(removeBookedElements(plan)).filter(isTicketed);
   const { currency } = createBuyer(traveller);
   return {
     listOBFeesBookingDetails: [

@@ -1,10 +1,10 @@
 import type { ResponseModel } from '#kormex/controller/server/responses';
 import type { CheckoutResponse } from '#kormex/records/booking/ConfirmationData';
-import { listBounds } from '../../basket';
-import type { Booked } from '../../checkout/outcomes';
+import type { PartBookingResult } from '../../checkout/outcomes';
 import { isTrain } from '../../checkout/products';
-import type { Basket } from '../../Sessions';
-import type { TravellerCall } from '../../Topic';
+import type { TripPlan } from '../../Sessions';
+import type { TravellerContext } from '../../Topic';
+import { listBounds } from '../../tripPlan';
 import { getApprovalExpiryDate } from '../approval';
 import { formatLongDateTime } from '../boundTrip';
 import { createFamilySegments } from '../planDocument';
@@ -18,9 +18,9 @@ import { createBookingResult } from './booked';
  * bookings.
  */
 export function createConfirmation(
-  parts: Booked[],
-  plan: Basket,
-  call: TravellerCall,
+  parts: PartBookingResult[],
+  plan: TripPlan,
+  call: TravellerContext,
 ): CheckoutResponse & ResponseModel {
   const { traveller, language } = call;
   const { trips, records, locators, errors } = createBookingResult(parts, call);

@@ -11,13 +11,13 @@ export const listCustomFields = ({ site }: Traveller): { company: CustomField[];
  * with "getCustomFields".
  */
 export const createFieldRecords = (fields: CustomField[], language: string): FieldRecord[] =>
-  fields.map(({ label, type, isMandatory = false, fixed = null, choices = {} }, index) => ({
+  fields.map(({ label, type, isMandatory = false, fixedValue = null, options = {} }, index) => ({
     id: index + 1,
     label: translate(label, language),
     type,
     mandatory: isMandatory,
-    readOnly: fixed !== null,
-    value: fixed,
-    description: type === 'LIST' ? fixed : null,
-    valuesList: Object.entries(choices).map(([code, name]) => ({ code, name: translate(name, language) })),
+    readOnly: fixedValue !== null,
+    value: fixedValue,
+    description: type === 'LIST' ? fixedValue : null,
+    valuesList: Object.entries(options).map(([code, name]) => ({ code, name: translate(name, language) })),
   }));

@@ -6,12 +6,12 @@ import type {
   PaymentOption,
 } from '#kormex/records/booking/HotelGuaranteeOffer';
 import { cardKinds } from '../../data/cards';
-import { cardFields, type GuaranteeField, guaranteeFields, knownCardFields } from '../../data/guarantees';
-import { findProfile, type KnownCard } from '../../data/profiles';
+import { cardFields, type GuaranteeField, guaranteeFields, profileCardFields } from '../../data/guarantees';
+import { getProfile, type ProfileCard } from '../../data/profiles';
 import { hotels } from '../../hotels/hotels';
 import type { PlannedStay } from '../../hotels/stays';
 import { translate } from '../../language';
-import type { TravellerCall } from '../../Topic';
+import type { TravellerContext } from '../../Topic';
 
 const createPaymentField = (code: GuaranteeField, language: string, value: string | null = null): PaymentField => ({
   code,
@@ -34,9 +34,9 @@ const getCardExpiry = (): string => `${new Date().getFullYear() + 2}12`;
 const getGuaranteeProvider = ({ hotel, room }: PlannedStay): string =>
   hotels[hotel].rooms[room].seller ?? hotels[hotel].chain ?? 'HOUSE';
 
-const createCardOption = ({ id, kind, name }: KnownCard, stay: PlannedStay, language: string): PaymentOption => {
+const createCardOption = ({ id, kind, name }: ProfileCard, stay: PlannedStay, language: string): PaymentOption => {
   const { chain } = hotels[stay.hotel];
-  const fields = (chain && knownCardFields[chain]) ?? [];
+  const fields = (chain && profileCardFields[chain]) ?? [];
   return {
     code: id,
     name,
@@ -52,13 +52,13 @@ const write = (code: string, name: string, type: string): PaymentOption => ({ co
  * Returns the ways to guarantee a room. If the room is sold by a reseller, the traveller's company pays in advance. An
  * independent hotel also offers to hold the room without a card.
  */
-function createPaymentOptions(stay: PlannedStay, { traveller, language }: TravellerCall): PaymentOption[] {
+function createPaymentOptions(stay: PlannedStay, { traveller, language }: TravellerContext): PaymentOption[] {
   const { rooms, chain } = hotels[stay.hotel];
   if (rooms[stay.room].seller) {
     const name = translate(['Paid by your company', 'Payé par votre société'], language);
     return [write('CONFIGURED_FOP', name, 'PREPAID')];
   }
-  const cards = findProfile(traveller.loginName).cards.map((card) => createCardOption(card, stay, language));
+  const cards = getProfile(traveller.loginName).cards.map((card) => createCardOption(card, stay, language));
   const other = write('GUAR_HOTEL_1', translate(['Other credit card', 'Autre carte de crédit'], language), 'GUARANTEE');
   const holdOption = write('HOLD', translate(['Hold until 6 pm', 'Garder jusqu’à 18 h'], language), 'HOLD');
   return [...cards, other, ...(chain ? [] : [holdOption])];
@@ -71,8 +71,8 @@ const createHotelCardTypes = (language: string): HotelCardType[] =>
     mopFields: fields.map((field) => createPaymentField(field, language)),
   }));
 
-export function createGuaranteeOffer(stays: PlannedStay[], call: TravellerCall): HotelGuaranteeOffer {
-  const { cards } = findProfile(call.traveller.loginName);
+export function createGuaranteeOffer(stays: PlannedStay[], call: TravellerContext): HotelGuaranteeOffer {
+  const { cards } = getProfile(call.traveller.loginName);
   const choices = stays.map(
     (stay): HotelPaymentChoices => ({
       providerId: getGuaranteeProvider(stay),

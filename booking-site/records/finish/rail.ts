@@ -1,11 +1,11 @@
 import type { RailDocument, RailOffer } from '#kormex/records/booking/RailOffer';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { BookedTrip } from '../../data/BookedTrip';
-import { finishRules, railDeliveries, railPayments } from '../../data/finishing';
-import { findProfile } from '../../data/profiles';
+import { checkoutRules, railDeliveries, railPayments } from '../../data/checkoutRules';
+import { getProfile } from '../../data/profiles';
 import { translate, type Wording } from '../../language';
 import type { PricedBound } from '../../offers/Offer';
-import type { TravellerCall } from '../../Topic';
+import type { TravellerContext } from '../../Topic';
 import { formatLongDateTime } from '../boundTrip';
 import { maskCardNumber } from './cards';
 
@@ -34,9 +34,9 @@ const ownContact: Wording = ['From my profile', 'De mon profil'];
  * Returns the documents and contact details for French trains, both for tickets from a machine and for tickets sent by
  * e-mail or phone.
  */
-function createFrenchDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
-  const { cards, email, mobile, railCard } = findProfile(traveller.loginName);
-  const { railDocument } = finishRules[traveller.site];
+function createFrenchDocuments({ traveller, language }: TravellerContext): Partial<RailOffer> {
+  const { cards, email, mobile, railCard } = getProfile(traveller.loginName);
+  const { railDocument } = checkoutRules[traveller.site];
   const write = (docCode: string, name: Wording, details?: Partial<RailDocument>): RailDocument =>
     createDocument(docCode, translate(name, language), details);
   return {
@@ -65,8 +65,8 @@ function createFrenchDocuments({ traveller, language }: TravellerCall): Partial<
  * Returns the forms of identification for Swedish trains: an e-mail address with a phone number, or a mobile phone
  * number.
  */
-function createSwedishDocuments({ traveller, language }: TravellerCall): Partial<RailOffer> {
-  const { email } = findProfile(traveller.loginName);
+function createSwedishDocuments({ traveller, language }: TravellerContext): Partial<RailOffer> {
+  const { email } = getProfile(traveller.loginName);
   return {
     RTKLFoidList: [
       createDocument('EM', translate(emailName, language), {
@@ -83,8 +83,8 @@ function createSwedishDocuments({ traveller, language }: TravellerCall): Partial
  * Returns the payment and delivery choices for trains. If `booked` is given, all trains are already booked, and no
  * payment or documents are needed.
  */
-export function createRailOffer(trains: PricedBound[], booked: BookedTrip | null, call: TravellerCall): RailOffer {
-  const { railDelivery } = finishRules[call.traveller.site];
+export function createRailOffer(trains: PricedBound[], booked: BookedTrip | null, call: TravellerContext): RailOffer {
+  const { railDelivery } = checkoutRules[call.traveller.site];
   const isSwedish = trains.every(({ option }) => option.journey.every(({ company }) => company === 'SJ'));
   const { RTIC, ...withoutMachine } = railDeliveries;
   const deliveries = isSwedish ? withoutMachine : { RTIC, ...withoutMachine };

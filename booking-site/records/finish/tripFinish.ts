@@ -1,9 +1,16 @@
 import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
-import { findReasonCode, groupBounds, listBounds } from '../../basket';
-import { addsFlights, findAdded, isLowCost, isTicketed, isTicketless, isTrain } from '../../checkout/products';
-import { findProfile } from '../../data/profiles';
-import type { Basket } from '../../Sessions';
-import type { TravellerCall } from '../../Topic';
+import {
+  hasUnbookedFlights,
+  isLowCost,
+  isTicketed,
+  isTicketless,
+  isTrain,
+  removeBookedElements,
+} from '../../checkout/products';
+import { getProfile } from '../../data/profiles';
+import type { TripPlan } from '../../Sessions';
+import type { TravellerContext } from '../../Topic';
+import { getTripReasonCode, groupBoundsByOffer, listBounds } from '../../tripPlan';
 import { formatLongDateTime } from '../boundTrip';
 import { findReason } from '../reason';
 import { createAirDelivery, createAirPayment, createTicketlessDelivery } from './air';
@@ -17,16 +24,16 @@ import { createRailOffer } from './rail';
 const projectCodeThreshold = 2;
 
 /** Returns the reason for the trip. If the trip is already booked, the record includes its name. */
-function createTripReason(plan: Basket, { site, traveller, booking }: TravellerCall): TripFinishResponse['trip'] {
+function createTripReason(plan: TripPlan, { site, traveller, booking }: TravellerContext): TripFinishResponse['trip'] {
   const { trip } = plan;
-  const reason = findReason(findReasonCode(plan, booking), site.parameters[traveller.site]);
+  const reason = findReason(getTripReasonCode(plan, booking), site.parameters[traveller.site]);
   const bookedDetails = { detail: trip?.reason?.detail, tripDetailDescription: trip?.name };
   return { tripReason: reason ? { code: reason.code, name: reason.name, value: null, ...bookedDetails } : null };
 }
 
-function createTravellerList({ traveller }: TravellerCall): TripFinishResponse['travellerList'] {
+function createTravellerList({ traveller }: TravellerContext): TripFinishResponse['travellerList'] {
   const { firstName, lastName, born, loginName } = traveller;
-  const dob = findProfile(loginName).isDiscreet ? null : formatLongDateTime(Date.parse(born));
+  const dob = getProfile(loginName).isPersonalDataHidden ? null : formatLongDateTime(Date.parse(born));
   return [{ code: 'ADT', first_name: firstName, last_name: lastName, dob }];
 }
 
@@ -34,15 +41,15 @@ function createTravellerList({ traveller }: TravellerCall): TripFinishResponse['
  * Returns everything that the traveller can choose in the checkout form before booking the trip. Parts that are already
  * booked need no payment.
  */
-export function createTripFinish(plan: Basket, call: TravellerCall): TripFinishResponse {
+export function createTripFinish(plan: TripPlan, call: TravellerContext): TripFinishResponse {
   const { traveller, site, language } = call;
   const bounds = listBounds(plan);
-  const added = findAdded(plan);
+  const added = removeBookedElements(plan);
   const addedBounds = listBounds(added);
-  const tickets = groupBounds(plan, isTicketed);
+  const tickets = groupBoundsByOffer(plan, isTicketed);
   const lowCost = addedBounds.filter(isLowCost);
   const trains = bounds.filter(isTrain);
-  const areFlightsAdded = addsFlights(plan);
+  const areFlightsAdded = hasUnbookedFlights(plan);
   const fields = listCustomFields(traveller);
   return {
     foidList: [],

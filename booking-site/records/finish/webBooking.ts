@@ -6,17 +6,17 @@ import type {
   WebBookingDetailsModel,
   WebfareConditions,
 } from '#kormex/records/booking/WebBookingDetailsModel';
-import { groupBounds } from '../../basket';
-import { findCardFee, findCharges, groupWebFares } from '../../checkout/charges';
+import { getCardFee, getWebFareCharges, groupWebFares } from '../../checkout/charges';
 import type { CheckoutInput } from '../../checkout/input';
-import { findAdded, isWebFare } from '../../checkout/products';
+import { isWebFare, removeBookedElements } from '../../checkout/products';
 import { airlines } from '../../data/companies';
 import type { CurrencyCode } from '../../data/places';
 import { translate, type Wording } from '../../language';
 import { createBuyer } from '../../offers/Buyer';
 import type { PricedBound } from '../../offers/Offer';
-import type { Basket } from '../../Sessions';
-import type { TravellerCall } from '../../Topic';
+import type { TripPlan } from '../../Sessions';
+import type { TravellerContext } from '../../Topic';
+import { groupBoundsByOffer } from '../../tripPlan';
 import { getCurrency } from '../location';
 import { getTotalAmount, getTotalTaxes } from '../offer';
 import { convertCurrency, roundToCents } from '../price';
@@ -48,7 +48,7 @@ function createBookingPrice(
 const createWebFares = (groups: PricedBound[][], input: CheckoutInput, currency: CurrencyCode) =>
   groups.map((bounds) => {
     const write = (code: CurrencyCode): BookingPrice =>
-      createBookingPrice(bounds, findCharges(input, groups.flat(), bounds, code), currency, code);
+      createBookingPrice(bounds, getWebFareCharges(input, groups.flat(), bounds, code), currency, code);
     return {
       itineraries: bounds.flatMap(createNamedFlights),
       preferredBookingPrice: write(currency),
@@ -60,8 +60,8 @@ const createWebFares = (groups: PricedBound[][], input: CheckoutInput, currency:
  * Returns the prices of the new flights and trains that aren't web fares, including their bags. The card fee is part of
  * the first entry.
  */
-function createOtherPrices(plan: Basket, fee: number, code: CurrencyCode): GdsBookingDetails[] {
-  return groupBounds(findAdded(plan), (bound) => !isWebFare(bound)).map((bounds, index) => {
+function createOtherPrices(plan: TripPlan, fee: number, code: CurrencyCode): GdsBookingDetails[] {
+  return groupBoundsByOffer(removeBookedElements(plan), (bound) => !isWebFare(bound)).map((bounds, index) => {
     const bags = plan.bags.filter(({ ways }) => ways.some((bound) => bounds.includes(bound)));
     const obFee = index === 0 && fee > 0 ? { OBFeeAmount: fee, currency: { code } } : null;
     return {
@@ -109,13 +109,13 @@ const noBagWarning: Wording = [
 
 /** Returns the prices that the traveller must accept before low-cost flights are booked. */
 export function createWebBooking(
-  plan: Basket,
+  plan: TripPlan,
   input: CheckoutInput,
-  call: TravellerCall,
+  call: TravellerContext,
 ): WebBookingDetailsModel & Pick<ResponseModel, 'warnings'> {
   const { language, traveller } = call;
   const { currency } = createBuyer(traveller);
-  const others = createOtherPrices(plan, findCardFee(plan, input.airMOP, call), currency);
+  const others = createOtherPrices(plan, getCardFee(plan, input.airMOP, call), currency);
   const groups = groupWebFares(plan);
   const webFares = createWebFares(groups, input, currency);
   const amounts = [

@@ -1,12 +1,12 @@
 import type { CarOffer, CarTerms } from '#kormex/records/packages/CarOffer';
 import type { PackageAddress } from '#kormex/records/packages/PackageAddress';
-import { writeAddress } from '../../address';
+import { createUrl } from '../../address';
 import { carOffices } from '../../cars/offices';
 import { carTerms } from '../../data/cars';
 import { carCompanies } from '../../data/companies';
 import { translate, type Wording } from '../../language';
 import type { PackageRental } from '../../packages/findPackages';
-import type { TravellerCall } from '../../Topic';
+import type { TravellerContext } from '../../Topic';
 import { createPointLocation } from '../location';
 import { formatDateTime } from '../moment';
 import { createAddress, createPlace, createPrice, getOfferNumber } from './parts';
@@ -42,7 +42,7 @@ function createAttributes({ car }: PackageRental, language: string): CarOffer['c
   });
 }
 
-export function createCarOffer(rental: PackageRental, index: number, { host, language }: TravellerCall): CarOffer {
+export function createCarOffer(rental: PackageRental, index: number, { host, language }: TravellerContext): CarOffer {
   const { car, airport, pickUp, dropOff, days, price } = rental;
   return {
     type: 'CAR',
@@ -54,7 +54,7 @@ export function createCarOffer(rental: PackageRental, index: number, { host, lan
     company: { code: car.company, name: carCompanies[car.company] },
     carModel: car.model,
     carAttributes: createAttributes(rental, language),
-    imageUrl: writeAddress(host, `cars/${car.body}.svg`),
+    imageUrl: createUrl(host, `cars/${car.body}.svg`),
     pickupAddress: createOfficeAddress(airport),
     dropOffAddress: createOfficeAddress(airport),
     pickupDate: formatDateTime(pickUp),

@@ -6,7 +6,7 @@ import { countNights } from '../../hotels/stays';
 import { translate, type Wording } from '../../language';
 import { createBuyer } from '../../offers/Buyer';
 import type { Packages } from '../../packages/findPackages';
-import type { TravellerCall } from '../../Topic';
+import type { TravellerContext } from '../../Topic';
 import { formatDateTime } from '../moment';
 import { createCarOffer } from './car';
 import { createBound, createFlightOffer } from './flight';
@@ -33,7 +33,7 @@ function createInitialSelection(products: PackageProduct[], recos: number[]): Fo
 
 export function createPackages(
   { products: requestedProducts, flights, stays, rentals, combinations }: Packages,
-  call: TravellerCall,
+  call: TravellerContext,
 ): Omit<FoundPackages, 'pageTicket'> {
   const { currency } = createBuyer(call.traveller);
   const [out, back] = flights[0].bounds.map(createBound);

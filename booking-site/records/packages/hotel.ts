@@ -1,20 +1,21 @@
 import type { HotelConditionSection, HotelConditions, HotelOffer } from '#kormex/records/packages/HotelOffer';
-import { writeAddress } from '../../address';
+import { createUrl } from '../../address';
 import { chains, facilities } from '../../data/hotels';
-import { writeTerms } from '../../hotelShopper/answers';
+import { createTerms } from '../../hotelShopper/actions';
 import { hotels } from '../../hotels/hotels';
 import { translate } from '../../language';
 import type { PackageStay } from '../../packages/findPackages';
-import type { TravellerCall } from '../../Topic';
+import type { TravellerContext } from '../../Topic';
 import { createPointLocation } from '../location';
 import { createAddress, createPrice, getOfferNumber } from './parts';
 
 export function createHotelOffer(
   { hotel: code, price }: PackageStay,
   index: number,
-  { host, language }: TravellerCall,
+  { host, language }: TravellerContext,
 ): HotelOffer {
-  const { name, chain, stars, near, latitude, longitude, phone, fax, rooms, has, ...address } = hotels[code];
+  const { name, chain, stars, nearbyPlace, latitude, longitude, phone, fax, rooms, facilityCodes, ...address } =
+    hotels[code];
   const [room] = rooms;
   const total = createPrice(price.amount, price.currency);
   const picture = `modules/shopper/pkg-korm-mobile/pictures/${code}.svg`;
@@ -30,10 +31,10 @@ export function createHotelOffer(
     gdsCode: `${chain ?? ''}${code}`,
     stars,
     description: null,
-    facilities: has.map((facility) => ({ code: facility, name: translate(facilities[facility], language) })),
-    imagesURLs: [{ url: writeAddress(host, picture), width: 120, height: 120 }],
+    facilities: facilityCodes.map((facility) => ({ code: facility, name: translate(facilities[facility], language) })),
+    imagesURLs: [{ url: createUrl(host, picture), width: 120, height: 120 }],
     location: {
-      ...createAddress({ ...address, point: createPointLocation(near, name, latitude, longitude) }),
+      ...createAddress({ ...address, point: createPointLocation(nearbyPlace, name, latitude, longitude) }),
       location: null,
     },
     phoneNumbers: [
@@ -52,8 +53,8 @@ export function createHotelOffer(
   };
 }
 
-export function createStayConditions({ hotel }: PackageStay, call: TravellerCall): HotelConditions {
-  const { title, lines } = writeTerms({ property: hotel, room: hotels[hotel].rooms[0].code }, call);
+export function createStayConditions({ hotel }: PackageStay, call: TravellerContext): HotelConditions {
+  const { title, lines } = createTerms({ property: hotel, room: hotels[hotel].rooms[0].code }, call);
   const [room, ...rules] = lines;
   const elements = rules.map((description): HotelConditionSection => ({ name: null, description, elements: null }));
   const name = translate(['Cancellation and payment', 'Annulation et paiement'], call.language);

@@ -3,7 +3,7 @@ import { testRoad } from './testRoad';
 
 testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPage }) => {
   // Allow any price. Otherwise, which fares are within the policy would depend on the time of day.
-  policies.KESTMAIN.tolerance = Number.POSITIVE_INFINITY;
+  policies.KESTMAIN.maxPriceFactor = Number.POSITIVE_INFINITY;
   await logIn('EBRANDT', 'kormex/search');
   await chooseArrival('jfk');
   await page.selectOption('#tripReason', { index: 1 });

@@ -1,10 +1,10 @@
 import type { TripListInput } from '#kormex/records/actions/TripActions';
-import { findTotal } from '#site/basket';
 import type { BookedTrip } from '#site/data/BookedTrip';
 import { findTraveller } from '#site/data/travellers';
-import { type Basket, type Session, Sessions } from '#site/Sessions';
+import { type Session, Sessions, type TripPlan } from '#site/Sessions';
+import { SiteClient } from '#site/SiteClient';
 import type { SiteState } from '#site/SiteState';
-import { Visitor } from '#site/Visitor';
+import { getTotalPrice } from '#site/tripPlan';
 
 /**
  * Returns how many trips the booking site has for a trip list. Uses a separate session, so that the traveller's own
@@ -12,18 +12,18 @@ import { Visitor } from '#site/Visitor';
  */
 export function countTrips(site: SiteState, loginName: string, category: TripListInput['category']): number {
   const other = { ...site, sessions: new Sessions(site.parameters), violations: [] };
-  const visitor = new Visitor(other, findTraveller(loginName, site.travellers));
-  visitor.logIn();
-  return visitor.ask('getPnrsList', { category }).pnrsList?.length ?? 0;
+  const client = new SiteClient(other, findTraveller(loginName, site.travellers));
+  client.logIn();
+  return client.request('getPnrsList', { category }).pnrsList?.length ?? 0;
 }
 
-const listPlans = ({ travellers, sessions }: SiteState): Basket[] =>
+const listPlans = ({ travellers, sessions }: SiteState): TripPlan[] =>
   travellers
-    .flatMap((traveller) => sessions.findOthers(traveller, {} as Session))
-    .flatMap(({ login }) => login?.booking.basket ?? []);
+    .flatMap((traveller) => sessions.findOtherSessions(traveller, {} as Session))
+    .flatMap(({ login }) => login?.booking.tripPlan ?? []);
 
 /** Returns the total price of each open trip plan at the booking site. */
-export const listTotals = (site: SiteState): number[] => listPlans(site).map(findTotal);
+export const listTotals = (site: SiteState): number[] => listPlans(site).map(getTotalPrice);
 
 const findRepeated = (parts: unknown[]): string[] => {
   const texts = parts.map((part) => JSON.stringify(part));

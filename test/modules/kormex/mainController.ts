@@ -3,7 +3,7 @@ import type { Request } from '#kormex/controller/server/requests';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { noteError } from '#test/errors';
 import { load, startFramework } from '#test/framework';
-import type { Answer } from '#types/phone';
+import type { ResponseCallback } from '#types/phone';
 import type { CreatedModule } from '#vanto/templates/CreatedModule';
 import { readTextFile, texts } from './texts';
 
@@ -83,9 +83,9 @@ interface SitePhone {
 
 /** Replaces the phone's HTTP client with one whose requests stay pending until the test responds to them. */
 export function usePhone(): SitePhone {
-  const requests: { action: string; input: Record<string, unknown>; callback: Answer }[] = [];
+  const requests: { action: string; input: Record<string, unknown>; callback: ResponseCallback }[] = [];
   const network = { type: 'wifi' };
-  const post = ({ action }: { action: string }, input: object, callback: Answer): void =>
+  const post = ({ action }: { action: string }, input: object, callback: ResponseCallback): void =>
     void requests.push({ action, input: input as Record<string, unknown>, callback });
   Object.assign(globalThis.plugins ?? {}, { nativeControls: {}, nativeHttpRequest: { post }, network });
   return {

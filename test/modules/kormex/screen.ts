@@ -3,12 +3,12 @@ import type { PageId } from '#kormex/cfg/PageId';
 import { getPageTemplate } from '#kormex/cfg/pageRows';
 import { setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
-import { answerAction } from '#site/answerAction';
 import { password } from '#site/data/travellers';
 import { readInput } from '#site/envelope';
+import { runAction } from '#site/runAction';
 import type { Login, Session } from '#site/Sessions';
+import { SiteClient } from '#site/SiteClient';
 import { createState, type SiteState } from '#site/SiteState';
-import { Visitor } from '#site/Visitor';
 import { load } from '#test/framework';
 import { show } from '#test/vanto/templates/screen';
 import { prepareScreen, tellTouch } from '#test/vanto/touch/fingers';
@@ -31,7 +31,7 @@ interface Screen extends MainController {
    * Returns a visitor that sends requests to the booking site directly, without the controller. It shares the session
    * of the traveller who is logged in, and therefore also the trip plan.
    */
-  visit(): Visitor;
+  visit(): SiteClient;
   /** Renders a page in place of the previous one, without the layout around it. */
   showPage(pageId: PageId): Promise<HTMLElement>;
   /** Renders a card or another part of a page. */
@@ -71,7 +71,7 @@ export function useScreen(): Screen {
       readInput: () => unknown,
       receive: (data: object) => void,
     ): void {
-      const model = JSON.stringify(answerAction({ site, session, host: location.host, name, parameters, readInput }));
+      const model = JSON.stringify(runAction({ site, session, host: location.host, name, parameters, readInput }));
       openRequests++;
       queueMicrotask(() => {
         openRequests--;
@@ -126,7 +126,7 @@ export function useScreen(): Screen {
       setSiteAddress(location.origin);
       setRequestParameters(traveller.site, traveller.language);
       const { controller } = screen;
-      const device = new Visitor(screen.site, traveller);
+      const device = new SiteClient(screen.site, traveller);
       device.activate();
       const person = { loginName, password, deviceIdCode: device.deviceIdCode };
       screen.opened.length = 0;
@@ -139,9 +139,9 @@ export function useScreen(): Screen {
     visit() {
       const { site, session } = screen;
       const { traveller } = session.login as Login;
-      const visitor = new Visitor(site, traveller, session);
-      Object.assign(visitor.parameters, { SITE: traveller.site, LANGUAGE: traveller.language });
-      return visitor;
+      const client = new SiteClient(site, traveller, session);
+      Object.assign(client.parameters, { SITE: traveller.site, LANGUAGE: traveller.language });
+      return client;
     },
     showPage(pageId) {
       clear();
@@ -199,7 +199,7 @@ export function useScreen(): Screen {
   });
   afterEach(() => {
     clear();
-    expect(screen.site.violations, 'The booking site has got wrong requests').toEqual([]);
+    expect(screen.site.invalidRequests, 'The booking site has got wrong requests').toEqual([]);
   });
   return screen;
 }

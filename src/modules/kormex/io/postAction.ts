@@ -1,5 +1,5 @@
 import type { ActionName } from '#kormex/records/actions/ServerActions';
-import type { NativeAnswer } from '#types/phone';
+import type { NativeResponse } from '#types/phone';
 import type { ActionResponse } from '../controller/server/responses';
 
 interface Sender {
@@ -46,7 +46,7 @@ export function postAction(
     onResponse(response as ActionResponse, session),
   );
   globalThis.plugins?.nativeHttpRequest?.post(request, input, (response) => {
-    const { frameworkInfo, data } = (response ?? {}) as NativeAnswer;
+    const { frameworkInfo, data } = (response ?? {}) as NativeResponse;
     session = frameworkInfo?.session;
     handleResponse(data || frameworkInfo ? { response: data } : { error: true });
   });

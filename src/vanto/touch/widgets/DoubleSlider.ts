@@ -147,7 +147,7 @@ export default Vanto.classDefinition({
         this.value = [low, high];
         this._storeValue();
       }
-      this._display();
+      this._displayValue();
     },
 
     _callOnChange(): void {
@@ -170,7 +170,7 @@ export default Vanto.classDefinition({
         this.value = bound[0] === low && bound[1] === high ? (bound as Range) : [low, high];
       }
       this._storeValue();
-      this._display();
+      this._displayValue();
     },
 
     _storeValue(): void {
@@ -178,7 +178,7 @@ export default Vanto.classDefinition({
       vanto.utils.Json.setValue(this._binding.inside, this._binding.to, this.value, this._listener);
     },
 
-    _display(): void {
+    _displayValue(): void {
       if (!this._highlight) return;
       const [low, high] = this.value;
       const first = Math.floor(low * this._railWidth + tolerance);

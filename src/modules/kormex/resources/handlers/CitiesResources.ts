@@ -33,13 +33,13 @@ export default Vanto.classDefinition({
      * Finds stations by name. Ignores a search by code, for which `searched` starts with "#", because stations have no
      * codes. In the file, a "*" after the name marks a station that is also an airport.
      */
-    _searchSuggestion(fileText: string, searched: string, suggestions: LocationSuggestion[]): void {
-      if (!searched.startsWith(',')) return;
+    _searchSuggestion(fileText: string, searchText: string, suggestions: LocationSuggestion[]): void {
+      if (!searchText.startsWith(',')) return;
       const { lowerCaseText } = this._getUnaccentedText(fileText);
       for (
-        let position = lowerCaseText.indexOf(searched);
+        let position = lowerCaseText.indexOf(searchText);
         position >= 0;
-        position = lowerCaseText.indexOf(searched, position + 2)
+        position = lowerCaseText.indexOf(searchText, position + 2)
       ) {
         const cityName = this._getCityName(fileText, position + 1).name.replace(/\*$/, '');
         const area = this._getArea(fileText, position);

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { LoginInput } from '#kormex/controller/account/LoginInput';
 import type { LoginResponse } from '#kormex/records/LoginResponse';
 import { siteSwitches } from '#kormex/records/siteSwitches';
-import { sites } from '#site/data/sites';
+import { initialSiteParameters } from '#site/data/sites';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { texts } from '#test/modules/kormex/texts';
 
@@ -267,7 +267,7 @@ test.each<[string, (isOn?: boolean) => unknown]>([
   ['texts', (isOn) => String(isOn).toUpperCase()],
   ['numbers', Number],
 ])('site parameters that are sent as %s are converted to booleans', (_form, write) => {
-  const site = sites.KESTMAIN;
+  const site = initialSiteParameters.KESTMAIN;
   const siteParameters = { ...site, ...Object.fromEntries(siteSwitches.map((name) => [name, write(site[name])])) };
   const user = { ...answer.user, logged: write(true), traveller: write(true), approver: write(false) };
   main.wrapper.chooseLoginMethod(credentials);

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { HotelResult } from '#kormex/records/tripPlan/HotelResult';
-import { searchHotels } from '#site/hotelShopper/answers';
+import { searchHotels } from '#site/hotelShopper/actions';
 import type { Login } from '#site/Sessions';
 import { useScreen } from '#test/modules/kormex/screen';
 

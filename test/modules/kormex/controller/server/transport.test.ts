@@ -4,7 +4,7 @@ import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { expectErrors } from '#test/errors';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { texts } from '#test/modules/kormex/texts';
-import type { Answer as PhoneAnswer } from '#types/phone';
+import type { ResponseCallback as PhoneAnswer } from '#types/phone';
 
 type Main = ReturnType<typeof createMainController>;
 

@@ -132,7 +132,7 @@ test('an offer of the combined list, or one of its alternative fares, creates th
       await screen.waitForSite();
     }
     expect(screen.opened.at(-1)).toBe('kormex/summary');
-    screen.visit().ask('ignoreTripPlan', createSearch('AMS', 'FCO'));
+    screen.visit().request('ignoreTripPlan', createSearch('AMS', 'FCO'));
   }
   expect(wrapper.getPriceList()).toHaveLength(2);
 });

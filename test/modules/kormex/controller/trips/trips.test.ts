@@ -3,9 +3,9 @@ import type { ApprovalDecision } from '#kormex/controller/trips/trips';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { texts } from '#test/modules/kormex/texts';
-import type { Answer } from '#types/phone';
+import type { ResponseCallback } from '#types/phone';
 
-const post = vi.fn<(request: { action: string }, input: object, callback: Answer) => void>();
+const post = vi.fn<(request: { action: string }, input: object, callback: ResponseCallback) => void>();
 const loadPage = vi.fn<(pageId: string, warnings?: object[] | null) => void>();
 let main: ReturnType<typeof createMainController>;
 
@@ -275,7 +275,11 @@ test.each<[string, () => void, string]>([
 test('before a change, reopens the visible trip on the booking site if another trip is open there', () => {
   const names = { firstName: 'Anna', lastName: 'Whitfield' };
   for (const recLoc of ['AAA111', 'BBB222']) main.wrapper.retrievePnr({ recLoc, ...names, action: 'MODIFY' });
-  for (const [, { recLoc }, callback] of post.mock.calls.toReversed() as [object, { recLoc: string }, Answer][]) {
+  for (const [, { recLoc }, callback] of post.mock.calls.toReversed() as [
+    object,
+    { recLoc: string },
+    ResponseCallback,
+  ][]) {
     callback({ frameworkInfo: { session: { id: 'S1' } }, data: { model: { recLoc } } });
   }
   expect(main.wrapper.getCurrentPnr()?.recLoc).toBe('AAA111');

@@ -163,7 +163,7 @@ test.each([
   await screen.waitForSite();
   expect(screen.read('#statusMsg')).toEqual([result]);
   const { status, approval } = findTrip('G6MB4X') ?? {};
-  expect([status, approval?.chosen, approval?.decisions?.[0].action]).toEqual([
+  expect([status, approval?.selectedApprover, approval?.decisions?.[0].action]).toEqual([
     'Pending approval',
     'NHADDAD',
     decision,

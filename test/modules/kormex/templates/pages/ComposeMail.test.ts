@@ -235,7 +235,7 @@ test('a mail to an invalid address is not sent, and a failed request shows no su
   expect(screen.read('.tooltip-error')).toEqual(['Please check your input (350011)']);
   screen.site.parameters.KESTMAIN.SITE_MAIL_FROM = 'other@kestrel.example.com';
   await send();
-  expect(screen.site.violations.splice(0)).toHaveLength(1);
+  expect(screen.site.invalidRequests.splice(0)).toHaveLength(1);
   expect(listMessages()).not.toContainEqual(expect.objectContaining({ code: 'tripMailed' }));
 });
 

@@ -6,8 +6,9 @@ import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
-import { finishScenes } from '#site/data/finishScenes';
-import { confirmTrip, planScene, startFinish } from '#site/finishing';
+import { openCheckoutForm, planScenario, submitCheckout } from '#site/checkoutSteps';
+import { checkoutScenarios } from '#site/data/checkoutScenarios';
+import type { SiteClient } from '#site/SiteClient';
 import {
   createPlanRequest,
   createSearch,
@@ -16,7 +17,6 @@ import {
   isInPolicy,
   searchReturns,
 } from '#site/shopping';
-import type { Visitor } from '#site/Visitor';
 import { useScreen } from '#test/modules/kormex/screen';
 import { openTrip } from '../openTrip';
 
@@ -26,17 +26,17 @@ const showConfirmation = (): Promise<HTMLElement> => screen.showPage('kormex/tri
 
 /** Books a sample trip as Anna Whitfield. `add` can extend the trip plan before the booking. */
 async function book(
-  name: keyof typeof finishScenes,
-  add?: (visitor: Visitor) => TripPlanResponse | undefined,
+  name: keyof typeof checkoutScenarios,
+  add?: (siteClient: SiteClient) => TripPlanResponse | undefined,
 ): Promise<ConfirmationData> {
   await screen.logInAs('AWHITFIELD');
   const { controller } = screen;
-  const visitor = screen.visit();
-  const chosen = planScene(visitor, finishScenes[name]);
-  const plan = add?.(visitor) ?? chosen;
+  const client = screen.visit();
+  const chosen = planScenario(client, checkoutScenarios[name]);
+  const plan = add?.(client) ?? chosen;
   const kept = readPlan(plan);
   controller.data.summaryDataModel = { ...kept, boundTripsToDisplay: kept.boundTrips };
-  const answer = confirmTrip(visitor, startFinish(visitor, plan));
+  const answer = submitCheckout(client, openCheckoutForm(client, plan));
   const booked = { ...answer, ...parseBookingOutcome(answer, listPlannedParts(controller.data.summaryDataModel)) };
   vi.spyOn(controller.bookingCtrl, 'getConfirmationData').mockReturnValue(booked);
   controller.onSubModuleEvent({ name: 'checkout.loadTpl' });
@@ -83,12 +83,12 @@ test('a booking without a status leaves out only the row of the status', async (
 });
 
 test('the flights and trains of two bookings are listed by booking and departure, with the selected fare families', async () => {
-  const { pnrList } = await book('passOneWay', (visitor) => {
-    visitor.ask('initTripSummary', {});
+  const { pnrList } = await book('passOneWay', (client) => {
+    client.request('initTripSummary', {});
     const search = createSearch('GBSPX', 'FRPNO', { searchType: 'RAIL', departureDate: formatSearchDate(29, 8) });
-    const { outbound, returns, pageTicket } = searchReturns(visitor, search, isInPolicy);
+    const { outbound, returns, pageTicket } = searchReturns(client, search, isInPolicy);
     const choice = createPlanRequest(outbound, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
-    return visitor.ask('summary', { ...choice, isRebooking: true });
+    return client.request('summary', { ...choice, isRebooking: true });
   });
   await showConfirmation();
   const [first, second] = (pnrList ?? []).map((record) => record?.recLoc);

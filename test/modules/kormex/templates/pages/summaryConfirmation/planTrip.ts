@@ -27,7 +27,7 @@ export type Part =
 export async function planTrip(screen: ReturnType<typeof useScreen>, ...parts: Part[]): Promise<TripPlan> {
   const { controller } = screen;
   await screen.logInAs('AWHITFIELD');
-  const visitor = screen.visit();
+  const client = screen.visit();
   controller.setTripType('R');
   for (const [index, part] of parts.entries()) {
     if (index > 0) {
@@ -35,14 +35,14 @@ export async function planTrip(screen: ReturnType<typeof useScreen>, ...parts: P
       await screen.waitForSite();
     }
     if (part[0] === 'HOTEL') {
-      const plan = addHotelToPlan(visitor, part[1]);
+      const plan = addHotelToPlan(client, part[1]);
       controller.data.summaryDataModel = readPlan(plan);
       controller.setPageTicket(plan.pageTicket);
     } else {
       const [searchType, from, to, out, back] = part;
       const isSoldAs = (type: Product) => (cell: ListedPrice) =>
         cell.price.inPolicy && cell.recommendation.productType === type;
-      const found = searchReturns(visitor, createSearch(from, to, { searchType }), isSoldAs(out));
+      const found = searchReturns(client, createSearch(from, to, { searchType }), isSoldAs(out));
       const choice = createPlanRequest(
         found.outbound,
         findListedPrice(found.returns.inbounds, isSoldAs(back)),

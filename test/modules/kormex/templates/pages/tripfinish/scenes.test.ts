@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { readPlan } from '#kormex/controller/summary/readPlan';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
-import { type FinishScene, finishScenes } from '#site/data/finishScenes';
+import { planScenario } from '#site/checkoutSteps';
+import { type CheckoutScenario, checkoutScenarios } from '#site/data/checkoutScenarios';
 import { projects } from '#site/data/projects';
-import { planScene } from '#site/finishing';
 import { useForm } from './form';
 
 const { screen } = useForm();
@@ -38,22 +38,22 @@ function fillMissing(): void {
 const isShown = (selector: string): boolean => jQuery(selector).is(':visible');
 
 /** Selects a sample trip and opens its checkout form, in the same way as the pages before the form. */
-async function openForm(scene: FinishScene): Promise<void> {
+async function openForm(scene: CheckoutScenario): Promise<void> {
   await screen.logInAs(scene.traveller);
   const { controller, wrapper } = screen;
-  const visitor = screen.visit();
-  const ask = visitor.ask.bind(visitor);
-  visitor.ask = (name, input) => {
+  const client = screen.visit();
+  const ask = client.request.bind(client);
+  client.request = (name, input) => {
     const { outbound, inbound } = input as { outbound?: PlannedFare; inbound?: PlannedFare };
     if (name === 'summary' && outbound && inbound) controller.data.priceList = [outbound, inbound];
     return ask(name, input);
   };
-  const plan = readPlan(planScene(visitor, scene));
+  const plan = readPlan(planScenario(client, scene));
   controller.data.summaryDataModel = { ...plan, boundTripsToDisplay: plan.boundTrips ?? [] };
   controller.setPageTicket(plan.pageTicket);
   wrapper.bookingEntryPoint('tripFinish');
   await screen.waitForSite();
-  const [project] = projects[visitor.traveller.site] ?? [];
+  const [project] = projects[client.traveller.site] ?? [];
   if (project) {
     wrapper.engagementCodesFlow({ projectCode: project.code, activityCode: Object.keys(project.activities)[0] });
     await screen.waitForSite();
@@ -61,8 +61,8 @@ async function openForm(scene: FinishScene): Promise<void> {
   expect(screen.opened.at(-1)).toBe('kormex/tripFinish');
 }
 
-type Names = keyof typeof finishScenes;
-const scenes = Object.keys(finishScenes) as Names[];
+type Names = keyof typeof checkoutScenarios;
+const scenes = Object.keys(checkoutScenarios) as Names[];
 
 /**
  * Fills in the missing values and continues with the next step, until `isOver` returns true. Gives up after 12 rounds.
@@ -83,7 +83,7 @@ async function goOn(isOver: () => boolean): Promise<void> {
 const detours = ['kormex/ObFeesDetails', 'kormex/webBookingDetails', 'kormex/justification'];
 
 test.each(scenes)('the booking site accepts the checkout form of the trip "%s"', async (name) => {
-  await openForm(finishScenes[name]);
+  await openForm(checkoutScenarios[name]);
   await screen.showPage('kormex/tripFinish');
   screen.opened.length = 0;
   await goOn(() => screen.opened.length > 0);
@@ -116,7 +116,7 @@ const readLists = (): Record<string, string> =>
 
 test.each(scenes)('the checkout form of the trip "%s" ignores default values that are not offered', async (name) => {
   const { controller, wrapper } = screen;
-  await openForm(finishScenes[name]);
+  await openForm(checkoutScenarios[name]);
   const offer = JSON.stringify(wrapper.bookingCtrl.getData());
   const json = JSON.stringify(controller.data.summaryDataModel?.json);
   const showWith = async (code: string | null): Promise<void> => {

@@ -1,5 +1,5 @@
 import type { Sqlite3Static } from '@sqlite.org/sqlite-wasm';
-import type { Keeper } from './Keeper';
+import type { DatabaseStorage } from './DatabaseStorage';
 
 interface StoredFile {
   bytes: Uint8Array;
@@ -7,7 +7,7 @@ interface StoredFile {
   stamp: number;
 }
 
-function connect(): Promise<IDBDatabase> {
+function openConnection(): Promise<IDBDatabase> {
   return new Promise((resolve, reject) => {
     const request = indexedDB.open('sql-store');
     request.onupgradeneeded = () => request.result.createObjectStore('files');
@@ -20,14 +20,14 @@ function connect(): Promise<IDBDatabase> {
  * Runs `work` in a transaction, and returns the result when all changes are on the disk. Opens a new connection each
  * time, because a phone closes idle connections.
  */
-async function useFiles<Result>(
+async function runFileTransaction<Result>(
   mode: IDBTransactionMode,
-  work: (files: IDBObjectStore) => IDBRequest<Result>,
+  createRequest: (files: IDBObjectStore) => IDBRequest<Result>,
 ): Promise<Result> {
-  const connection = await connect();
+  const connection = await openConnection();
   return new Promise<Result>((resolve, reject) => {
     const transaction = connection.transaction('files', mode, { durability: 'strict' });
-    const request = work(transaction.objectStore('files'));
+    const request = createRequest(transaction.objectStore('files'));
     transaction.oncomplete = () => resolve(request.result);
     transaction.onabort = () => reject(transaction.error ?? new Error('Another page has changed the database'));
   }).finally(() => connection.close());
@@ -36,13 +36,13 @@ async function useFiles<Result>(
 /**
  * Stores each database as a single file. A transaction changes a copy in memory, which then replaces the whole file.
  */
-export function keepInIndexedDb({ capi, oo1, wasm }: Sqlite3Static): Keeper {
-  let opened: StoredFile | undefined;
+export function createIndexedDbStorage({ capi, oo1, wasm }: Sqlite3Static): DatabaseStorage {
+  let openedFile: StoredFile | undefined;
   return {
     async open(name) {
-      opened = await useFiles<StoredFile | undefined>('readonly', (files) => files.get(name));
+      openedFile = await runFileTransaction<StoredFile | undefined>('readonly', (files) => files.get(name));
       const database = new oo1.DB();
-      const bytes = opened?.bytes;
+      const bytes = openedFile?.bytes;
       if (bytes instanceof Uint8Array) {
         const flags = capi.SQLITE_DESERIALIZE_FREEONCLOSE | capi.SQLITE_DESERIALIZE_RESIZEABLE;
         const copy = wasm.allocFromTypedArray(bytes);
@@ -55,22 +55,22 @@ export function keepInIndexedDb({ capi, oo1, wasm }: Sqlite3Static): Keeper {
       database.exec('COMMIT');
       if (!hasWritten) return;
       const file: StoredFile = { bytes: capi.sqlite3_js_db_export(database), stamp: Math.random() };
-      await useFiles('readwrite', (files) => {
-        const present: IDBRequest<StoredFile | undefined> = files.get(name);
+      await runFileTransaction('readwrite', (files) => {
+        const currentFileRequest: IDBRequest<StoredFile | undefined> = files.get(name);
         // In browsers without locks, another page may have changed the file in the meantime. The transaction then
         // fails.
-        present.onsuccess = () => {
-          if (present.result?.stamp === opened?.stamp) files.put(file, name);
+        currentFileRequest.onsuccess = () => {
+          if (currentFileRequest.result?.stamp === openedFile?.stamp) files.put(file, name);
           else files.transaction.abort();
         };
-        return present;
+        return currentFileRequest;
       });
     },
     async remove(name) {
-      await useFiles('readwrite', (files) => files.delete(name));
+      await runFileTransaction('readwrite', (files) => files.delete(name));
     },
     release() {
-      opened = undefined;
+      openedFile = undefined;
     },
   };
 }

@@ -13,19 +13,20 @@ import { filledText } from './fields';
  * Returns a schema for a record that the application sends back to the site. It checks only the fields in `shape`,
  * because the application may have added others.
  */
-const ownRecord = <Written>(shape: v.GenericSchema = v.object({})) => v.custom<Written>((value) => v.is(shape, value));
+const echoedRecord = <Expected>(shape: v.GenericSchema = v.object({})) =>
+  v.custom<Expected>((value) => v.is(shape, value));
 
 const itinerary = v.object({ id: v.number() });
 const numberedPrice = v.object({ priceRef: v.number() });
-const rowWithoutPrices = ownRecord<Recommendation>(
+const recommendationWithoutPrices = echoedRecord<Recommendation>(
   v.object({ itinerary, prices: v.pipe(v.array(v.unknown()), v.length(0)) }),
 );
 
 /** The input of the action `searchInbound`. It contains the selected outbound journey. */
 export const outboundInput = v.strictObject({
   pageTicket: filledText,
-  price: ownRecord<AvailabilityPrice>(numberedPrice),
-  recommendation: ownRecord<Recommendation>(v.object({ itinerary })),
+  price: echoedRecord<AvailabilityPrice>(numberedPrice),
+  recommendation: echoedRecord<Recommendation>(v.object({ itinerary })),
 });
 
 /** A reason for leaving the travel policy. The code is empty if there was no reason to choose from. */
@@ -35,8 +36,8 @@ export const justification = v.strictObject({ code: v.picklist(['', ...Object.ke
  * Whether the traveller has explained the choice sufficiently. A text is always enough. A selected reason without a
  * text is enough unless the company requires a comment.
  */
-export const isExplained = ({ code, text }: Justification, { site }: Traveller): boolean =>
-  !!text || (!!code && !policies[site].asksComment);
+export const isJustificationSufficient = ({ code, text }: Justification, { site }: Traveller): boolean =>
+  !!text || (!!code && !policies[site].needsComment);
 
 const planRequest = {
   pageTicket: filledText,
@@ -44,68 +45,68 @@ const planRequest = {
   justification: v.nullable(justification),
 };
 
-const chosenPrice = v.strictObject({
+const selectedPrice = v.strictObject({
   pageTicket: filledText,
-  price: ownRecord<FareSelection['price']>(),
-  recommendation: rowWithoutPrices,
+  price: echoedRecord<FareSelection['price']>(),
+  recommendation: recommendationWithoutPrices,
   svmidmarket: v.optional(v.boolean()),
   pricingSolutionId: v.optional(filledText),
 });
 
-const chosenFlight = v.strictObject({
+const selectedFlight = v.strictObject({
   boundNumber: v.picklist([0, 1]),
-  price: ownRecord<AvailabilityPrice>(numberedPrice),
-  recommendation: rowWithoutPrices,
-  baggage: v.optional(ownRecord<PriceBaggage>()),
-  fareFamilyServices: v.optional(ownRecord<PriceFareFamilies>()),
+  price: echoedRecord<AvailabilityPrice>(numberedPrice),
+  recommendation: recommendationWithoutPrices,
+  baggage: v.optional(echoedRecord<PriceBaggage>()),
+  fareFamilyServices: v.optional(echoedRecord<PriceFareFamilies>()),
   prIndex: v.number(),
 });
 
-const chosenOffer = {
+const selectedOffer = {
   ...planRequest,
   fromClassicFlow: v.literal(true),
   RECOMMENDATION_ID: filledText,
   productType: v.picklist(['AIR', 'RAIL']),
-  outbound: ownRecord<ClassicBound>(),
-  inbound: v.optional(ownRecord<ClassicBound>()),
+  outbound: echoedRecord<ClassicBound>(),
+  inbound: v.optional(echoedRecord<ClassicBound>()),
   isAirFranceSubscriber: v.boolean(),
   afAccountId: v.nullish(v.string()),
 };
 
-const isOfCombinedList = (input: unknown): boolean => Object.hasOwn(input ?? {}, 'fromClassicFlow');
+const isFromCombinedList = (input: unknown): boolean => Object.hasOwn(input ?? {}, 'fromClassicFlow');
 
-const offerInput = v.strictObject(chosenOffer);
+const offerInput = v.strictObject(selectedOffer);
 const pricesInput = v.strictObject({
   ...planRequest,
-  outbound: chosenPrice,
-  inbound: v.nullish(chosenPrice),
+  outbound: selectedPrice,
+  inbound: v.nullish(selectedPrice),
   pricingSolutionId: v.optional(filledText),
 });
 /**
  * The input for adding a selected fare to the trip plan. Its fields depend on whether the result list shows whole trips
  * (`offerInput`) or one bound at a time (`pricesInput`).
  */
-export const fareInput = v.lazy((input) => (isOfCombinedList(input) ? offerInput : pricesInput));
+export const fareInput = v.lazy((input) => (isFromCombinedList(input) ? offerInput : pricesInput));
 
-const offerMoreFareInput = v.strictObject({ ...chosenOffer, pricingSolutionId: filledText });
+const offerMoreFareInput = v.strictObject({ ...selectedOffer, pricingSolutionId: filledText });
 const moreFareInput = v.strictObject({
   ...planRequest,
-  outbound: chosenFlight,
-  inbound: v.union([chosenFlight, v.strictObject({})]),
+  outbound: selectedFlight,
+  inbound: v.union([selectedFlight, v.strictObject({})]),
   pricingSolutionId: filledText,
 });
 /**
  * The input for adding an alternative fare to the trip plan. Its fields depend on whether the result list shows whole
  * trips (`offerMoreFareInput`) or one bound at a time (`moreFareInput`).
  */
-export const otherFareInput = v.lazy((input) => (isOfCombinedList(input) ? offerMoreFareInput : moreFareInput));
+export const alternativeFareInput = v.lazy((input) => (isFromCombinedList(input) ? offerMoreFareInput : moreFareInput));
 
 /** The input for adding two bounds with separate tickets to the trip plan. */
-export const pairInput = v.strictObject({
+export const separateTicketsInput = v.strictObject({
   ...planRequest,
   outboundPriceId: filledText,
   inboundPriceId: filledText,
-  outbound: ownRecord<MidMarketFare>(),
-  inbound: ownRecord<MidMarketFare>(),
+  outbound: echoedRecord<MidMarketFare>(),
+  inbound: echoedRecord<MidMarketFare>(),
   isOWFares: v.literal(true),
 });

@@ -1,7 +1,7 @@
 import type { Database } from '@sqlite.org/sqlite-wasm';
 
 /** Stores the files of the databases between transactions. */
-export interface Keeper {
+export interface DatabaseStorage {
   open(name: string): Promise<Database>;
   /** Commits the open transaction. The promise is resolved when the changes are on the disk. */
   commit(name: string, database: Database): Promise<void>;

@@ -4,7 +4,7 @@ import type { Wording } from '../language';
 import type { SiteCode } from './sites';
 
 /** A company's rules for the last steps before a booking. */
-interface FinishRules {
+interface CheckoutRules {
   /**
    * The payment methods for flights: as agreed with the company ("ACC"), after a call ("CON"), by invoice ("INV") or by
    * card ("CC").
@@ -17,14 +17,14 @@ interface FinishRules {
   card: 'chosen' | 'fixed' | 'open';
   airDeliveries: AirDelivery[];
   /** Whether an e-ticket requires an identity document. */
-  asksDocument: boolean;
+  needsDocument: boolean;
   /** The delivery method that is preselected for train tickets. Null if there is none. */
   railDelivery: keyof typeof railDeliveries | null;
   /** The type of document that the traveller must use at a ticket machine. Null if the traveller can choose. */
   railDocument: RailOffer['default_delivery_document'];
   /** Which trips need an approval. If `trustsTrains` is set, trips by train that are within the policy need none. */
-  approves: 'outOfPolicy' | 'all' | 'none';
-  trustsTrains: boolean;
+  tripsToApprove: 'outOfPolicy' | 'all' | 'none';
+  areTrainsExempt: boolean;
 }
 
 /** The payment methods for trains. The first one is preselected. */
@@ -39,29 +39,29 @@ export const railDeliveries = {
   RPIC: ['Pick up at the agency', "Retrait à l'agence"],
 } satisfies Record<string, Wording>;
 
-const nordhaven: FinishRules = {
+const nordhaven: CheckoutRules = {
   airPayments: ['CC'],
   card: 'chosen',
   airDeliveries: ['ETCKT'],
-  asksDocument: false,
+  needsDocument: false,
   railDelivery: 'RTIC',
   railDocument: null,
-  approves: 'outOfPolicy',
-  trustsTrains: false,
+  tripsToApprove: 'outOfPolicy',
+  areTrainsExempt: false,
 };
 
-export const finishRules: Record<SiteCode, FinishRules> = {
+export const checkoutRules: Record<SiteCode, CheckoutRules> = {
   NORDMAIN: nordhaven,
   NORDTRIP: nordhaven,
-  ORINPACK: { ...nordhaven, card: 'fixed', approves: 'none' },
+  ORINPACK: { ...nordhaven, card: 'fixed', tripsToApprove: 'none' },
   KESTMAIN: {
     airPayments: ['ACC', 'CON', 'INV', 'CC'],
     card: 'open',
     airDeliveries: ['ETCKT', 'PICK', 'ARPT', 'MAIL'],
-    asksDocument: true,
+    needsDocument: true,
     railDelivery: null,
     railDocument: 'CC',
-    approves: 'all',
-    trustsTrains: true,
+    tripsToApprove: 'all',
+    areTrainsExempt: true,
   },
 };

@@ -1,5 +1,5 @@
 import type { Sqlite3Static } from '@sqlite.org/sqlite-wasm';
-import type { Keeper } from './Keeper';
+import type { DatabaseStorage } from './DatabaseStorage';
 
 /**
  * Whether the browser's private file system (OPFS) is available. Some web views don't have it, and others refuse access
@@ -14,7 +14,7 @@ export async function hasFileSystem(): Promise<boolean> {
   }
 }
 
-export async function keepInFileSystem(sqlite: Sqlite3Static): Promise<Keeper> {
+export async function createFileSystemStorage(sqlite: Sqlite3Static): Promise<DatabaseStorage> {
   const pool = await sqlite.installOpfsSAHPoolVfs({ name: 'sql-store' });
   return {
     async open(name) {

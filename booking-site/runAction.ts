@@ -1,13 +1,13 @@
 import * as v from 'valibot';
 import { activationSites, siteCodes } from './data/sites';
 import { language } from './fields';
+import { assertValid, InvalidRequest, parseWithSchema } from './InvalidRequest';
 import { translateNames } from './names';
 import { Refusal } from './Refusal';
-import type { Call } from './Topic';
+import type { RequestContext } from './Topic';
 import * as topics from './topics/all';
-import { demand, readBySchema, Violation } from './Violation';
 
-export interface SiteRequest extends Pick<Call, 'site' | 'host' | 'session'> {
+export interface SiteRequest extends Pick<RequestContext, 'site' | 'host' | 'session'> {
   /** The name of the server action, such as "retrieve" or "summary@checkout". */
   name: string;
   parameters: Record<string, string>;
@@ -27,16 +27,16 @@ const globalParameters = v.strictObject({
  * Processes a request and returns the data of the response. If the request is refused, the data is an error message. If
  * it is invalid, the reason is also added to the site's `violations`.
  */
-export function answerAction({ name, parameters, readInput, ...caller }: SiteRequest): object {
+export function runAction({ name, parameters, readInput, ...context }: SiteRequest): object {
   try {
     const action = actions.find((candidate) => candidate.name === name);
-    demand(action, 'the site has no such action');
-    const { SITE, LANGUAGE } = readBySchema(globalParameters, parameters);
-    const model = action.answer(readInput(), { ...caller, siteCode: SITE, language: LANGUAGE });
+    assertValid(action, 'the site has no such action');
+    const { SITE, LANGUAGE } = parseWithSchema(globalParameters, parameters);
+    const model = action.run(readInput(), { ...context, siteCode: SITE, language: LANGUAGE });
     return translateNames(model, LANGUAGE);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    if (error instanceof Violation) caller.site.violations.push(`${name}: ${error.message}`);
+    if (error instanceof InvalidRequest) context.site.invalidRequests.push(`${name}: ${error.message}`);
     return { errors: [error.write(parameters.LANGUAGE)] };
   }
 }

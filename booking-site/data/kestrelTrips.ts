@@ -1,8 +1,8 @@
 import type { BookedTrip } from './BookedTrip';
-import { daysAgo, inDays, inWeeks } from './tripStarts';
+import { daysAgo, inDays, inWeeksOnWeekday } from './tripStarts';
 
 /** Creates the trips of the travellers of Kestrel, one of the sample companies. */
-export const createKestTrips = (): BookedTrip[] => [
+export const createKestrelTrips = (): BookedTrip[] => [
   {
     recordLocator: 'J4TN8W',
     traveller: 'EBRANDT',
@@ -79,7 +79,7 @@ export const createKestTrips = (): BookedTrip[] => [
     traveller: 'EBRANDT',
     name: 'Hudson dredging tender',
     status: 'Confirmed',
-    start: inWeeks(3, 2),
+    start: inWeeksOnWeekday(3, 2),
     currency: 'EUR',
     air: {
       bounds: [
@@ -108,7 +108,7 @@ export const createKestTrips = (): BookedTrip[] => [
     recordLocator: 'V3HD7R',
     traveller: 'EBRANDT',
     status: 'Confirmed',
-    start: inWeeks(5, 3),
+    start: inWeeksOnWeekday(5, 3),
     currency: 'EUR',
     hotels: [{ hotel: 'CPHHAV', from: 0, to: 2 }],
   },
@@ -117,7 +117,7 @@ export const createKestTrips = (): BookedTrip[] => [
     traveller: 'EBRANDT',
     name: 'East coast harbour works',
     status: 'Pending approval',
-    start: inWeeks(4, 1),
+    start: inWeeksOnWeekday(4, 1),
     currency: 'EUR',
     isOutOfPolicy: true,
     air: {
@@ -139,7 +139,7 @@ export const createKestTrips = (): BookedTrip[] => [
       ],
       fare: 1872,
       taxes: 441.25,
-      subscriberOf: 'AF',
+      subscriberCardAirline: 'AF',
     },
     rail: {
       journeys: [[{ train: 'ZA 2170', from: 'USNYP', to: 'USBOS', day: 3, time: '15:00', minutes: 222 }]],
@@ -171,9 +171,9 @@ export const createKestTrips = (): BookedTrip[] => [
     traveller: 'EBRANDT',
     name: 'Sorting plant audit',
     status: 'Pending approval',
-    start: inWeeks(2, 4),
+    start: inWeeksOnWeekday(2, 4),
     currency: 'EUR',
-    approval: { isByNumber: true },
+    approval: { isInAnyOrder: true },
     rail: {
       journeys: [
         [{ train: 'ES 9322', from: 'NLAMS', to: 'BEBRU', day: 0, time: '08:10', minutes: 113 }],
@@ -188,7 +188,7 @@ export const createKestTrips = (): BookedTrip[] => [
     traveller: 'EBRANDT',
     name: 'Canal lock symposium',
     status: 'Pending approval',
-    start: inWeeks(6, 3),
+    start: inWeeksOnWeekday(6, 3),
     currency: 'EUR',
     approval: {
       decisions: [
@@ -215,7 +215,7 @@ export const createKestTrips = (): BookedTrip[] => [
     traveller: 'NHADDAD',
     name: 'Pump supplier visit',
     status: 'Pending approval',
-    start: inWeeks(3, 2),
+    start: inWeeksOnWeekday(3, 2),
     currency: 'EUR',
     air: {
       bounds: [
@@ -224,7 +224,7 @@ export const createKestTrips = (): BookedTrip[] => [
       ],
       fare: 118,
       taxes: 39.2,
-      webFares: [0, 1],
+      webFareIndexes: [0, 1],
     },
   },
 ];

@@ -5,15 +5,15 @@ import { Refusal } from './Refusal';
  * Thrown for a request that a correct application never sends. The reason is printed, so it must never contain what the
  * traveller has entered.
  */
-export class Violation extends Refusal {
+export class InvalidRequest extends Refusal {
   constructor(reason: string) {
     super(400);
     this.message = reason;
   }
 }
 
-export function demand(isMet: unknown, reason: string): asserts isMet {
-  if (!isMet) throw new Violation(reason);
+export function assertValid(isMet: unknown, reason: string): asserts isMet {
+  if (!isMet) throw new InvalidRequest(reason);
 }
 
 /**
@@ -28,8 +28,8 @@ function describe(issue: v.BaseIssue<unknown>): string {
   return `${field} must be ${issue.kind === 'schema' ? issue.expected : `${issue.type} ${issue.expected ?? ''}`.trim()}`;
 }
 
-export function readBySchema<Output>(schema: v.GenericSchema<unknown, Output>, value: unknown): Output {
+export function parseWithSchema<Output>(schema: v.GenericSchema<unknown, Output>, value: unknown): Output {
   const result = v.safeParse(schema, value);
-  if (!result.success) throw new Violation(result.issues.map(describe).join('; '));
+  if (!result.success) throw new InvalidRequest(result.issues.map(describe).join('; '));
   return result.output;
 }

@@ -8,70 +8,73 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
+import type { CheckoutScenario } from './data/checkoutScenarios';
 import { customFields } from './data/customFields';
-import type { FinishScene } from './data/finishScenes';
 import { noHotelReasons } from './data/noHotelReasons';
 import { projects } from './data/projects';
+import type { SiteClient } from './SiteClient';
 import { addHotelToPlan, createFareFilter, createSearch, isInPolicy, planTrip } from './shopping';
-import type { Visitor } from './Visitor';
 
 /** Searches for the trip that `scene` describes, and adds it to the trip plan. */
-export function planScene(visitor: Visitor, scene: FinishScene): TripPlanResponse {
-  const { type = 'AIR', from, to, out, back, hotel } = scene;
-  if (!out) return addHotelToPlan(visitor, to);
+export function planScenario(client: SiteClient, scenario: CheckoutScenario): TripPlanResponse {
+  const { type = 'AIR', from, to, out, back, hotel } = scenario;
+  if (!out) return addHotelToPlan(client, to);
   const search = createSearch(from, to, { searchType: type, timeWindow: '12' });
-  const plan = planTrip(visitor, search, createFareFilter(out), createFareFilter(back ?? out));
+  const plan = planTrip(client, search, createFareFilter(out), createFareFilter(back ?? out));
   if (!hotel) return plan;
-  visitor.ask('initTripSummary', {});
-  return addHotelToPlan(visitor, to);
+  client.request('initTripSummary', {});
+  return addHotelToPlan(client, to);
 }
 
-function listProducts({ boundTrips, json }: TripPlanResponse): TripProducts {
+function getTripProducts({ boundTrips, json }: TripPlanResponse): TripProducts {
   const { HOTEL: hotels }: SummaryJson = JSON.parse(json ?? '{}');
-  const ways = (boundTrips ?? []).flatMap((trip) => trip?.boundItineraryList ?? []);
-  const flights = ways.filter(({ productType }) => productType === 'AIR');
+  const bounds = (boundTrips ?? []).flatMap((trip) => trip?.boundItineraryList ?? []);
+  const flights = bounds.filter(({ productType }) => productType === 'AIR');
   const isLowCost = flights.map(({ webfare, ticketLessAccess }) => webfare || ticketLessAccess);
   return {
     isAir: isLowCost.includes(false),
     isLowCost: isLowCost.includes(true),
-    isRail: ways.some(({ productType }) => productType === 'RAIL'),
+    isRail: bounds.some(({ productType }) => productType === 'RAIL'),
     isHotel: !!hotels?.some((hotel) => !hotel.CONFIRMATION_NUMBER),
   };
 }
 
-const readParameter = ({ site, traveller }: Visitor, name: keyof SiteParameters): unknown =>
+const getSiteParameter = ({ site, traveller }: SiteClient, name: keyof SiteParameters): unknown =>
   site.parameters[traveller.site][name];
 
 /** Opens the checkout form. If the company requires a project code, selects the first project. */
-export function startFinish(visitor: Visitor, plan: TripPlanResponse): TripFinishModel {
-  const tripType = listProducts(plan);
-  const model = visitor.ask('tripFinish', { pageTicket: plan.pageTicket, tripType });
-  const [project] = projects[visitor.traveller.site] ?? [];
+export function openCheckoutForm(client: SiteClient, plan: TripPlanResponse): TripFinishModel {
+  const tripType = getTripProducts(plan);
+  const model = client.request('tripFinish', { pageTicket: plan.pageTicket, tripType });
+  const [project] = projects[client.traveller.site] ?? [];
   if (!project) return { ...model, tripType };
   const { code: projectCode, activities } = project;
   const [activityCode] = Object.keys(activities);
   const activity = activityCode ? { activityCode } : {};
-  return { ...visitor.ask('engagementCodesFlow', { projectCode, ...activity, tripType }), tripType };
+  return { ...client.request('engagementCodesFlow', { projectCode, ...activity, tripType }), tripType };
 }
 
-const examples = Object.values(customFields).flatMap(({ company }) => company.flatMap(({ pattern }) => pattern ?? []));
+const patternExamples = Object.values(customFields).flatMap(({ company }) =>
+  company.flatMap(({ pattern }) => pattern ?? []),
+);
 
 /** Fills in the mandatory custom fields. */
-const fillFields = <Prefix extends string>(prefix: Prefix, fields: CustomField[] | null | undefined) =>
+const fillMandatoryFields = <Prefix extends string>(prefix: Prefix, fields: CustomField[] | null | undefined) =>
   (fields ?? [])
     .filter(({ mandatory, readOnly }) => mandatory && !readOnly)
     .map(
       ({ id, valuesList }): FilledField<Prefix> => ({
         name: `${prefix}_VALUE_${id}_1`,
-        code: valuesList?.[0]?.code ?? examples[0].example,
+        code: valuesList?.[0]?.code ?? patternExamples[0].example,
       }),
     );
 
-function chooseAir({ tripType, ...model }: TripFinishModel): Partial<CheckoutRequest> {
+function selectAirOptions({ tripType, ...model }: TripFinishModel): Partial<CheckoutRequest> {
   const { specialProgram: pass, list_air_mod, selected_air_mod_2, airDefaultFoidValues, passports } = model;
-  const [known] = airDefaultFoidValues ?? [];
-  const detail = known?.code === 'PP' ? passports?.[0]?.code : known?.id;
-  const document = model.FOID_enabled && known ? { type: known.code, number: null, detail: detail ?? null } : null;
+  const [defaultDocument] = airDefaultFoidValues ?? [];
+  const detail = defaultDocument?.code === 'PP' ? passports?.[0]?.code : defaultDocument?.id;
+  const document =
+    model.FOID_enabled && defaultDocument ? { type: defaultDocument.code, number: null, detail: detail ?? null } : null;
   const hasDelivery = tripType.isAir || (model.TLATicketless && !model.displayWebfare);
   return {
     document,
@@ -87,16 +90,16 @@ function chooseAir({ tripType, ...model }: TripFinishModel): Partial<CheckoutReq
  * Selects the first guarantee that is offered for each hotel. Adds a security code, because a card from the traveller's
  * profile may require one.
  */
-const chooseGuarantees = ({ hotelsMopList }: TripFinishModel): Partial<CheckoutRequest> => ({
+const selectGuarantees = ({ hotelsMopList }: TripFinishModel): Partial<CheckoutRequest> => ({
   hotelMOP: '',
   hotelCount: hotelsMopList?.length,
-  hotelList: hotelsMopList?.map((choices) => {
-    const [{ code, type }] = choices?.paymentOptions ?? [];
+  hotelList: hotelsMopList?.map((options) => {
+    const [{ code, type }] = options?.paymentOptions ?? [];
     return { value: code, type, otherCC: { CCDigitCode: '737' } };
   }),
 });
 
-function chooseRail(model: TripFinishModel): Partial<CheckoutRequest> {
+function selectRailOptions(model: TripFinishModel): Partial<CheckoutRequest> {
   const { rail_mod, RTICMODValueList, SNCFRTICFoidList, default_delivery_document: type } = model;
   const railMOD = model.selected_rail_mod ?? rail_mod?.[0].code;
   const [card] = RTICMODValueList ?? [];
@@ -123,7 +126,7 @@ const tsaData: CheckoutRequest['tsaData'] = {
  * Creates the data that the checkout form sends if the traveller keeps the preselected values and otherwise selects the
  * first choice.
  */
-export function describeCheckout(model: TripFinishModel, changes: Partial<CheckoutRequest> = {}): CheckoutRequest {
+export function createCheckoutRequest(model: TripFinishModel, changes: Partial<CheckoutRequest> = {}): CheckoutRequest {
   const { tripType, travel_approver, infos, trip } = model;
   const needsApproval = travel_approver?.length && !infos?.some(({ code }) => code === '66110');
   return {
@@ -134,9 +137,9 @@ export function describeCheckout(model: TripFinishModel, changes: Partial<Checko
     isTLATicketless: model.TLATicketless,
     mixedTpcAndAir: 2,
     RTKLConfirmDocument: {},
-    ...chooseAir(model),
-    ...(tripType.isRail && chooseRail(model)),
-    ...(tripType.isHotel && chooseGuarantees(model)),
+    ...selectAirOptions(model),
+    ...(tripType.isRail && selectRailOptions(model)),
+    ...(tripType.isHotel && selectGuarantees(model)),
     approver: travel_approver?.[0],
     tripName: trip?.tripReason?.tripDetailDescription,
     tripReasonDescription: trip?.tripReason?.detail ?? 'Site visit',
@@ -145,8 +148,8 @@ export function describeCheckout(model: TripFinishModel, changes: Partial<Checko
       documentType: documentType ?? '',
       providerInfo,
     })),
-    CustomFields: fillFields('CUSTOM_FIELD', model.customList),
-    ProviderCustomFields: fillFields('PROVIDER_CUSTOM_FIELD', model.providerCustomList),
+    CustomFields: fillMandatoryFields('CUSTOM_FIELD', model.customList),
+    ProviderCustomFields: fillMandatoryFields('PROVIDER_CUSTOM_FIELD', model.providerCustomList),
     hotelListMOP: null,
     railMod: {},
     arrayToSave: {},
@@ -164,33 +167,33 @@ export function describeCheckout(model: TripFinishModel, changes: Partial<Checko
  * Gives a reason for not booking a hotel if the company requires one. Returns the fields to change in the checkout
  * request.
  */
-function explainNoHotel(visitor: Visitor, request: CheckoutRequest): Partial<CheckoutRequest> {
-  if (readParameter(visitor, 'SITE_JUSTIFY_NOHOTEL') !== 'Y' || request.tripType.isHotel) return {};
-  const { justifications, pageTicket } = visitor.ask('noHotelJustification', { ...request, justification: null });
+function justifyNoHotel(client: SiteClient, request: CheckoutRequest): Partial<CheckoutRequest> {
+  if (getSiteParameter(client, 'SITE_JUSTIFY_NOHOTEL') !== 'Y' || request.tripType.isHotel) return {};
+  const { justifications, pageTicket } = client.request('noHotelJustification', { ...request, justification: null });
   if (!justifications) return { noHoteljustificationComplete: true, pageTicket };
   const justification = { code: Object.keys(noHotelReasons)[0], text: 'With my sister' };
-  const answer = visitor.ask('noHotelJustification', { ...request, pageTicket, justification });
-  return { justification, pageTicket: answer.pageTicket };
+  const response = client.request('noHotelJustification', { ...request, pageTicket, justification });
+  return { justification, pageTicket: response.pageTicket };
 }
 
 /** Submits the checkout form, completes the steps that the site requires before the booking, and books the trip. */
-export function confirmTrip(
-  visitor: Visitor,
+export function submitCheckout(
+  client: SiteClient,
   model: TripFinishModel,
   changes: Partial<CheckoutRequest> = {},
 ): CheckoutResponse {
-  const filled = describeCheckout(model, changes);
-  const request = { ...filled, ...explainNoHotel(visitor, filled) };
-  if (request.isLowCost) request.pageTicket = visitor.ask('checkoutWebfare', request).pageTicket;
-  const hasFee = readParameter(visitor, 'SITE_OB_FEE_ACTIVATION') === true && request.tripType.isAir;
-  if (hasFee) visitor.ask('checkoutOBFeesfare', request);
-  return visitor.ask('checkout', { ...request, ...(hasFee && { isObFeesFlowDone: true }) });
+  const filled = createCheckoutRequest(model, changes);
+  const request = { ...filled, ...justifyNoHotel(client, filled) };
+  if (request.isLowCost) request.pageTicket = client.request('checkoutWebfare', request).pageTicket;
+  const hasFee = getSiteParameter(client, 'SITE_OB_FEE_ACTIVATION') === true && request.tripType.isAir;
+  if (hasFee) client.request('checkoutOBFeesfare', request);
+  return client.request('checkout', { ...request, ...(hasFee && { isObFeesFlowDone: true }) });
 }
 
 /** Searches for a trip, adds it to the trip plan and books it. */
 export const bookTrip = (
-  visitor: Visitor,
+  client: SiteClient,
   search: SearchInput,
   changes: Partial<CheckoutRequest> = {},
   isWanted = isInPolicy,
-): CheckoutResponse => confirmTrip(visitor, startFinish(visitor, planTrip(visitor, search, isWanted)), changes);
+): CheckoutResponse => submitCheckout(client, openCheckoutForm(client, planTrip(client, search, isWanted)), changes);

@@ -1,9 +1,9 @@
 import type { ResponseModel } from '#kormex/controller/server/responses';
 import type { LoginRequest } from '#kormex/records/actions/AccountActions';
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
-import { answerAction } from './answerAction';
-import { activationSites, findCompany } from './data/sites';
+import { activationSites, getCompanyCode } from './data/sites';
 import { password, type Traveller } from './data/travellers';
+import { runAction } from './runAction';
 import type { Session } from './Sessions';
 import type { SiteState } from './SiteState';
 
@@ -11,7 +11,7 @@ import type { SiteState } from './SiteState';
  * Sends requests to a booking site as a traveller's device would, but calls the site directly instead of using a
  * network.
  */
-export class Visitor {
+export class SiteClient {
   readonly deviceIdCode: string;
   /** The global parameters, which are sent with each request. */
   parameters: Record<string, string> = { SITE: activationSites.root, LANGUAGE: 'GB', OCTX: 'MOBILE' };
@@ -24,15 +24,15 @@ export class Visitor {
     this.deviceIdCode = session.id.padEnd(64, '0');
   }
 
-  ask<Name extends ActionName>(name: Name, input: InputOf<Name>): ModelOf<Name> & ResponseModel {
+  request<Name extends ActionName>(name: Name, input: InputOf<Name>): ModelOf<Name> & ResponseModel {
     const { site, session, parameters } = this;
-    const model = answerAction({ site, session, host: 'demo.example', name, parameters, readInput: () => input });
+    const model = runAction({ site, session, host: 'demo.example', name, parameters, readInput: () => input });
     return model as ModelOf<Name> & ResponseModel;
   }
 
   activate(): ModelOf<'newActivation'> & ResponseModel {
     const { activationCode } = this.traveller;
-    return this.ask('newActivation', { activationCode, deviceIdCode: this.deviceIdCode });
+    return this.request('newActivation', { activationCode, deviceIdCode: this.deviceIdCode });
   }
 
   /**
@@ -47,7 +47,7 @@ export class Visitor {
     Object.assign(this.parameters, { SITE: site, LANGUAGE: language });
     const person =
       changes.isAutologin === 'TRUE' ? { loginName } : { loginName, password, rememberMe: 'TRUE' as const };
-    const device = { deviceIdCode: this.deviceIdCode, language, site: findCompany(site), selectedCommunity: site };
-    return this.ask(action, { isAutologin: 'FALSE', ...person, ...device, ...changes });
+    const device = { deviceIdCode: this.deviceIdCode, language, site: getCompanyCode(site), selectedCommunity: site };
+    return this.request(action, { isAutologin: 'FALSE', ...person, ...device, ...changes });
   }
 }

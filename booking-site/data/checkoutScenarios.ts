@@ -1,7 +1,7 @@
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { FareCriteria } from '../shopping';
 
-export interface FinishScene {
+export interface CheckoutScenario {
   /** The traveller's login name. */
   traveller: string;
   type?: SearchInput['searchType'];
@@ -16,7 +16,7 @@ export interface FinishScene {
 }
 
 /** Sample trips that lead to different versions of the checkout form. The comment of each trip describes its form. */
-export const finishScenes = {
+export const checkoutScenarios = {
   /** An ordinary flight. The company card and an e-ticket are already selected. */
   flight: { traveller: 'AWHITFIELD', from: 'LHR', to: 'AMS', out: { productType: 'AIR' } },
   /** A flight to the United States. The form asks for the passenger data that the country requires. */
@@ -86,4 +86,4 @@ export const finishScenes = {
   strictTrain: { traveller: 'EBRANDT', type: 'RAIL', from: 'NLAMS', to: 'FRPNO', out: { productType: 'RAIL' } },
   /** A flight whose payment method can't be changed. */
   travelAccount: { traveller: 'DOKAFOR', from: 'JFK', to: 'ORD', out: { productType: 'AIR' } },
-} satisfies Record<string, FinishScene>;
+} satisfies Record<string, CheckoutScenario>;

@@ -1,11 +1,11 @@
 import * as v from 'valibot';
-import { listBounds } from '../basket';
 import { cityCentres } from '../data/cityCentres';
 import { chains, facilities, markets, type Room, sellers } from '../data/hotels';
 import { countries } from '../data/places';
 import { filledText } from '../fields';
 import { findHotels, getCityCode, hotels } from '../hotels/hotels';
 import { countNights, getRoomPrice, isRoomInPolicy } from '../hotels/stays';
+import { assertValid, parseWithSchema } from '../InvalidRequest';
 import { translate, type Wording } from '../language';
 import { translateName } from '../names';
 import { type Buyer, createBuyer } from '../offers/Buyer';
@@ -14,25 +14,25 @@ import { normaliseText } from '../records/matches';
 import { formatIsoDate, getDateInDays } from '../records/moment';
 import { convertCurrency, roundToCents } from '../records/price';
 import type { Login } from '../Sessions';
-import { demand, readBySchema } from '../Violation';
+import { listBounds } from '../tripPlan';
 import type { City, HotelList, HotelOffer, RoomOffer, Start, Terms } from './records';
 
-const suggestionCount = 6;
+const maxSuggestions = 6;
 const dayLength = 86_400_000;
 
-const writeCity = (code: string, { traveller: { language } }: Login): City => {
+const createCity = (code: string, { traveller: { language } }: Login): City => {
   const { city, country } = getPlace(code);
   return { code, name: [city, countries[country].name].map((name) => translateName(name, language)).join(', ') };
 };
 
 /** Returns up to `suggestionCount` cities whose names begin with the given text. */
 function findCities({ text }: { text: string }, login: Login): { cities: City[] } {
-  const asked = normaliseText(text.trim());
+  const searchText = normaliseText(text.trim());
   const cities = Object.keys(cityCentres)
-    .map((code) => writeCity(code, login))
-    .filter(({ name }) => asked && normaliseText(name).startsWith(asked))
+    .map((code) => createCity(code, login))
+    .filter(({ name }) => searchText && normaliseText(name).startsWith(searchText))
     .sort((one, other) => one.name.localeCompare(other.name))
-    .slice(0, suggestionCount);
+    .slice(0, maxSuggestions);
   return { cities };
 }
 
@@ -43,29 +43,31 @@ const startInput = v.strictObject({
 });
 
 /** Converts a date in the application's format, such as "202703092359", to a date such as "2027-03-09". */
-const readHostDay = (text = ''): string => text.replace(/^(\d{4})(\d\d)(\d\d)\d+$/, '$1-$2-$3');
+const parseHostDate = (text = ''): string => text.replace(/^(\d{4})(\d\d)(\d\d)\d+$/, '$1-$2-$3');
 
 /**
  * Returns the city and the dates with which the search form starts. They come from the flights or trains in the trip
  * plan, or else from the mail client that embeds the application.
  */
-function findStay(given: v.InferOutput<typeof startInput>, login: Login): Start {
+function getInitialStay(hostInput: v.InferOutput<typeof startInput>, login: Login): Start {
   const { booking } = login;
-  const [out, back] = booking.basket ? listBounds(booking.basket) : [];
+  const [out, back] = booking.tripPlan ? listBounds(booking.tripPlan) : [];
   const last = out?.option.journey.at(-1);
-  const planned = last && writeCity(getCityCode(last.to), login);
-  const city = planned ?? findCities({ text: given.UI_B_LOCATION_NAME ?? '' }, login).cities[0] ?? null;
-  const checkIn = last ? formatIsoDate(last.arrival.clock) : readHostDay(given.B_DATE);
+  const plannedCity = last && createCity(getCityCode(last.to), login);
+  const city = plannedCity ?? findCities({ text: hostInput.UI_B_LOCATION_NAME ?? '' }, login).cities[0] ?? null;
+  const checkIn = last ? formatIsoDate(last.arrival.clock) : parseHostDate(hostInput.B_DATE);
   if (!checkIn) return { city };
-  const leaving = last ? back && formatIsoDate(back.option.journey[0].departure.clock) : readHostDay(given.E_DATE);
+  const departureDay = last
+    ? back && formatIsoDate(back.option.journey[0].departure.clock)
+    : parseHostDate(hostInput.E_DATE);
   return {
     city,
     checkIn,
-    checkOut: leaving && leaving > checkIn ? leaving : formatIsoDate(Date.parse(checkIn) + dayLength),
+    checkOut: departureDay && departureDay > checkIn ? departureDay : formatIsoDate(Date.parse(checkIn) + dayLength),
   };
 }
 
-const writeAmount = (amount: number, { currency }: Buyer, digits = 2): string =>
+const formatAmount = (amount: number, { currency }: Buyer, digits = 2): string =>
   `${amount.toFixed(digits)} ${currency}`;
 
 const conditions: Record<'flexible' | 'prepaid', Wording> = {
@@ -76,29 +78,30 @@ const conditions: Record<'flexible' | 'prepaid', Wording> = {
   prepaid: ['Paid in advance, not refundable', 'Payée d’avance, non remboursable'],
 };
 
-const writeConditions = ({ isFlexible }: Room, language: string): string =>
+const formatConditions = ({ isFlexible }: Room, language: string): string =>
   translate(conditions[isFlexible ? 'flexible' : 'prepaid'], language);
 
-function writeHotel(code: string, nights: number, buyer: Buyer, language: string): HotelOffer {
+function createHotelOffer(code: string, nights: number, buyer: Buyer, language: string): HotelOffer {
   const hotel = hotels[code];
-  const { name, stars, street, postalCode, near, has, rooms } = hotel;
-  const change = (amount: number): number => roundToCents(convertCurrency(amount, getCurrency(near), buyer.currency));
-  const writeRoom = (room: Room): RoomOffer => ({
+  const { name, stars, street, postalCode, nearbyPlace, facilityCodes, rooms } = hotel;
+  const change = (amount: number): number =>
+    roundToCents(convertCurrency(amount, getCurrency(nearbyPlace), buyer.currency));
+  const createRoomOffer = (room: Room): RoomOffer => ({
     name: translate(room.name, language),
-    night: writeAmount(change(room.rate), buyer),
-    total: writeAmount(change(getRoomPrice(hotel, room, nights)), buyer),
+    night: formatAmount(change(room.rate), buyer),
+    total: formatAmount(change(getRoomPrice(hotel, room, nights)), buyer),
     isInPolicy: isRoomInPolicy(hotel, room, buyer),
-    conditions: writeConditions(room, language),
+    conditions: formatConditions(room, language),
     seller: room.seller ? sellers[room.seller].name : null,
   });
   return {
     name,
     stars,
-    address: `${street}, ${postalCode} ${getPlace(near).city}`,
+    address: `${street}, ${postalCode} ${getPlace(nearbyPlace).city}`,
     picture: `pictures/${code}.svg`,
-    facilities: has.map((facility) => translate(facilities[facility], language)),
-    from: writeAmount(change(Math.min(...rooms.map(({ rate }) => rate))), buyer, 0),
-    rooms: rooms.map(writeRoom),
+    facilities: facilityCodes.map((facility) => translate(facilities[facility], language)),
+    from: formatAmount(change(Math.min(...rooms.map(({ rate }) => rate))), buyer, 0),
+    rooms: rooms.map(createRoomOffer),
   };
 }
 
@@ -114,28 +117,28 @@ export function searchHotels(
   { city, ...dates }: v.InferOutput<typeof searchInput>,
   { traveller, booking }: Login,
 ): HotelList {
-  demand(dates.checkIn >= getDateInDays(-1), 'checkIn must not be over');
-  demand(dates.checkOut > dates.checkIn, 'checkOut must be after checkIn');
+  assertValid(dates.checkIn >= getDateInDays(-1), 'checkIn must not be over');
+  assertValid(dates.checkOut > dates.checkIn, 'checkOut must be after checkIn');
   const codes = findHotels(city);
   booking.hotelSearch = { ...dates, hotels: codes };
   const [buyer, nights] = [createBuyer(traveller), countNights(dates)];
   return {
     city: translateName(getPlace(city).city, traveller.language),
-    hotels: codes.map((code) => writeHotel(code, nights, buyer, traveller.language)),
+    hotels: codes.map((code) => createHotelOffer(code, nights, buyer, traveller.language)),
   };
 }
 
 const termsInput = v.strictObject({ property: v.picklist(Object.keys(hotels)), room: filledText });
 
 /** Returns the conditions of a hotel room, which can be part of a trip plan or of a booked trip. */
-export function writeTerms({ property, room: code }: v.InferOutput<typeof termsInput>, { traveller }: Login): Terms {
+export function createTerms({ property, room: code }: v.InferOutput<typeof termsInput>, { traveller }: Login): Terms {
   const { language } = traveller;
-  const { name, near, rooms, chain } = hotels[property];
+  const { name, nearbyPlace, rooms, chain } = hotels[property];
   const room = rooms.find((candidate) => candidate.code === code);
-  demand(room, 'room must be one of the hotel');
-  const { country } = getPlace(near);
+  assertValid(room, 'room must be one of the hotel');
+  const { country } = getPlace(nearbyPlace);
   const { cityTax } = markets[country];
-  const fill = (text: string): string =>
+  const fillPlaceholders = (text: string): string =>
     text
       .replace('{TAX}', `${cityTax} ${countries[country].currency}`)
       .replace('{CHAIN}', chain ? chains[chain].name : '');
@@ -157,21 +160,21 @@ export function writeTerms({ property, room: code }: v.InferOutput<typeof termsI
     title: name,
     lines: [
       translate(room.name, language),
-      `${writeConditions(room, language)}.`,
-      ...lines.flatMap((line) => (line ? [fill(translate(line, language))] : [])),
+      `${formatConditions(room, language)}.`,
+      ...lines.flatMap((line) => (line ? [fillPlaceholders(translate(line, language))] : [])),
     ],
   };
 }
 
-const define =
+const defineShopperAction =
   <Input>(schema: v.GenericSchema<unknown, Input>, run: (input: Input, login: Login) => object) =>
   (input: unknown, login: Login): object =>
-    run(readBySchema(schema, input), login);
+    run(parseWithSchema(schema, input), login);
 
 /** The functions that respond to the requests of the hotel shopper, by the last part of the URL. */
-export const answers: Record<string, (input: unknown, login: Login) => object> = {
-  start: define(startInput, findStay),
-  cities: define(v.strictObject({ text: v.string() }), findCities),
-  hotels: define(searchInput, searchHotels),
-  terms: define(termsInput, writeTerms),
+export const shopperActions: Record<string, (input: unknown, login: Login) => object> = {
+  start: defineShopperAction(startInput, getInitialStay),
+  cities: defineShopperAction(v.strictObject({ text: v.string() }), findCities),
+  hotels: defineShopperAction(searchInput, searchHotels),
+  terms: defineShopperAction(termsInput, createTerms),
 };

@@ -1,8 +1,8 @@
 import type { BookedTrip } from './BookedTrip';
-import { inDays, inWeeks } from './tripStarts';
+import { inDays, inWeeksOnWeekday } from './tripStarts';
 
 /** Creates the trips of the travellers of Nordhaven, one of the sample companies. */
-export const createNordTrips = (): BookedTrip[] => [
+export const createNordhavenTrips = (): BookedTrip[] => [
   {
     recordLocator: 'K7WQ2M',
     traveller: 'AWHITFIELD',
@@ -25,7 +25,7 @@ export const createNordTrips = (): BookedTrip[] => [
     traveller: 'AWHITFIELD',
     name: 'Paris supplier day',
     status: 'Confirmed',
-    start: inWeeks(2, 2),
+    start: inWeeksOnWeekday(2, 2),
     currency: 'GBP',
     rail: {
       journeys: [
@@ -41,7 +41,7 @@ export const createNordTrips = (): BookedTrip[] => [
     recordLocator: 'T8HVR4',
     traveller: 'AWHITFIELD',
     status: 'Confirmed',
-    start: inWeeks(3, 1),
+    start: inWeeksOnWeekday(3, 1),
     currency: 'GBP',
     air: {
       bounds: [
@@ -69,7 +69,7 @@ export const createNordTrips = (): BookedTrip[] => [
     traveller: 'AWHITFIELD',
     name: 'Canal museum workshop',
     status: 'Confirmed',
-    start: inWeeks(4, 4),
+    start: inWeeksOnWeekday(4, 4),
     currency: 'GBP',
     air: {
       bounds: [
@@ -78,7 +78,7 @@ export const createNordTrips = (): BookedTrip[] => [
       ],
       fare: 96.48,
       taxes: 31,
-      webFares: [0, 1],
+      webFareIndexes: [0, 1],
     },
     hotels: [{ hotel: 'AMSKAN', from: 0, to: 1 }],
   },
@@ -87,7 +87,7 @@ export const createNordTrips = (): BookedTrip[] => [
     traveller: 'AWHITFIELD',
     name: 'Riviera yards tour',
     status: 'Confirmed',
-    start: inWeeks(5, 1),
+    start: inWeeksOnWeekday(5, 1),
     currency: 'GBP',
     rail: {
       journeys: [[{ train: 'ES 9014', from: 'GBSPX', to: 'FRPNO', day: 0, time: '09:31', minutes: 139 }]],
@@ -130,7 +130,7 @@ export const createNordTrips = (): BookedTrip[] => [
     traveller: 'AWHITFIELD',
     name: 'Shipyard site visit',
     status: 'Pending approval',
-    start: inWeeks(6, 2),
+    start: inWeeksOnWeekday(6, 2),
     currency: 'GBP',
     air: {
       bounds: [
@@ -153,7 +153,7 @@ export const createNordTrips = (): BookedTrip[] => [
     traveller: 'AWHITFIELD',
     name: 'Pacific ports summit',
     status: 'Confirmed',
-    start: inWeeks(28, 5),
+    start: inWeeksOnWeekday(28, 5),
     currency: 'GBP',
     air: {
       bounds: [
@@ -175,7 +175,7 @@ export const createNordTrips = (): BookedTrip[] => [
     traveller: 'AWHITFIELD',
     name: 'Design review',
     status: 'Confirmed',
-    start: inWeeks(-3, 3),
+    start: inWeeksOnWeekday(-3, 3),
     currency: 'GBP',
     air: {
       bounds: [
@@ -190,7 +190,7 @@ export const createNordTrips = (): BookedTrip[] => [
     recordLocator: 'B6TG5V',
     traveller: 'AWHITFIELD',
     status: 'Confirmed',
-    start: inWeeks(-7, 1),
+    start: inWeeksOnWeekday(-7, 1),
     currency: 'GBP',
     hotels: [{ hotel: 'PARCAN', from: 0, to: 2 }],
   },
@@ -226,7 +226,7 @@ export const createNordTrips = (): BookedTrip[] => [
     recordLocator: 'F8JD4S',
     traveller: 'JMOREAU',
     status: 'Confirmed',
-    start: inWeeks(2, 3),
+    start: inWeeksOnWeekday(2, 3),
     currency: 'EUR',
     rail: {
       journeys: [
@@ -242,7 +242,7 @@ export const createNordTrips = (): BookedTrip[] => [
     traveller: 'JMOREAU',
     name: 'Audit Lille',
     status: 'Pending approval',
-    start: inWeeks(3, 4),
+    start: inWeeksOnWeekday(3, 4),
     currency: 'EUR',
     rail: {
       journeys: [
@@ -275,7 +275,7 @@ export const createNordTrips = (): BookedTrip[] => [
     traveller: 'KLENZ',
     name: 'Kundentermin München',
     status: 'Confirmed',
-    start: inWeeks(2, 3),
+    start: inWeeksOnWeekday(2, 3),
     currency: 'EUR',
     rail: {
       journeys: [
@@ -291,7 +291,7 @@ export const createNordTrips = (): BookedTrip[] => [
     traveller: 'KLENZ',
     name: 'Terminalplanung New York',
     status: 'Pending approval',
-    start: inWeeks(5, 1),
+    start: inWeeksOnWeekday(5, 1),
     currency: 'EUR',
     air: {
       bounds: [
@@ -319,7 +319,7 @@ export const createNordTrips = (): BookedTrip[] => [
     traveller: 'KLENZ',
     name: 'Werftbesuch',
     status: 'Confirmed',
-    start: inWeeks(-4, 2),
+    start: inWeeksOnWeekday(-4, 2),
     currency: 'EUR',
     air: {
       bounds: [
