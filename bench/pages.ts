@@ -5,7 +5,7 @@ import { requireChromium } from '../build/chromium';
 import { createFileHandler, startLoopbackServer } from '../build/server';
 import { listPackageFiles } from '../build/www';
 import type { Phone } from '../test/app/application';
-import { createSteps, isPage } from '../test/app/steps';
+import { createPageCondition, createSteps } from '../test/app/steps';
 import { median } from './measure';
 import { openPhone } from './phone';
 
@@ -61,7 +61,7 @@ async function measurePageChanges(
   const page = await openPhone(browser);
   await page.addInitScript(recordPageChanges);
   const waitForPage = async (pageId: string): Promise<void> => {
-    await page.waitForFunction(isPage(pageId));
+    await page.waitForFunction(createPageCondition(pageId));
   };
   const start = async (): Promise<void> => {
     await page.goto(address);

@@ -6,7 +6,7 @@ import { createSite } from '../booking-site/site';
 import { requireChromium } from '../build/chromium';
 import { createFileHandler, startLoopbackServer } from '../build/server';
 import { listPackageFiles } from '../build/www';
-import { isPage } from '../test/app/steps';
+import { createPageCondition } from '../test/app/steps';
 import { median } from './measure';
 import { openPhone } from './phone';
 
@@ -99,7 +99,7 @@ async function openSearch(browser: Browser, address: string): Promise<Page> {
   await page.goto(address);
   await page.fill('#kormex-login-activationCode', findTraveller('EBRANDT').activationCode);
   await page.tap('.footerLayout button');
-  await page.waitForFunction(isPage('kormex/search'));
+  await page.waitForFunction(createPageCondition('kormex/search'));
   return page;
 }
 
@@ -121,10 +121,12 @@ async function measureResultList(page: Page, resultList: ResultList, size: numbe
   const search = createSearch('AMS', resultList.arrival, { timeWindow: '12' });
   await page.evaluate((input) => kormex.appCtrl.getCtrl().initSearch(input), search);
   await page.waitForFunction('globalThis.release');
-  const list = await measure(isPage(resultList.pageId), () => page.evaluate('release()'));
+  const list = await measure(createPageCondition(resultList.pageId), () => page.evaluate('release()'));
   await page.evaluate(`kormex.appCtrl.load('kormex/filter')`);
-  await page.waitForFunction(isPage('kormex/filter'));
-  const applied = await measure(isPage(resultList.pageId), () => page.tap('.footerLayout button:last-child'));
+  await page.waitForFunction(createPageCondition('kormex/filter'));
+  const applied = await measure(createPageCondition(resultList.pageId), () =>
+    page.tap('.footerLayout button:last-child'),
+  );
   const card = await measure(`document.querySelector('${resultList.card}')?.checkVisibility()`, () =>
     page.tap(resultList.price),
   );

@@ -7,7 +7,7 @@ beforeAll(() => startFramework());
 const define = (record: object): void => {
   Vanto.classDefinition(record as never);
 };
-const find = (classpath: string) =>
+const getClass = (classpath: string) =>
   Vanto.getClassRef(classpath) as unknown as (new (
     ...args: unknown[]
   ) => Record<string, AnyFunction & string>) &
@@ -28,7 +28,7 @@ test.each<[string, Partial<DefinitionRecord> | null, RegExp | string]>([
   const errors = takeErrors();
   if (typeof outcome === 'string') {
     expect(errors).toEqual([]);
-    expect(find(outcome)).toBeTypeOf('function');
+    expect(getClass(outcome)).toBeTypeOf('function');
   } else {
     expect(errors).toEqual([expect.stringMatching(outcome)]);
   }
@@ -72,7 +72,7 @@ test('a class inherits members and events, and a singleton exists until it is di
     },
   });
   expect(takeErrors()).toEqual(['Redeclared event name: ready in family.Child']);
-  const child = new (find('family.Child'))('Ann');
+  const child = new (getClass('family.Child'))('Ann');
   expect(child.hello()).toBe('child of Ann 3 by all');
   expect(Object.keys(child.$events)).toEqual(['ready', 'gone', 'done']);
   expect((child as unknown as vanto.core.JsObject).$events.ready).toBe('told when ready');
@@ -86,14 +86,14 @@ test('a class inherits members and events, and a singleton exists until it is di
       steps.push('constructor');
     },
     $prototype: { $init: () => steps.push('$init') },
-    $onload: (only: unknown) => steps.push(`$onload ${only === find('family.Only')}`),
+    $onload: (only: unknown) => steps.push(`$onload ${only === getClass('family.Only')}`),
     $onunload: () => steps.push('$onunload'),
   });
   expect(steps).toEqual(['constructor', '$init', '$onload true']);
   Vanto.dispose('family.Only');
   Vanto.cleanGetClassRefCache('family.Only');
   expect(steps.pop()).toBe('$onunload');
-  expect(find('family.Only')).toBe(undefined);
+  expect(getClass('family.Only')).toBe(undefined);
 });
 
 test.each<[string, Partial<DefinitionRecord>, RegExp]>([
@@ -111,7 +111,7 @@ test.each<[string, Partial<DefinitionRecord>, RegExp]>([
   const classpath = record.$classpath ?? `refused.For_${name.replace(/\W/g, '_')}`;
   define({ $classpath: classpath, ...record });
   expect(takeErrors()[0]).toMatch(message);
-  expect(find(classpath)).toBe(undefined);
+  expect(getClass(classpath)).toBe(undefined);
 });
 
 test('without a record, the definition functions log an error, and load does nothing', () => {
@@ -129,7 +129,7 @@ test('getClassInstance logs an error and returns undefined for singletons and un
 test('a static member can be named like a property of functions, and a class can be redefined', () => {
   for (const name of ['first', 'second']) {
     define({ $classpath: 'again.Named', $statics: { length: 7 }, $prototype: () => ({ name }) });
-    expect([find('again.Named').length, new (find('again.Named'))().name]).toEqual([7, name]);
+    expect([getClass('again.Named').length, new (getClass('again.Named'))().name]).toEqual([7, name]);
   }
 });
 
@@ -141,7 +141,7 @@ test('a resource cannot replace a method of the same name, and the class can sti
     $prototype: { show: () => 'method' },
   });
   expect(takeErrors()).toEqual([expect.stringMatching(/can't load resources 'show' defined in 'conflict.Page'/)]);
-  expect(new (find('conflict.Page'))().show()).toBe('method');
+  expect(new (getClass('conflict.Page'))().show()).toBe('method');
   Vanto.dispose('conflict.Page');
   expect(Vanto.nspace('conflict')).not.toHaveProperty('Page');
 });
@@ -180,12 +180,12 @@ test('two classes with the same name in different packages each get their own re
 test('resources of another language replace the texts they contain and keep the others', () => {
   Vanto.resourcesDefinition({ $classpath: 'texts.Res', $resources: { login: { title: 'Log in', help: 'Help' } } });
   Vanto.resourcesDefinition({ $classpath: 'texts.Res', $resources: { login: { title: 'Connexion' } } });
-  expect(find('texts.Res').login).toEqual({ title: 'Connexion', help: 'Help' });
+  expect(getClass('texts.Res').login).toEqual({ title: 'Connexion', help: 'Help' });
 });
 
 test('listeners of one event run before listeners of all events, can be limited to one call, and can be removed during an event', () => {
   define({ $classpath: 'events.Source', $events: { ring: 'rings', stop: 'stops' } });
-  const source = new (find('events.Source'))() as unknown as vanto.core.JsObject;
+  const source = new (getClass('events.Source'))() as unknown as vanto.core.JsObject;
   source.$raiseEvent('unknown');
   expect(takeErrors()).toEqual([]);
 
@@ -259,7 +259,7 @@ test('interceptors observe a call from start to end and can change its results',
       },
     },
   });
-  const worker = new (find('intercepted.Worker'))() as unknown as vanto.core.JsObject;
+  const worker = new (getClass('intercepted.Worker'))() as unknown as vanto.core.JsObject;
   const path = 'intercepted.IWorker';
   const steps: string[] = [];
   const watch = (name: string) => (info: { step: string; exception?: unknown; returnValue: unknown }) => {

@@ -1,12 +1,12 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
-import { noteError } from './errors';
+import { recordError } from './errors';
 import { launchOptions } from './launchOptions';
 
 /**
  * The time limit for actions on a page, in milliseconds. It is shorter than the time limit of a test, so that a failure
  * names the action that didn't finish.
  */
-const patience = 100_000;
+const actionTimeout = 100_000;
 
 export const launchBrowser = (...args: string[]): Promise<Browser> =>
   chromium.launch({ ...launchOptions, args: [...launchOptions.args, ...args] });
@@ -15,10 +15,10 @@ export const launchBrowser = (...args: string[]): Promise<Browser> =>
 export async function openPage(
   browser: Browser,
   options?: BrowserContextOptions,
-  onError: (error: string) => void = noteError,
+  onError: (error: string) => void = recordError,
 ): Promise<Page> {
   const context = await browser.newContext(options);
-  context.setDefaultTimeout(patience);
+  context.setDefaultTimeout(actionTimeout);
   context.on('weberror', (failure) => onError(failure.error().stack || String(failure.error())));
   context.on('console', (message) => {
     // Tests that go offline cause this error on purpose.

@@ -3,17 +3,17 @@ type Pattern = string | RegExp;
 let errors: { message: string; text: string }[] = [];
 let expected: Pattern[] = [];
 
-const fits = (error: string, pattern: Pattern): boolean =>
+const matchesPattern = (error: string, pattern: Pattern): boolean =>
   typeof pattern === 'string' ? error.includes(pattern) : pattern.test(error);
 
-export const isExpected = (error: string): boolean => expected.some((pattern) => fits(error, pattern));
+export const isExpected = (error: string): boolean => expected.some((pattern) => matchesPattern(error, pattern));
 
 /** Returns the expected errors that haven't occurred yet. */
 export const listMissingErrors = (): Pattern[] =>
-  expected.filter((pattern) => !errors.some(({ text }) => fits(text, pattern)));
+  expected.filter((pattern) => !errors.some(({ text }) => matchesPattern(text, pattern)));
 
 /** Records an error of the running test. Called for logged errors and uncaught exceptions. */
-export function noteError(message: unknown, cause?: unknown): void {
+export function recordError(message: unknown, cause?: unknown): void {
   const describe = (part: unknown): string => (part instanceof Error && part.stack) || String(part);
   errors.push({ message: String(message), text: [message, ...(cause ? [cause] : [])].map(describe).join('\n') });
 }
@@ -27,7 +27,7 @@ export function expectErrors(...patterns: Pattern[]): void {
 }
 
 /** Returns the messages of the errors recorded so far, and clears them. It is then up to the caller to check them. */
-export const takeNotedErrors = (): string[] => errors.splice(0).map(({ message }) => message);
+export const takeRecordedErrors = (): string[] => errors.splice(0).map(({ message }) => message);
 
 /**
  * Called after each test by `setup.ts`. Throws an exception if there were unexpected errors, or if expected ones are

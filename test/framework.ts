@@ -1,5 +1,5 @@
 import type { VantoGlobal } from '../types/vanto';
-import { noteError, takeNotedErrors } from './errors';
+import { recordError, takeRecordedErrors } from './errors';
 
 export interface LogEntry {
   level: 'debug' | 'info' | 'warn' | 'error';
@@ -14,7 +14,7 @@ export const logged: LogEntry[] = [];
 /** Returns the messages of the errors so far, for tests that check their exact text and number. Clears the log. */
 export function takeErrors(): string[] {
   logged.length = 0;
-  return takeNotedErrors();
+  return takeRecordedErrors();
 }
 
 /** Runs the bootstrap bundle, compiled from the current sources, in the page of the test. */
@@ -25,7 +25,7 @@ export async function startFramework(preset: Partial<VantoGlobal> = {}): Promise
   for (const level of ['debug', 'info', 'warn', 'error'] as const) {
     appender[level] = (classpath: string, message: string, _raw: string, object: unknown) => {
       logged.push({ level, classpath, message, object });
-      if (level === 'error') noteError(message, object);
+      if (level === 'error') recordError(message, object);
     };
   }
   vanto.core.Log.clearAppenders();

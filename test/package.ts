@@ -3,10 +3,10 @@ import { inject } from 'vitest';
 const files = new Map<string, Promise<Buffer | undefined>>();
 
 async function download(path: string): Promise<Buffer | undefined> {
-  const answer = await fetch(inject('packageAddress') + path);
-  if (answer.status === 404) return undefined;
-  if (!answer.ok) throw new Error(`${path} could not be compiled`);
-  return Buffer.from(await answer.arrayBuffer());
+  const response = await fetch(inject('packageAddress') + path);
+  if (response.status === 404) return undefined;
+  if (!response.ok) throw new Error(`${path} could not be compiled`);
+  return Buffer.from(await response.arrayBuffer());
 }
 
 /**

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { findTraveller, password } from '#site/data/travellers';
-import { useApplication } from './application';
-import { findBarriers } from './findBarriers';
+import { createTestApplication } from './application';
+import { findAccessibilityProblems } from './findAccessibilityProblems';
 
-const application = useApplication();
+const application = createTestApplication();
 
 /** Returns the role, name and states of the focused element, such as `button "More information" [expanded]`. */
 async function readFocus(): Promise<string> {
@@ -64,7 +64,7 @@ test('the menu cannot be focused while it is closed, nor the page while the menu
 
 test('Escape closes the open menu first, and goes back only when it is pressed again', async () => {
   const { page } = application;
-  await application.goAsFarAs('kormex/contact');
+  await application.logInAndOpen('kormex/contact');
   await page.evaluate("backs = 0; document.addEventListener('backbutton', () => backs++)");
   await press('Shift+Tab', 'Enter');
   expect([await press('Escape'), await page.evaluate('backs')]).toEqual(['button "Menu"', 0]);
@@ -95,28 +95,28 @@ test('field errors, the loader and the offline banner are each announced to scre
 test('findBarriers reports a button without a name, text with low contrast and a small tap target', async () => {
   const { page } = application;
   await page.setContent('<button style="width: 44px; height: 30px"></button><p style="color: #999">Nice</p>');
-  const found = (await findBarriers(page)).map((barrier) => barrier.split(':')[0]);
+  const found = (await findAccessibilityProblems(page)).map((barrier) => barrier.split(':')[0]);
   expect(found).toEqual(expect.arrayContaining(['button-name', 'color-contrast', 'small']));
 });
 
 test('the login, trip list, information and settings pages have no accessibility barriers', async () => {
   const { page } = application;
   await application.start();
-  expect(await findBarriers(page)).toEqual([]);
+  expect(await findAccessibilityProblems(page)).toEqual([]);
   await application.logInAs('AWHITFIELD');
-  expect(await findBarriers(page)).toEqual([]);
+  expect(await findAccessibilityProblems(page)).toEqual([]);
   for (const id of ['contact', 'privacy', 'demoPage', 'settings']) {
     await page.evaluate(`kormex.appCtrl.load('kormex/${id}')`);
     await application.waitForPage(`kormex/${id}`);
-    expect(await findBarriers(page), id).toEqual([]);
+    expect(await findAccessibilityProblems(page), id).toEqual([]);
   }
   await page.tap('.btnReset');
-  expect([await readFocus(), await findBarriers(page)]).toEqual(['button "No"', []]);
+  expect([await readFocus(), await findAccessibilityProblems(page)]).toEqual(['button "No"', []]);
 });
 
 test('the cards of the settings page grow with larger text, so that none of it is cut off', async () => {
   const { page } = application;
-  await application.goAsFarAs('kormex/settings');
+  await application.logInAndOpen('kormex/settings');
   await page.evaluate("document.documentElement.style.textSizeAdjust = '200%'");
   const parts = await page
     .locator('.card, .jSessionIdTextArea')

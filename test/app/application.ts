@@ -7,9 +7,9 @@ import { createFileHandler, startLoopbackServer } from '#build/server';
 import type { Site } from '#site/site';
 import { createTestSite } from '../booking-site/testSite';
 import { launchBrowser, openPage } from '../browser';
-import { isExpected, listMissingErrors, noteError } from '../errors';
+import { isExpected, listMissingErrors, recordError } from '../errors';
 import { readPackage } from '../package';
-import { createSteps, isPage } from './steps';
+import { createPageCondition, createSteps } from './steps';
 
 export interface Phone {
   address: string;
@@ -18,9 +18,9 @@ export interface Phone {
   /** The browser page in which the application runs, opened anew for each test. */
   page: Page;
   /** The main module's server actions sent so far, with their data. A test may clear the list. */
-  sent: { action: string; data: string; type: string }[];
+  sentRequests: { action: string; data: string; type: string }[];
   /** Returns the names of the actions in `sent`. */
-  listActions(): string[];
+  listSentActions(): string[];
   /** Simulates a fault of the booking site, such as "error". Without an argument, the site works normally again. */
   setFault(fault?: string): Promise<unknown>;
   /** Opens the application, with an optional query string, and waits until its layout is in the document. */
@@ -37,7 +37,7 @@ export interface Phone {
  * Waits for errors that the page has yet to report, including the expected ones. If an expected error never occurs,
  * `checkErrors` reports it after the test.
  */
-async function waitForErrors(page: Page): Promise<void> {
+async function waitForExpectedErrors(page: Page): Promise<void> {
   await page.evaluate('0').catch(() => {});
   await vi.waitUntil(() => page.isClosed() || listMissingErrors().length === 0).catch(() => {});
 }
@@ -45,10 +45,10 @@ async function waitForErrors(page: Page): Promise<void> {
 export type Application = Phone & ReturnType<typeof createSteps>;
 
 /** Starts a server with the application and the sample booking site, and opens a new phone-sized page for each test. */
-export function useApplication(options: BrowserContextOptions = {}): Application {
+export function createTestApplication(options: BrowserContextOptions = {}): Application {
   const application = {
-    sent: [] as Phone['sent'],
-    listActions: () => application.sent.map(({ action }) => action),
+    sentRequests: [] as Phone['sentRequests'],
+    listSentActions: () => application.sentRequests.map(({ action }) => action),
     setFault: (fault = '') => fetch(`${application.address}faults/${fault}`),
     async start(query = '') {
       await application.page.goto(application.address + query);
@@ -59,7 +59,7 @@ export function useApplication(options: BrowserContextOptions = {}): Application
       await application.page.waitForSelector('#central-page', { state: 'attached' });
     },
     async waitForPage(pageId) {
-      await application.page.waitForFunction(isPage(pageId));
+      await application.page.waitForFunction(createPageCondition(pageId));
     },
     async waitForStore() {
       // Transactions run one after the other, so an empty one ends after all earlier ones.
@@ -69,7 +69,7 @@ export function useApplication(options: BrowserContextOptions = {}): Application
   } as Phone;
   let browser: Browser;
   /** True once the test has ended. Errors caused by closing its page are then ignored. */
-  let isOver = false;
+  let isTestFinished = false;
   let close = (): void => {};
 
   /**
@@ -78,10 +78,10 @@ export function useApplication(options: BrowserContextOptions = {}): Application
    */
   async function serveSite(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const { site, page } = application;
-    const isAnswered = await site.handle(request, response);
+    const isHandled = await site.handle(request, response);
     const [violation] = site.invalidRequests;
     if (violation) void page.context().close({ reason: `The booking site has got a wrong request: ${violation}` });
-    return isAnswered;
+    return isHandled;
   }
 
   beforeAll(async () => {
@@ -103,30 +103,30 @@ export function useApplication(options: BrowserContextOptions = {}): Application
    * the error and not with a timeout.
    */
   function onError(error: string): void {
-    if (isOver) return;
-    noteError(error);
+    if (isTestFinished) return;
+    recordError(error);
     if (!isExpected(error)) void application.page.context().close({ reason: error });
   }
 
   beforeEach(async () => {
-    isOver = false;
+    isTestFinished = false;
     application.site = createTestSite();
     // Most tests are about trips, so Anna Whitfield and other travellers of NORDMAIN start with the trip list. Those of
     // KESTMAIN start with the search.
     application.site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = false;
     const viewport = { width: 390, height: 700 };
     application.page = await openPage(browser, { viewport, hasTouch: true, isMobile: true, ...options }, onError);
-    application.sent.length = 0;
+    application.sentRequests.length = 0;
     application.page.on('request', (request) => {
       const action = /korm\/qvb\/kormex\/(\w+)/.exec(request.url())?.[1];
       if (!action) return;
       const data = decodeURIComponent(request.postData() ?? '');
-      application.sent.push({ action, data, type: request.resourceType() });
+      application.sentRequests.push({ action, data, type: request.resourceType() });
     });
   });
   afterEach(async ({ task }) => {
-    if (task.result?.state !== 'fail') await waitForErrors(application.page);
-    isOver = true;
+    if (task.result?.state !== 'fail') await waitForExpectedErrors(application.page);
+    isTestFinished = true;
     await application.page.context().close();
   });
   return Object.assign(application, createSteps(application));

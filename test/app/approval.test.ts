@@ -1,23 +1,23 @@
 import { expect, test } from 'vitest';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
-import { findBarriers } from './findBarriers';
-import { describeSites, describeTransports } from './variants';
+import { createTestApplication } from './application';
+import { findAccessibilityProblems } from './findAccessibilityProblems';
+import { describeResponseVariants, describeTransports } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 
-describeSites(application, () => {
+describeResponseVariants(application, () => {
   test('an approver can view a flight and pass the trip on to another approver, which removes it from the list', async () => {
     const { page, site, waitForPage, pressBack } = application;
     const isShown = (selector: string): Promise<boolean> => page.isVisible(selector);
     await application.logInAs('TRIEDEL');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     await page.tap('.card:has-text("G6MB4X")');
     await waitForPage('kormex/approval');
     await page.selectOption('#approveSelection_ID', 'APPROVE_2');
     await page.selectOption('#multiApprover_ID', 'NHADDAD');
     await page.fill('#textArea_ID', 'R&D pays for the car');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
 
     await page.tap('.card:has-text("Boston > Amsterdam")');
     await waitForPage('kormex/segmentDetails');
@@ -28,7 +28,7 @@ describeSites(application, () => {
     await page.tap('.headerMenuButton');
     await waitForPage('kormex/approval');
     await page.tap('#buttonID');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     await pressBack();
     expect([await isShown('#validation'), await isShown('#overlay')]).toEqual([false, false]);
     await page.tap('#buttonID');

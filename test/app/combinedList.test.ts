@@ -1,32 +1,32 @@
 import { describe, expect, test } from 'vitest';
-import { useApplication } from './application';
-import { findBarriers } from './findBarriers';
+import { createTestApplication } from './application';
+import { findAccessibilityProblems } from './findAccessibilityProblems';
 import { phonesAbroad } from './phonesAbroad';
-import { describeSites } from './variants';
+import { describeResponseVariants } from './variants';
 
 describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
-  const application = useApplication(options);
+  const application = createTestApplication(options);
 
-  describeSites(application, () => {
+  describeResponseVariants(application, () => {
     test('a traveller can open an offer, return to the same position in the list, and select an alternative fare', async () => {
       const { page } = application;
       await application.logInAs('EBRANDT');
       await application.searchFor('lhr');
       await application.waitForPage('kormex/classicsearch');
-      expect(await findBarriers(page)).toEqual([]);
+      expect(await findAccessibilityProblems(page)).toEqual([]);
 
       await page.tap('.headerRightButton');
       await page.waitForSelector('.filterPopup');
-      expect(await findBarriers(page)).toEqual([]);
+      expect(await findAccessibilityProblems(page)).toEqual([]);
       await page.tap('.filterPopup');
       await application.waitForPage('kormex/filter');
-      expect(await findBarriers(page)).toEqual([]);
+      expect(await findAccessibilityProblems(page)).toEqual([]);
       await page.tap('.footerLayout button:last-child');
       await application.waitForPage('kormex/classicsearch');
 
       await page.tap('article:nth-of-type(5) .buttonCurrency');
       await application.waitForPage('kormex/classicsearchdetailspage');
-      expect(await findBarriers(page)).toEqual([]);
+      expect(await findAccessibilityProblems(page)).toEqual([]);
       const days = await page.evaluate(() => {
         const { outBound, inBound } = kormex.appCtrl.getCtrl().getSelectedRecommendation()?.selectedBound ?? {};
         return [outBound, inBound].map((bound) => new Date(bound?.itinerary.departureDateTime ?? 0).getUTCDate());
@@ -42,7 +42,7 @@ describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
       await application.waitForPage('kormex/classicsearchdetailspage');
       await page.tap('.footerLayout button');
       await application.waitForPage('kormex/justification');
-      expect(application.listActions().slice(-2)).toEqual(['multipleFares', 'selectFare']);
+      expect(application.listSentActions().slice(-2)).toEqual(['multipleFares', 'selectFare']);
     });
   });
 });

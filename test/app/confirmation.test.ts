@@ -1,20 +1,20 @@
 import { expect, test } from 'vitest';
-import { useApplication } from './application';
-import { findBarriers } from './findBarriers';
-import { describeSites } from './variants';
+import { createTestApplication } from './application';
+import { findAccessibilityProblems } from './findAccessibilityProblems';
+import { describeResponseVariants } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 
-describeSites(application, () => {
+describeResponseVariants(application, () => {
   test('a booked trip appears on the confirmation and in the trip list, and can be shared by mail and approved', async () => {
     const { page, site, waitForPage } = application;
     site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
     await application.logInAs('AWHITFIELD');
     await application.searchFor('nice');
-    await application.takeFlights('Out of policy');
+    await application.selectFlights('Out of policy');
     await waitForPage('kormex/justification');
-    expect(await findBarriers(page)).toEqual([]);
-    await application.giveReason();
+    expect(await findAccessibilityProblems(page)).toEqual([]);
+    await application.enterJustification();
     await waitForPage('kormex/summary');
     await application.acceptPlan();
     await waitForPage('kormex/tripFinish');
@@ -23,7 +23,7 @@ describeSites(application, () => {
     await page.tap('#confirmButton button');
 
     await waitForPage('kormex/tripConfirmation');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     expect(await page.innerText('.tripStatus')).toContain('Pending approval');
     expect(await page.isVisible('.notBooked')).toBe(false);
     const { recordLocator = '' } = site.trips.at(-1) ?? {};

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 import { describeTransports } from './variants';
 
-const application = useApplication();
-const { openMenuEntry, waitForPage, leaveAlone, seeInPassing } = application;
+const application = createTestApplication();
+const { openMenuEntry, waitForPage, simulateIdleTime, waitForConditionDuring } = application;
 
 /** Returns the days and times of the flights shown in the given element, in their order on the page. */
-async function readFlights(place = '#central-page'): Promise<string[]> {
-  const text = await application.page.innerText(place);
+async function readFlightTimes(selector = '#central-page'): Promise<string[]> {
+  const text = await application.page.innerText(selector);
   return text.match(/(?<=[A-Z]{3}\s+)\d\d\b|\d\d:\d\d/g) ?? [];
 }
 
@@ -23,20 +23,20 @@ describeTransports(application, () => {
     await page.tap('.footerLayout button');
     for (const list of ['kormex/outbound', 'kormex/inbound']) {
       await waitForPage(list);
-      await application.takePrice();
+      await application.selectPrice();
     }
-    const flights = await readFlights('#mySelectionDetailsTab');
+    const flights = await readFlightTimes('#mySelectionDetailsTab');
     const days = [0, 1].map((later) => String(new Date(Date.now() + later * 86_400_000).getDate()).padStart(2, '0'));
     expect([flights[0], flights[3]]).toEqual(days);
     await page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
     await waitForPage('kormex/summary');
-    expect(await readFlights()).toEqual(flights);
+    expect(await readFlightTimes()).toEqual(flights);
     await application.acceptPlan();
     await waitForPage('kormex/tripFinish');
     await page.tap('#rightArrow button');
     await page.tap('#confirmButton button');
     await waitForPage('kormex/tripConfirmation');
-    expect(await readFlights()).toEqual(flights);
+    expect(await readFlightTimes()).toEqual(flights);
 
     await page.tap('.footerLayout button');
     await waitForPage('kormex/pnrsList');
@@ -44,13 +44,13 @@ describeTransports(application, () => {
     await application.closeMessage();
     await page.tap('.card');
     await waitForPage('kormex/pnr');
-    expect(await readFlights()).toEqual(flights);
+    expect(await readFlightTimes()).toEqual(flights);
     await application.pressBack();
     await waitForPage('kormex/pnrsList');
 
-    await leaveAlone(20);
+    await simulateIdleTime(20);
     await application.resume();
-    await seeInPassing('kormex.appCtrl.isLoading', () => openMenuEntry('#home-mytrips-lk'));
+    await waitForConditionDuring('kormex.appCtrl.isLoading', () => openMenuEntry('#home-mytrips-lk'));
     await page.waitForSelector('#loader', { state: 'hidden' });
     expect(await page.locator('.errorDialog').count()).toBe(0);
     await openMenuEntry('#home-logout-lk');

@@ -2,10 +2,10 @@ import type { AddressInfo } from 'node:net';
 import { expect, onTestFinished, test } from 'vitest';
 import { startLoopbackServer } from '#build/server';
 import { findTraveller } from '#site/data/travellers';
-import { type Application, useApplication } from './application';
+import { type Application, createTestApplication } from './application';
 import { openMailClient, signIn } from './mailClient';
 
-const application = useApplication({ viewport: { width: 1300, height: 800 } });
+const application = createTestApplication({ viewport: { width: 1300, height: 800 } });
 
 /** Returns the names of the messages that the mail client has received, oldest first. */
 async function listMessages(): Promise<string[]> {
@@ -47,7 +47,7 @@ test('the mail client provides the calendar event, stores the activation, and is
 
   await pane.page.tap('[aria-label="Add a hotel"]');
   await pane.waitForPage('kormex/search');
-  await pane.takeRoom('nice');
+  await pane.selectRoom('nice');
   await pane.acceptPlan();
   await pane.waitForPage('kormex/tripFinish');
   await pane.page.tap('#rightArrow button');
@@ -59,7 +59,7 @@ test('the mail client provides the calendar event, stores the activation, and is
   expect([site.trips.length, site.trips.at(-1)?.hotels?.length]).toEqual([count, 1]);
 
   // After the session has expired, the next login must not reopen the trip that the mail client requested.
-  await pane.leaveAlone(60);
+  await pane.simulateIdleTime(60);
   await pane.openMenuEntry('#home-mytrips-lk');
   await pane.waitForPage('kormex/pnrsList');
 });

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { checkErrors, expectErrors } from '../errors';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 
-const application = useApplication();
+const application = createTestApplication();
 
 test('an exception in the callback of a response fails the test that caused it', async () => {
   const { page, logInAs, openMenuEntry } = application;

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 import { describeTransports } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 const { setFault, submitLogin, closeMessage } = application;
 
 /** The activation code of a traveller with single sign-on, whose first page is the trip list. */

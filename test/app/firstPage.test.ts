@@ -5,9 +5,9 @@ import { compileScripts, listInputs } from '#build/compile';
 import { root } from '#build/registry';
 import { listPackageFiles, listStartScripts } from '#build/www';
 import { readPackage } from '../package';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 
-const application = useApplication();
+const application = createTestApplication();
 
 /** Lists the names and sizes of the five largest entries. */
 const listLargest = (texts: [name: string, content: string | Buffer][]): string =>

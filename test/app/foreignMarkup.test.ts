@@ -1,22 +1,22 @@
 import { expect, test } from 'vitest';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 
-const application = useApplication();
+const application = createTestApplication();
 
 test('markup in texts of the traveller, the booking site and the trips is shown as text', async () => {
   const { page } = application;
   await application.logInAs('AWHITFIELD');
   await page.evaluate(() => {
     const markup = `"'><i data-foreign></i>`;
-    const spoil = (record: object): void => {
+    const addMarkup = (record: object): void => {
       for (const [key, value] of Object.entries(record)) {
         if (typeof value === 'string' && !key.startsWith('json')) Object.assign(record, { [key]: value + markup });
-        else if (value && typeof value === 'object') spoil(value);
+        else if (value && typeof value === 'object') addMarkup(value);
       }
     };
     const controller = kormex.appCtrl.getCtrl();
     const parameters = controller.getSiteParameters();
-    spoil([controller.getUser(), parameters, controller.getPnrsList()]);
+    addMarkup([controller.getUser(), parameters, controller.getPnrsList()]);
     sessionStorage.setObject('siteParameters', parameters);
   });
   for (const id of ['contact', 'privacy', 'pnrsList']) {

@@ -2,26 +2,26 @@ import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
-import { findBarriers } from './findBarriers';
-import { describeSites } from './variants';
+import { createTestApplication } from './application';
+import { findAccessibilityProblems } from './findAccessibilityProblems';
+import { describeResponseVariants } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 
-describeSites(application, () => {
+describeResponseVariants(application, () => {
   test('a traveller can find a hotel, add it to the trip plan, and read its conditions there', async () => {
     const { page } = application;
     await application.logInAs('EBRANDT');
     await page.tap('#hotel');
     await page.fill('[name=city]', 'zür');
     await page.tap('[data-city="0"]');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     await page.tap('.footerLayout button');
     await application.waitForPage('kormex/hotel/multi');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     await page.tap('[data-hotel]:has-text("Norrgate")');
     await application.waitForPage('kormex/hotel/single');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     await page.tap('[data-room="0"]');
     await application.waitForPage('kormex/summary');
     expect(await page.innerText('.companyName')).toBe('Norrgate Zurich Central');
@@ -29,20 +29,20 @@ describeSites(application, () => {
     await page.tap('.hotelConditions button');
     await application.waitForPage('kormex/hotel/rateDetails');
     await page.waitForSelector('.hspTerms:has-text("Queen room")');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     await page.tap('.headerMenuButton');
     await application.waitForPage('kormex/summary');
   });
 
   test('a place and dates that the booking site proposes late do not disturb the field in which the traveller is typing', async () => {
     const { page } = application;
-    const asked = new Promise<Route>((resolve) => {
+    const startRequest = new Promise<Route>((resolve) => {
       void page.context().route('**/start?', resolve);
     });
     await application.logInAs('EBRANDT');
     await page.tap('#hotel');
     await page.focus('[name=city]');
-    await (await asked).continue();
+    await (await startRequest).continue();
     await page.waitForFunction('document.querySelector("[name=persistedData]").value');
     await page.keyboard.type('zür');
     await page.waitForSelector('[data-city="0"]');
@@ -54,7 +54,7 @@ test('proposed hotel dates are updated the next day, and selected dates stay', a
   const readForm = (): Promise<string[]> =>
     page.$$eval('[name=city], [name^=check]', (fields) => fields.map((field) => (field as HTMLInputElement).value));
   /** Moves the stored dates back by one day, as if the form had been left yesterday, and opens it again. */
-  async function sleep(): Promise<void> {
+  async function simulateNextDay(): Promise<void> {
     await page.evaluate((day) => {
       const store = document.querySelector('[name=persistedData]') as HTMLInputElement;
       store.value = store.value.replace(/\d{4}-\d\d-\d\d/g, (date) =>
@@ -66,33 +66,34 @@ test('proposed hotel dates are updated the next day, and selected dates stay', a
       await application.waitForPage(id);
     }
   }
-  const findNight = (days: number): string => new Date(getCalendarDay() + days * dayLength).toISOString().slice(0, 10);
+  const getDateInDays = (days: number): string =>
+    new Date(getCalendarDay() + days * dayLength).toISOString().slice(0, 10);
   await application.logInAs('EBRANDT');
   await page.tap('#hotel');
   await page.waitForFunction('document.querySelector("[name=persistedData]")?.value');
   await page.fill('[name=city]', 'Zür');
   await page.tap('[data-city="0"]');
-  await sleep();
-  await expect.poll(readForm).toEqual(['Zurich, Switzerland', findNight(1), findNight(2)]);
-  await page.fill('[name=checkOut]', findNight(9));
-  await sleep();
-  expect(await readForm()).toEqual(['Zurich, Switzerland', findNight(0), findNight(8)]);
+  await simulateNextDay();
+  await expect.poll(readForm).toEqual(['Zurich, Switzerland', getDateInDays(1), getDateInDays(2)]);
+  await page.fill('[name=checkOut]', getDateInDays(9));
+  await simulateNextDay();
+  expect(await readForm()).toEqual(['Zurich, Switzerland', getDateInDays(0), getDateInDays(8)]);
   // While a year is being typed, the field already has a value after the first digit. The check-out date must not
   // change yet.
   await page.fill('[name=checkIn]', '0002-02-15');
-  expect(await readForm()).toEqual(['Zurich, Switzerland', '0002-02-15', findNight(8)]);
+  expect(await readForm()).toEqual(['Zurich, Switzerland', '0002-02-15', getDateInDays(8)]);
   // Typing a date changes the value twice: after the month, and after the day.
-  for (const days of [40, 33]) await page.fill('[name=checkIn]', findNight(days));
-  expect(await readForm()).toEqual(['Zurich, Switzerland', findNight(33), findNight(34)]);
+  for (const days of [40, 33]) await page.fill('[name=checkIn]', getDateInDays(days));
+  expect(await readForm()).toEqual(['Zurich, Switzerland', getDateInDays(33), getDateInDays(34)]);
 
   // The booking site now proposes dates that fit a trip.
-  const start = { city: null, checkIn: findNight(1), checkOut: findNight(4) };
+  const start = { city: null, checkIn: getDateInDays(1), checkOut: getDateInDays(4) };
   await page.context().route('**/start?', (route) => route.fulfill({ json: start }));
   await page.evaluate('document.querySelector("[name=persistedData]").value = ""');
-  await sleep();
+  await simulateNextDay();
   await page.waitForFunction('document.querySelector("[name=persistedData]").value');
-  await sleep();
-  expect(await readForm()).toEqual(['', findNight(0), findNight(3)]);
+  await simulateNextDay();
+  expect(await readForm()).toEqual(['', getDateInDays(0), getDateInDays(3)]);
 });
 
 test('a hotel search that failed to load is loaded again by a tap on its tab or on "Search"', async () => {

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 
-const application = useApplication();
+const application = createTestApplication();
 const site = 'https://trips.example.com/';
 
 /** A fake hotel search script. It shows the text "Hotels" and records the folder from which it is started. */
@@ -68,20 +68,20 @@ test.each([
 
 test('the hotel search appears on the page that is open when its script arrives, even if another page requested it', async () => {
   const { page } = application;
-  let answer = (): void => {};
-  const isAwaited = new Promise<void>((resolve) => {
-    answer = resolve;
+  let releaseResponse = (): void => {};
+  const responseReleased = new Promise<void>((resolve) => {
+    releaseResponse = resolve;
   });
   await openPages(site, site, []);
   await page.context().route(`${site}**`, async (route) => {
-    await isAwaited;
+    await responseReleased;
     await route.fulfill({ headers: { 'Access-Control-Allow-Origin': '*' }, body: shopper });
   });
   for (const id of ['kormex/hotel/multi', 'kormex/hotel/single']) {
     await page.evaluate(`kormex.appCtrl.load('${id}')`);
     await application.waitForPage(id);
   }
-  answer();
+  releaseResponse();
   await page.waitForFunction('globalThis.starts');
   expect(await page.innerText('#central-page')).toBe('Hotels');
 });

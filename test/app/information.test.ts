@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import { findTraveller } from '#site/data/travellers';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 
-const application = useApplication();
+const application = createTestApplication();
 
 /** Logs in, and from then on collects the addresses that the application opens in the phone's browser. */
 async function logIn(parameters: Partial<SiteParameters>, language = 'GB'): Promise<void> {

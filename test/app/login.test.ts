@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import { activationCode, password } from '#site/data/travellers';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 import { describeTransports } from './variants';
 
-const application = useApplication();
-const { sent, listActions, setFault, restart, submitLogin, closeMessage } = application;
+const application = createTestApplication();
+const { sentRequests, listSentActions, setFault, restart, submitLogin, closeMessage } = application;
 
 describeTransports(application, (type) => {
   beforeEach(() => application.start());
@@ -14,14 +14,14 @@ describeTransports(application, (type) => {
     const { page } = application;
     await submitLogin({ activationCode });
     await application.waitForPage('kormex/pnrsList');
-    expect(listActions().slice(0, 4)).toEqual(['activate', 'newActivation', 'mobileLogin', 'getPnrsList']);
-    expect(sent.every((request) => request.type === type)).toBe(true);
+    expect(listSentActions().slice(0, 4)).toEqual(['activate', 'newActivation', 'mobileLogin', 'getPnrsList']);
+    expect(sentRequests.every((request) => request.type === type)).toBe(true);
 
-    sent.length = 0;
+    sentRequests.length = 0;
     await restart();
     await application.waitForPage('kormex/pnrsList');
     await page.waitForSelector('text=Harbour terminal review');
-    expect(listActions().slice(0, 2)).toEqual(['mobileLogin', 'getPnrsList']);
+    expect(listSentActions().slice(0, 2)).toEqual(['mobileLogin', 'getPnrsList']);
     expect(await page.locator('#androidSplash').isVisible()).toBe(false);
   });
 
@@ -31,11 +31,13 @@ describeTransports(application, (type) => {
     page.on('console', (message) => lines.push(message.text()));
     await submitLogin({ activationCode: 'R7CVX3LN5D', userId: 'jmoreau', password });
     await application.waitForPage('kormex/pnrsList');
-    expect(sent.filter(({ data }) => data.includes(password)).map(({ action }) => action)).toEqual(['mobileLogin']);
+    expect(sentRequests.filter(({ data }) => data.includes(password)).map(({ action }) => action)).toEqual([
+      'mobileLogin',
+    ]);
     expect(await page.evaluate('JSON.stringify(kormex.appCtrl.getCtrl().getIsDirect())')).not.toContain(password);
     await restart();
     await application.waitForPage('kormex/pnrsList');
-    expect(sent.findLast(({ action }) => action === 'mobileLogin')?.data).toContain('"isAutologin":"TRUE"');
+    expect(sentRequests.findLast(({ action }) => action === 'mobileLogin')?.data).toContain('"isAutologin":"TRUE"');
 
     const stored = await page.evaluate(async () => {
       const rows = await new Promise((resolve, reject) => {

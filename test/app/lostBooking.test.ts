@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 
-const application = useApplication();
+const application = createTestApplication();
 
 /** Books new flights, but drops the response of the booking site. Leaves the resulting message open. */
 async function loseConfirmation(): Promise<void> {
@@ -31,7 +31,7 @@ test('trying again after a lost confirmation does not book a trip twice', async 
 test('when the session ends after a lost confirmation, the warning stays, and the search form no longer contains the trip', async () => {
   const { page } = application;
   await loseConfirmation();
-  await application.leaveAlone(60);
+  await application.simulateIdleTime(60);
   await application.resume();
   expect(await page.innerText('.errorDialog')).toContain('has not confirmed your trip');
   await application.closeMessage();
@@ -44,7 +44,7 @@ test('when the session ends after a lost confirmation, the warning stays, and th
 test('trying again after a lost confirmation does not book a package twice', async () => {
   const { page, site } = application;
   expectErrors('ERR_');
-  await application.findPackages();
+  await application.searchForPackages();
   const count = site.trips.length;
   await page.tap('.conditionsToAccept .onoffswitch');
   for (const fault of ['lost?action=bookPackageShopper', '']) {
@@ -62,11 +62,11 @@ test('a hotel is added to the trip plan only once if the response was lost', asy
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');
   await page.tap('#hotel');
-  await application.takeRoom('nice');
+  await application.selectRoom('nice');
   await page.tap('[aria-label="Add a hotel"]');
   await waitForPage('kormex/search');
   await application.setFault('lost?action=summary');
-  const taken = application.takeRoom('nice', 'Norrgate');
+  const roomSelection = application.selectRoom('nice', 'Norrgate');
   const question = '#questionText:has-text("may have been made or not")';
   await page.waitForSelector(question);
   await application.setFault();
@@ -79,6 +79,6 @@ test('a hotel is added to the trip plan only once if the response was lost', asy
   await page.context().setOffline(false);
   await page.waitForFunction('kormex.appCtrl.isOnline()');
   await page.tap('.popupYesNoQuestionYesBtn');
-  await taken;
+  await roomSelection;
   expect(await page.locator('.companyName').allInnerTexts()).toEqual(['Larkfield Inn Nice', 'Norrgate Nice Central']);
 });

@@ -1,16 +1,16 @@
 import type { Page } from 'playwright-core';
 import { mailClientPath } from '#build/desktop/mailClient';
 import type { Application } from './application';
-import { createSteps, isPage } from './steps';
+import { createPageCondition, createSteps } from './steps';
 
 /** Returns the steps of a traveller in the mail client's travel pane, which is a frame of the mail client's page. */
-function usePane(application: Application): Application {
+function createPane(application: Application): Application {
   const frame = application.page.frames()[1] as unknown as Page;
   const pane: Application = {
     ...application,
     page: frame,
     async waitForPage(pageId) {
-      await frame.waitForFunction(isPage(pageId));
+      await frame.waitForFunction(createPageCondition(pageId));
     },
   };
   return Object.assign(pane, createSteps(pane));
@@ -21,7 +21,7 @@ export async function openMailClient(application: Application): Promise<Applicat
   const address = new URL(mailClientPath, application.address);
   address.hostname = '127.0.0.1';
   await application.page.goto(String(address));
-  return usePane(application);
+  return createPane(application);
 }
 
 /** Activates the application in the travel pane, which also logs the traveller in. */

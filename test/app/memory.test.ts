@@ -1,10 +1,10 @@
 import { isDeepStrictEqual } from 'node:util';
 import type { CDPSession } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 import { transports } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 
 /** The activation code of an approver, who can open all of the pages below. */
 const activationCode = 'Q2MB6ZYH9K';
@@ -19,7 +19,7 @@ const pages = [
 ] as const;
 
 /** The time to wait before measuring, in milliseconds. It is longer than any timer that a page leaves running. */
-const rest = 1500;
+const settlingDelay = 1500;
 
 async function countInstances(tools: CDPSession, classpath: string): Promise<number> {
   const { result } = await tools.send('Runtime.evaluate', { expression: `${classpath}.prototype` });
@@ -33,7 +33,7 @@ async function countInstances(tools: CDPSession, classpath: string): Promise<num
 /** Measures the memory, and counts the objects, listeners and elements that pages can leave behind. */
 async function measure(tools: CDPSession) {
   const { page } = application;
-  await page.waitForTimeout(rest);
+  await page.waitForTimeout(settlingDelay);
   await application.waitForStore();
   await tools.send('HeapProfiler.collectGarbage');
   const { metrics } = await tools.send('Performance.getMetrics');
@@ -52,7 +52,7 @@ async function measure(tools: CDPSession) {
 }
 
 /** Repeats the measurement until the counts no longer change, so that work in progress isn't mistaken for a leak. */
-async function measureAtRest(tools: CDPSession) {
+async function measureWhenStable(tools: CDPSession) {
   let last = await measure(tools);
   for (;;) {
     const next = await measure(tools);
@@ -63,10 +63,10 @@ async function measureAtRest(tools: CDPSession) {
 
 test.each(transports)(
   'with requests sent by %s, a hundred page changes leave no more objects behind than ten',
-  async (_name, prepare) => {
+  async (_name, setupScript) => {
     const { page } = application;
     await application.start();
-    await page.evaluate(prepare);
+    await page.evaluate(setupScript);
     await page.fill('#kormex-login-activationCode', activationCode);
     await page.tap('.footerLayout button');
     await application.waitForPage(pages[0]);
@@ -86,9 +86,9 @@ test.each(transports)(
       }
     }
     await change(10);
-    const tenth = await measureAtRest(tools);
+    const tenth = await measureWhenStable(tools);
     await change(90);
-    const hundredth = await measureAtRest(tools);
+    const hundredth = await measureWhenStable(tools);
     expect(hundredth.counts).toEqual(tenth.counts);
     // Part of the memory belongs to the JavaScript engine, which compiles code that runs often.
     expect(hundredth.memory).toBeLessThan(tenth.memory * 1.1);

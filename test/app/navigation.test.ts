@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 
-const application = useApplication();
+const application = createTestApplication();
 
 /** Replaces two pages with simple ones, so that the tests don't depend on their content, and simulates a login. */
 const preparePages = `
@@ -118,7 +118,7 @@ test('a push message opens the settings, and a link opens its trip', async () =>
   await page.evaluate(`onNotification('{"type":"CONF"}')`);
   await application.waitForPage('kormex/settings');
   const trip = { recLoc: 'ABCDEF', firstName: 'Weber', lastName: 'Anna' };
-  const asked = await page.evaluate(
+  const controllerCalls = await page.evaluate(
     (link) => {
       const controller = kormex.appCtrl.getCtrl();
       const calls: unknown[] = [];
@@ -129,5 +129,5 @@ test('a push message opens the settings, and a link opens its trip', async () =>
     },
     `korm://open?pnrData=${JSON.stringify(trip)}&x=1`,
   );
-  expect(asked).toEqual([{ recLoc: 'ABCDEF', firstName: 'Anna', lastName: 'Weber' }, 'checked']);
+  expect(controllerCalls).toEqual([{ recLoc: 'ABCDEF', firstName: 'Anna', lastName: 'Weber' }, 'checked']);
 });

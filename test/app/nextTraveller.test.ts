@@ -1,10 +1,19 @@
 import { beforeEach, expect, test } from 'vitest';
 import { password } from '#site/data/travellers';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 import { describeTransports } from './variants';
 
-const application = useApplication();
-const { sent, listActions, restart, submitLogin, goAsFarAs, openMenuEntry, closeMessage, leaveAlone } = application;
+const application = createTestApplication();
+const {
+  sentRequests,
+  listSentActions,
+  restart,
+  submitLogin,
+  logInAndOpen,
+  openMenuEntry,
+  closeMessage,
+  simulateIdleTime,
+} = application;
 
 describeTransports(application, () => {
   beforeEach(() => application.start());
@@ -14,7 +23,7 @@ describeTransports(application, () => {
     await submitLogin({ userId: 'mfeld', password });
     await application.waitForPage('kormex/approverPnrsList');
     await page.waitForSelector('text=Julien Moreau');
-    await leaveAlone(20);
+    await simulateIdleTime(20);
     await openMenuEntry('#home-review-lk');
     await application.waitForPage('kormex/login');
     await closeMessage();
@@ -37,27 +46,27 @@ describeTransports(application, () => {
     await application.waitForPage('kormex/login');
     expect(await page.evaluate('JSONData.site')).toBe('6ADA6ADA');
 
-    sent.length = 0;
+    sentRequests.length = 0;
     await restart();
     await application.waitForPage('kormex/login');
     expect(await page.evaluate('kormex.autoLogin')).toBe(false);
-    expect(listActions()).toEqual([]);
+    expect(listSentActions()).toEqual([]);
   });
 });
 
 test('another traveller can take over the device on the settings page', async () => {
   const { page } = application;
-  await goAsFarAs('kormex/settings', 'JMOREAU');
+  await logInAndOpen('kormex/settings', 'JMOREAU');
   await page.tap('.onoffswitch');
   await page.fill('#userId', 'JMOREAU');
   await page.fill('#password', password);
-  await application.seeInPassing("jQuery('.messageErr').is(':visible')", () => page.tap('.applyButton'));
+  await application.waitForConditionDuring("jQuery('.messageErr').is(':visible')", () => page.tap('.applyButton'));
   await page.waitForSelector('.applyButton');
   await page.fill('#userId', 'slindgren');
-  sent.length = 0;
+  sentRequests.length = 0;
   await page.tap('.applyButton');
   await application.waitForPage('kormex/pnrsList');
-  expect(listActions().slice(0, 2)).toEqual(['locout', 'mobileLogin']);
+  expect(listSentActions().slice(0, 2)).toEqual(['locout', 'mobileLogin']);
   const activation = await page.evaluate("localStorage.getObject('activationData')");
   expect(activation).toMatchObject({ ssoStatus: 'Y', loginName: 'slindgren', password: '**********' });
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 
-const application = useApplication();
+const application = createTestApplication();
 
 const raise = (event: object): Promise<unknown> =>
   application.page.evaluate(`kormex.appCtrl.getCtrl().raiseEvent(${JSON.stringify(event)})`);
@@ -11,7 +11,7 @@ test('a message, the loader and a question each cover what was shown before', as
   await application.start();
   await page.waitForSelector('#splashImage', { state: 'hidden' });
   /** Returns what covers the screen in two corners and in the middle, without duplicates. */
-  const findTop = (): Promise<string[]> =>
+  const getTopmostOverlays = (): Promise<string[]> =>
     page.evaluate(`[...new Set([[10, 10], [195, 350], [380, 690]].map(([x, y]) => {
       const top = document.elementFromPoint(x, y).closest('.errorDialog, #loader, .popupYesNoQuestionContainer, body');
       return top.id || top.className;
@@ -19,17 +19,17 @@ test('a message, the loader and a question each cover what was shown before', as
 
   const message = { name: 'error.display', messages: [{ localizedMessage: 'No such trip', code: 'xxx', type: 'E' }] };
   await raise(message);
-  expect(await findTop()).toEqual(['filter dialog errorDialog']);
+  expect(await getTopmostOverlays()).toEqual(['filter dialog errorDialog']);
   await raise({ name: 'search.loading', messages: ['Searching'] });
-  expect(await findTop()).toEqual(['loader']);
+  expect(await getTopmostOverlays()).toEqual(['loader']);
   await raise({ name: 'popupYesNoQuestion.display', message: 'Leave?', callbackYes: 'load', callbackNo: 'load' });
-  expect(await findTop()).toEqual(['popupYesNoQuestionContainer']);
+  expect(await getTopmostOverlays()).toEqual(['popupYesNoQuestionContainer']);
   await raise(message);
-  expect(await findTop()).toEqual(['filter dialog errorDialog']);
+  expect(await getTopmostOverlays()).toEqual(['filter dialog errorDialog']);
   await application.closeMessage();
-  expect(await findTop()).toEqual(['popupYesNoQuestionContainer']);
+  expect(await getTopmostOverlays()).toEqual(['popupYesNoQuestionContainer']);
   await raise({ name: 'close.message' });
-  expect(await findTop()).toEqual(['viewport-wrapper']);
+  expect(await getTopmostOverlays()).toEqual(['viewport-wrapper']);
 });
 
 test('a message that appears while the menu is open closes the menu, and can be closed itself', async () => {

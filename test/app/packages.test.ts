@@ -1,25 +1,25 @@
 import { expect, test } from 'vitest';
-import { useApplication } from './application';
-import { findBarriers } from './findBarriers';
-import { describeSites } from './variants';
+import { createTestApplication } from './application';
+import { findAccessibilityProblems } from './findAccessibilityProblems';
+import { describeResponseVariants } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 
-describeSites(application, () => {
+describeResponseVariants(application, () => {
   test('a traveller can find a package, change its flight, and book it only once with a double tap', async () => {
     const { page } = application;
     await application.logInAs('DOKAFOR');
-    await application.chooseArrival('ord', 'kormex/packageshoppersearch');
-    expect(await findBarriers(page)).toEqual([]);
-    await application.chooseStay();
+    await application.selectArrival('ord', 'kormex/packageshoppersearch');
+    expect(await findAccessibilityProblems(page)).toEqual([]);
+    await application.selectTravelDates();
     await page.selectOption('#tripReason', { index: 1 });
     await page.tap('.footerLayout button');
 
     await application.waitForPage('kormex/packageshopper');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     await page.tap('.productLinks .link');
     await application.waitForPage('kormex/changeelement');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     const price = await page.locator('.productContainer .productPrice').first().textContent();
     await page.tap('.buttonSelect');
     await application.waitForPage('kormex/packageshopper');

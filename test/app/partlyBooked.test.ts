@@ -1,14 +1,14 @@
 import { text } from 'node:stream/consumers';
 import { expect, test } from 'vitest';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 
-const application = useApplication();
+const application = createTestApplication();
 
 const out = 'London > Nice';
 const back = 'Nice > London';
 const waiting = 'Pending approval';
 
-const read = async (selector: string): Promise<string[]> =>
+const readTexts = async (selector: string): Promise<string[]> =>
   (await application.page.locator(selector).allInnerTexts()).map((line) => line.replace(/\s+/g, ' ').trim());
 
 /**
@@ -35,7 +35,7 @@ async function mailTrip(): Promise<string> {
   await page.tap('.footerLayout button');
   await application.closeMessage();
   await application.waitForPage('kormex/tripConfirmation');
-  const { data = '' } = application.sent.find(({ action }) => action === 'tripMail') ?? {};
+  const { data = '' } = application.sentRequests.find(({ action }) => action === 'tripMail') ?? {};
   return data;
 }
 
@@ -59,9 +59,9 @@ test.each([
 
   const locators = site.trips.slice(count).map(({ recordLocator }) => recordLocator);
   const names = locators.map((locator, index) => (isHeld[index] ? waiting : locator));
-  expect(await read('.tripHeader')).toEqual(names);
-  expect(await read('.formatLocation')).toEqual(ways);
-  expect(await read('.notBooked')).toEqual(missing.map((way) => `Not booked: ${way}`));
+  expect(await readTexts('.tripHeader')).toEqual(names);
+  expect(await readTexts('.formatLocation')).toEqual(ways);
+  expect(await readTexts('.notBooked')).toEqual(missing.map((way) => `Not booked: ${way}`));
   expect(await addToCalendar()).toEqual(names);
   const mail = await mailTrip();
   for (const name of names) expect(mail).toContain(name);
@@ -84,9 +84,9 @@ test.each([
     await page.tap('.footerLayout button');
   }
   await application.waitForPage('kormex/pnrsList');
-  const listed = (await read('#upcomingTripsId .card')).join();
+  const listed = (await readTexts('#upcomingTripsId .card')).join();
   expect(locators.filter((locator) => listed.includes(locator))).toEqual(locators.filter((name) => name !== deleted));
-  expect(application.listActions().filter((action) => action === 'checkout')).toHaveLength(1);
+  expect(application.listSentActions().filter((action) => action === 'checkout')).toHaveLength(1);
 });
 
 test('the trip list has the details of a trip for which the booking response contained only record locators', async () => {
@@ -99,7 +99,7 @@ test('the trip list has the details of a trip for which the booking response con
   await page.tap('#confirmButton button');
   await application.waitForPage('kormex/tripConfirmation');
   const locators = site.trips.slice(-2).map(({ recordLocator }) => recordLocator);
-  expect(await read('.tripHeader')).toEqual(locators);
+  expect(await readTexts('.tripHeader')).toEqual(locators);
   await page.tap('.footerLayout button');
   await application.waitForPage('kormex/pnrsList');
   await page.tap(`#upcomingTripsId .card:has-text("${locators[0]}")`);
@@ -125,13 +125,13 @@ test('after an error, the trip in the response shows whether the change was made
 
 test('the confirmation of a package opens even if its hotel is refused and the response contains an error', async () => {
   const { page } = application;
-  await application.findPackages();
+  await application.searchForPackages();
   const hotel = await page.innerText('#productContainer-1 .offerName');
   await application.setFault('partly?outcomes=unmailed,refused,held');
   await page.tap('.conditionsToAccept .onoffswitch');
   await page.tap('.buttonEnabled');
   await application.waitForPage('kormex/tripConfirmation');
   await application.closeMessage();
-  expect(await read('.notBooked')).toEqual([`Not booked: ${hotel}`]);
-  expect(await read('.tripHeader')).toEqual([application.site.trips.at(-2)?.recordLocator, waiting]);
+  expect(await readTexts('.notBooked')).toEqual([`Not booked: ${hotel}`]);
+  expect(await readTexts('.tripHeader')).toEqual([application.site.trips.at(-2)?.recordLocator, waiting]);
 });

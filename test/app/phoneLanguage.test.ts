@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 
-const application = useApplication({ locale: 'es-AR' });
+const application = createTestApplication({ locale: 'es-AR' });
 
 test("all three text files are in the phone's language before the login, and again after a reset", async () => {
   const { page } = application;
@@ -10,7 +10,7 @@ test("all three text files are in the phone's language before the login, and aga
   const takeFiles = (): string[] => [...new Set(files.splice(0))].sort();
   const inFolder = (folder: string): string[] => ['errors', 'globals', 'resources'].map((name) => `${folder}/${name}`);
 
-  await application.goAsFarAs('kormex/settings');
+  await application.logInAndOpen('kormex/settings');
   expect(takeFiles()).toEqual([...inFolder('es'), ...inFolder('gb')]);
   await page.tap('.btnReset');
   await page.tap('.popupYesNoQuestionYesBtn');

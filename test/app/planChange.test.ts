@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { useApplication } from './application';
-import { describeSites } from './variants';
+import { createTestApplication } from './application';
+import { describeResponseVariants } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 
 /** Returns the total price of the trip plan, and the number of links to the conditions of its flights. */
 async function readPlan(): Promise<[total: string, conditions: number]> {
@@ -11,7 +11,7 @@ async function readPlan(): Promise<[total: string, conditions: number]> {
   return [total, await page.locator('.sumPurchaseCondition').count()];
 }
 
-describeSites(application, () => {
+describeResponseVariants(application, () => {
   test('the trip plan shows the price of its current elements after each change', async () => {
     const { page, waitForPage } = application;
     /** Removes the last element of the trip plan, and waits until `sign`, which belongs to it, has disappeared. */
@@ -22,7 +22,7 @@ describeSites(application, () => {
     };
     await application.logInAs('EBRANDT');
     await application.searchFor('jfk');
-    await application.takeFlights('In policy');
+    await application.selectFlights('In policy');
     await waitForPage('kormex/summary');
     const flights = await readPlan();
     expect(flights[1]).toBe(2);
@@ -37,7 +37,7 @@ describeSites(application, () => {
 
     await page.tap('[aria-label="Add a hotel"]');
     await waitForPage('kormex/search');
-    await application.takeRoom('new y');
+    await application.selectRoom('new y');
     expect(Number.parseFloat((await readPlan())[0])).toBeGreaterThan(Number.parseFloat(withBag[0]) + 50);
     await remove('.hotel .companyName');
     expect(await readPlan()).toEqual(withBag);

@@ -2,7 +2,12 @@ import type { Page } from 'playwright-core';
 import type { BookedTrip } from '#site/data/BookedTrip';
 
 /** Creates a trip for Sofia Lindgren, who has no trips in the sample data. */
-export function plan(recordLocator: string, start: number, time: string, more: Partial<BookedTrip> = {}): BookedTrip {
+export function createTrip(
+  recordLocator: string,
+  start: number,
+  time: string,
+  more: Partial<BookedTrip> = {},
+): BookedTrip {
   return {
     recordLocator,
     traveller: 'SLINDGREN',

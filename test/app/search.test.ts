@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { useApplication } from './application';
-import { findBarriers } from './findBarriers';
+import { createTestApplication } from './application';
+import { findAccessibilityProblems } from './findAccessibilityProblems';
 
-const application = useApplication();
+const application = createTestApplication();
 const { logInAs, searchFor, closeMessage } = application;
 
 test('a traveller whose company allows booking on the phone starts with the search, and finds flights', async () => {
@@ -12,7 +12,7 @@ test('a traveller whose company allows booking on the phone starts with the sear
   const sheet = await page.evaluateHandle(() => document.getElementById('xCsspool1')?.firstChild);
   await page.tap('.dateFileds [data-tap]');
   await application.waitForPage('kormex/outboundcalendar');
-  expect(await findBarriers(page)).toEqual([]);
+  expect(await findAccessibilityProblems(page)).toEqual([]);
   // Use a later month, in which every day can be selected.
   const days = page.locator('.calendar-slider').nth(2).locator('td[data-time]');
   await days.nth(9).tap();
@@ -20,7 +20,7 @@ test('a traveller whose company allows booking on the phone starts with the sear
   await application.waitForPage('kormex/search');
   await searchFor('nic');
   await application.waitForPage('kormex/outbound');
-  const request = application.sent.findLast(({ action }) => action === 'search')?.data ?? '';
+  const request = application.sentRequests.findLast(({ action }) => action === 'search')?.data ?? '';
   expect(request).toMatch(/"departureDate":"\d{4}\/\d\d\/10 08.*"arrivalDate":"\d{4}\/\d\d\/12 18/);
 
   await page.tap('.headerMenuButton');
@@ -28,7 +28,7 @@ test('a traveller whose company allows booking on the phone starts with the sear
   expect(await page.innerText('.searchPlaces')).toContain('NCE');
   await page.tap('.searchPlaces .OnerowInput >> nth=0');
   await page.waitForSelector('.OnerowInput:has-text("Nice")');
-  expect(await findBarriers(page)).toEqual([]);
+  expect(await findAccessibilityProblems(page)).toEqual([]);
   const isKept = await sheet.evaluate((text) => !!text?.parentElement?.matches('#xCsstpl ~ style'));
   expect(isKept, 'The sheet of all pages goes over the others, and is parsed once').toBe(true);
 });
@@ -36,7 +36,7 @@ test('a traveller whose company allows booking on the phone starts with the sear
 test('an unknown destination shows a message, and the search form keeps its values', async () => {
   const { page } = application;
   await logInAs('EBRANDT');
-  expect(await findBarriers(page)).toEqual([]);
+  expect(await findAccessibilityProblems(page)).toEqual([]);
   await page.tap('.searchPlaces .OnerowInput >> nth=1');
   await page.fill('#writtenLocation', 'atlantis');
   await page.tap('.locateMeIcon');

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import { activationCode, password } from '#site/data/travellers';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 import { describeTransports } from './variants';
 
-const application = useApplication();
-const { sent, listActions, setFault, submitLogin, openMenuEntry, closeMessage, leaveAlone } = application;
+const application = createTestApplication();
+const { sentRequests, listSentActions, setFault, submitLogin, openMenuEntry, closeMessage, simulateIdleTime } =
+  application;
 
 describeTransports(application, () => {
   beforeEach(() => application.start());
@@ -13,17 +14,17 @@ describeTransports(application, () => {
     const { page } = application;
     await submitLogin({ activationCode });
     await application.waitForPage('kormex/pnrsList');
-    await leaveAlone(20);
-    sent.length = 0;
+    await simulateIdleTime(20);
+    sentRequests.length = 0;
     await application.resume();
     await page.waitForSelector('text=Your session has expired, please start over.');
-    expect(listActions().slice(0, 2)).toEqual(['mobileLogin', 'getPnrsList']);
+    expect(listSentActions().slice(0, 2)).toEqual(['mobileLogin', 'getPnrsList']);
     await closeMessage();
     await page.waitForSelector('text=Harbour terminal review');
   });
 
   test.each([
-    ['the phone', () => leaveAlone(20)],
+    ['the phone', () => simulateIdleTime(20)],
     ['the site', () => setFault('expired')],
   ])('without an activation, the login page opens when %s notices the expired session', async (_who, endSession) => {
     const { page } = application;
@@ -44,8 +45,8 @@ describeTransports(application, () => {
     await submitLogin({ activationCode });
     await waitForPage('kormex/search');
     await application.bookRoom('nice');
-    await leaveAlone(20);
-    sent.length = 0;
+    await simulateIdleTime(20);
+    sentRequests.length = 0;
     // The phone is locked and unlocked twice.
     for (let times = 0; times < 2; times++) {
       await application.resume();
@@ -54,11 +55,11 @@ describeTransports(application, () => {
     await page.tap('.tripActions button:last-child');
     await page.tap('.tripOption:has-text("Share Trip")');
     await waitForPage('kormex/composeMail');
-    expect(listActions()).toEqual([]);
+    expect(listSentActions()).toEqual([]);
     await page.fill('#kormex-to-userId', 'finance@example.com');
     await page.tap('.footerLayout button');
     await page.waitForSelector('text=Your trip details have been successfully sent');
-    expect(listActions()).toEqual(['mobileLogin', 'tripMail']);
+    expect(listSentActions()).toEqual(['mobileLogin', 'tripMail']);
     await closeMessage();
     await waitForPage('kormex/tripConfirmation');
 
@@ -79,14 +80,14 @@ describeTransports(application, () => {
     await setFault('elsewhere');
     await openMenuEntry('#home-mytrips-lk');
     await page.waitForSelector('text=Do you want to continue here and end the other session?');
-    sent.length = 0;
+    sentRequests.length = 0;
     await closeMessage();
     await page.waitForSelector('.errorDialog', { state: 'detached' });
-    await expect.poll(() => listActions().slice(0, 2)).toEqual(['mobileSessionDuplicated', 'getPnrsList']);
+    await expect.poll(() => listSentActions().slice(0, 2)).toEqual(['mobileSessionDuplicated', 'getPnrsList']);
     await page.waitForSelector('#loader', { state: 'hidden' });
-    sent.length = 0;
+    sentRequests.length = 0;
     await openMenuEntry('#home-mytrips-lk');
-    await expect.poll(listActions).toContain('getPnrsList');
+    await expect.poll(listSentActions).toContain('getPnrsList');
     await page.waitForSelector('#loader', { state: 'hidden' });
     expect(await page.locator('.errorDialog').count()).toBe(0);
   });

@@ -1,24 +1,24 @@
 import { describe, expect, test } from 'vitest';
-import { useApplication } from './application';
-import { findBarriers } from './findBarriers';
+import { createTestApplication } from './application';
+import { findAccessibilityProblems } from './findAccessibilityProblems';
 import { phonesAbroad } from './phonesAbroad';
-import { describeSites } from './variants';
+import { describeResponseVariants } from './variants';
 
 describe.each(phonesAbroad)('with a phone in $timezoneId', (options) => {
-  const application = useApplication(options);
+  const application = createTestApplication(options);
 
-  describeSites(application, () => {
+  describeResponseVariants(application, () => {
     test('selected outbound and return flights show the departure dates of their own time zones', async () => {
       const { page } = application;
       await application.logInAs('EBRANDT');
       await application.searchFor('jfk');
       await application.waitForPage('kormex/outbound');
-      expect(await findBarriers(page)).toEqual([]);
-      await application.takePrice('Out of policy');
+      expect(await findAccessibilityProblems(page)).toEqual([]);
+      await application.selectPrice('Out of policy');
       await application.waitForPage('kormex/inbound');
-      await application.takePrice('Out of policy');
+      await application.selectPrice('Out of policy');
       await page.waitForSelector('#fareDetails .modal');
-      expect(await findBarriers(page)).toEqual([]);
+      expect(await findAccessibilityProblems(page)).toEqual([]);
 
       const days = await page.evaluate(() => {
         const { outBoundData, inBoundData } = kormex.appCtrl.getCtrl().fareDetails ?? {};

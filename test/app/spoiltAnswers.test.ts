@@ -1,22 +1,22 @@
 import { expect, test } from 'vitest';
 import { findTraveller } from '#site/data/travellers';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 import { describeTransports } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 const { submitLogin, logInAs, openMenuEntry, closeMessage } = application;
 
 const general = 'An error occured when processing the request';
 
 /** An action, the path of a field in its response, and the value that replaces the field. */
-type Spoiling = [action: string, path: string, value: unknown];
+type FieldReplacement = [action: string, path: string, value: unknown];
 
 /** From now on, replaces the given fields in the responses of the booking site. Ends all earlier replacements. */
-async function spoil(...spoilings: Spoiling[]): Promise<void> {
+async function replaceResponseFields(...replacements: FieldReplacement[]): Promise<void> {
   const context = application.page.context();
   await context.unrouteAll({ behavior: 'wait' });
-  for (const [action, path, value] of spoilings) {
+  for (const [action, path, value] of replacements) {
     await context.route(`**/kormex/${action}?*`, async (route) => {
       const response = await route.fetch({ url: route.request().url().replace('https:', 'http:') });
       const body = (await response.text()).replace(/(?<=<data><!\[CDATA\[).*?(?=\]\]>)/s, (text) => {
@@ -49,7 +49,7 @@ async function expectGeneralMessage(name: unknown): Promise<void> {
 
 describeTransports(application, () => {
   test('a corrupted response to an activation or login shows a message, and the next try succeeds', async () => {
-    const spoilings: Spoiling[] = [
+    const replacements: FieldReplacement[] = [
       ['activate', 'model.farmUrl', {}],
       ['newActivation', 'model.siteCode', 7],
       ['newActivation', 'model.language', [null]],
@@ -58,22 +58,22 @@ describeTransports(application, () => {
       ['mobileLogin', 'model.user.logged', false],
     ];
     await application.start();
-    for (const spoiling of spoilings) {
-      await spoil(spoiling);
+    for (const replacement of replacements) {
+      await replaceResponseFields(replacement);
       // A login that fails with errors leaves the device activated, so the activation code isn't sent again. Use
       // another traveller for that case.
-      const { activationCode } = findTraveller(spoiling[1] === 'model.errors' ? 'MFELD' : 'SLINDGREN');
+      const { activationCode } = findTraveller(replacement[1] === 'model.errors' ? 'MFELD' : 'SLINDGREN');
       await submitLogin({ activationCode });
-      await expectGeneralMessage(spoiling);
+      await expectGeneralMessage(replacement);
     }
-    await spoil();
+    await replaceResponseFields();
     await submitLogin();
     await application.waitForPage('kormex/pnrsList');
   });
 
   test('a corrupted trip list or flight status shows a message, and the trips stay visible', async () => {
     const { page } = application;
-    const spoilings: Spoiling[] = [
+    const replacements: FieldReplacement[] = [
       ['getPnrsList', 'model.pnrsList', {}],
       ['getPnrsList', 'model.pnrsList', [null]],
       ['getPnrsList', 'model.errors', 'failed'],
@@ -85,10 +85,10 @@ describeTransports(application, () => {
     expectErrors('has another shape', "reading 'code'");
     await logInAs('AWHITFIELD');
     const trips = await page.locator('.pnrRecLoc').allInnerTexts();
-    for (const spoiling of spoilings) {
-      await spoil(spoiling);
+    for (const replacement of replacements) {
+      await replaceResponseFields(replacement);
       await openMenuEntry('#home-mytrips-lk');
-      await expectGeneralMessage(spoiling);
+      await expectGeneralMessage(replacement);
       expect(await page.locator('.pnrRecLoc').allInnerTexts()).toEqual(trips);
     }
   });
@@ -96,7 +96,7 @@ describeTransports(application, () => {
 
 test('a page that cannot be rendered from corrupted data shows a message', async () => {
   expectErrors("property 'cityName'", 'replace is not a function');
-  await spoil(['retrieve', 'model.airItineraries.0.departureLocation', null]);
+  await replaceResponseFields(['retrieve', 'model.airItineraries.0.departureLocation', null]);
   await logInAs('AWHITFIELD');
   await application.page.tap('#upcomingTripsId .cardContent');
   await expectGeneralMessage('trip');

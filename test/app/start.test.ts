@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { findTraveller } from '#site/data/travellers';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 
-const application = useApplication();
+const application = createTestApplication();
 
 /**
  * Records whether the splash screen is visible when the application controller is created, and what is ready when the

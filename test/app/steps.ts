@@ -10,7 +10,7 @@ interface LoginFields {
 }
 
 /** Returns an expression to evaluate in the browser. It is true once the given page of the application is shown. */
-export const isPage = (pageId: string): string =>
+export const createPageCondition = (pageId: string): string =>
   `globalThis.kormex?.appCtrl?.pageEngine?.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
 
 /** Creates the steps that many tests share. For a new screen, add its steps here, and the way to it to `ways`. */
@@ -45,7 +45,7 @@ export function createSteps(phone: Phone) {
   const closeMessage = (): Promise<void> => phone.page.tap('.errorDialog .closeError');
 
   /** Pulls the list down and releases it, which refreshes the list. */
-  async function pull(): Promise<void> {
+  async function pullToRefresh(): Promise<void> {
     await phone.page.waitForSelector('#loginWrapper.touchScroller');
     const finger = await phone.page.context().newCDPSession(phone.page);
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
@@ -56,7 +56,7 @@ export function createSteps(phone: Phone) {
   }
 
   /** Simulates that the phone hasn't been used for the given time. */
-  async function leaveAlone(minutes: number): Promise<void> {
+  async function simulateIdleTime(minutes: number): Promise<void> {
     await phone.page.evaluate((time) => localStorage.setObject('sleepTimestamp', Date.now() - time), minutes * 60_000);
   }
 
@@ -64,7 +64,7 @@ export function createSteps(phone: Phone) {
   const resume = (): Promise<unknown> => phone.page.evaluate("document.dispatchEvent(new Event('resume'))");
 
   /** Takes a step, and waits until the condition has been true in the page, even if only briefly. */
-  async function seeInPassing(condition: string, step: () => Promise<void>): Promise<void> {
+  async function waitForConditionDuring(condition: string, step: () => Promise<void>): Promise<void> {
     await phone.page.evaluate(`hasPassed = false; new MutationObserver((_changes, observer) => {
       hasPassed = !!(${condition});
       if (hasPassed) observer.disconnect();
@@ -98,7 +98,7 @@ export function createSteps(phone: Phone) {
   }
 
   /** On a search form, selects the first place suggested for the text as the destination. */
-  async function chooseArrival(typed: string, searchPage = 'kormex/search'): Promise<void> {
+  async function selectArrival(typed: string, searchPage = 'kormex/search'): Promise<void> {
     const { page } = phone;
     await page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
     await phone.waitForPage('kormex/to');
@@ -111,7 +111,7 @@ export function createSteps(phone: Phone) {
 
   /** On the search form, searches for trips to the first place suggested for the text. */
   async function searchFor(typed: string): Promise<void> {
-    await chooseArrival(typed);
+    await selectArrival(typed);
     await phone.page.selectOption('#tripReason', { index: 1 });
     await phone.page.tap('.footerLayout button');
   }
@@ -119,7 +119,7 @@ export function createSteps(phone: Phone) {
   /**
    * In a list of flights, opens the card of the first price with the given mark, such as "In policy", and selects it.
    */
-  async function takePrice(mark = ''): Promise<void> {
+  async function selectPrice(mark = ''): Promise<void> {
     await phone.page.tap(mark ? `[data-index]:has([aria-label="${mark}"])` : '[data-index]');
     await phone.page.tap('.sliderContentAlignSub .cardButtons button:last-child');
   }
@@ -128,16 +128,16 @@ export function createSteps(phone: Phone) {
    * After a search with separate lists for outbound and return flights, selects a price with the given mark in each
    * list, and confirms the selection.
    */
-  async function takeFlights(mark: string): Promise<void> {
+  async function selectFlights(mark: string): Promise<void> {
     for (const list of ['kormex/outbound', 'kormex/inbound']) {
       await phone.waitForPage(list);
-      await takePrice(mark);
+      await selectPrice(mark);
     }
     await phone.page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
   }
 
   /** On the hotel tab, selects a room in the first place suggested for the text, and adds it to the trip plan. */
-  async function takeRoom(typed: string, hotel = ''): Promise<void> {
+  async function selectRoom(typed: string, hotel = ''): Promise<void> {
     const { page } = phone;
     await page.fill('[name=city]', typed);
     await page.tap('[data-city="0"]');
@@ -148,7 +148,7 @@ export function createSteps(phone: Phone) {
   }
 
   /** On the justification page, selects the first reason. If the booking site provides no reasons, enters a comment. */
-  async function giveReason(): Promise<void> {
+  async function enterJustification(): Promise<void> {
     await phone.waitForPage('kormex/justification');
     if (await phone.page.isVisible('#reason')) await phone.page.selectOption('#reason', { index: 1 });
     else await phone.page.fill('#comments', 'The site visit decides');
@@ -164,7 +164,7 @@ export function createSteps(phone: Phone) {
   /** On the search form, plans flights within the policy, and continues to the checkout form. */
   async function planFlights(): Promise<void> {
     await searchFor('nice');
-    await takeFlights('In policy');
+    await selectFlights('In policy');
     await phone.waitForPage('kormex/summary');
     await acceptPlan();
     await phone.waitForPage('kormex/tripFinish');
@@ -175,7 +175,7 @@ export function createSteps(phone: Phone) {
    * form.
    */
   async function planRoom(typed: string): Promise<void> {
-    await takeRoom(typed);
+    await selectRoom(typed);
     await acceptPlan();
     await phone.waitForPage('kormex/tripFinish');
     await phone.page.tap('.hotelCardCollect button');
@@ -203,7 +203,7 @@ export function createSteps(phone: Phone) {
   }
 
   /** Fills in the long checkout form of the company Kestrel, with the traveller's own credit card. */
-  async function fillLongForm(cardNumber: string): Promise<void> {
+  async function fillCheckoutForm(cardNumber: string): Promise<void> {
     const { page } = phone;
     await page.selectOption('#airMOPSelect', 'AIR_1');
     await page.fill('#CCNumber', cardNumber);
@@ -219,7 +219,7 @@ export function createSteps(phone: Phone) {
   }
 
   /** On a search form, selects a stay of three nights that begins in ten days. */
-  async function chooseStay(searchPage = 'kormex/packageshoppersearch'): Promise<void> {
+  async function selectTravelDates(searchPage = 'kormex/packageshoppersearch'): Promise<void> {
     const { page } = phone;
     const day = (days: number): string => `td[data-time="${getCalendarDay() + days * dayLength}"]`;
     await page.tap('.dateFileds > div');
@@ -230,11 +230,11 @@ export function createSteps(phone: Phone) {
   }
 
   /** Logs in as Daniel Okafor, and searches for packages with three nights in Chicago. */
-  async function findPackages(): Promise<void> {
+  async function searchForPackages(): Promise<void> {
     const { page } = phone;
     await logInAs('DOKAFOR');
-    await chooseArrival('ord', 'kormex/packageshoppersearch');
-    await chooseStay();
+    await selectArrival('ord', 'kormex/packageshoppersearch');
+    await selectTravelDates();
     await page.selectOption('#tripReason', { index: 1 });
     await page.tap('.footerLayout button');
     await phone.waitForPage('kormex/packageshopper');
@@ -244,16 +244,16 @@ export function createSteps(phone: Phone) {
    * For each page, the last step that leads to it. The step starts on the page `from`, or else on the first page after
    * the login.
    */
-  const ways = {
+  const lastSteps = {
     'kormex/settings': { step: () => openMenuEntry('#home-settings-lk') },
     'kormex/contact': { step: () => openMenuEntry('.leftMenuActionLine:has-text("Contact")') },
   };
 
   /** Logs in and opens a page by the steps in `ways`. */
-  async function goAsFarAs(pageId: keyof typeof ways, loginName = 'SLINDGREN'): Promise<void> {
-    const way: { from?: keyof typeof ways; step(): Promise<void> } = ways[pageId];
-    await (way.from ? goAsFarAs(way.from, loginName) : logInAs(loginName));
-    await way.step();
+  async function logInAndOpen(pageId: keyof typeof lastSteps, loginName = 'SLINDGREN'): Promise<void> {
+    const lastStep: { from?: keyof typeof lastSteps; step(): Promise<void> } = lastSteps[pageId];
+    await (lastStep.from ? logInAndOpen(lastStep.from, loginName) : logInAs(loginName));
+    await lastStep.step();
     await phone.waitForPage(pageId);
   }
 
@@ -263,25 +263,25 @@ export function createSteps(phone: Phone) {
     openMenu,
     openMenuEntry,
     closeMessage,
-    pull,
-    leaveAlone,
+    pullToRefresh,
+    simulateIdleTime,
     resume,
-    seeInPassing,
+    waitForConditionDuring,
     pressBack,
     tapTwice,
-    chooseArrival,
+    selectArrival,
     searchFor,
-    takePrice,
-    takeFlights,
-    takeRoom,
-    giveReason,
+    selectPrice,
+    selectFlights,
+    selectRoom,
+    enterJustification,
     acceptPlan,
     planFlights,
     bookRoom,
     addHotelTo,
-    fillLongForm,
-    chooseStay,
-    findPackages,
-    goAsFarAs,
+    fillCheckoutForm,
+    selectTravelDates,
+    searchForPackages,
+    logInAndOpen,
   };
 }

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { password } from '#site/data/travellers';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
-import { plan, readCards } from './plannedTrips';
+import { createTestApplication } from './application';
+import { createTrip, readCards } from './plannedTrips';
 import { describeTransports } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 const { submitLogin, logInAs, openMenuEntry, closeMessage } = application;
 
 describeTransports(application, () => {
@@ -25,7 +25,7 @@ describeTransports(application, () => {
 
   test('stored trips can be opened offline, and other trips show a message', async () => {
     const { page } = application;
-    application.site.trips.push(plan('STORED', 5, '08:00'), plan('UNREAD', 6, '08:00'));
+    application.site.trips.push(createTrip('STORED', 5, '08:00'), createTrip('UNREAD', 6, '08:00'));
     await logInAs('SLINDGREN');
     await page.tap('text=STORED');
     await application.waitForPage('kormex/pnr');
@@ -63,7 +63,7 @@ describeTransports(application, () => {
 
   test('a deleted trip is also missing from the offline list, and the list is refreshed when the network returns', async () => {
     const { page, site } = application;
-    site.trips.push(plan('STAYED', 5, '08:00'), plan('DELETE', 6, '08:00'));
+    site.trips.push(createTrip('STAYED', 5, '08:00'), createTrip('DELETE', 6, '08:00'));
     await logInAs('SLINDGREN');
     await page.tap('text=DELETE');
     await page.tap('text="Delete Trip"');
@@ -75,7 +75,7 @@ describeTransports(application, () => {
     await application.waitForPage('kormex/pnrsList');
     expect(await readCards(page)).toEqual([expect.stringContaining('STAYED')]);
 
-    site.trips.push(plan('LATEST', 7, '08:00'));
+    site.trips.push(createTrip('LATEST', 7, '08:00'));
     await page.context().setOffline(false);
     await page.waitForSelector('text=LATEST');
   });
@@ -87,7 +87,7 @@ test('the device returns a stored trip list only to its own traveller, and a sto
   await submitLogin({ userId: 'awhitfield', password });
   await application.waitForPage('kormex/pnrsList');
   const trip = { recLoc: "O'NEIL", unread: [null, { key: 1 }] };
-  const read = () =>
+  const readStoredTrips = () =>
     page.evaluate(async (record) => {
       const controller = kormex.appCtrl.getCtrl();
       const store = openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880);
@@ -101,13 +101,13 @@ test('the device returns a stored trip list only to its own traveller, and a sto
       kormex.appCtrl.load = load;
       return { pageId, list: controller.getofflinePl()?.[0]?.recordLocator, trip: controller.getofflinePnrDtl() };
     }, trip);
-  expect(await read()).toEqual({ pageId: 'kormex/pnr', list: 'K7WQ2M', trip });
+  expect(await readStoredTrips()).toEqual({ pageId: 'kormex/pnr', list: 'K7WQ2M', trip });
 
   await page.evaluate('kormex.appCtrl.getCtrl().logout()');
   await application.waitForPage('kormex/login');
   await submitLogin({ userId: 'mfeld', password });
   await application.waitForPage('kormex/approverPnrsList');
-  expect(await read()).toMatchObject({ pageId: 'kormex/pnr', list: undefined });
+  expect(await readStoredTrips()).toMatchObject({ pageId: 'kormex/pnr', list: undefined });
 });
 
 test('if the device cannot store anything, the trip list stays visible offline', async () => {
@@ -115,7 +115,7 @@ test('if the device cannot store anything, the trip list stays visible offline',
   expectErrors('The SQL store can not be loaded');
   await page.context().route('**/sql-worker.js', (route) => route.fulfill({ status: 404 }));
   await logInAs('SLINDGREN');
-  application.site.trips.push(plan('SHOWN', 5, '08:00'));
+  application.site.trips.push(createTrip('SHOWN', 5, '08:00'));
   await openMenuEntry('#home-mytrips-lk');
   await page.waitForSelector('text=SHOWN');
   await page.context().setOffline(true);

@@ -1,20 +1,20 @@
 import { expect, test } from 'vitest';
 import type { Session } from '#site/Sessions';
-import { useApplication } from './application';
-import { isPage } from './steps';
+import { createTestApplication } from './application';
+import { createPageCondition } from './steps';
 
-const application = useApplication();
+const application = createTestApplication();
 const { waitForPage } = application;
 
 /**
  * The record locators of two of Anna's trips: flights to Copenhagen and trains to Paris. Both trips include a hotel.
  */
 const [flights, trains] = ['K7WQ2M', 'P3LD9X'];
-const findOther = (locator: string): string => (locator === flights ? trains : flights);
+const getOtherLocator = (locator: string): string => (locator === flights ? trains : flights);
 
 const waitForTrip = (locator: string): Promise<unknown> =>
   application.page.waitForFunction(
-    `${isPage('kormex/pnr')} && document.getElementById('page-title').textContent.includes('${locator}')`,
+    `${createPageCondition('kormex/pnr')} && document.getElementById('page-title').textContent.includes('${locator}')`,
   );
 
 /** Opens the trip list from any page. */
@@ -33,23 +33,23 @@ async function openFromList(locator: string): Promise<void> {
  * Opens a trip by a link. If a trip plan is open, the application first asks for confirmation, and `isAsked` must be
  * true.
  */
-async function followLink(recLoc: string, isAsked = false): Promise<void> {
+async function followLink(recLoc: string, needsConfirmation = false): Promise<void> {
   const { page } = application;
   const trip = JSON.stringify({ recLoc, firstName: 'Whitfield', lastName: 'Anna' });
   await page.evaluate((link) => handleOpenURL(link), `kormex://open?pnrData=${trip}`);
-  if (isAsked) await page.tap('.popupYesNoQuestionYesBtn');
+  if (needsConfirmation) await page.tap('.popupYesNoQuestionYesBtn');
   await waitForTrip(recLoc);
 }
 
-const ways: Record<string, (locator: string) => Promise<void>> = {
+const waysToOpen: Record<string, (locator: string) => Promise<void>> = {
   'the list': openFromList,
   async 'a link, after another trip'(locator) {
-    await openFromList(findOther(locator));
+    await openFromList(getOtherLocator(locator));
     await showList();
     await followLink(locator);
   },
   async 'a link, over another trip'(locator) {
-    await openFromList(findOther(locator));
+    await openFromList(getOtherLocator(locator));
     await followLink(locator);
   },
   async 'a link, over a new plan'(locator) {
@@ -57,7 +57,7 @@ const ways: Record<string, (locator: string) => Promise<void>> = {
     await application.openMenuEntry('#home-search-lk');
     await waitForPage('kormex/search');
     await application.page.tap('#hotel');
-    await application.takeRoom('nice');
+    await application.selectRoom('nice');
     await followLink(locator, true);
   },
   async 'the list, after a confirmation'(locator) {
@@ -72,7 +72,7 @@ const ways: Record<string, (locator: string) => Promise<void>> = {
     await openFromList(locator);
     await application.waitForStore();
     await showList();
-    await openFromList(findOther(locator));
+    await openFromList(getOtherLocator(locator));
     await showList();
     await page.context().setOffline(true);
     await page.waitForSelector('.offSvgOn');
@@ -100,22 +100,22 @@ const changes: Change[] = [
   [trains, '[aria-label="Add a hotel"]', false, 'kormex/search'],
 ];
 
-test.each(Object.keys(ways))('changes apply to the trip that was opened from %s', async (way) => {
+test.each(Object.keys(waysToOpen))('changes apply to the trip that was opened from %s', async (way) => {
   const { page, site } = application;
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   await application.logInAs('AWHITFIELD');
   const [anna] = site.travellers.filter(({ loginName }) => loginName === 'AWHITFIELD');
   const findOpenTrip = (): string | undefined =>
     site.sessions.findOtherSessions(anna, {} as Session)[0].login?.booking.tripPlan?.trip?.recordLocator;
-  for (const [locator, button, isAsked, next] of changes) {
-    await ways[way](locator);
+  for (const [locator, button, needsConfirmation, next] of changes) {
+    await waysToOpen[way](locator);
     await page.tap(button);
-    if (isAsked) await page.tap('.popupYesNoQuestionYesBtn');
+    if (needsConfirmation) await page.tap('.popupYesNoQuestionYesBtn');
     await waitForPage(next);
     expect(findOpenTrip(), `${button} of ${locator}`).toBe(locator);
   }
 
-  await ways[way](trains);
+  await waysToOpen[way](trains);
   const others = site.trips.filter(({ recordLocator }) => recordLocator !== trains);
   await page.tap('text="Delete Trip"');
   await page.tap('.popupYesNoQuestionYesBtn');

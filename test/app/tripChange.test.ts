@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { useApplication } from './application';
+import { createTestApplication } from './application';
 import { describeTransports } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 
 describeTransports(application, () => {
   test('a double tap on the confirm button adds the hotel to the booked trip only once', async () => {
@@ -14,7 +14,7 @@ describeTransports(application, () => {
     await application.addHotelTo('Canal museum workshop', 'amst');
     await application.tapTwice('#confirmButton button');
     await application.waitForPage('kormex/tripConfirmation');
-    expect(application.listActions().filter((action) => action === 'checkout')).toHaveLength(1);
+    expect(application.listSentActions().filter((action) => action === 'checkout')).toHaveLength(1);
     expect([site.trips.length, trip?.hotels?.length]).toEqual([count, 2]);
   });
 });

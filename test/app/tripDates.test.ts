@@ -1,12 +1,12 @@
 import { describe, expect, test } from 'vitest';
-import { useApplication } from './application';
-import { plan, readCards } from './plannedTrips';
+import { createTestApplication } from './application';
+import { createTrip, readCards } from './plannedTrips';
 
 const day = 86_400_000;
 const nextYear = new Date().getUTCFullYear() + 1;
 
 describe.each(['UTC', 'Pacific/Auckland', 'America/Los_Angeles'])('on a phone in the time zone %s', (timezoneId) => {
-  const application = useApplication({ timezoneId });
+  const application = createTestApplication({ timezoneId });
 
   test('a trip in July shows its local departure date and time when it is viewed in January', async () => {
     const { page } = application;
@@ -15,8 +15,8 @@ describe.each(['UTC', 'Pacific/Auckland', 'America/Los_Angeles'])('on a phone in
     const start = (): number => Date.UTC(nextYear, 6, 9) / day - Math.floor(Date.now() / day);
     const hotels = [{ hotel: 'PARCAN', from: 0, to: 1 }];
     application.site.trips.push(
-      plan('EARLY1', 0, '00:30', { start, name: 'Audit', status: 'Pending approval', hotels }),
-      plan('LATE23', 0, '23:30', { start }),
+      createTrip('EARLY1', 0, '00:30', { start, name: 'Audit', status: 'Pending approval', hotels }),
+      createTrip('LATE23', 0, '23:30', { start }),
     );
     await page.clock.setFixedTime(Date.UTC(nextYear, 0, 15, 12));
     await application.logInAs('SLINDGREN');

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import type { BookedTrip } from '#site/data/BookedTrip';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
-import { findBarriers } from './findBarriers';
-import { describeSites } from './variants';
+import { createTestApplication } from './application';
+import { findAccessibilityProblems } from './findAccessibilityProblems';
+import { describeResponseVariants } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 
-describeSites(application, () => {
+describeResponseVariants(application, () => {
   test('a traveller can open the flight, hotel, car and check-in page of a trip, and share the trip by mail', async () => {
     const { page, site, waitForPage } = application;
     const trip = site.trips.find(({ recordLocator }) => recordLocator === 'J4TN8W') as BookedTrip;
@@ -22,14 +22,14 @@ describeSites(application, () => {
     await application.logInAs('SLINDGREN');
     await page.tap('#upcomingTripsId .cardContent');
     await waitForPage('kormex/pnr');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
 
     /** Opens an element of the trip and returns the accessibility problems of its page. */
     const open = async (title: string, pageId: string, sign: string): Promise<string[]> => {
       await page.tap(`#wrapper .card:has-text("${title}")`);
       await waitForPage(pageId);
       await page.locator(sign).first().waitFor();
-      return findBarriers(page);
+      return findAccessibilityProblems(page);
     };
     const goBack = async (pageId: string): Promise<void> => {
       await page.tap('.headerMenuButton');
@@ -41,7 +41,7 @@ describeSites(application, () => {
     await waitForPage('kormex/checkin');
     const airline = page.frameLocator('#checkinFrame');
     await airline.getByText('Booking reference').waitFor();
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     expectErrors('The frame attempting navigation of the top-level window is sandboxed');
     await airline.getByText('Our fares').tap();
     await airline.getByText('Next step').tap();
@@ -57,10 +57,10 @@ describeSites(application, () => {
     await goBack('kormex/pnr');
 
     await page.tap('text=More Options');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     await page.tap('text=Share Trip');
     await waitForPage('kormex/composeMail');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     await page.fill('#kormex-to-userId', 'finance@example.com');
     await page.tap('text=Send >> nth=-1');
     await page.waitForSelector('text=successfully sent');

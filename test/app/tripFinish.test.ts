@@ -1,16 +1,16 @@
 import { expect, test } from 'vitest';
-import { useApplication } from './application';
-import { findBarriers } from './findBarriers';
-import { describeSites } from './variants';
+import { createTestApplication } from './application';
+import { findAccessibilityProblems } from './findAccessibilityProblems';
+import { describeResponseVariants } from './variants';
 
-const application = useApplication();
+const application = createTestApplication();
 
-describeSites(application, () => {
+describeResponseVariants(application, () => {
   test('the checkout form keeps its input while the traveller looks up a value on another page', async () => {
     const { page } = application;
     await application.logInAs('EBRANDT');
     await page.tap('#hotel');
-    await application.takeRoom('zür', 'Norrgate');
+    await application.selectRoom('zür', 'Norrgate');
     await application.acceptPlan();
     await application.waitForPage('kormex/engagementCode');
     await page.tap('#projectCode');
@@ -23,31 +23,33 @@ describeSites(application, () => {
     await page.tap('#engagementConfirmButton');
 
     await application.waitForPage('kormex/tripFinish');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     await page.tap('.hotelCardCollect button');
     await page.tap('#rightArrow button');
     await page.fill('#tripName', 'Lock & weir');
     await page.fill('#customField_3', 'C-4410');
-    expect(await findBarriers(page)).toEqual([]);
-    const read = (): Promise<string[]> =>
+    expect(await findAccessibilityProblems(page)).toEqual([]);
+    const readFieldValues = (): Promise<string[]> =>
       page.$$eval('#kormex-tripFinish :is(input, select, textarea)', (fields) =>
         fields.map((field) => `${field.id}: ${(field as HTMLInputElement).value}`),
       );
-    const entered = await read();
+    const entered = await readFieldValues();
 
     await page.tap('#customField_5');
     await application.waitForPage('kormex/customField');
-    expect(await findBarriers(page)).toEqual([]);
+    expect(await findAccessibilityProblems(page)).toEqual([]);
     await page.tap('.headerMenuButton');
     await application.waitForPage('kormex/tripFinish');
-    expect(await read()).toEqual(entered);
+    expect(await readFieldValues()).toEqual(entered);
 
     await page.tap('#customField_5');
     await application.waitForPage('kormex/customField');
     await page.locator('#customFieldText').pressSequentially('delta');
     await page.tap('.customFieldValue');
     await application.waitForPage('kormex/tripFinish');
-    expect(await read()).toEqual(entered.map((text) => (text === 'customField_5: ' ? `${text}DELTADIENST` : text)));
+    expect(await readFieldValues()).toEqual(
+      entered.map((text) => (text === 'customField_5: ' ? `${text}DELTADIENST` : text)),
+    );
 
     await page.tap('.headerMenuButton');
     await application.waitForPage('kormex/summary');

@@ -1,18 +1,18 @@
 import { expect, test } from 'vitest';
 import { expectErrors } from '../errors';
-import { useApplication } from './application';
-import { plan } from './plannedTrips';
+import { createTestApplication } from './application';
+import { createTrip } from './plannedTrips';
 import { describeTransports } from './variants';
 
-const application = useApplication();
-const { setFault, logInAs, openMenuEntry, closeMessage, pull } = application;
+const application = createTestApplication();
+const { setFault, logInAs, openMenuEntry, closeMessage, pullToRefresh } = application;
 
 describeTransports(application, () => {
   test('the flight status is updated when the trip list is opened from the menu, and when it is pulled down', async () => {
     const { page } = application;
     const flight = { from: 'CDG 2F', to: 'NCE 2', day: 0, time: '09:35', minutes: 95, aircraft: '320' };
     const air = { bounds: [[{ flight: 'AF 7702', ...flight }]], fare: 1, taxes: 1 };
-    application.site.trips.push(plan('FLIGHT', 1, '', { rail: undefined, air }));
+    application.site.trips.push(createTrip('FLIGHT', 1, '', { rail: undefined, air }));
     await logInAs('SLINDGREN');
     expect(await page.locator('.tripChangeDetails').count()).toBe(0);
 
@@ -26,7 +26,7 @@ describeTransports(application, () => {
     expect(await page.isVisible('#loader')).toBe(false);
 
     air.bounds[0][0].flight = 'AF 7704';
-    await pull();
+    await pullToRefresh();
     await change.waitFor({ state: 'detached' });
     expect(await page.isVisible('#spinner')).toBe(false);
     expect(await page.isVisible('#pullTextLabel')).toBe(true);
@@ -34,20 +34,20 @@ describeTransports(application, () => {
 
   test('after the trip list has failed to load, pulling it down loads the trips', async () => {
     const { page } = application;
-    application.site.trips.push(plan('PULLED', 5, '08:00'));
+    application.site.trips.push(createTrip('PULLED', 5, '08:00'));
     expectErrors('status of 500');
     await setFault('error?action=getPnrsList');
     await logInAs('SLINDGREN');
     await closeMessage();
     expect(await page.innerText('#upcomingTripsId li')).toBe('The trips have not been loaded yet');
     await setFault();
-    await pull();
+    await pullToRefresh();
     await page.waitForSelector('text=PULLED');
   });
 
   test('if the past trips fail to load, their tab shows a text, and another tap on it loads them', async () => {
     const { page } = application;
-    application.site.trips.push(plan('FUTURE', 5, '08:00'), plan('BYGONE', -5, '08:00'));
+    application.site.trips.push(createTrip('FUTURE', 5, '08:00'), createTrip('BYGONE', -5, '08:00'));
     await logInAs('SLINDGREN');
     expectErrors('status of 500');
     await setFault('error');
@@ -64,7 +64,7 @@ describeTransports(application, () => {
 
   test.each(['SLINDGREN', 'MFELD'])('%s sees markup in names as plain text', async (person) => {
     const { page } = application;
-    application.site.trips.push(plan('MARKUP', 5, '08:00', { name: 'Audit', status: 'Pending approval' }));
+    application.site.trips.push(createTrip('MARKUP', 5, '08:00', { name: 'Audit', status: 'Pending approval' }));
     await setFault('markup');
     await logInAs(person);
     const card = page.locator('.card', { hasText: 'MARKUP' });
@@ -74,7 +74,7 @@ describeTransports(application, () => {
 
   test('an approver sees the traveller and the deadline of a pending trip, and can open it', async () => {
     const { page } = application;
-    application.site.trips.push(plan('WAITER', 5, '08:00', { status: 'Pending approval' }));
+    application.site.trips.push(createTrip('WAITER', 5, '08:00', { status: 'Pending approval' }));
     await logInAs('MFELD');
     const card = page.locator('.card', { hasText: 'WAITER' });
     expect(await card.innerText()).toMatch(

@@ -8,10 +8,10 @@ import { startLoopbackServer } from '#build/server';
 import { findTraveller } from '#site/data/travellers';
 import type { LocaleBridge, Plugins, Shell } from '#types/phone';
 import { readPackage } from '../package';
-import { type Application, useApplication } from './application';
+import { type Application, createTestApplication } from './application';
 import { openMailClient, signIn } from './mailClient';
 
-const application = useApplication({ ignoreHTTPSErrors: true });
+const application = createTestApplication({ ignoreHTTPSErrors: true });
 
 /** The content security policy that the deployment guide recommends. */
 const [policy] = /default-src [^`]+/.exec(readFileSync(join(root, 'docs/deployment.md'), 'utf8')) ?? [];
@@ -20,7 +20,7 @@ const [policy] = /default-src [^`]+/.exec(readFileSync(join(root, 'docs/deployme
  * Simulates a shell with the minimum of features. It has no HTTP client, so the web view sends all requests, and it
  * raises "deviceready" before the rest of the page is loaded.
  */
-function startShell(contentPolicy: string): void {
+function simulateShell(contentPolicy: string): void {
   const rule = Object.assign(document.createElement('meta'), { content: contentPolicy });
   rule.httpEquiv = 'Content-Security-Policy';
   document.head.append(rule);
@@ -28,10 +28,10 @@ function startShell(contentPolicy: string): void {
   const locale: LocaleBridge = { available: true, ...texts, get() {} };
   const shell: Shell = { exec() {}, define() {} };
   const plugins: Partial<Plugins> = {
-    preferences: { get: (names, answer) => answer?.(names.map(() => '')), set() {} },
+    preferences: { get: (names, callback) => callback?.(names.map(() => '')), set() {} },
     resources: {
-      async get({ name, locale: folder }, answer) {
-        answer(await (await fetch(`resources/${folder ?? 'en_GB'}/${name}.json`)).text());
+      async get({ name, locale: folder }, callback) {
+        callback(await (await fetch(`resources/${folder ?? 'en_GB'}/${name}.json`)).text());
       },
     },
   };
@@ -61,7 +61,7 @@ beforeEach(async () => {
   site.origins.push(new URL(address).origin);
   site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
   const scripts = {
-    'shell.js': `(${startShell})(${JSON.stringify(policy)})`,
+    'shell.js': `(${simulateShell})(${JSON.stringify(policy)})`,
     'settings.js': `${await readPackage('settings.js')}; defaultURL = '${host}/'`,
   };
   for (const [name, body] of Object.entries(scripts)) {
@@ -85,7 +85,7 @@ test('a hotel can be added to a booked trip if the booking site has another orig
 test('a package can be booked if the booking site has another origin', async () => {
   const { page, site } = application;
   const count = site.trips.length;
-  await application.findPackages();
+  await application.searchForPackages();
   await page.tap('.conditionsToAccept .onoffswitch');
   await page.tap('.buttonEnabled');
   await application.waitForPage('kormex/tripConfirmation');

@@ -12,9 +12,9 @@ export const transports = [
 
 /** Defines the given tests once for each way to send server actions. */
 export function describeTransports(phone: Phone, defineTests: (requestType: string) => void): void {
-  describe.each(transports)('with requests sent by %s', (_sender, prepare, requestType) => {
+  describe.each(transports)('with requests sent by %s', (_sender, setupScript, requestType) => {
     beforeEach(async () => {
-      await phone.page.addInitScript(`document.addEventListener('deviceready', () => { ${prepare} }, true)`);
+      await phone.page.addInitScript(`document.addEventListener('deviceready', () => { ${setupScript} }, true)`);
     });
     defineTests(requestType);
   });
@@ -24,7 +24,7 @@ export function describeTransports(phone: Phone, defineTests: (requestType: stri
  * Defines the given tests three times: with the complete responses of the sample booking site, with responses reduced
  * to the minimum that a site must send, and with the same data in other forms.
  */
-export function describeSites(phone: Phone, defineTests: () => void): void {
+export function describeResponseVariants(phone: Phone, defineTests: () => void): void {
   describe.each([
     ['whole', undefined],
     ['lean', 'lean'],

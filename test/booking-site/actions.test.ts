@@ -27,11 +27,11 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-const visit = (loginName: string, visited = site): SiteClient =>
+const createVisitor = (loginName: string, visited = site): SiteClient =>
   new SiteClient(visited, findTraveller(loginName, visited.travellers));
 
 function logIn(loginName: string, visited = site): SiteClient {
-  const client = visit(loginName, visited);
+  const client = createVisitor(loginName, visited);
   expect(client.logIn().user?.userId).toBe(loginName);
   return client;
 }
@@ -136,14 +136,14 @@ test.each<[Record<string, string>, string]>([
 });
 
 test("a login must name the site of the device's activation, and can name the default site if there is no activation", () => {
-  const anna = visit('AWHITFIELD');
+  const anna = createVisitor('AWHITFIELD');
   anna.activate();
   expectViolation(site, anna.logIn({ site: 'NORDMAIN' }), 'site must be NORDNORD');
   expectViolation(site, anna.logIn({ selectedCommunity: 'NORDTRIP' }), 'selectedCommunity must be NORDMAIN');
-  expectViolation(site, visit('SLINDGREN').logIn({ deviceIdCode: anna.deviceIdCode }), 'SITE must be NORDMAIN');
+  expectViolation(site, createVisitor('SLINDGREN').logIn({ deviceIdCode: anna.deviceIdCode }), 'SITE must be NORDMAIN');
   expect(anna.logIn({ loginName: 'slindgren' }).user?.userId).toBe('SLINDGREN');
 
-  const julien = visit('JMOREAU');
+  const julien = createVisitor('JMOREAU');
   const direct = { isAutologin: 'FALSE', rememberMe: 'FALSE', loginName: 'JMOREAU', password, language: 'GB' } as const;
   const input = { ...direct, site: '6ADA6ADA', selectedCommunity: '6ADA6ADA' };
   expectViolation(site, julien.request('mobileLogin', input), 'SITE must be 6ADA6ADA');
@@ -152,15 +152,15 @@ test("a login must name the site of the device's activation, and can name the de
 });
 
 test('the automatic login works only on the activated device and only for its traveller', () => {
-  const anna = visit('AWHITFIELD');
+  const anna = createVisitor('AWHITFIELD');
   anna.activate();
-  expect(readCode(visit('AWHITFIELD').logIn({ isAutologin: 'TRUE' }))).toBe('117230');
+  expect(readCode(createVisitor('AWHITFIELD').logIn({ isAutologin: 'TRUE' }))).toBe('117230');
   expect(readCode(anna.logIn({ isAutologin: 'TRUE', loginName: 'MFELD' }))).toBe('117230');
   expect(anna.logIn({ isAutologin: 'TRUE' }).user?.logged).toBe(true);
 });
 
 test('the report of an invalid request contains neither a password nor a device code', () => {
-  const anna = visit('AWHITFIELD');
+  const anna = createVisitor('AWHITFIELD');
   anna.logIn({ isAutologin: 'TRUE', password: 'hidden', deviceIdCode: 'hidden' });
   anna.logIn({ password: ['hidden'] as never, rememberMe: 'hidden' as never });
   anna.request('mobileLogin', 'hidden' as never);
@@ -170,9 +170,9 @@ test('the report of an invalid request contains neither a password nor a device 
 });
 
 test('activation codes can be entered in lower case', () => {
-  const anna = visit('AWHITFIELD');
-  const answer = anna.request('newActivation', { activationCode: 'hk4tw82qpm', deviceIdCode: anna.deviceIdCode });
-  expect(answer).toMatchObject({ activationCode: 'HK4TW82QPM', loginName: 'AWHITFIELD' });
+  const anna = createVisitor('AWHITFIELD');
+  const response = anna.request('newActivation', { activationCode: 'hk4tw82qpm', deviceIdCode: anna.deviceIdCode });
+  expect(response).toMatchObject({ activationCode: 'HK4TW82QPM', loginName: 'AWHITFIELD' });
 });
 
 test('a French session receives statuses and messages in French', () => {
@@ -249,7 +249,7 @@ const conditions = { flowContext: 'Standard', CATEGORY_1: 'PE', CATEGORY_2: 'SU'
  * Requests that are sent when Elena Brandt's trip plan contains flights and she has filled in the checkout form for
  * them. The last one comes from one of her approvers, and the others come from her own phone.
  */
-const asks = {
+const requests = {
   keep: (elena) => elena.request('initTripSummary', {}),
   giveUp: (elena) => elena.request('ignoreTripPlan', flight()),
   chooseFlights: (elena) => planTrip(elena, flight()),
@@ -274,7 +274,7 @@ const asks = {
   changeAsApprover: () => logIn('TRIEDEL').request('retrieve', { recLoc: 'G6MB4X', ...names, action: 'MODIFY' }),
 } satisfies Record<string, (elena: SiteClient, form: CheckoutRequest) => ResponseModel>;
 
-test.each<[asked: (keyof typeof asks)[], string]>([
+test.each<[asked: (keyof typeof requests)[], string]>([
   [['readConditions', 'remove'], 'pageTicket is stale'],
   [['readRules', 'remove'], 'pageTicket is stale'],
   [['listCodes', 'remove'], 'pageTicket is stale'],
@@ -288,15 +288,15 @@ test.each<[asked: (keyof typeof asks)[], string]>([
   [['giveUp', 'chooseOtherOutbound'], 'the returns were for another outbound'],
   [['keep', 'book'], 'the last form was for another plan'],
   [['changeAsApprover'], 'only its traveller may change a trip'],
-])('the last of the requests %j is rejected: %s', (asked, reason) => {
+])('the last of the requests %j is rejected: %s', (requestNames, reason) => {
   const elena = logIn('EBRANDT');
   const model = openCheckoutForm(elena, planTrip(elena, flight()));
   const form = createCheckoutRequest(model, {
     justification: { code: 'HOST', text: 'On the site' },
     isObFeesFlowDone: true,
   });
-  const answers = asked.map((name) => asks[name](elena, form));
-  expectViolation(site, answers[answers.length - 1], reason);
+  const responses = requestNames.map((name) => requests[name](elena, form));
+  expectViolation(site, responses[responses.length - 1], reason);
 });
 
 test('a booking step returns a new page ticket, a lookup the same one, and a stale one is accepted only if a step is repeated', () => {

@@ -8,11 +8,11 @@ test('bags are priced, limited to two per bound, added to the trip plan and remo
   const site = createTestSite();
   const anna = logInTo(site, 'AWHITFIELD');
   const plan = planTrip(anna, createSearch('LHR', 'CPH'));
-  const ways = plan.boundTrips?.[0]?.boundItineraryList ?? [];
+  const boundItineraries = plan.boundTrips?.[0]?.boundItineraryList ?? [];
   const { list_service, list_price } = anna.request('additionalBaggage', { type: 'AIR' });
   const bound = (key: string): number => Number(key.at(-1)) - 1;
   const describe = (bagEligibilityKey: string, bagValue?: number): BaggageListEntry => {
-    const { segments } = ways[bound(bagEligibilityKey)];
+    const { segments } = boundItineraries[bound(bagEligibilityKey)];
     const places = [segments[0].origin, ...segments.map(({ destination }) => destination)];
     return {
       bagEligibilityKey,

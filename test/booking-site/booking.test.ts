@@ -74,7 +74,7 @@ test('flights outside the travel policy are accepted only with a justification',
  * Selects the first prices within the travel policy. With `isRebooking`, they are added to the current trip plan, and
  * otherwise to a new one.
  */
-function choose(client: SiteClient, search: SearchInput, isRebooking = false): TripPlanResponse {
+function selectFlights(client: SiteClient, search: SearchInput, isRebooking = false): TripPlanResponse {
   if (isRebooking) client.request('initTripSummary', {});
   const { outbound, returns, pageTicket } = searchReturns(client, search, isInPolicy);
   const prices = createPlanRequest(outbound, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
@@ -90,12 +90,12 @@ const sumUp = (plan: RemainingTripPlan): number =>
 
 test('a train can be added to the flights of a trip plan, other flights replace them, and each can be deleted', () => {
   const anna = logIn('AWHITFIELD');
-  const flights = choose(anna, createSearch('LHR', 'CDG'));
-  const both = choose(anna, createSearch('FRPNO', 'FRLIL', { searchType: 'RAIL' }), true);
+  const flights = selectFlights(anna, createSearch('LHR', 'CDG'));
+  const both = selectFlights(anna, createSearch('FRPNO', 'FRLIL', { searchType: 'RAIL' }), true);
   expect(listTypes(both)).toEqual(['AIR', 'RAIL']);
   expect(listTrips(both)[0].prices).toEqual(listTrips(flights)[0].prices);
   expect(new Set(both.pricingSolutionsIds).size).toBe(4);
-  const changed = choose(anna, createSearch('LHR', 'AMS'), true);
+  const changed = selectFlights(anna, createSearch('LHR', 'AMS'), true);
   expect(listTypes(changed)).toEqual(['RAIL', 'AIR']);
   expect(Number(changed.totalAmount)).toBe(sumUp(changed));
 
@@ -156,7 +156,7 @@ const fareQuestion = {
   type: 'AIR_TRIP_FARE',
 } as const;
 
-const askFares = (
+const createFaresRequest = (
   { price: out }: ListedPrice,
   { price: back }: ListedPrice,
   pageTicket: string | null | undefined,
@@ -189,7 +189,7 @@ test('an alternative fare is for the selected flights, and the trip plan has its
   const anna = logIn('AWHITFIELD');
   const { outbound, returns, pageTicket } = searchReturns(anna, createSearch('LHR', 'JFK'), isInPolicy);
   const inbound = findListedPrice(returns.inbounds, isInPolicy);
-  const more = anna.request('multipleFares', askFares(outbound, inbound, pageTicket, false));
+  const more = anna.request('multipleFares', createFaresRequest(outbound, inbound, pageTicket, false));
   expect(more.pageTicket).not.toBe(pageTicket);
   const fares = more.multipleFaresReco ?? [];
   const flights = [
@@ -221,7 +221,7 @@ test('direct outbound and return flights can be selected as two separate tickets
   const { outbound, returns, pageTicket } = searchReturns(elena, search, isInPolicy);
   const inbound = findListedPrice(returns.inbounds, isInPolicy);
   expect(outbound.recommendation.segments[0].singleFare).toBe(true);
-  const more = elena.request('multipleFares', askFares(outbound, inbound, pageTicket, true));
+  const more = elena.request('multipleFares', createFaresRequest(outbound, inbound, pageTicket, true));
   const fares = more.multipleFaresReco ?? [];
   expect(fares.every(({ segments: [{ oneWayMidmarket }] }) => oneWayMidmarket)).toBe(true);
   const [out, back] = ['outbound', 'inbound'].map((bound) =>
@@ -280,9 +280,15 @@ test('prices that were not offered together are rejected', () => {
   const recommendation = { ...outbound.recommendation, prices: [] };
   const unknown = { pageTicket, recommendation, price: { ...outbound.price, priceRef: 7 } };
   anna.request('searchInbound', unknown);
-  anna.request('multipleFares', askFares(findListedPrice(returns.inbounds, isInPolicy), inbound, pageTicket, false));
-  anna.request('multipleFares', { ...askFares(outbound, inbound, pageTicket, false), inBoundlistRef: { 7: 1 } });
-  anna.request('multipleFares', askFares(outbound, inbound, pageTicket, true));
+  anna.request(
+    'multipleFares',
+    createFaresRequest(findListedPrice(returns.inbounds, isInPolicy), inbound, pageTicket, false),
+  );
+  anna.request('multipleFares', {
+    ...createFaresRequest(outbound, inbound, pageTicket, false),
+    inBoundlistRef: { 7: 1 },
+  });
+  anna.request('multipleFares', createFaresRequest(outbound, inbound, pageTicket, true));
   const request = createPlanRequest(outbound, inbound, pageTicket);
   anna.request('summary', { ...request, inbound: { ...inbound, pageTicket } });
   anna.request('summary', { ...request, inbound: null });
@@ -315,8 +321,14 @@ test('the site describes the fare families and the additional services of a flig
     flightNumber: tripNumber,
   };
   const families = row.fareFamilyList?.map((families) => families?.fareFamilyServices?.[0]) ?? [];
-  const asked = families.map((family) => ({ ...bean, fareFamilyCode: family?.code, fareFamilyName: family?.name }));
-  const { fareFamilyServiceContents } = anna.request('fareFamilyDescription', { fareFamilyBeanList: asked });
+  const requestedFamilies = families.map((family) => ({
+    ...bean,
+    fareFamilyCode: family?.code,
+    fareFamilyName: family?.name,
+  }));
+  const { fareFamilyServiceContents } = anna.request('fareFamilyDescription', {
+    fareFamilyBeanList: requestedFamilies,
+  });
   expect(fareFamilyServiceContents?.map(({ fareFamilyCode }) => fareFamilyCode)).toEqual(
     families.map((family) => family?.code),
   );

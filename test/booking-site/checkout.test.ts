@@ -57,7 +57,7 @@ test('a booked trip names the selected cabin', () => {
   expect([...new Set(cabins)]).toEqual(['Business']);
 });
 
-const known: Record<keyof typeof checkoutScenarios, Partial<TripFinishModel>> = {
+const expectedModels: Record<keyof typeof checkoutScenarios, Partial<TripFinishModel>> = {
   flight: { selected_air_mop: 'CC_1', list_air_mod: ['ETCKT'], FOID_enabled: false, travel_approver: [] },
   unitedStates: { selected_air_mop: 'CC_1' },
   outOfPolicy: { travel_approver: [expect.objectContaining({ user_id: 'MFELD' })] },
@@ -83,7 +83,7 @@ test.each(Object.keys(checkoutScenarios) as (keyof typeof checkoutScenarios)[])(
     const scene: CheckoutScenario = checkoutScenarios[name];
     const client = logIn(scene.traveller);
     const model = openCheckoutForm(client, planScenario(client, scene));
-    expect(model).toMatchObject(known[name]);
+    expect(model).toMatchObject(expectedModels[name]);
     const { rec_locList, errors, tripStatus } = submitCheckout(client, model) as ReturnType<typeof submitCheckout> &
       ResponseModel;
     expect(errors ?? []).toEqual([]);
@@ -109,14 +109,14 @@ const other = (changes: Partial<OtherCard> = {}): Partial<CheckoutRequest> => ({
   airMOP: 'AIR_1',
   otherCreditCard: { ...card, ...changes },
 });
-const nordic = (code: string): Partial<CheckoutRequest> => ({ RTKLDocument: { name: 'MP', code } });
-const costs = (code: string): Partial<CheckoutRequest> => ({
+const createPhoneDocument = (code: string): Partial<CheckoutRequest> => ({ RTKLDocument: { name: 'MP', code } });
+const createCostCentreFields = (code: string): Partial<CheckoutRequest> => ({
   CustomFields: [
     { name: 'CUSTOM_FIELD_VALUE_3_1', code },
     { name: 'CUSTOM_FIELD_VALUE_4_1', code: 'OWN' },
   ],
 });
-const guarantee = (more: GuaranteeCardDetails): Partial<CheckoutRequest> => ({
+const createHotelGuarantee = (more: GuaranteeCardDetails): Partial<CheckoutRequest> => ({
   hotelList: [
     {
       value: 'GUAR_HOTEL_1',
@@ -146,12 +146,27 @@ test.each<[keyof typeof checkoutScenarios, string, Partial<CheckoutRequest>, Par
   ['unitedStates', 'Date of birth: This field is mandatory. (350004)', { tsaData: undefined }, {}],
   ['frenchTrain', 'Date of birth: Please check your input (350011)', { ...french, rtklDOB: '198702312359' }, french],
   ['frenchTrain', 'E-mail: This field is mandatory. (350004)', { ...french, emailValue: '' }, french],
-  ['swedishTrain', 'Phone number: Please check your input (350011)', nordic('0706112345'), nordic('46706112345')],
-  ['hotel', 'Name on card: This field is mandatory. (350004)', guarantee({}), guarantee({ CCNameOnCard: 'A' })],
+  [
+    'swedishTrain',
+    'Phone number: Please check your input (350011)',
+    createPhoneDocument('0706112345'),
+    createPhoneDocument('46706112345'),
+  ],
+  [
+    'hotel',
+    'Name on card: This field is mandatory. (350004)',
+    createHotelGuarantee({}),
+    createHotelGuarantee({ CCNameOnCard: 'A' }),
+  ],
   ['strictFlight', 'Trip reason: This field is mandatory. (350004)', { tripReasonDescription: '' }, {}],
   ['strictFlight', 'Travel approver: This field is mandatory. (350004)', { approver: undefined }, {}],
   ['strictFlight', 'Document number: This field is mandatory. (350004)', { document: null }, {}],
-  ['strictFlight', 'Cost centre, such as C-4410: Please check your input (350011)', costs('4410'), costs('C-4410')],
+  [
+    'strictFlight',
+    'Cost centre, such as C-4410: Please check your input (350011)',
+    createCostCentreFields('4410'),
+    createCostCentreFields('C-4410'),
+  ],
 ])('%s: "%s" prevents the booking until the form is corrected', (name, text, wrong, right) => {
   const { client, model } = startScene(name);
   const before = listTrips(client).length;
@@ -168,12 +183,12 @@ test('a trip goes to the approver selected by the traveller, and then to the nex
   const [, noor] = model.travel_approver ?? [];
   const { rec_loc: recLoc = '', tripStatus } = submitCheckout(elena, model, { approver: noor });
   expect(tripStatus?.name).toBe('Pending approval');
-  const waits = (approver: SiteClient): boolean =>
+  const hasPendingTrip = (approver: SiteClient): boolean =>
     (approver.request('getPnrsList', { category: 'REQUESTING_APPROVAL' }).pnrsList ?? []).some(
       ({ recordLocator }) => recordLocator === recLoc,
     );
   const [first, last] = ['NHADDAD', 'TRIEDEL'].map(logIn);
-  expect([first, last].map(waits)).toEqual([true, false]);
+  expect([first, last].map(hasPendingTrip)).toEqual([true, false]);
   for (const approver of [first, last]) {
     const trip = approver.request('retrieve', { recLoc: recLoc ?? '', ...names });
     const [next] = trip.nextApprovalsData ?? [];

@@ -67,9 +67,9 @@ test('a selected hotel is added to a trip plan that was kept, and starts a new o
 
 test('a room outside the travel policy is added to the trip plan only with a justification', () => {
   const anna = logIn('AWHITFIELD');
-  const asked = addHotelToPlan(anna, 'LHR', false);
-  expect(asked.justifications?.length).toBeGreaterThan(0);
-  expect(readHotels(asked)).toEqual([]);
+  const response = addHotelToPlan(anna, 'LHR', false);
+  expect(response.justifications?.length).toBeGreaterThan(0);
+  expect(readHotels(response)).toEqual([]);
   expect(anna.session.login?.booking.tripPlan).toBe(null);
   const justification = { code: 'SOLDOUT', text: '' };
   const last = hotels[findHotels('LHR').at(-1) as string];
@@ -81,15 +81,15 @@ test('a room outside the travel policy is added to the trip plan only with a jus
 
 test('the hotel search starts with the city and dates of the trip plan, or else with those sent by the application', () => {
   const anna = logIn('AWHITFIELD');
-  const start = (given = {}) => shopperActions.start(given, anna.session.login as Login);
+  const start = (input = {}) => shopperActions.start(input, anna.session.login as Login);
   expect(start()).toEqual({ city: null });
-  const given = { UI_B_LOCATION_NAME: 'Oslo', B_DATE: '202704052359', E_DATE: '202704082359' };
-  expect(start(given)).toEqual({
+  const eventData = { UI_B_LOCATION_NAME: 'Oslo', B_DATE: '202704052359', E_DATE: '202704082359' };
+  expect(start(eventData)).toEqual({
     city: { code: 'OSL', name: 'Oslo, Norway' },
     checkIn: '2027-04-05',
     checkOut: '2027-04-08',
   });
   planTrip(anna, createSearch('LHR', 'NCE'));
   const inNice = { city: { code: 'NCE', name: 'Nice, France' }, checkIn: '2027-03-10', checkOut: '2027-03-12' };
-  expect([start(), start(given)]).toEqual([inNice, inNice]);
+  expect([start(), start(eventData)]).toEqual([inNice, inNice]);
 });

@@ -13,23 +13,23 @@ async function openSite(settings: SiteSettings) {
   const server = await startLoopbackServer(0, createSite(settings).handle);
   onTestFinished(() => void server.close());
   const { port } = server.address() as AddressInfo;
-  const post = (action: string, headers: Record<string, string>, sent: string): Promise<string> =>
+  const post = (action: string, headers: Record<string, string>, requestBody: string): Promise<string> =>
     new Promise((resolve, reject) => {
       const address = `http://localhost:${port}/korm/qvb/${action}?SITE=6ADA6ADA&LANGUAGE=GB&OCTX=MOBILE`;
-      request(address, { method: 'POST', headers, agent: false }, (answer) => resolve(text(answer)))
+      request(address, { method: 'POST', headers, agent: false }, (response) => resolve(text(response)))
         .on('error', reject)
-        .end(sent);
+        .end(requestBody);
     });
   return { port, post };
 }
 
 test('an activation returns one of the configured hosts, even if the request names another host', async () => {
   const { port, post } = await openSite({ hosts: ['localhost', '192.168.1.20'] });
-  const readFarm = async (host: string) =>
+  const readFarmUrl = async (host: string) =>
     /"farmUrl":"(.*?)"/.exec(await post('kormex/activate', { ...form, host }, body))?.[1];
-  expect(await readFarm('192.168.1.20:8080')).toBe('192.168.1.20:8080');
+  expect(await readFarmUrl('192.168.1.20:8080')).toBe('192.168.1.20:8080');
   for (const host of ['evil.example', 'localhost.evil.example:8080', 'localhost:1@evil.example']) {
-    expect(await readFarm(host)).toBe(`localhost:${port}`);
+    expect(await readFarmUrl(host)).toBe(`localhost:${port}`);
   }
 });
 
@@ -48,10 +48,10 @@ test('a malformed request is answered with an error and reported', async () => {
 
 test("an airline's check-in page accepts a booked flight, and escapes markup in its input", async () => {
   const { port } = await openSite({});
-  const ask = async (query: string): Promise<string> =>
+  const requestCheckin = async (query: string): Promise<string> =>
     (await fetch(`http://localhost:${port}/checkin/AF?${new URLSearchParams(query)}`)).text();
-  expect(await ask('reference=j4tn8w&flight=KL 2010')).toContain('You are checked in on KL 2010');
-  expect(await ask('reference=<b>&flight=KL 2010')).toContain('find KL 2010 in &#60;B&#62;');
+  expect(await requestCheckin('reference=j4tn8w&flight=KL 2010')).toContain('You are checked in on KL 2010');
+  expect(await requestCheckin('reference=<b>&flight=KL 2010')).toContain('find KL 2010 in &#60;B&#62;');
 });
 
 test('the map service finds the street of a rental office, but no unknown address', async () => {
@@ -70,8 +70,8 @@ test('the page that controls the faults describes the current one, and rejects u
   const server = await startLoopbackServer(0, site.handle);
   onTestFinished(() => void server.close());
   const open = async (path: string): Promise<unknown[]> => {
-    const answer = await fetch(`http://localhost:${(server.address() as AddressInfo).port}/faults${path}`);
-    return [answer.status, /<h1>(.*)<\/h1>/.exec(await answer.text())?.[1], site.fault?.name];
+    const response = await fetch(`http://localhost:${(server.address() as AddressInfo).port}/faults${path}`);
+    return [response.status, /<h1>(.*)<\/h1>/.exec(await response.text())?.[1], site.fault?.name];
   };
   const spoilt = 'Each answer to “summary” is an error, and the site does nothing';
   expect(await open('/error?action=summary')).toEqual([200, spoilt, 'error']);

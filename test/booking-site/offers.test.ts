@@ -24,7 +24,7 @@ const searchCombined = (search: SearchInput, client = logIn('EBRANDT')) =>
 
 const isSorted = (numbers: number[]): boolean =>
   numbers.every((number, index) => !index || numbers[index - 1] < number);
-const collect = <Value>(values: Value[]): Value[] => [...new Set(values)].sort();
+const sortUnique = <Value>(values: Value[]): Value[] => [...new Set(values)].sort();
 
 function findFaults(row: Recommendation, { fareGroups }: SearchModel): string[] {
   const { itinerary, segments, prices } = row;
@@ -62,10 +62,10 @@ test.each<[string, string, Partial<SearchInput>?]>([
   for (const list of lists) {
     const rows = list.outbounds ?? list.inbounds ?? [];
     expect(rows.flatMap((row) => findFaults(row, list))).toEqual([]);
-    expect(collect(rows.flatMap(({ segments }) => segments.map(({ company }) => company.code)))).toEqual(
-      collect(list.companies?.map(({ code }) => code) ?? []),
+    expect(sortUnique(rows.flatMap(({ segments }) => segments.map(({ company }) => company.code)))).toEqual(
+      sortUnique(list.companies?.map(({ code }) => code) ?? []),
     );
-    expect(collect(rows.map(({ segments }) => segments.length - 1))).toEqual(list.stops);
+    expect(sortUnique(rows.map(({ segments }) => segments.length - 1))).toEqual(list.stops);
   }
 });
 
@@ -73,7 +73,7 @@ test('a long-haul flight has prices in five fare groups, some of them outside th
   const { fareGroups, outbounds } = searchSingle(createSearch('LHR', 'JFK'));
   expect(fareGroups.map(({ shortName }) => shortName)).toEqual(['Lowest', 'Classic', 'Flex', 'Premium', 'Business']);
   const prices = outbounds?.flatMap((row) => row.prices) ?? [];
-  expect(collect(prices.map(({ inPolicy }) => inPolicy))).toEqual([false, true]);
+  expect(sortUnique(prices.map(({ inPolicy }) => inPolicy))).toEqual([false, true]);
 });
 
 const hourOf = (text: string): number => Number(text.slice(0, 2)) + Number(text.slice(3)) / 60;
@@ -85,10 +85,10 @@ test('the results match the time window, the cabin and the choice of direct flig
   expect(rowsOf({}).some(({ segments }) => segments.length > 1)).toBe(true);
   expect(rowsOf({ isDirectTrips: true }).every(({ segments }) => segments.length === 1)).toBe(true);
   const families = rowsOf({ airCabin: 'C' }).flatMap((row) => row.fareFamilyList ?? []);
-  expect(collect(families.map((entry) => entry?.fareFamilyServices?.[0]?.code))).toEqual(['BUSINESS']);
+  expect(sortUnique(families.map((entry) => entry?.fareFamilyServices?.[0]?.code))).toEqual(['BUSINESS']);
 });
 
-const rankBounds = ({ outBound, inBound }: ClassicRecommendation): number =>
+const sumBoundPrices = ({ outBound, inBound }: ClassicRecommendation): number =>
   Number(outBound.price.displayedAmount) + Number(inBound?.price.displayedAmount ?? 0);
 
 test('a busy route has 25 offers by air and rail, and the price of each is the sum of its bounds', () => {
@@ -102,11 +102,11 @@ test('a busy route has 25 offers by air and rail, and the price of each is the s
   const recommendations = offers ?? [];
   expect(recommendations).toHaveLength(25);
   expect(new Set(recommendations.map(({ recommendationId }) => recommendationId)).size).toBe(25);
-  expect(collect(recommendations.map(({ productType }) => productType))).toEqual(['AIR', 'RAIL']);
+  expect(sortUnique(recommendations.map(({ productType }) => productType))).toEqual(['AIR', 'RAIL']);
   expect([webfares, standard]).toEqual([true, true]);
   expect(companies?.length).toBeGreaterThan(3);
   for (const offer of recommendations) {
-    expect(Number(offer.price.displayedAmount)).toBe(rankBounds(offer));
+    expect(Number(offer.price.displayedAmount)).toBe(sumBoundPrices(offer));
     expect(offer.inBound?.itinerary.departureDateTime).toBeGreaterThan(offer.outBound.itinerary.arrivalDateTime);
     for (const { fareFamilyId } of offer.outBound.segments)
       expect(fareFamilyServices).toHaveProperty(`${fareFamilyId}`);
@@ -133,6 +133,6 @@ test("only a traveller with the airline's card is offered the subscriber fare", 
     searchSingle(search, logIn(loginName))
       .outbounds?.flatMap(({ prices }) => prices)
       .flatMap(({ listSpecialProgram }) => listSpecialProgram?.map(({ code }) => code) ?? []);
-  expect(collect(listPrograms('AWHITFIELD') ?? [])).toEqual(['AFS']);
+  expect(sortUnique(listPrograms('AWHITFIELD') ?? [])).toEqual(['AFS']);
   expect(listPrograms('SLINDGREN')).toEqual([]);
 });

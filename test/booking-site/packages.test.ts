@@ -20,7 +20,7 @@ afterEach(() => void vi.useRealTimers());
  * Selects an offer for each product of a package. `recos` contains the indexes of the offers, in the order of the
  * products.
  */
-const choose = (found: FoundPackages, recos: number[]): void => {
+const selectOffers = (found: FoundPackages, recos: number[]): void => {
   for (const [position, product] of found.selection.products.entries()) {
     const { recommendations } = found.products[position];
     product.recommendation = recommendations.find(({ index }) => index === recos[position]) as PackageRecommendation;
@@ -76,7 +76,7 @@ test('a car can be booked without the rest of its package, and a hotel price in 
 
   const other = searchPackages(daniel, createSearch('JFK', 'ORD'));
   const foreign = other.products[1].recommendations.find(({ price }) => price?.currency.code === 'EUR');
-  choose(other, other.packages.find(({ recos }) => recos[1] === foreign?.index)?.recos ?? []);
+  selectOffers(other, other.packages.find(({ recos }) => recos[1] === foreign?.index)?.recos ?? []);
   const booked = daniel.request('bookPackageShopper@packageshopper', createBookingRequest(other));
   expect(booked).toMatchObject({ currency: { code: 'USD' }, resultEvent: 'success' });
 });
@@ -91,7 +91,7 @@ test.each([
   expect(found.products.map(({ type }) => type).join(' ')).toBe(types);
   const pairs = found.packages.map(({ recos }) => recos.join());
   expect(new Set(pairs).size).toBe(pairs.length);
-  choose(found, found.packages[pairs.length - 1].recos);
+  selectOffers(found, found.packages[pairs.length - 1].recos);
   const { pnrList } = daniel.request('bookPackageShopper@packageshopper', createBookingRequest(found));
   expect(pnrList).toMatchObject([parts]);
 });
@@ -103,9 +103,9 @@ test('offers that are not sold together, or that have a wrong price, are rejecte
   const unsold = pairs.find(([first, second]) =>
     found.packages.every(({ recos }) => recos[0] !== first || recos[1] !== second),
   );
-  choose(found, [...(unsold ?? []), found.packages[0].recos[2]]);
+  selectOffers(found, [...(unsold ?? []), found.packages[0].recos[2]]);
   daniel.request('bookPackageShopper@packageshopper', createBookingRequest(found));
-  choose(found, found.packages[0].recos);
+  selectOffers(found, found.packages[0].recos);
   const cheap = structuredClone(createBookingRequest(found));
   if (cheap.recommendations[0].price) cheap.recommendations[0].price.amount = 1;
   daniel.request('bookPackageShopper@packageshopper', cheap);

@@ -4,14 +4,14 @@ import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SiteClient } from '#site/SiteClient';
 import { createTestSite, logInTo } from './testSite';
 
-const place = (text: string) => ({ cityName: text, iata: text, locationCode: text, type: 'undefined' });
+const createPlace = (text: string) => ({ cityName: text, iata: text, locationCode: text, type: 'undefined' });
 
 function createSearch(searchType: SearchInput['searchType'], from: string, to = 'Vienna'): SearchInput {
   return {
     searchType,
     tripType: 'R',
-    departure: place(from),
-    arrival: place(to),
+    departure: createPlace(from),
+    arrival: createPlace(to),
     departureDate: '2027/01/31 08:00:00',
     arrivalDate: '2027/02/02 18:00:00',
     timeWindow: '2',
@@ -61,8 +61,8 @@ test.each([
   const { bRailLocationList } = client.request('initSearch', search);
   expect(readCodes(bRailLocationList)).toBe(stations);
   const railDepartureStation = bRailLocationList?.[0];
-  const answer = client.request('initAirportsForMixedSearch', { ...search, railDepartureStation });
-  expect(readCodes(answer.bLocationList)).toBe(airports);
+  const response = client.request('initAirportsForMixedSearch', { ...search, railDepartureStation });
+  expect(readCodes(response.bLocationList)).toBe(airports);
 });
 
 test("places, trip reasons and classes are named in the traveller's language", () => {

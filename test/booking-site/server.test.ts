@@ -35,7 +35,7 @@ afterAll(async () => {
   server.close();
 });
 
-const control = (fault: string): Promise<unknown> => fetch(`http://${address}/faults/${fault}`);
+const setFault = (fault: string): Promise<unknown> => fetch(`http://${address}/faults/${fault}`);
 
 const setParameters = (parameters: Record<string, string>, on = page): Promise<void> =>
   on.evaluate((entries) => {
@@ -81,7 +81,7 @@ interface Model {
   [key: string]: unknown;
 }
 
-async function ask(actionName: string, data: object = {}, from = page): Promise<Model> {
+async function requestModel(actionName: string, data: object = {}, from = page): Promise<Model> {
   const { response, error } = await submit(actionName, data, from);
   expect(error).toBe(undefined);
   return (response as { model: Model }).model;
@@ -102,7 +102,7 @@ async function logIn(
   await setParameters({ SITE, LANGUAGE: language }, from);
   const device = { deviceIdCode, language, site: getCompanyCode(SITE), selectedCommunity: SITE };
   const input = { isAutologin: 'FALSE', rememberMe: 'TRUE', loginName, password, ...device, ...changes };
-  return ask(action, JSON.parse(JSON.stringify(input)), from);
+  return requestModel(action, JSON.parse(JSON.stringify(input)), from);
 }
 
 const names = { firstName: 'Anna', lastName: 'Whitfield' };
@@ -110,14 +110,14 @@ const names = { firstName: 'Anna', lastName: 'Whitfield' };
 const [anna, julien, marcus, sofia] = travellers;
 
 test('after the activation, a device can log in without a password and load the trips in the same session', async () => {
-  expect(readCodes(await ask('activate', { activationCode: 'UNKNOWN123' }))).toEqual(['302']);
-  expect(await ask('activate', { activationCode })).toMatchObject({ farmUrl: address });
-  const activation = await ask('newActivation', { activationCode, deviceIdCode });
+  expect(readCodes(await requestModel('activate', { activationCode: 'UNKNOWN123' }))).toEqual(['302']);
+  expect(await requestModel('activate', { activationCode })).toMatchObject({ farmUrl: address });
+  const activation = await requestModel('newActivation', { activationCode, deviceIdCode });
   expect(activation).toMatchObject({ loginName: anna.loginName, siteCode: anna.site, ssoStatus: 'Y' });
 
-  expect(readCodes(await ask('getPnrsList', { category: 'PLANNED' }))).toEqual(['3001']);
+  expect(readCodes(await requestModel('getPnrsList', { category: 'PLANNED' }))).toEqual(['3001']);
   expect(await logIn(anna, automatic)).toMatchObject({ user: { firstName: 'Anna', logged: true } });
-  const { pnrsList } = await ask('getPnrsList', { category: 'PLANNED' });
+  const { pnrsList } = await requestModel('getPnrsList', { category: 'PLANNED' });
   const [{ recordLocator, itinerary }] = pnrsList as {
     recordLocator: string;
     itinerary: { departureDateTime: number };
@@ -145,8 +145,8 @@ test('after one login with the correct password, a device can log in automatical
   expect(readCodes(await logIn(julien, automatic))).toEqual(['117230']);
   expect(readCodes(await logIn(julien, { password: 'guess' }))).toEqual(['117200']);
   expect(await logIn(julien)).toHaveProperty('user');
-  await ask('locout', { loginName });
-  expect(readCodes(await ask('mobileKeepAlive'))).toEqual(['3001']);
+  await requestModel('locout', { loginName });
+  expect(readCodes(await requestModel('mobileKeepAlive'))).toEqual(['3001']);
   expect(await logIn(julien, automatic)).toHaveProperty('user');
 });
 
@@ -155,20 +155,20 @@ test('a traveller has only one session: a login on a second device must be confi
   const other = await openDevice();
   expect(readCodes(await logIn(sofia, {}, other.page))).toEqual(['117201']);
   expect(await logIn(sofia, {}, other.page, 'mobileSessionDuplicated')).toHaveProperty('user');
-  expect(readCodes(await ask('mobileKeepAlive'))).toEqual(['3001']);
-  expect(readCodes(await ask('mobileKeepAlive', {}, other.page))).toBe(undefined);
+  expect(readCodes(await requestModel('mobileKeepAlive'))).toEqual(['3001']);
+  expect(readCodes(await requestModel('mobileKeepAlive', {}, other.page))).toBe(undefined);
   await other.context.close();
 });
 
 test('an approver can open the trips that await approval, and other travellers cannot', async () => {
   await logIn(marcus);
-  const { pnrsList } = await ask('getPnrsList', { category: 'REQUESTING_APPROVAL' });
+  const { pnrsList } = await requestModel('getPnrsList', { category: 'REQUESTING_APPROVAL' });
   const [{ recordLocator: recLoc }] = pnrsList as { recordLocator: string }[];
   expect(pnrsList).toContainEqual(expect.objectContaining({ lastName: 'Moreau', expiryDate: expect.any(String) }));
-  expect(await ask('retrieve', { recLoc, ...names })).toHaveProperty('approvalExpiryDate');
-  await ask('locout', { loginName: marcus.loginName });
+  expect(await requestModel('retrieve', { recLoc, ...names })).toHaveProperty('approvalExpiryDate');
+  await requestModel('locout', { loginName: marcus.loginName });
   await logIn(sofia, { deviceIdCode: '1'.repeat(64) });
-  expect(readCodes(await ask('retrieve', { recLoc, ...names }))).toEqual(['8107']);
+  expect(readCodes(await requestModel('retrieve', { recLoc, ...names }))).toEqual(['8107']);
 });
 
 test.each([
@@ -177,23 +177,23 @@ test.each([
   ['broken', { type: 'TYPEERROR' }],
 ])('the fault "%s" makes the chosen action fail, and no other action', async (fault, messageBean) => {
   if (fault === 'error') expectErrors('status of 500');
-  await control(`${fault}?action=mobileKeepAlive`);
+  await setFault(`${fault}?action=mobileKeepAlive`);
   expect(await submit('mobileKeepAlive', {})).toMatchObject({ error: true, errorData: { messageBean } });
-  expect(await ask('activate', { activationCode })).toHaveProperty('farmUrl');
+  expect(await requestModel('activate', { activationCode })).toHaveProperty('farmUrl');
 });
 
 test('demo mode loads its responses from the package, and sends no requests to the booking site', async () => {
-  const asked: string[] = [];
-  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  const requestedPaths: string[] = [];
+  page.on('request', (request) => requestedPaths.push(new URL(request.url()).pathname));
   await page.evaluate(() => {
     Object.assign(globalThis, { kormex: { appCtrl: { mockRail: true, mockCar: true } } });
     vanto.core.IOFiltersMgr.addFilter('modules.kormex.io.RequestFilter');
   });
-  expect(await ask('mobileLogin')).toMatchObject({ user: { logged: true } });
-  expect((await ask('getPnrsList', { category: 'PLANNED' })).pnrsList).not.toHaveLength(0);
-  expect(await ask('retrieve', { recLoc: 'ANY' })).toMatchObject({ numberOfRail: 1, cars: null });
-  expect(await ask('ignoreTripPlan')).toMatchObject({ errors: null });
-  expect(asked.filter((path) => path.includes('/korm/'))).toEqual([]);
+  expect(await requestModel('mobileLogin')).toMatchObject({ user: { logged: true } });
+  expect((await requestModel('getPnrsList', { category: 'PLANNED' })).pnrsList).not.toHaveLength(0);
+  expect(await requestModel('retrieve', { recLoc: 'ANY' })).toMatchObject({ numberOfRail: 1, cars: null });
+  expect(await requestModel('ignoreTripPlan')).toMatchObject({ errors: null });
+  expect(requestedPaths.filter((path) => path.includes('/korm/'))).toEqual([]);
 });
 
 test('error texts are returned in the requested language, and a path in place of the language is ignored', async () => {

@@ -5,17 +5,17 @@ import { createTestSite } from './testSite';
 afterEach(() => vi.useRealTimers());
 
 test('a session ends when it is idle for longer than the site allows', () => {
-  const minutes = (count: number): void => void vi.setSystemTime(Date.now() + count * 60_000);
+  const advanceMinutes = (count: number): void => void vi.setSystemTime(Date.now() + count * 60_000);
   vi.useFakeTimers();
   const site = createTestSite();
   const client = new SiteClient(site, site.travellers[0]);
   const { session } = client;
   client.logIn();
-  minutes(19);
+  advanceMinutes(19);
   expect(site.sessions.open(session.id)).toBe(session);
-  minutes(19);
+  advanceMinutes(19);
   expect(site.sessions.open(session.id)).toBe(session);
-  minutes(21);
+  advanceMinutes(21);
   expect(site.sessions.open(session.id)).toMatchObject({ login: null });
 });
 

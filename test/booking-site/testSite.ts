@@ -30,8 +30,8 @@ export const readCode = ({ errors }: ResponseModel): unknown => errors?.[0].code
  * Checks that the site has rejected a request: the response contains only an error, and the site has reported the given
  * reason. Removes the report from `violations`.
  */
-export function expectViolation({ invalidRequests }: SiteState, answer: ResponseModel, reason: string): void {
-  expect(Object.keys(answer)).toEqual(['errors']);
-  expect(readCode(answer)).toBe('400');
+export function expectViolation({ invalidRequests }: SiteState, response: ResponseModel, reason: string): void {
+  expect(Object.keys(response)).toEqual(['errors']);
+  expect(readCode(response)).toBe('400');
   expect(invalidRequests.splice(0)).toEqual([expect.stringContaining(reason)]);
 }

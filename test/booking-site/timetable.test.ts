@@ -10,15 +10,15 @@ afterEach(() => vi.useRealTimers());
 const days = ['2027-03-09', '2027-10-30'].map((day) => Date.parse(day));
 const minute = 60_000;
 
-type Ends = [from: string, to: string];
+type PlacePair = [from: string, to: string];
 
 /** Pairs each place with other places of the list. Each of the `steps` is the distance to one of them in the list. */
-const pairUp = (places: object, ...steps: number[]): Ends[] =>
+const createPairs = (places: object, ...steps: number[]): PlacePair[] =>
   Object.keys(places).flatMap((code, index, codes) =>
-    steps.map((step): Ends => [code, codes[(index + step) % codes.length]]),
+    steps.map((step): PlacePair => [code, codes[(index + step) % codes.length]]),
   );
 
-function findFaults([from, to]: Ends, journey: Journey, date: number): string[] {
+function findFaults([from, to]: PlacePair, journey: Journey, date: number): string[] {
   const last = journey.length - 1;
   const checks: Record<string, boolean> = {
     'goes from one place to the other': journey[0].from === from && journey[last].to === to,
@@ -42,18 +42,18 @@ function findFaults([from, to]: Ends, journey: Journey, date: number): string[] 
  * Whether there must be a flight between two places. There is none between neighbouring cities, and some secondary
  * airports have only a few low-cost flights.
  */
-const needsWay = (pair: Ends): boolean =>
+const mustBeConnected = (pair: PlacePair): boolean =>
   pair[0] in airports && getDistance(...pair) > 100 && !pair.some((code) => secondaryAirports.includes(code));
 
 test.each([
-  ['flights', pairUp(airports, 1, 47, 101)],
-  ['trains', pairUp(stations, 1, 2, 3, 5, 8, 13, 21)],
+  ['flights', createPairs(airports, 1, 47, 101)],
+  ['trains', createPairs(stations, 1, 2, 3, 5, 8, 13, 21)],
 ])('%s connect the places with realistic journeys', (_name, pairs) => {
   const faults = pairs.flatMap((pair) =>
     days.flatMap((date) => {
       const journeys = findJourneys(...pair, date);
       const found = journeys.flatMap((journey) => findFaults(pair, journey, date));
-      if (journeys.length === 0 && needsWay(pair)) found.push('there is no way');
+      if (journeys.length === 0 && mustBeConnected(pair)) found.push('there is no way');
       const names = journeys.map((journey) => journey.map(({ company, number }) => company + number).join(' '));
       if (new Set(names).size < names.length) found.push('a journey is listed twice');
       return found.map((fault) => `${pair.join(' ')}: ${fault}`);
@@ -63,11 +63,14 @@ test.each([
 });
 
 test('the timetable of a day does not depend on the current date', () => {
-  const ask = (): Journey[][] => [findJourneys('LHR', 'HEL', days[0]), findJourneys('NCE', 'BHM', days[0])];
+  const findSampleJourneys = (): Journey[][] => [
+    findJourneys('LHR', 'HEL', days[0]),
+    findJourneys('NCE', 'BHM', days[0]),
+  ];
   vi.setSystemTime('2027-01-02T08:00:00Z');
-  const first = ask();
+  const first = findSampleJourneys();
   vi.setSystemTime('2027-03-08T20:00:00Z');
-  expect(ask()).toEqual(first);
+  expect(findSampleJourneys()).toEqual(first);
 });
 
 test('times are local, and some flights arrive the next day', () => {

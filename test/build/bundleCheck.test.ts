@@ -2,26 +2,26 @@ import { expect, test } from 'vitest';
 import { findBundleFaults } from '#build/bundleCheck';
 import { packBundle } from '#build/bundles';
 
-const define = (classpath: string, more = ''): string =>
+const createDefinition = (classpath: string, more = ''): string =>
   `Vanto.classDefinition({ $classpath: '${classpath}', ${more} })`;
-const sound = { 'shop/Cart.js': define('shop.Cart', "$dependencies: ['shop.Item', 'vanto.core.IO']") };
-const item = { 'shop/Item.js': define('shop.Item') };
+const cart = { 'shop/Cart.js': createDefinition('shop.Cart', "$dependencies: ['shop.Item', 'vanto.core.IO']") };
+const item = { 'shop/Item.js': createDefinition('shop.Item') };
 
 test.each<[string, Record<string, Record<string, string>>, string[]]>([
-  ['nothing', { 'shop.js': { ...sound, ...item } }, []],
+  ['nothing', { 'shop.js': { ...cart, ...item } }, []],
   [
     'a class in another bundle',
-    { 'shop.js': sound, 'other.js': item },
+    { 'shop.js': cart, 'other.js': item },
     ['shop/Item.js is not in shop.js, and shop/Cart.js needs it', 'shop/Item.js is not in shop.js'],
   ],
   [
     'a file that defines another class',
-    { 'shop.js': { ...sound, 'shop/Item.js': define('shop.Article') } },
+    { 'shop.js': { ...cart, 'shop/Item.js': createDefinition('shop.Article') } },
     ['shop/Item.js does not define shop.Item'],
   ],
   [
     'a style sheet that does not exist',
-    { 'shop.js': { ...sound, 'shop/Item.js': define('shop.Item', "$css: ['shop.ItemStyle']") } },
+    { 'shop.js': { ...cart, 'shop/Item.js': createDefinition('shop.Item', "$css: ['shop.ItemStyle']") } },
     ['shop/ItemStyle.tpl.css is not in shop.js, and shop/Item.js needs it'],
   ],
 ])('the bundle check finds %s', async (_fault, bundles, faults) => {

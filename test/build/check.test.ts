@@ -84,7 +84,7 @@ const inChild: Mistake[] = [
 
 const inSheet: Mistake[] = [['a value of the theme', 'a { color: ${colour1}; }', 'colour1']];
 
-const lines = (mistakes: Mistake[]): string => mistakes.map(([, line]) => line).join('\n');
+const joinLines = (mistakes: Mistake[]): string => mistakes.map(([, line]) => line).join('\n');
 
 /** Variables with state in a file that several classes import. Each class would get its own copy of them. */
 const inHelper: Mistake[] = [
@@ -100,7 +100,7 @@ const page = `{Template {
   $macrolibs: { common: "modules.kormex.templates.lib.Common", svgResources: "modules.kormex.templates.lib.SvgResources" }
 }}
 {var labels = moduleRes.res.contact.label/}
-${lines(outsideMacros)}
+${joinLines(outsideMacros)}
 {macro main()}
   {foreach trip inArray data.trips}
     {if trip.hotel}{call hotel(trip)/}{/if}
@@ -151,14 +151,14 @@ export default Vanto.tplScriptDefinition({
     onTrip(_event: unknown, _trip: Trip): void {},
   },
 });`,
-  'src/modules/planted/Head.tpl': `{Template {\n${lines(inHeader)}\n$classpath: "modules.planted.Head" }}{/Template}`,
+  'src/modules/planted/Head.tpl': `{Template {\n${joinLines(inHeader)}\n$classpath: "modules.planted.Head" }}{/Template}`,
   'src/modules/planted/Parent.tpl': `{Template { $classpath: "modules.planted.Parent" }}
 {macro main(name)}{call hotel({ name })/}{/macro}{macro hotel(trip)}{/macro}{/Template}`,
   'src/modules/planted/Child.tpl': `{Template { $classpath: "modules.planted.Child", $extends: "modules.planted.Parent" }}
-${lines(inChild)}\n{/Template}`,
+${joinLines(inChild)}\n{/Template}`,
   'src/modules/planted/Style.tpl.css': `{CSSTemplate {
   $classpath: "modules.planted.Style", $extends: "modules.kormex.css.BaseApplicationStyle" }}
-{macro main()}\nb { color: \${color1}; }\n${lines(inSheet)}\n{/macro}{/CSSTemplate}`,
+{macro main()}\nb { color: \${color1}; }\n${joinLines(inSheet)}\n{/macro}{/CSSTemplate}`,
   'src/modules/planted/Parts.ts': `import { first } from './first';
 export default Vanto.classDefinition({
   $classpath: 'modules.planted.Parts',
@@ -172,7 +172,7 @@ export const first = defineMembers<object>()({
   close(): void {},
 });`,
   'src/modules/planted/helper.ts': `const words = new Set(['a']);
-${lines(inHelper)}
+${joinLines(inHelper)}
 export function note(name: string): number {
   const words = [name];
   words.push(name);
@@ -211,28 +211,28 @@ const changed = [
   ['src/start/settings.ts', 'defaultURL', 'defaultUrl'],
 ];
 
-const within = (file: string, mistakes: Mistake[]) => mistakes.map((mistake) => [...mistake, file] as const);
+const addFile = (file: string, mistakes: Mistake[]) => mistakes.map((mistake) => [...mistake, file] as const);
 
 const mistakes = [
-  ...within('src/modules/planted/Page.tpl', [...inMacros, ...outsideMacros]),
-  ...within('src/modules/planted/Head.tpl', inHeader),
-  ...within('src/modules/planted/Child.tpl', inChild),
-  ...within('src/modules/planted/Style.tpl.css', inSheet),
-  ...within('src/modules/planted/PageScript.ts', [['a text key in a script', 'label.Adress', 'Adress']]),
-  ...within('src/modules/planted/helper.ts', inHelper),
-  ...within('src/modules/planted/Parts.ts', [['a member of a class and its member file', 'close()', 'first.ts:3']]),
-  ...within('src/modules/planted/first.ts', [['a member of a member file and its class', 'close()', 'Parts.ts:5']]),
-  ...within('src/resources/fr/sections/about.json', [
+  ...addFile('src/modules/planted/Page.tpl', [...inMacros, ...outsideMacros]),
+  ...addFile('src/modules/planted/Head.tpl', inHeader),
+  ...addFile('src/modules/planted/Child.tpl', inChild),
+  ...addFile('src/modules/planted/Style.tpl.css', inSheet),
+  ...addFile('src/modules/planted/PageScript.ts', [['a text key in a script', 'label.Adress', 'Adress']]),
+  ...addFile('src/modules/planted/helper.ts', inHelper),
+  ...addFile('src/modules/planted/Parts.ts', [['a member of a class and its member file', 'close()', 'first.ts:3']]),
+  ...addFile('src/modules/planted/first.ts', [['a member of a member file and its class', 'close()', 'Parts.ts:5']]),
+  ...addFile('src/resources/fr/sections/about.json', [
     ['a French text that English lacks', 'Abuot', 'Abuot'],
     ['a text that French lacks', '{', 'label.About'],
   ]),
-  ...within('src/resources/fr/sections/pnrsList.json', [
+  ...addFile('src/resources/fr/sections/pnrsList.json', [
     ['a French text without the place for a value', 'defaultTripName', '{0}'],
   ]),
-  ...within('src/resources/languages.ts', [['a language without a row', 'siteLanguages', 'hu']]),
-  ...within('src/start/settings.ts', [['a setting', 'defaultUrl', 'defaultURL']]),
-  ...within('src/start/startup/own.ts', inSettings),
-  ...within('src/modules/kormex/cfg/FlowCfg.ts', [
+  ...addFile('src/resources/languages.ts', [['a language without a row', 'siteLanguages', 'hu']]),
+  ...addFile('src/start/settings.ts', [['a setting', 'defaultUrl', 'defaultURL']]),
+  ...addFile('src/start/startup/own.ts', inSettings),
+  ...addFile('src/modules/kormex/cfg/FlowCfg.ts', [
     ["a page's template", 'Kontakt', 'Kontakt'],
     ["a page's title", 'Setings', 'Setings'],
   ]),
@@ -242,14 +242,14 @@ const copy = mkdtempSync(join(tmpdir(), 'check-'));
 const read = (file: string): string => readFileSync(join(copy, file), 'utf8');
 
 /** Runs a build command in the copy of the project. Returns the exit status, and the messages by their "file:line". */
-function runCommand(name: string): { status: number | null; said: Map<string, string> } {
+function runCommand(name: string): { status: number | null; faultsByPlace: Map<string, string> } {
   const options = { cwd: copy, encoding: 'utf8' } as const;
   const { status, stderr } = spawnSync(process.execPath, ['--import', 'tsx', 'build/commands.ts', name], options);
-  const said = new Map<string, string>();
+  const faultsByPlace = new Map<string, string>();
   for (const [, place, text] of stderr.replaceAll('\\', '/').matchAll(/^(\S+:\d+): (.*(?:\n .*)*)/gm)) {
-    said.set(place, (said.get(place) ?? '') + text);
+    faultsByPlace.set(place, (faultsByPlace.get(place) ?? '') + text);
   }
-  return { status, said };
+  return { status, faultsByPlace };
 }
 
 function findPlace(file: string, text: string): string {
@@ -280,19 +280,19 @@ beforeAll(() => {
 afterAll(() => rmSync(copy, { recursive: true }));
 
 test.each(mistakes)('the check reports the file and line of a mistake: %s', (_name, line, word, file) => {
-  expect(check.said.get(findPlace(file, line))).toContain(word);
+  expect(check.faultsByPlace.get(findPlace(file, line))).toContain(word);
 });
 
 test('the check fails, and reports only the planted mistakes', () => {
   expect(check.status).toBe(1);
   const places = mistakes.map(([, line, , file]) => findPlace(file, line));
-  expect([...check.said].filter(([place]) => !places.includes(place))).toEqual([]);
+  expect([...check.faultsByPlace].filter(([place]) => !places.includes(place))).toEqual([]);
 });
 
 test('the build fails because of unescaped output, text that is taken for a comment, and duplicate members', () => {
-  const { status, said } = runCommand('build');
+  const { status, faultsByPlace } = runCommand('build');
   expect(status).toBe(1);
-  expect(said.get(findPlace('src/modules/planted/Page.tpl', '${trip.name}'))).toContain('escapeforhtml');
-  expect(said.get(findPlace('src/modules/planted/Page.tpl', '<p>Open // all day</p>'))).toContain('comment');
-  expect(said.get(findPlace('src/modules/planted/first.ts', 'close()'))).toContain('twice');
+  expect(faultsByPlace.get(findPlace('src/modules/planted/Page.tpl', '${trip.name}'))).toContain('escapeforhtml');
+  expect(faultsByPlace.get(findPlace('src/modules/planted/Page.tpl', '<p>Open // all day</p>'))).toContain('comment');
+  expect(faultsByPlace.get(findPlace('src/modules/planted/first.ts', 'close()'))).toContain('twice');
 });

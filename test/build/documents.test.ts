@@ -19,7 +19,7 @@ const listAnchors = (text: string): string[] =>
       .replaceAll(' ', '-'),
   );
 
-function isThere(file: string, link: string): boolean {
+function linkTargetExists(file: string, link: string): boolean {
   const [path, anchor] = link.split('#');
   const target = path ? join(dirname(file), path) : file;
   return existsSync(target) && (!anchor || listAnchors(read(target)).includes(anchor));
@@ -33,6 +33,6 @@ test.each(['README.md', ...pages.map((name) => `docs/${name}`)])('the links and 
   const links = findAll(text, /\]\((?!https?:)([^)]+)\)/g);
   const paths = findAll(text, /`([\w.-]+(?:\/[\w.-]+)+|[\w.-]+\.(?:ts|tpl))`/g);
   expect(links.length + paths.length).toBeGreaterThan(0);
-  expect(links.filter((link) => !isThere(file, link))).toEqual([]);
+  expect(links.filter((link) => !linkTargetExists(file, link))).toEqual([]);
   expect(paths.filter((path) => !folders.some((folder) => existsSync(join(folder, path))))).toEqual([]);
 });

@@ -97,8 +97,8 @@ test('on a laptop, the page fits the screen, and the application can be used wit
   await screen.click('#home-mytrips-lk');
   await screen.waitForSelector('#loginWrapper.touchScroller:has-text("K7WQ2M")');
 
-  const asked: string[] = [];
-  page.on('request', (request) => asked.push(request.url()));
+  const requestedUrls: string[] = [];
+  page.on('request', (request) => requestedUrls.push(request.url()));
   await screen.getByText('K7WQ2M').hover();
   const { x = 0, y = 0 } = (await screen.getByText('K7WQ2M').boundingBox()) ?? {};
   await page.mouse.down();
@@ -109,8 +109,8 @@ test('on a laptop, the page fits the screen, and the application can be used wit
   );
   expect(pressed).toBe(0);
   await page.mouse.up();
-  await expect.poll(() => asked.join()).toContain('/retrievePnrs?');
-  expect(asked.join()).not.toContain('/retrieve?');
+  await expect.poll(() => requestedUrls.join()).toContain('/retrievePnrs?');
+  expect(requestedUrls.join()).not.toContain('/retrieve?');
 });
 
 test('a query in the address is passed to the application in the frame, as if a link had been opened', async () => {

@@ -24,8 +24,8 @@ function start(part: string, program: string, ...args: string[]) {
   replacePart(part);
 
   const child = spawn(program, args, { cwd: copy, detached: true });
-  const server = { id: child.pid as number, said: '', hasEnded: false, replacePart };
-  for (const output of [child.stdout, child.stderr]) output.on('data', (text) => (server.said += text));
+  const server = { id: child.pid as number, printed: '', hasEnded: false, replacePart };
+  for (const output of [child.stdout, child.stderr]) output.on('data', (text) => (server.printed += text));
   // Node raises this event after all processes that could still write to the output have ended.
   child.on('close', () => (server.hasEnded = true));
   onTestFinished(async () => {
@@ -38,14 +38,14 @@ function start(part: string, program: string, ...args: string[]) {
 
 test('the server restarts after each change to a script, even if the editor replaces the file', async () => {
   const server = start(`console.log('first');`, process.execPath, 'build/run.mjs', 'dev');
-  await vi.waitFor(() => expect(server.said).toContain('first'));
-  const save = async (code: string, answer: string): Promise<void> => {
+  await vi.waitFor(() => expect(server.printed).toContain('first'));
+  const save = async (code: string, expectedOutput: string): Promise<void> => {
     server.replacePart(code);
     // Save the file again from time to time, since it may not be watched yet.
-    const again = setInterval(server.replacePart, 15_000, code);
+    const retryInterval = setInterval(server.replacePart, 15_000, code);
     await vi
-      .waitFor(() => expect(server.said).toContain(answer), { timeout: 60_000 })
-      .finally(() => clearInterval(again));
+      .waitFor(() => expect(server.printed).toContain(expectedOutput), { timeout: 60_000 })
+      .finally(() => clearInterval(retryInterval));
   };
   await save(`console.log('second');`, 'second');
   await save('const = mistaken;', 'part.ts:1');
@@ -59,7 +59,7 @@ test.for([
   { command: 'dev', victim: 'the parent of the server' },
 ])('all processes of "npm run $command" end when $victim is killed', async ({ command, victim }) => {
   const server = start('console.log(`parent ${process.ppid}.`);', 'npm', 'run', command);
-  const parent = await vi.waitUntil(() => /parent (\d+)\./.exec(server.said)?.[1]);
+  const parent = await vi.waitUntil(() => /parent (\d+)\./.exec(server.printed)?.[1]);
   process.kill(victim === 'npm' ? server.id : Number(parent), 'SIGKILL');
   await vi.waitUntil(() => server.hasEnded);
 });

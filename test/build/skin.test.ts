@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { listPackageFiles } from '#build/www';
 import { skinObject } from '../../src/css/skinObject';
 
-interface Drawn {
+interface SkinRecord {
   sprWidth: number;
   sprHeight: number;
   sprSpacing: number;
@@ -18,7 +18,7 @@ interface Drawn {
  * Returns the images of a skin record, each with the width and height that it must have at least. In a direction in
  * which an image is repeated, one pixel is enough.
  */
-function listNeeds(record: Drawn): [path: unknown, width: number, height: number][] {
+function listRequiredSizes(record: SkinRecord): [path: unknown, width: number, height: number][] {
   const { sprWidth = 1, sprHeight = 1, sprSpacing = 0, sprIdx = 0 } = record;
   const { iconWidth, iconHeight, spriteSpacing, content } = record;
   if (content) {
@@ -36,8 +36,8 @@ function listNeeds(record: Drawn): [path: unknown, width: number, height: number
   ];
 }
 
-function* listRecords(part: object): Generator<Drawn> {
-  yield part as Drawn;
+function* listRecords(part: object): Generator<SkinRecord> {
+  yield part as SkinRecord;
   for (const inner of Object.values(part)) if (inner && typeof inner === 'object') yield* listRecords(inner);
 }
 
@@ -51,12 +51,13 @@ test('the package contains each image of the skin in a sufficient size', async (
   const paths = new Set<string>();
   const faults: string[] = [];
   for (const record of listRecords(skinObject)) {
-    for (const [path, width, height] of listNeeds(record)) {
+    for (const [path, width, height] of listRequiredSizes(record)) {
       if (!path) continue;
       paths.add(String(path));
       const image = (await files.get(`css/${path}`)?.()) as Buffer | undefined;
-      const [given, high] = image ? readSize(image) : [0, 0];
-      if (given < width || high < height) faults.push(`${path} is ${given} x ${high}, not ${width} x ${height}`);
+      const [actualWidth, actualHeight] = image ? readSize(image) : [0, 0];
+      if (actualWidth < width || actualHeight < height)
+        faults.push(`${path} is ${actualWidth} x ${actualHeight}, not ${width} x ${height}`);
     }
   }
   expect(faults).toEqual([]);

@@ -36,26 +36,26 @@ test('a page with only the bootstrap bundle and the download map can load other 
   const requests: string[] = [];
   page.on('request', (request) => requests.push(request.url().slice(address.length)));
 
-  const load = (classes: string[]): Promise<{ within: boolean; missing: string[] }> =>
+  const load = (classes: string[]): Promise<{ isSynchronous: boolean; missing: string[] }> =>
     page.evaluate(
       (names) =>
         new Promise((resolve, reject) => {
-          let within = true;
+          let isSynchronous = true;
           Vanto.load({
             classes: names,
-            oncomplete: () => resolve({ within, missing: names.filter((name) => !Vanto.getClassRef(name)) }),
+            oncomplete: () => resolve({ isSynchronous, missing: names.filter((name) => !Vanto.getClassRef(name)) }),
             onerror: () => reject(new Error(`not loaded: ${names}`)),
           });
-          within = false;
+          isSynchronous = false;
         }),
       classes,
     );
 
   const classes = ['vanto.utils.Date', 'vanto.resources.DateRes', 'vanto.utils.Callback'];
-  expect(await load(classes)).toEqual({ within: false, missing: [] });
+  expect(await load(classes)).toEqual({ isSynchronous: false, missing: [] });
   expect(requests.sort()).toEqual(['vt-resources.js', 'vt-utils.js']);
-  expect(await load(classes)).toEqual({ within: true, missing: [] });
-  expect(await load(['vanto.utils.Math'])).toEqual({ within: true, missing: [] });
+  expect(await load(classes)).toEqual({ isSynchronous: true, missing: [] });
+  expect(await load(['vanto.utils.Math'])).toEqual({ isSynchronous: true, missing: [] });
   expect(requests).toHaveLength(2);
 });
 

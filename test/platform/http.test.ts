@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { usePhone } from './phone';
+import { createTestPhone } from './phone';
 
 declare const answers: unknown[];
 
-const phone = usePhone({ serviceWorkers: 'block' });
+const phone = createTestPhone({ serviceWorkers: 'block' });
 
 test('reads response elements with CDATA or escaped JSON, and ignores those without JSON', async () => {
   const { page } = phone;

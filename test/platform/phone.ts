@@ -19,7 +19,7 @@ const blankPage = `<!doctype html><title>Phone</title><link rel="icon" href="dat
 /**
  * Responds like a booking site, with the received request as the data. If the URL contains "broken", the status is 500.
  */
-const answerRequest: Handler = async (request, response) => {
+const echoRequest: Handler = async (request, response) => {
   if (!request.url?.startsWith('/korm/')) return false;
   const { method, url, headers } = request;
   const data = JSON.stringify({ method, url, cookie: headers.cookie, body: await text(request) });
@@ -42,7 +42,7 @@ interface Phone {
  * Provides a page that has the interfaces of the phone but doesn't start the application. Its browser has a touch
  * screen the size of a phone, and the page is in a subfolder of its host.
  */
-export function usePhone(options: BrowserContextOptions = {}): Phone {
+export function createTestPhone(options: BrowserContextOptions = {}): Phone {
   const phone = {
     async open(query = '', page = phone.page): Promise<void> {
       await page.goto(phone.address + query);
@@ -56,7 +56,7 @@ export function usePhone(options: BrowserContextOptions = {}): Phone {
       const name = path.replace(/^some\/folder\//, '');
       return name === 'index.html' ? blankPage : readPackage(name);
     });
-    const server = await startLoopbackServer(0, answerRequest, findFile);
+    const server = await startLoopbackServer(0, echoRequest, findFile);
     const browser = await launchBrowser();
     phone.address = `http://localhost:${(server.address() as AddressInfo).port}/some/folder/`;
     phone.page = await openPage(browser, { viewport: { width: 390, height: 700 }, hasTouch: true, ...options });

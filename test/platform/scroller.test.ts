@@ -1,12 +1,12 @@
 import type { CDPSession } from 'playwright-core';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import type { Scroller, ScrollerOptions } from '#types/phone';
-import { usePhone } from './phone';
+import { createTestPhone } from './phone';
 
 declare const scroller: Scroller;
-declare const told: string[];
+declare const scrollerEvents: string[];
 
-const phone = usePhone();
+const phone = createTestPhone();
 let finger: CDPSession;
 
 beforeAll(async () => {
@@ -28,14 +28,14 @@ async function drag(from: number, to: number): Promise<void> {
 
 /** Creates a scroller for a list that is 1000 pixels high, of which 300 pixels are visible. */
 function createScroller(options: ScrollerOptions = {}): Promise<void> {
-  return phone.page.evaluate((given) => {
+  return phone.page.evaluate((scrollerOptions) => {
     document.querySelector('#list')?.remove();
     const row = '<p style="height: 40px; margin: 0">Trip</p>';
     const frame = `<div id="list" style="height: 300px; overflow: hidden"><div>${row.repeat(25)}</div></div>`;
     document.body.insertAdjacentHTML('afterbegin', frame);
     const steps: string[] = [];
     const created = new TouchScroller('list', {
-      ...given,
+      ...scrollerOptions,
       beforeStart: (event) => {
         event.preventDefault();
         steps.push(`start ${(event.target as Element).localName}`);
@@ -48,11 +48,11 @@ function createScroller(options: ScrollerOptions = {}): Promise<void> {
         this.callForFse = false;
       },
     });
-    Object.assign(globalThis, { scroller: created, told: steps });
+    Object.assign(globalThis, { scroller: created, scrollerEvents: steps });
   }, options);
 }
 
-const read = () => phone.page.evaluate(() => ({ y: Math.round(scroller.y), told: [...told] }));
+const readState = () => phone.page.evaluate(() => ({ y: Math.round(scroller.y), scrollerEvents: [...scrollerEvents] }));
 const top = () => phone.page.evaluate(() => document.querySelector('#list p')?.getBoundingClientRect().top ?? 0);
 
 beforeEach(() => createScroller());
@@ -62,26 +62,26 @@ test('the content follows the finger and stops at its end', async () => {
   await drag(280, 80);
   // A finger that rests on the screen doesn't end the scroll.
   await phone.page.waitForTimeout(400);
-  const { y, told } = await read();
+  const { y, scrollerEvents } = await readState();
   expect(y).toBeLessThan(-150);
-  expect(told).toEqual(['start p']);
+  expect(scrollerEvents).toEqual(['start p']);
   await touch('touchEnd');
-  await expect.poll(read).toMatchObject({ told: ['start p', 'end'] });
+  await expect.poll(readState).toMatchObject({ scrollerEvents: ['start p', 'end'] });
 
   await phone.page.evaluate(() => scroller.scrollTo(0, -5000));
-  expect((await read()).y).toBe(-700);
+  expect((await readState()).y).toBe(-700);
   await phone.page.evaluate(() => scroller.scrollTo(0, 100, 0, true));
-  expect((await read()).y).toBe(-600);
+  expect((await readState()).y).toBe(-600);
 });
 
 test('pulling the content past its top moves it half as far as the finger, then it springs back and refreshes once', async () => {
-  const rest = await top();
+  const initialTop = await top();
   await drag(50, 250);
-  expect((await read()).y).toBe(100);
-  expect(await top()).toBeCloseTo(rest + 100);
+  expect((await readState()).y).toBe(100);
+  expect(await top()).toBeCloseTo(initialTop + 100);
   await touch('touchEnd');
-  await expect.poll(top).toBe(rest);
-  expect(await read()).toEqual({ y: 0, told: ['start p', 'refresh'] });
+  await expect.poll(top).toBe(initialTop);
+  expect(await readState()).toEqual({ y: 0, scrollerEvents: ['start p', 'refresh'] });
 });
 
 test('pulling down on a scrolled box inside the list scrolls the box, not the list', async () => {
@@ -91,7 +91,7 @@ test('pulling down on a scrolled box inside the list scrolls the box, not the li
     document.querySelector('#box')?.scrollTo(0, 1000);
   });
   await drag(50, 250);
-  expect((await read()).y).toBe(0);
+  expect((await readState()).y).toBe(0);
   await touch('touchEnd');
   await expect.poll(() => phone.page.evaluate("document.querySelector('#box').scrollTop")).toBeLessThan(900);
 });
@@ -126,7 +126,7 @@ test('the strip above the content appears when it is pulled down, and stays unti
 
 test('a replaced list keeps its scroll position, and destroying the scroller restores the list and ends the events', async () => {
   await phone.page.evaluate(() => scroller.scrollTo(0, -200));
-  await expect.poll(read).toMatchObject({ told: ['end'] });
+  await expect.poll(readState).toMatchObject({ scrollerEvents: ['end'] });
   const redrawn = await phone.page.evaluate(() => {
     const list = document.querySelector('#list') as HTMLElement;
     list.replaceWith(list.cloneNode(true));
@@ -136,13 +136,13 @@ test('a replaced list keeps its scroll position, and destroying the scroller res
   expect(redrawn).toBe(-200);
   await phone.page.evaluate(() => {
     scroller.destroy();
-    told.length = 0;
+    scrollerEvents.length = 0;
   });
   await drag(50, 250);
   await touch('touchEnd');
   const overflow = () => getComputedStyle(document.querySelector('#list') as Element).overflow;
   expect(await phone.page.evaluate(overflow)).toBe('hidden');
-  expect((await read()).told).toEqual([]);
+  expect((await readState()).scrollerEvents).toEqual([]);
 });
 
 /** Drags the mouse over the screen and leaves its button pressed. */
@@ -154,22 +154,27 @@ async function dragMouse(from: number, to: number): Promise<void> {
 
 test('dragging the mouse scrolls like a finger, and only a press that hardly moves is a click', async () => {
   const { mouse } = phone.page;
-  await phone.page.evaluate(() => document.querySelector('#list')?.addEventListener('click', () => told.push('click')));
-  const rest = await top();
+  await phone.page.evaluate(() =>
+    document.querySelector('#list')?.addEventListener('click', () => scrollerEvents.push('click')),
+  );
+  const initialTop = await top();
   await dragMouse(50, 250);
-  expect((await read()).y).toBe(100);
+  expect((await readState()).y).toBe(100);
   await mouse.up();
-  await expect.poll(top).toBe(rest);
-  expect((await read()).told).toEqual(['start p', 'refresh']);
+  await expect.poll(top).toBe(initialTop);
+  expect((await readState()).scrollerEvents).toEqual(['start p', 'refresh']);
 
   // The mouse may leave the list during the drag.
   await dragMouse(280, 2);
   await mouse.up();
-  await expect.poll(read).toEqual({ y: -278, told: ['start p', 'refresh', 'start p', 'end'] });
+  await expect.poll(readState).toEqual({ y: -278, scrollerEvents: ['start p', 'refresh', 'start p', 'end'] });
   await mouse.move(100, 200);
   await dragMouse(100, 105);
   await mouse.up();
-  expect(await read()).toEqual({ y: -278, told: ['start p', 'refresh', 'start p', 'end', 'start p', 'click'] });
+  expect(await readState()).toEqual({
+    y: -278,
+    scrollerEvents: ['start p', 'refresh', 'start p', 'end', 'start p', 'click'],
+  });
   expect(await phone.page.evaluate(() => String(getSelection()))).toBe('');
 });
 
@@ -188,6 +193,6 @@ test.for([
   );
   await dragMouse(250, 50);
   await phone.page.mouse.up();
-  expect((await read()).y).toBe(0);
+  expect((await readState()).y).toBe(0);
   expect(await phone.page.evaluate("document.querySelector('#box').scrollTop")).toBe(scrolled);
 });

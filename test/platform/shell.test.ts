@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { expectErrors } from '../errors';
-import { usePhone } from './phone';
+import { createTestPhone } from './phone';
 
 declare const events: string[];
 
-const phone = usePhone({ locale: 'de-CH' });
+const phone = createTestPhone({ locale: 'de-CH' });
 beforeEach(() => phone.open());
 
 const takeEvents = () => phone.page.evaluate(() => events.splice(0));
@@ -82,7 +82,7 @@ test("sends server actions with the session cookie to the page's own host, and r
 });
 
 test('returns the texts in the requested language, or in English if there are none', async () => {
-  const read = (locale?: string) =>
+  const getTexts = (locale?: string) =>
     phone.page.evaluate(
       (language) =>
         new Promise<string>((resolve, reject) => {
@@ -91,10 +91,10 @@ test('returns the texts in the requested language, or in English if there are no
         }),
       locale,
     );
-  const english = await read('en');
+  const english = await getTexts('en');
   expect(JSON.parse(english)).toHaveProperty('login.label');
-  expect(await read('fr')).not.toBe(english);
-  expect(await Promise.all([undefined, 'hu', 'gb', '../en'].map(read))).toEqual(Array(4).fill(english));
+  expect(await getTexts('fr')).not.toBe(english);
+  expect(await Promise.all([undefined, 'hu', 'gb', '../en'].map(getTexts))).toEqual(Array(4).fill(english));
 });
 
 test('an XMLHttpRequest to the booking site keeps its https URL', async () => {

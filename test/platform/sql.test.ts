@@ -1,14 +1,14 @@
 import type { Page } from 'playwright-core';
 import { beforeAll, describe, expect, test } from 'vitest';
-import { usePhone } from './phone';
+import { createTestPhone } from './phone';
 
 /** Opens a phone page whose SQL worker lacks the given features of the browser. */
-function usePhoneWithout(...lacks: string[]): ReturnType<typeof usePhone> {
-  const phone = usePhone();
+function createPhoneWithout(...missingFeatures: string[]): ReturnType<typeof createTestPhone> {
+  const phone = createTestPhone();
   beforeAll(async () => {
     await phone.context.route('**/sql-worker.js', async (route) => {
       const script = await (await route.fetch()).text();
-      const body = lacks.map((name) => `delete ${name};`).join('') + script;
+      const body = missingFeatures.map((name) => `delete ${name};`).join('') + script;
       await route.fulfill({ body, contentType: 'text/javascript' });
     });
     await phone.open();
@@ -24,7 +24,7 @@ function run(page: Page, ...statements: [text: string, ...values: unknown[]][]):
   return page.evaluate(
     (list) =>
       new Promise((resolve) => {
-        const told: unknown[] = [];
+        const results: unknown[] = [];
         openDatabase('KORMEX', '1.0', 'KORMEX DB', 5242880).transaction(
           (transaction) => {
             for (const [text, ...values] of list) {
@@ -32,13 +32,13 @@ function run(page: Page, ...statements: [text: string, ...values: unknown[]][]):
                 text,
                 values,
                 (_transaction, { rows }) =>
-                  told.push(...Array.from({ length: rows.length }, (_none, index) => rows.item(index))),
-                () => told.push('statement failed'),
+                  results.push(...Array.from({ length: rows.length }, (_none, index) => rows.item(index))),
+                () => results.push('statement failed'),
               );
             }
           },
-          ({ message }) => resolve([...told, message]),
-          () => resolve([...told, 'done']),
+          ({ message }) => resolve([...results, message]),
+          () => resolve([...results, 'done']),
         );
       }),
     statements,
@@ -51,7 +51,7 @@ const select: [string] = ['SELECT * FROM TRIPS ORDER BY Pnr'];
  * Damages the database files by overwriting all bytes from the given position on. The position doesn't include the
  * header that the file pool adds to each file.
  */
-async function spoilFiles(from: number): Promise<void> {
+async function corruptFiles(from: number): Promise<void> {
   const pool = await (await navigator.storage.getDirectory()).getDirectoryHandle('.sql-store');
   for await (const handle of (await pool.getDirectoryHandle('.opaque')).values()) {
     if (!(handle instanceof FileSystemFileHandle)) continue;
@@ -62,7 +62,7 @@ async function spoilFiles(from: number): Promise<void> {
   }
 }
 
-function spoilRecord(from: number): Promise<unknown> {
+function corruptRecord(from: number): Promise<unknown> {
   return new Promise((resolve) => {
     const connection = indexedDB.open('sql-store');
     connection.onsuccess = () => {
@@ -75,10 +75,14 @@ function spoilRecord(from: number): Promise<unknown> {
 }
 
 describe.for([
-  { place: 'the file system', lacks: [], spoil: spoilFiles },
-  { place: 'IndexedDB', lacks: ['FileSystemFileHandle.prototype.createSyncAccessHandle'], spoil: spoilRecord },
-])('SQL store in $place', ({ lacks, spoil }) => {
-  const phone = usePhoneWithout(...lacks);
+  { place: 'the file system', missingFeatures: [], corrupt: corruptFiles },
+  {
+    place: 'IndexedDB',
+    missingFeatures: ['FileSystemFileHandle.prototype.createSyncAccessHandle'],
+    corrupt: corruptRecord,
+  },
+])('SQL store in $place', ({ missingFeatures, corrupt }) => {
+  const phone = createPhoneWithout(...missingFeatures);
 
   test('rows are still there after a reload, including quotes and non-ASCII characters', async () => {
     await run(phone.page, ['CREATE TABLE TRIPS (Pnr PRIMARY KEY, Detail)']);
@@ -103,7 +107,7 @@ describe.for([
   });
 
   test('statements sent from a callback belong to the same transaction', async () => {
-    const told = await phone.page.evaluate(
+    const results = await phone.page.evaluate(
       () =>
         new Promise((resolve) => {
           const steps: string[] = [];
@@ -119,7 +123,7 @@ describe.for([
           );
         }),
     );
-    expect(told).toEqual(['created', 'filled', 'done']);
+    expect(results).toEqual(['created', 'filled', 'done']);
   });
 
   test('two pages can write to the store at the same time', async () => {
@@ -165,10 +169,10 @@ describe.for([
     { part: 'content', from: 8192 },
   ])('creates a new database if the $part of its file is damaged, even while the page is open', async ({ from }) => {
     const fill = () => run(phone.page, ['CREATE TABLE TRIPS (Pnr)'], ["INSERT INTO TRIPS VALUES ('new')"]);
-    await phone.page.evaluate(spoil, from);
+    await phone.page.evaluate(corrupt, from);
     await phone.open();
     expect(await fill()).toEqual(['done']);
-    await phone.page.evaluate(spoil, from);
+    await phone.page.evaluate(corrupt, from);
     expect(await run(phone.page, select)).not.toContain('done');
     expect(await fill()).toEqual(['done']);
     await phone.open();
@@ -177,7 +181,7 @@ describe.for([
 });
 
 describe('SQL store in a web view without locks', () => {
-  const phone = usePhoneWithout('WorkerNavigator.prototype.locks', 'WorkerNavigator.prototype.storage');
+  const phone = createPhoneWithout('WorkerNavigator.prototype.locks', 'WorkerNavigator.prototype.storage');
 
   test('if the transactions of two pages overlap, the last to finish fails without undoing the other', async () => {
     await run(phone.page, ['CREATE TABLE TRIPS (Pnr)']);

@@ -28,11 +28,11 @@ test('requests the locale from the phone and raises "localeready" once', async (
   expect(takeCalls()).toEqual([['LocalePlugin', 'get', []]]);
   expect(locale).toMatchObject({ available: false, country: null, selectedLanguage: null });
   const [[success, failure]] = callbacks;
-  const told = vi.fn();
-  document.addEventListener('localeready', told);
+  const onLocaleReady = vi.fn();
+  document.addEventListener('localeready', onLocaleReady);
   success?.('{"country":"GB","displayName":"en_GB","language":"en"}');
   expect(locale).toMatchObject({ available: true, country: 'GB', language: 'en', selectedLanguage: 'gb' });
-  expect(told).toHaveBeenCalledOnce();
+  expect(onLocaleReady).toHaveBeenCalledOnce();
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   failure?.('no answer');
   expect(locale.available).toBe(false);

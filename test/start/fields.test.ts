@@ -19,13 +19,16 @@ beforeEach(() => {
 });
 
 /** Adds a form with the given fields to the page, each field in a block of its own, and returns the form. */
-function draw(...fields: string[]): JQuery {
+function appendForm(...fields: string[]): JQuery {
   const blocks = fields.map((field) => `<div class="block"><p>${field}</p></div>`);
   return jQuery(`<form>${blocks.join('')}</form>`).appendTo(document.body);
 }
 
 const check = (validators: string, value: string): number | undefined =>
-  draw(`<input id="field" validators="${validators}" errorNumbers="350011">`).find('input').val(value).validate([]);
+  appendForm(`<input id="field" validators="${validators}" errorNumbers="350011">`)
+    .find('input')
+    .val(value)
+    .validate([]);
 
 const cases: Record<string, { good: string[]; bad: string[] }> = {
   alpha: { good: ['', 'Jean-Élie Ng'], bad: ['R2'] },
@@ -62,7 +65,7 @@ test.each(Object.entries(cases))('the validator "%s" accepts only valid values',
 });
 
 test('an invalid field shows its error message, with markup escaped, by default until it loses the focus', () => {
-  const form = draw('<input id="code" validators="req|activationCode" errorNumbers="350004|350011">');
+  const form = appendForm('<input id="code" validators="req|activationCode" errorNumbers="350004|350011">');
   const field = form.find('input');
   const messages: ServerMessage[] = [];
   expect(field.validate(messages)).toBe(0);
@@ -86,7 +89,7 @@ test('an invalid field shows its error message, with markup escaped, by default 
 });
 
 test('checks the fields of a form, except hidden text areas, and marks each invalid one', () => {
-  const form = draw(
+  const form = appendForm(
     '<input type="hidden" id="a" validators="req" errorNumbers="350004">',
     '<textarea id="b" style="display: none" validators="req" errorNumbers="350004"></textarea>',
     '<input id="c" value="12" validators="maxSize:1" errorNumbers="350007">',
@@ -101,13 +104,13 @@ test('checks the fields of a form, except hidden text areas, and marks each inva
   expect(form.check([])).toBe(true);
 
   for (const attributes of ['validators="nonsense" errorNumbers="350004"', 'validators="req"']) {
-    const unclear = draw(`<input id="e" ${attributes}>`);
+    const unclear = appendForm(`<input id="e" ${attributes}>`);
     expect([unclear.find('input').validate([]), unclear.check([]), unclear.text()]).toEqual([undefined, false, '']);
   }
 });
 
 test('validation does not trim the value of a selected option', () => {
-  const form = draw(
+  const form = appendForm(
     '<select validators="req" errorNumbers="350004"><option value="">Reason</option><option value="CLI ">Client</option></select>',
   );
   const list = form.find('select');
@@ -117,7 +120,7 @@ test('validation does not trim the value of a selected option', () => {
 });
 
 test('a field can be validated by a method', () => {
-  const field = draw('<input id="field">').find('input');
+  const field = appendForm('<input id="field">').find('input');
   const scope = { wanted: 'a', isWanted: (self: { wanted: string }, value: string) => self.wanted === value };
   field.addValidator({ scope, fcn: 'isWanted', bind: 'a' }, '350004');
   expect(field.validate([])).toBe(-1);
@@ -139,18 +142,18 @@ test('a touch counts as a tap only if the finger did not move', () => {
 });
 
 test('a select menu shows the selected option in its text element', () => {
-  const choose = vi.fn();
-  const form = draw(
+  const onSelect = vi.fn();
+  const form = appendForm(
     '<select id="s"><option value="1">One</option><option value="2">Two</option></select><i id="s-text">',
   );
   const select = form.find('select');
-  select.selectmenu(choose);
-  select.selectmenu(choose);
+  select.selectmenu(onSelect);
+  select.selectmenu(onSelect);
   select.trigger('focus');
   expect(select.parent().attr('class')).toBe('focused');
   select.val('2').trigger('change');
   expect([form.find('#s-text').text(), select.parent().attr('class')]).toEqual(['Two', 'default']);
-  expect(choose.mock.calls).toEqual([['2']]);
+  expect(onSelect.mock.calls).toEqual([['2']]);
 });
 
 test('the helper functions fill in placeholders, recognise empty values, store records and serialise forms', () => {
@@ -168,6 +171,6 @@ test('the helper functions fill in placeholders, recognise empty values, store r
   expect(sessionStorage.getObject('record')).toEqual({ a: [1] });
   sessionStorage.removeObject('record');
   expect(sessionStorage.getObject('record')).toBe(null);
-  const form = draw('<input name="x" value="1"><input name="y" value="2"><input name="x" value="3">');
+  const form = appendForm('<input name="x" value="1"><input name="y" value="2"><input name="x" value="3">');
   expect(form.serializeObject()).toEqual({ x: ['1', '3'], y: '2' });
 });

@@ -36,11 +36,11 @@ const application = {
   isDemoMode: vi.fn(() => false),
   isLoading: false,
 };
-const askTexts = vi.fn<Plugins['resources']['get']>();
+const getTexts = vi.fn<Plugins['resources']['get']>();
 const hideSplash = vi.fn();
 
 /** The preferences that the phone has stored for an activation. */
-const remembered = [
+const storedPreferences = [
   'ABCDE12345',
   'trips.example.com',
   'Y',
@@ -66,7 +66,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();
   controller.getUser.mockReturnValue(null);
-  askTexts.mockImplementation((_request, success) => success('{"login":{"label":{"Title":"Log in"}}}'));
+  getTexts.mockImplementation((_request, success) => success('{"login":{"label":{"Title":"Log in"}}}'));
 });
 afterEach(() => vi.useRealTimers());
 
@@ -80,7 +80,7 @@ function start(preferences: unknown): StartCallback {
     plugins: {
       nativeControls: {},
       splashScreen: { hide: hideSplash },
-      resources: { get: askTexts },
+      resources: { get: getTexts },
       preferences: { get: (_names: string[], success: ResponseCallback) => success(preferences) },
     },
   });
@@ -100,8 +100,8 @@ const readEnvironment = () => ({
 
 test('without an activation, opens the login page of the default booking site, even if its address ends in a slash', () => {
   globalThis.defaultURL = `${location.host}/`;
-  const callback = start(['', ...remembered.slice(1)]);
-  expect(askTexts.mock.calls[0][0]).toEqual({ name: 'resources', locale: 'fr' });
+  const callback = start(['', ...storedPreferences.slice(1)]);
+  expect(getTexts.mock.calls[0][0]).toEqual({ name: 'resources', locale: 'fr' });
   expect(localStorage.getItem('activationData')).toBe(null);
   expect(kormex.autoLogin).toBe(false);
   expect(readEnvironment()).toMatchObject({
@@ -122,9 +122,9 @@ test('without an activation, opens the login page of the default booking site, e
 });
 
 test.each([
-  ['nine values', remembered, null],
-  ['ten values as text', JSON.stringify([...remembered, 'ACMEPART']), 'ACMEPART'],
-  ['ten values, without another community', [...remembered, ''], null],
+  ['nine values', storedPreferences, null],
+  ['ten values as text', JSON.stringify([...storedPreferences, 'ACMEPART']), 'ACMEPART'],
+  ['ten values, without another community', [...storedPreferences, ''], null],
 ])('logs in automatically if the phone has stored an activation with %s', (_name, preferences, selectedCommunity) => {
   const callback = start(preferences);
   expect(localStorage.getObject('activationData')).toMatchObject({
@@ -158,7 +158,7 @@ test.each([
 });
 
 test('does not copy a plain-text password from the preferences of the phone', () => {
-  start(remembered.with(4, 'secret7'));
+  start(storedPreferences.with(4, 'secret7'));
   expect(localStorage.getItem('activationData')).not.toContain('secret7');
   expect(localStorage.getObject('activationData')).toMatchObject({ password: '**********' });
 });
@@ -166,9 +166,9 @@ test('does not copy a plain-text password from the preferences of the phone', ()
 test('starts with the activation in local storage if the phone returns no preferences and no texts', () => {
   const kept = { farmUrl: 'old.example.com', homeCommunity: 'OLD', language: 'GB', deviceIdCode: 'device' };
   localStorage.setObject('activationData', kept);
-  askTexts.mockImplementation((_request, _success, failure) => failure?.('no such file'));
+  getTexts.mockImplementation((_request, _success, failure) => failure?.('no such file'));
   start('no preferences');
-  expect(askTexts.mock.calls.map(([{ locale: language }]) => language)).toEqual(['fr', null]);
+  expect(getTexts.mock.calls.map(([{ locale: language }]) => language)).toEqual(['fr', null]);
   expect([kormex.autoLogin, JSONData.site]).toEqual([true, 'OLD']);
 });
 

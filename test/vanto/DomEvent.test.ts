@@ -55,11 +55,11 @@ test('converts character codes into key codes, and only once if an event is wrap
 
 test('recognises special keys and navigation keys', () => {
   const { DomEvent } = vanto;
-  const special = (event: object): number[] =>
+  const findSpecialKeys = (event: object): number[] =>
     [65, 17, 18, 45, 46, 13, 33, 40, 41].filter((code) => DomEvent.isSpecialKey(code, event));
-  expect(special({})).toEqual([13, 33, 40]);
-  expect(special({ ctrlKey: true })).toEqual([65, 18, 13, 33, 40, 41]);
-  expect(special({ altKey: true })).toEqual([65, 17, 13, 33, 40, 41]);
+  expect(findSpecialKeys({})).toEqual([13, 33, 40]);
+  expect(findSpecialKeys({ ctrlKey: true })).toEqual([65, 18, 13, 33, 40, 41]);
+  expect(findSpecialKeys({ altKey: true })).toEqual([65, 17, 13, 33, 40, 41]);
   expect([8, 9, 13, 27, 32, 33, 40].filter((code) => DomEvent.isNavigationKey(code))).toEqual([9, 13, 27, 33, 40]);
   expect([DomEvent.KC_A, DomEvent.KC_Z, DomEvent.KC_NINE, DomEvent.KC_NUM_ZERO, DomEvent.KC_F12]).toEqual([
     65, 90, 57, 96, 123,

@@ -5,13 +5,13 @@ import summary from '../../../src/resources/en/sections/summary.json';
 import tripFinish from '../../../src/resources/en/sections/tripFinish.json';
 import type { Application } from '../application';
 import { message, type PatientTraveller, question } from './patientTraveller';
-import { countTrips, findDoubles, listTotals } from './siteChecks';
+import { countTrips, findDuplicates, listPlanTotals } from './siteChecks';
 
 /**
  * For each kind of change, the messages that inform the traveller after the request was interrupted. The change may
  * have been made nevertheless.
  */
-export const doubts = {
+export const changeMessages = {
   plan: [summary.label.openChange, summary.label.openTripChange, summary.label.planDropped],
   trip: [general.label.NotAnswered],
   mail: [general.label.RequestExpired, composeMail.label.successMessage],
@@ -22,30 +22,33 @@ export const doubts = {
 const delay = 5000;
 
 /** A limit for the steps back out of the application. No page needs as many. */
-const mostSteps = 12;
+const maxSteps = 12;
 
 /** An expression to evaluate in the page. True if the back button neither leads to another page nor asks a question. */
-const isLast = `kormex.appCtrl.getIsOutlookContext()
+const isBackIgnored = `kormex.appCtrl.getIsOutlookContext()
   ? kormex.appCtrl.getPageTraits(kormex.appCtrl.pageEngine.currentPageId).isRoot
   : kormex.appCtrl.pageEngine.currentPageId === 'kormex/tripConfirmation'`;
 
 /** Runs in the page. Returns the open pop-ups, and the elements that cover the page and can't be closed. */
 function readLayers(): { popUps: string[]; covers: string[] } {
-  const find = (selector: string, root: ParentNode = document): HTMLElement[] =>
+  const findVisible = (selector: string, root: ParentNode = document): HTMLElement[] =>
     [...root.querySelectorAll<HTMLElement>(selector)].filter((element) => element.getClientRects().length > 0);
   const describe = ({ id, className, textContent }: HTMLElement): string => `#${id}.${className}: ${textContent}`;
-  const popUps = find('[aria-modal=true], .modal');
-  const closed = popUps.filter((popUp) => find('button, [role=button]', popUp).length === 0);
-  const veils = popUps.length > 0 ? [] : find('.popupMask, .popupMaskWin');
-  return { popUps: popUps.map(describe), covers: [...find('#loader'), ...closed, ...veils].map(describe) };
+  const popUps = findVisible('[aria-modal=true], .modal');
+  const unclosablePopUps = popUps.filter((popUp) => findVisible('button, [role=button]', popUp).length === 0);
+  const masks = popUps.length > 0 ? [] : findVisible('.popupMask, .popupMaskWin');
+  return {
+    popUps: popUps.map(describe),
+    covers: [...findVisible('#loader'), ...unclosablePopUps, ...masks].map(describe),
+  };
 }
 
 /**
  * Provides checks for the time after an interruption, when the device is online again and the application is idle. Most
  * problems are collected in `faults`; the others are thrown as errors.
  */
-export function useAftermath({ page, site, pressBack, openMenu }: Application, traveller: PatientTraveller) {
-  const { told, settle, closeAll, findPage } = traveller;
+export function createRecoveryChecks({ page, site, pressBack, openMenu }: Application, traveller: PatientTraveller) {
+  const { seenMessages, waitUntilIdle, closeAllDialogs, getCurrentPageId } = traveller;
   const faults: string[] = [];
 
   const expectSoon = (isTrue: () => Promise<boolean>, describe: () => Promise<string>): Promise<unknown> =>
@@ -54,13 +57,13 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
   /**
    * Returns whether the current page is a trip list. If so, checks that it shows as many trips as the booking site has.
    */
-  async function checkList(): Promise<boolean> {
-    const pageId = await findPage();
-    const isOwn = pageId === 'kormex/pnrsList';
-    if (!isOwn && pageId !== 'kormex/approverPnrsList') return false;
+  async function checkTripList(): Promise<boolean> {
+    const pageId = await getCurrentPageId();
+    const isOwnTripList = pageId === 'kormex/pnrsList';
+    if (!isOwnTripList && pageId !== 'kormex/approverPnrsList') return false;
     const loginName = await page.evaluate<string>('kormex.appCtrl.getCtrl().getUser().userId');
-    const count = countTrips(site, loginName, isOwn ? 'PLANNED' : 'REQUESTING_APPROVAL');
-    const cards = page.locator(isOwn ? '#upcomingTripsId .card' : '#central-page .card');
+    const count = countTrips(site, loginName, isOwnTripList ? 'PLANNED' : 'REQUESTING_APPROVAL');
+    const cards = page.locator(isOwnTripList ? '#upcomingTripsId .card' : '#central-page .card');
     await expectSoon(
       async () => (await cards.count()) === count,
       async () => `${pageId} has ${await cards.count()} of ${count} trips`,
@@ -68,18 +71,18 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
     return true;
   }
 
-  async function checkPlan(): Promise<void> {
+  async function checkPlanTotal(): Promise<void> {
     // After a message that the trip plan may have been booked, the page still shows the plan, but the booking site may
     // no longer have it.
-    const mayBeBooked = doubts.booking.some((doubt) => told.some((text) => text.includes(doubt)));
-    if (mayBeBooked || (await findPage()) !== 'kormex/summary') return;
+    const mayBeBooked = changeMessages.booking.some((doubt) => seenMessages.some((text) => text.includes(doubt)));
+    if (mayBeBooked || (await getCurrentPageId()) !== 'kormex/summary') return;
     const total = Number.parseFloat(await page.innerText('.detailsRow.totalPrice > :last-child'));
-    const totals = listTotals(site);
+    const totals = listPlanTotals(site);
     if (!totals.includes(total)) faults.push(`The plan costs ${total} here, and ${totals} at the site`);
   }
 
   /** Opens the trip list from the menu. If the menu has no such entry, closes the menu. */
-  async function openTrips(): Promise<void> {
+  async function openTripList(): Promise<void> {
     await openMenu();
     const entry = page.locator('#home-mytrips-lk, #home-review-lk').first();
     if (await entry.isVisible()) await entry.tap();
@@ -87,26 +90,26 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
   }
 
   /** Presses the back button until the application asks whether to exit, or until there is no page to go back to. */
-  async function leaveByBack(): Promise<void> {
+  async function goBackUntilEnd(): Promise<void> {
     // The menu may still be open: while the device is offline, it can lack the entry that the traveller wanted to tap.
     const isMenuOpen = 'kormex.appCtrl.getIsMenuDisplayed()';
-    const look = async (): Promise<string> =>
-      JSON.stringify([await findPage(), await page.evaluate(readLayers), await page.evaluate(isMenuOpen)]);
-    for (let steps = 0; steps < mostSteps; steps++) {
-      if (await page.evaluate(isLast)) return;
-      const before = await look();
+    const readPageState = async (): Promise<string> =>
+      JSON.stringify([await getCurrentPageId(), await page.evaluate(readLayers), await page.evaluate(isMenuOpen)]);
+    for (let steps = 0; steps < maxSteps; steps++) {
+      if (await page.evaluate(isBackIgnored)) return;
+      const before = await readPageState();
       await pressBack();
       await vi
-        .waitUntil(async () => (await look()) !== before, { timeout: delay, interval: 50 })
+        .waitUntil(async () => (await readPageState()) !== before, { timeout: delay, interval: 50 })
         .catch(() => {
           throw new Error(`Back does nothing on ${before}`);
         });
-      await settle();
-      if (await page.isVisible(message)) await closeAll();
+      await waitUntilIdle();
+      if (await page.isVisible(message)) await closeAllDialogs();
       if (!(await page.isVisible(question))) continue;
       const isExit = (await page.innerText(question)).includes(general.label.ExitConfirmMsg);
       await page.tap(`.popupYesNoQuestion${isExit ? 'No' : 'Yes'}Btn`);
-      await settle();
+      await waitUntilIdle();
       if (isExit) return;
     }
     throw new Error('Back leads nowhere');
@@ -114,28 +117,28 @@ export function useAftermath({ page, site, pressBack, openMenu }: Application, t
 
   return {
     faults,
-    openTrips,
+    openTripList,
 
     async checkPage(): Promise<void> {
       const { covers } = await page.evaluate(readLayers);
       faults.push(...covers.map((cover) => `The page is covered by ${cover}`));
-      await checkList();
-      await checkPlan();
+      await checkTripList();
+      await checkPlanTotal();
     },
 
-    async checkWays(): Promise<void> {
-      await leaveByBack();
+    async checkNavigation(): Promise<void> {
+      await goBackUntilEnd();
       // Closing a message may lead to another page, so try twice.
       for (let times = 0; times < 2; times++) {
-        await openTrips();
-        await closeAll();
-        if (await checkList()) return;
+        await openTripList();
+        await closeAllDialogs();
+        if (await checkTripList()) return;
       }
       faults.push('The menu does not lead to the trips');
     },
 
-    checkSite(): void {
-      faults.push(...findDoubles(site).map((part) => `Twice at the site: ${part}`));
+    checkForDuplicates(): void {
+      faults.push(...findDuplicates(site).map((part) => `Twice at the site: ${part}`));
     },
   };
 }

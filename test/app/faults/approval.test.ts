@@ -1,6 +1,6 @@
-import { testRoad } from './testRoad';
+import { testScenario } from './testScenario';
 
-testRoad('approval', async ({ page, go, logIn, openMenuEntry, waitForPage }) => {
+testScenario('approval', async ({ page, go, logIn, openMenuEntry, waitForPage }) => {
   await logIn('TRIEDEL', 'kormex/approverPnrsList');
   await go('.card:has-text("G6MB4X")', () => openMenuEntry('#home-review-lk'));
   const openTrip = (): Promise<void> => page.tap('.card:has-text("G6MB4X")');

@@ -1,37 +1,50 @@
-import { testRoad } from './testRoad';
+import { testScenario } from './testScenario';
 
-testRoad('company', async ({ page, go, logIn, chooseStay, find, findArrival, fillLongForm, tapTwice, waitForPage }) => {
-  await logIn('EBRANDT', 'kormex/search');
-  await findArrival('lhr');
-  await chooseStay('kormex/search');
-  await page.selectOption('#tripReason', { index: 1 });
-  await go('kormex/classicsearch', () => page.tap('.footerLayout button'));
-  const takeOffer = (): Promise<void> => page.tap('article:has-text("KLM") .buttonCurrency');
-  await takeOffer();
-  await waitForPage('kormex/classicsearchdetailspage');
-  await go('kormex/summary', () => page.tap('.footerLayout button'), takeOffer);
-  await page.tap('.conditionsToAccept .onoffswitch');
-  await go('kormex/engagementCode', () => page.tap('#summaryConfirmButton'));
-  const openCodes = (): Promise<void> => page.tap('#projectCode');
-  await openCodes();
-  await waitForPage('kormex/engagement');
-  await find('.codeRow', '#engagementText', 'europe', openCodes);
-  await go('kormex/engagementCode', () => page.tap('.codeRow'));
-  await go('#popup .codeRow', () => page.tap('#activityCode'));
-  await page.tap('#popup .codeRow');
-  await go('kormex/tripFinish', () => page.tap('#engagementConfirmButton'));
-  await fillLongForm('4012888888881881');
-  const openField = (): Promise<void> => page.tap('#customField_5');
-  await openField();
-  await waitForPage('kormex/customField');
-  await find('.customFieldValue', '#customFieldText', 'delta', openField);
-  await page.tap('.customFieldValue');
-  await waitForPage('kormex/tripFinish');
-  const confirm = '.footerLayout button:has-text("Confirm")';
-  await go('kormex/justification', () => page.tap(confirm));
-  await page.selectOption('#reason', { index: 1 });
-  await page.fill('textarea', 'Weir');
-  // A failure can lead back to the checkout form, where the button is "Confirm" instead of "Continue".
-  await go('kormex/ObFeesDetails', () => page.tap(`.footerLayout button:has-text("Continue"), ${confirm}`));
-  await go('kormex/tripConfirmation', () => tapTwice('#obFeesConfirmButton'));
-});
+testScenario(
+  'company',
+  async ({
+    page,
+    go,
+    logIn,
+    selectTravelDates,
+    searchForSuggestion,
+    searchAndSelectArrival,
+    fillCheckoutForm,
+    tapTwice,
+    waitForPage,
+  }) => {
+    await logIn('EBRANDT', 'kormex/search');
+    await searchAndSelectArrival('lhr');
+    await selectTravelDates('kormex/search');
+    await page.selectOption('#tripReason', { index: 1 });
+    await go('kormex/classicsearch', () => page.tap('.footerLayout button'));
+    const selectOffer = (): Promise<void> => page.tap('article:has-text("KLM") .buttonCurrency');
+    await selectOffer();
+    await waitForPage('kormex/classicsearchdetailspage');
+    await go('kormex/summary', () => page.tap('.footerLayout button'), selectOffer);
+    await page.tap('.conditionsToAccept .onoffswitch');
+    await go('kormex/engagementCode', () => page.tap('#summaryConfirmButton'));
+    const openCodes = (): Promise<void> => page.tap('#projectCode');
+    await openCodes();
+    await waitForPage('kormex/engagement');
+    await searchForSuggestion('.codeRow', '#engagementText', 'europe', openCodes);
+    await go('kormex/engagementCode', () => page.tap('.codeRow'));
+    await go('#popup .codeRow', () => page.tap('#activityCode'));
+    await page.tap('#popup .codeRow');
+    await go('kormex/tripFinish', () => page.tap('#engagementConfirmButton'));
+    await fillCheckoutForm('4012888888881881');
+    const openField = (): Promise<void> => page.tap('#customField_5');
+    await openField();
+    await waitForPage('kormex/customField');
+    await searchForSuggestion('.customFieldValue', '#customFieldText', 'delta', openField);
+    await page.tap('.customFieldValue');
+    await waitForPage('kormex/tripFinish');
+    const confirm = '.footerLayout button:has-text("Confirm")';
+    await go('kormex/justification', () => page.tap(confirm));
+    await page.selectOption('#reason', { index: 1 });
+    await page.fill('textarea', 'Weir');
+    // A failure can lead back to the checkout form, where the button is "Confirm" instead of "Continue".
+    await go('kormex/ObFeesDetails', () => page.tap(`.footerLayout button:has-text("Continue"), ${confirm}`));
+    await go('kormex/tripConfirmation', () => tapTwice('#obFeesConfirmButton'));
+  },
+);

@@ -1,7 +1,7 @@
 import { activationCode } from '#site/data/travellers';
-import { testRoad } from './testRoad';
+import { testScenario } from './testScenario';
 
-testRoad('deletion', async ({ page, go, logIn, openMenuEntry, setFault, submitLogin, waitForPage }) => {
+testScenario('deletion', async ({ page, go, logIn, openMenuEntry, setFault, submitLogin, waitForPage }) => {
   await logIn('AWHITFIELD', 'kormex/search');
   await setFault('elsewhere');
   // After a faulty response to the login, the login page is shown again.

@@ -1,11 +1,11 @@
 import { policies } from '#site/data/policies';
-import { testRoad } from './testRoad';
+import { testScenario } from './testScenario';
 
-testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPage }) => {
+testScenario('fares', async ({ page, go, logIn, selectArrival, pressBack, waitForPage }) => {
   // Allow any price. Otherwise, which fares are within the policy would depend on the time of day.
   policies.KESTMAIN.maxPriceFactor = Number.POSITIVE_INFINITY;
   await logIn('EBRANDT', 'kormex/search');
-  await chooseArrival('jfk');
+  await selectArrival('jfk');
   await page.selectOption('#tripReason', { index: 1 });
   await go('kormex/outbound', () => page.tap('.footerLayout button'));
   const card = '.sliderContentAlignSub';
@@ -33,13 +33,13 @@ testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPag
   const openCard = (): Promise<void> => page.tap('.planConditions [aria-expanded=false] >> nth=0');
   await go('.planConditions .ruleText', openCard, openConditions);
   await page.tap('.planConditions .buttonOk');
-  const dropPlan = async (): Promise<void> => {
+  const discardPlan = async (): Promise<void> => {
     await pressBack();
     await page.tap('.popupYesNoQuestionYesBtn');
   };
-  await go('kormex/search', dropPlan);
+  await go('kormex/search', discardPlan);
 
-  await chooseArrival('lhr');
+  await selectArrival('lhr');
   // The application discards the trip plan whatever the booking site responds, so each round tests only one of the
   // faulty responses.
   for (let drops = 0; drops < 3; drops++) {
@@ -49,6 +49,6 @@ testRoad('fares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPag
     await page.tap('.slideContent .priceButton >> nth=0');
     await waitForPage('kormex/classicsearchdetailspage');
     await go('kormex/summary', () => page.tap('.footerLayout button'));
-    await go('kormex/search', dropPlan);
+    await go('kormex/search', discardPlan);
   }
 });

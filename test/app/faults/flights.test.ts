@@ -1,20 +1,20 @@
-import { testRoad } from './testRoad';
+import { testScenario } from './testScenario';
 
-testRoad('flights', async ({ page, go, logIn, findArrival, tapTwice, acceptPlan }) => {
+testScenario('flights', async ({ page, go, logIn, searchAndSelectArrival, tapTwice, acceptPlan }) => {
   await logIn('AWHITFIELD', 'kormex/search');
-  await findArrival('nice');
+  await searchAndSelectArrival('nice');
   await page.selectOption('#tripReason', { index: 1 });
   const search = (): Promise<void> => page.tap('.footerLayout button');
   await go('kormex/outbound', search);
   const select = '.sliderContentAlignSub .cardButtons button:last-child';
-  const takePrice = async (): Promise<void> => {
+  const selectPrice = async (): Promise<void> => {
     // After a failure, the card may still be open, and another tap would close it.
     await page.waitForFunction('jQuery.timers.length === 0');
     if (!(await page.isVisible(select))) await page.tap('[data-index]:has([aria-label="Out of policy"])');
     await page.tap(select);
   };
-  await go('kormex/inbound', takePrice, search);
-  await go('#fareDetails .modal', takePrice, takePrice);
+  await go('kormex/inbound', selectPrice, search);
+  await go('#fareDetails .modal', selectPrice, selectPrice);
   await go('kormex/justification', () => page.tap('#mySelectionDetailsTab .cardButtons button:last-child'));
   await page.selectOption('#reason', { index: 1 });
   await go('kormex/summary', () => page.tap('.footerLayout button'));

@@ -1,13 +1,13 @@
 import { activationCode } from '#site/data/travellers';
 import { signIn } from '../mailClient';
-import { testRoad } from './testRoad';
+import { testScenario } from './testScenario';
 
-testRoad('mailClient', async (pane) => {
+testScenario('mailClient', async (pane) => {
   const { page, go } = pane;
-  const openAnew = async (): Promise<void> => {
+  const reloadPage = async (): Promise<void> => {
     await page.evaluate('isOld = true, setTimeout(() => location.reload()), 0');
     await page.waitForFunction('!globalThis.isOld && globalThis.kormex?.appCtrl?.pageEngine');
   };
   await go('kormex/search', () => signIn(pane, activationCode));
-  for (let times = 0; times < 3; times++) await go('kormex/search', openAnew);
+  for (let times = 0; times < 3; times++) await go('kormex/search', reloadPage);
 });

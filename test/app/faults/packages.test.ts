@@ -1,8 +1,8 @@
-import { testRoad } from './testRoad';
+import { testScenario } from './testScenario';
 
-testRoad('packages', async ({ page, go, logIn, findArrival, tapTwice }) => {
+testScenario('packages', async ({ page, go, logIn, searchAndSelectArrival, tapTwice }) => {
   await logIn('DOKAFOR', 'kormex/packageshoppersearch');
-  await findArrival('ord', 'kormex/packageshoppersearch');
+  await searchAndSelectArrival('ord', 'kormex/packageshoppersearch');
   await page.selectOption('#tripReason', { index: 1 });
   const search = (): Promise<void> => page.tap('.footerLayout button');
   await go('kormex/packageshopper', search);

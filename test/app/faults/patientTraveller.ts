@@ -1,13 +1,13 @@
 import { vi } from 'vitest';
 import type { Application } from '../application';
-import type { Line } from './line';
-import { isThere, type Step } from './walk';
+import type { Connection } from './connection';
+import { isShown, type Step } from './walk';
 
 /**
  * Timeouts in milliseconds: `patience` for something that must happen, `impatience` for a step that may be impossible.
  */
-const patience = 30_000;
-const impatience = 2000;
+const stepTimeout = 30_000;
+const attemptTimeout = 2000;
 
 /**
  * An expression to evaluate in the page. True while the application is loading, rendering or waiting for a response.
@@ -19,58 +19,58 @@ export const message = '.errorDialog .popup';
 export const question = '.popupYesNoQuestionDialog';
 const decision = '#confirmed button';
 
-export type PatientTraveller = ReturnType<typeof usePatientTraveller>;
+export type PatientTraveller = ReturnType<typeof createPatientTraveller>;
 
 /** Simulates a traveller who waits until the application is idle, and closes its messages. */
-export function usePatientTraveller(application: Application, phone: Application, line: Line) {
+export function createPatientTraveller(application: Application, phone: Application, connection: Connection) {
   const { page, closeMessage } = phone;
   const context = application.page.context();
-  context.setDefaultTimeout(patience);
+  context.setDefaultTimeout(stepTimeout);
   /** The texts of the messages that the traveller has read. */
-  const told: string[] = [];
+  const seenMessages: string[] = [];
 
   /**
    * Waits until the application is idle and no request is pending except a delayed one. With `isWaiting`, the
    * application may still be waiting for the delayed response.
    */
-  async function settle(isWaiting = false): Promise<void> {
+  async function waitUntilIdle(isWaiting = false): Promise<void> {
     const condition = isWaiting ? 'kormex.appCtrl._updatingLayout' : isBusy;
     // While the application restarts, there is no controller and the expression fails. Count that as busy.
     const isAtWork = (): Promise<unknown> => page.evaluate(condition).catch(() => !application.page.isClosed());
     let quietTimes = 0;
     const isQuiet = async (): Promise<boolean> => {
-      quietTimes = line.isOpen() || (await isAtWork()) ? 0 : quietTimes + 1;
+      quietTimes = connection.isOpen() || (await isAtWork()) ? 0 : quietTimes + 1;
       return quietTimes > 2;
     };
-    await vi.waitUntil(isQuiet, { timeout: patience, interval: 20 }).catch(() => {
-      throw new Error(`The application waits for ever, after the messages "${told.join('", "')}"`);
+    await vi.waitUntil(isQuiet, { timeout: stepTimeout, interval: 20 }).catch(() => {
+      throw new Error(`The application waits for ever, after the messages "${seenMessages.join('", "')}"`);
     });
   }
 
   /** Returns the texts of the visible messages and questions. */
-  async function look(): Promise<string[]> {
+  async function readVisibleMessages(): Promise<string[]> {
     const texts = await page.locator(`${message}, ${question}`).allInnerTexts();
     return texts.map((text) => text.replace(/\s+/g, ' ').trim());
   }
 
-  async function read(): Promise<boolean> {
-    const texts = await look();
-    told.push(...texts);
+  async function recordMessages(): Promise<boolean> {
+    const texts = await readVisibleMessages();
+    seenMessages.push(...texts);
     return texts.length > 0;
   }
 
   /** Tries to take a step, and returns whether it was possible. Gives up after a short time. */
   async function attempt(step: Step): Promise<boolean> {
-    context.setDefaultTimeout(impatience);
-    const isTaken = await step().then(
+    context.setDefaultTimeout(attemptTimeout);
+    const hasSucceeded = await step().then(
       () => true,
       (error) => {
         if (error.name !== 'TimeoutError') throw error;
         return false;
       },
     );
-    context.setDefaultTimeout(patience);
-    return isTaken;
+    context.setDefaultTimeout(stepTimeout);
+    return hasSucceeded;
   }
 
   /** Closes the topmost message, if there is one. A question gets the given answer. */
@@ -82,35 +82,45 @@ export function usePatientTraveller(application: Application, phone: Application
     }
   }
 
-  async function closeAll(): Promise<void> {
+  async function closeAllDialogs(): Promise<void> {
     for (let times = 0; times < 8; times++) {
-      await settle();
-      if (!(await read()) && !(await page.isVisible(decision))) return;
+      await waitUntilIdle();
+      if (!(await recordMessages()) && !(await page.isVisible(decision))) return;
       await close('No');
     }
-    throw new Error(`A message comes again and again: ${told.at(-1)}`);
+    throw new Error(`A message comes again and again: ${seenMessages.at(-1)}`);
   }
 
-  const findPage = (): Promise<string> => page.evaluate('kormex.appCtrl.pageEngine.currentPageId');
+  const getCurrentPageId = (): Promise<string> => page.evaluate('kormex.appCtrl.pageEngine.currentPageId');
 
   /**
    * Repeats the step until `sign`, a page id or a selector, is shown. Closes messages, which may lead to another page.
    */
-  async function take(step: Step, sign: string): Promise<void> {
+  async function repeatUntilShown(step: Step, sign: string): Promise<void> {
     for (;;) {
-      let isTold = false;
+      let hasShownMessage = false;
       await step();
-      const isOver = async (): Promise<boolean> => {
-        await settle();
-        if (!(await page.isVisible(message))) return isTold || isThere(phone, sign);
-        isTold = true;
+      const hasFinished = async (): Promise<boolean> => {
+        await waitUntilIdle();
+        if (!(await page.isVisible(message))) return hasShownMessage || isShown(phone, sign);
+        hasShownMessage = true;
         await closeMessage();
         return false;
       };
-      await vi.waitUntil(isOver, { timeout: patience });
-      if (await isThere(phone, sign)) return;
+      await vi.waitUntil(hasFinished, { timeout: stepTimeout });
+      if (await isShown(phone, sign)) return;
     }
   }
 
-  return { told, settle, look, read, attempt, close, closeAll, findPage, take };
+  return {
+    seenMessages,
+    waitUntilIdle,
+    readVisibleMessages,
+    recordMessages,
+    attempt,
+    close,
+    closeAllDialogs,
+    getCurrentPageId,
+    repeatUntilShown,
+  };
 }

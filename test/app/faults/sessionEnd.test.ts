@@ -2,14 +2,14 @@ import { expect, test, vi } from 'vitest';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import general from '../../../src/resources/en/sections/application.json';
-import { useApplication } from '../application';
+import { createTestApplication } from '../application';
 import { transports } from '../variants';
-import { useAftermath } from './aftermath';
-import { useLine } from './line';
-import { usePatientTraveller } from './patientTraveller';
-import { isThere, type Step } from './walk';
+import { createRecoveryChecks } from './aftermath';
+import { simulateConnection } from './connection';
+import { createPatientTraveller } from './patientTraveller';
+import { isShown, type Step } from './walk';
 
-const application = useApplication();
+const application = createTestApplication();
 const { openMenuEntry, waitForPage } = application;
 const tap = (selector: string) => (): Promise<void> => application.page.tap(selector);
 
@@ -18,7 +18,7 @@ interface Place {
   /** True if the search is the first page after the login. Otherwise, it is a trip list. */
   searches?: true;
   /** The steps from the first page to this place. Missing if the place is the first page. */
-  come?: Step;
+  goThere?: Step;
   /** What the traveller does after the session has ended. */
   next: Step;
   /**
@@ -61,7 +61,7 @@ async function openApproval(): Promise<void> {
   await application.page.tap('.card:has-text("W2NF7B")');
   await waitForPage('kormex/approval');
 }
-async function planToTheEnd(): Promise<void> {
+async function goToLastCheckoutPage(): Promise<void> {
   await application.planFlights();
   await application.page.tap('#rightArrow button');
 }
@@ -69,14 +69,14 @@ async function planToTheEnd(): Promise<void> {
 const places: Record<string, Place> = {
   'a trip': {
     loginName: 'AWHITFIELD',
-    come: openTrip,
+    goThere: openTrip,
     next: deleteTrip,
     outcome: ['pnrGlobalDelete', 'text=successfully cancelled'],
   },
   'a mail': {
     loginName: 'AWHITFIELD',
     searches: true,
-    come: writeMail,
+    goThere: writeMail,
     next: tap('.footerLayout button'),
     outcome: ['tripMail', 'text=successfully sent'],
     isLeftAlone: true,
@@ -84,7 +84,7 @@ const places: Record<string, Place> = {
   'the list behind the search': {
     loginName: 'AWHITFIELD',
     searches: true,
-    come: openList,
+    goThere: openList,
     next: tap(trip),
     outcome: ['retrieve', 'kormex/pnr'],
   },
@@ -93,17 +93,27 @@ const places: Record<string, Place> = {
     next: tap('.card:has-text("W2NF7B")'),
     outcome: ['retrieve', 'kormex/approval'],
   },
-  'the last form': { loginName: 'AWHITFIELD', searches: true, come: planToTheEnd, next: tap('#confirmButton button') },
+  'the last form': {
+    loginName: 'AWHITFIELD',
+    searches: true,
+    goThere: goToLastCheckoutPage,
+    next: tap('#confirmButton button'),
+  },
   'the first list': { loginName: 'AWHITFIELD', next: tap(trip), outcome: ['retrieve', 'kormex/pnr'] },
   'a confirmation': {
     loginName: 'AWHITFIELD',
     searches: true,
-    come: () => application.bookRoom('nice'),
+    goThere: () => application.bookRoom('nice'),
     next: tap('text=Go to Trip List'),
     outcome: ['getPnrsList', 'kormex/pnrsList'],
     isLeftAlone: true,
   },
-  'an approval': { loginName: 'MFELD', come: openApproval, next: approve, outcome: ['approve', '#confirmed button'] },
+  'an approval': {
+    loginName: 'MFELD',
+    goThere: openApproval,
+    next: approve,
+    outcome: ['approve', '#confirmed button'],
+  },
   'the search form': { loginName: 'AWHITFIELD', searches: true, next: () => application.searchFor('nice') },
 };
 
@@ -132,70 +142,75 @@ const moments: Record<string, Moment> = {
 const cases = Object.keys(places).flatMap((place, row) =>
   Object.keys(moments).flatMap((moment, column) =>
     transports
-      .map(([sender, prepare]) => ({ place, moment, sender, prepare }))
-      .filter((_, way) => process.env.INTERRUPTIONS === 'all' || (column === row && way === row % 2)),
+      .map(([sender, setupScript]) => ({ place, moment, sender, setupScript }))
+      .filter(
+        (_, transportIndex) => process.env.INTERRUPTIONS === 'all' || (column === row && transportIndex === row % 2),
+      ),
   ),
 );
 
-test.each(cases)('if the session ends on $place, travellers can go on $moment (requests by $sender)', async (given) => {
-  const { page, site } = application;
-  const { loginName, searches, come, next, outcome, isLeftAlone } = places[given.place];
-  const { awaits, isRead, isUnnoticed } = moments[given.moment];
-  await page.addInitScript(`document.addEventListener('deviceready', () => { ${given.prepare} }, true)`);
-  site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = !!searches;
-  const line = useLine(page.context(), page, () => {});
-  const traveller = usePatientTraveller(application, application, line);
-  const { told, settle, attempt, closeAll } = traveller;
-  const { faults, checkPage, checkSite } = useAftermath(application, traveller);
-  const loader = page.locator('#loader');
-  await line.begin();
-  await application.logInAs(loginName);
-  const firstPage = await traveller.findPage();
-  await come?.();
-  await settle();
+test.each(cases)(
+  'if the session ends on $place, travellers can go on $moment (requests by $sender)',
+  async (testCase) => {
+    const { page, site } = application;
+    const { loginName, searches, goThere, next, outcome, isLeftAlone } = places[testCase.place];
+    const { awaits, isRead, isUnnoticed } = moments[testCase.moment];
+    await page.addInitScript(`document.addEventListener('deviceready', () => { ${testCase.setupScript} }, true)`);
+    site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = !!searches;
+    const connection = simulateConnection(page.context(), page, () => {});
+    const traveller = createPatientTraveller(application, application, connection);
+    const { seenMessages, waitUntilIdle, attempt, closeAllDialogs } = traveller;
+    const { faults, checkPage, checkForDuplicates } = createRecoveryChecks(application, traveller);
+    const loader = page.locator('#loader');
+    await connection.interceptRequests();
+    await application.logInAs(loginName);
+    const firstPage = await traveller.getCurrentPageId();
+    await goThere?.();
+    await waitUntilIdle();
 
-  if (isRead) {
-    const unread = { name: 'error.display', messages: [{ localizedMessage: 'Unread', code: 'xxx' }] };
-    await page.evaluate((event) => kormex.appCtrl.getCtrl().raiseEvent(event as never), unread);
-  }
-  site.sessions.endAll();
-  await page.context().clearCookies();
-  if (!isUnnoticed) await application.leaveAlone(60);
-  const isAwaited = !!awaits && !isLeftAlone;
-  if (isAwaited) line.hold(awaits);
-  if (awaits || isRead) await application.resume();
-  if (isAwaited) await vi.waitUntil(line.isHolding);
-  if (isRead) await application.closeMessage();
-
-  // If the search is the first page, it opens right after the login, before the trip list has arrived.
-  const isReplaced = isAwaited && awaits === 'getPnrsList' && searches;
-  if (outcome && !isReplaced) {
-    const [action, sign] = outcome;
-    if (!isAwaited) line.hold(action);
-    await next();
-    if (isAwaited) {
-      await loader.waitFor();
-      line.hold(action);
-      line.release(true);
+    if (isRead) {
+      const unread = { name: 'error.display', messages: [{ localizedMessage: 'Unread', code: 'xxx' }] };
+      await page.evaluate((event) => kormex.appCtrl.getCtrl().raiseEvent(event as never), unread);
     }
-    await vi.waitUntil(line.isHolding);
-    // The loader stays until the response to the step itself has arrived.
-    expect(await loader.isVisible()).toBe(true);
-    line.release(true);
-    await vi.waitUntil(() => isThere(application, sign));
-    await closeAll();
-    // The message asks the traveller to start over. It appears only if the login had already begun before the step, and
-    // not if the step changes something, because such a step must not be repeated.
-    const isTold = told.some((text) => text.includes(general.label.SessionTimeout));
-    expect(isTold).toBe(isAwaited && !actionRules[action].changes);
-  } else {
-    if (!isRead) await attempt(next);
-    line.release(true);
-    await page.waitForSelector(`text=${general.label.SessionTimeout}`);
-    await closeAll();
-    expect(await traveller.findPage()).toBe(firstPage);
-  }
-  await checkPage();
-  checkSite();
-  expect(faults).toEqual([]);
-});
+    site.sessions.endAll();
+    await page.context().clearCookies();
+    if (!isUnnoticed) await application.simulateIdleTime(60);
+    const isAwaited = !!awaits && !isLeftAlone;
+    if (isAwaited) connection.holdNextResponse(awaits);
+    if (awaits || isRead) await application.resume();
+    if (isAwaited) await vi.waitUntil(connection.isHolding);
+    if (isRead) await application.closeMessage();
+
+    // If the search is the first page, it opens right after the login, before the trip list has arrived.
+    const isReplaced = isAwaited && awaits === 'getPnrsList' && searches;
+    if (outcome && !isReplaced) {
+      const [action, sign] = outcome;
+      if (!isAwaited) connection.holdNextResponse(action);
+      await next();
+      if (isAwaited) {
+        await loader.waitFor();
+        connection.holdNextResponse(action);
+        connection.release(true);
+      }
+      await vi.waitUntil(connection.isHolding);
+      // The loader stays until the response to the step itself has arrived.
+      expect(await loader.isVisible()).toBe(true);
+      connection.release(true);
+      await vi.waitUntil(() => isShown(application, sign));
+      await closeAllDialogs();
+      // The message asks the traveller to start over. It appears only if the login had already begun before the step, and
+      // not if the step changes something, because such a step must not be repeated.
+      const isTold = seenMessages.some((text) => text.includes(general.label.SessionTimeout));
+      expect(isTold).toBe(isAwaited && !actionRules[action].changes);
+    } else {
+      if (!isRead) await attempt(next);
+      connection.release(true);
+      await page.waitForSelector(`text=${general.label.SessionTimeout}`);
+      await closeAllDialogs();
+      expect(await traveller.getCurrentPageId()).toBe(firstPage);
+    }
+    await checkPage();
+    checkForDuplicates();
+    expect(faults).toEqual([]);
+  },
+);

@@ -23,14 +23,14 @@ const listPlans = ({ travellers, sessions }: SiteState): TripPlan[] =>
     .flatMap(({ login }) => login?.booking.tripPlan ?? []);
 
 /** Returns the total price of each open trip plan at the booking site. */
-export const listTotals = (site: SiteState): number[] => listPlans(site).map(getTotalPrice);
+export const listPlanTotals = (site: SiteState): number[] => listPlans(site).map(getTotalPrice);
 
 const findRepeated = (parts: unknown[]): string[] => {
   const texts = parts.map((part) => JSON.stringify(part));
   return texts.filter((text, index) => texts.indexOf(text) !== index);
 };
 
-const describeTrip = ({ traveller, start, air, rail, hotels }: BookedTrip): unknown => [
+const getTripParts = ({ traveller, start, air, rail, hotels }: BookedTrip): unknown => [
   traveller,
   start(),
   air?.bounds,
@@ -39,8 +39,8 @@ const describeTrip = ({ traveller, start, air, rail, hotels }: BookedTrip): unkn
 ];
 
 /** Returns the duplicates at the booking site: trips, hotels of a trip, or parts of a trip plan. */
-export const findDoubles = (site: SiteState): string[] => [
-  ...findRepeated(site.trips.map(describeTrip)),
+export const findDuplicates = (site: SiteState): string[] => [
+  ...findRepeated(site.trips.map(getTripParts)),
   ...site.trips.flatMap(({ hotels = [] }) => findRepeated(hotels)),
   ...listPlans(site).flatMap(({ offers, stays, bags }) => [
     ...findRepeated(stays.map(({ itemId, ...stay }) => stay)),

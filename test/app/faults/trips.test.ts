@@ -1,6 +1,6 @@
-import { testRoad } from './testRoad';
+import { testScenario } from './testScenario';
 
-testRoad('trips', async ({ page, go, logIn, openMenuEntry, waitForPage }) => {
+testScenario('trips', async ({ page, go, logIn, openMenuEntry, waitForPage }) => {
   await logIn('AWHITFIELD', 'kormex/search');
   await go('.disclaimer', () => openMenuEntry('#home-mytrips-lk'));
   const openTrip = (): Promise<void> => page.tap('#upcomingTripsId .card:has-text("Canal museum workshop")');

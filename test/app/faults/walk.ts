@@ -1,11 +1,11 @@
 import { findTraveller } from '#site/data/travellers';
 import type { Application } from '../application';
-import { isPage } from '../steps';
+import { createPageCondition } from '../steps';
 
 export type Step = () => Promise<unknown>;
 
 /** How a test takes those steps that send requests to the booking site. */
-export interface Pace {
+export interface StepRunner {
   /**
    * Takes the step until `sign`, a page id or a selector, is shown. If the traveller goes back after a failure,
    * `comeAgain` returns to the page or overlay of the step.
@@ -15,11 +15,11 @@ export interface Pace {
   goOften(sign: string, open: Step, close: Step): Promise<void>;
 }
 
-export interface Traveller extends Application, Pace {
+export interface Traveller extends Application, StepRunner {
   /** Types the text into a search field until a suggestion is shown. */
-  find(sign: string, field: string, text: string, comeAgain?: Step): Promise<void>;
+  searchForSuggestion(sign: string, field: string, text: string, comeAgain?: Step): Promise<void>;
   /** On a search form, selects the first place suggested for the text as the destination. */
-  findArrival(text: string, searchPage?: string): Promise<void>;
+  searchAndSelectArrival(text: string, searchPage?: string): Promise<void>;
   logIn(loginName: string, firstPage: string): Promise<void>;
 }
 
@@ -27,13 +27,13 @@ export interface Traveller extends Application, Pace {
 export type Walk = (traveller: Traveller) => Promise<void>;
 
 /** Whether the page with this id, or an element that matches this selector, is shown. */
-export const isThere = ({ page }: Application, sign: string): Promise<boolean> =>
-  sign.startsWith('kormex/') ? page.evaluate<boolean>(isPage(sign)) : page.isVisible(sign);
+export const isShown = ({ page }: Application, sign: string): Promise<boolean> =>
+  sign.startsWith('kormex/') ? page.evaluate<boolean>(createPageCondition(sign)) : page.isVisible(sign);
 
-export function createTraveller(phone: Application, pace: Pace): Traveller {
+export function createTraveller(phone: Application, stepRunner: StepRunner): Traveller {
   const { page, submitLogin, waitForPage } = phone;
-  const { go } = pace;
-  const find: Traveller['find'] = (sign, field, text, comeAgain) =>
+  const { go } = stepRunner;
+  const searchForSuggestion: Traveller['searchForSuggestion'] = (sign, field, text, comeAgain) =>
     go(
       sign,
       async () => {
@@ -44,13 +44,13 @@ export function createTraveller(phone: Application, pace: Pace): Traveller {
     );
   return {
     ...phone,
-    ...pace,
-    find,
-    async findArrival(text, searchPage = 'kormex/search') {
+    ...stepRunner,
+    searchForSuggestion,
+    async searchAndSelectArrival(text, searchPage = 'kormex/search') {
       const open = (): Promise<void> => page.tap('#sharedSearchPanel .OnerowInput >> nth=1');
       await open();
       await waitForPage('kormex/to');
-      await find('#wrapper .OnerowInput', '#writtenLocation', text, open);
+      await searchForSuggestion('#wrapper .OnerowInput', '#writtenLocation', text, open);
       await page.tap('#wrapper .OnerowInput');
       await waitForPage(searchPage);
     },

@@ -1,15 +1,15 @@
-import { testRoad } from './testRoad';
+import { testScenario } from './testScenario';
 
-testRoad('webFares', async ({ page, go, logIn, chooseArrival, pressBack, waitForPage }) => {
+testScenario('webFares', async ({ page, go, logIn, selectArrival, pressBack, waitForPage }) => {
   await logIn('AWHITFIELD', 'kormex/search');
   await page.tap('#airRail');
-  await chooseArrival('ams');
+  await selectArrival('ams');
   await page.selectOption('#tripReason', { index: 1 });
   await go('kormex/outbound', () => page.tap('.footerLayout button'));
   await pressBack();
   await waitForPage('kormex/search');
   await page.tap('#air');
-  await chooseArrival('ams');
+  await selectArrival('ams');
   await page.tap('#sharedSearchPanel .OnerowInput >> nth=0');
   await waitForPage('kormex/from');
   await page.locator('#writtenLocation').pressSequentially('lgw');

@@ -49,15 +49,15 @@ test('external event managers receive events, and the pages receive them even if
 });
 
 test('the last five places selected for each kind of search are stored, without duplicates', () => {
-  const choose = (locationCode: string): void =>
+  const selectPlace = (locationCode: string): void =>
     main.wrapper.raiseEvent({
       name: 'locationCode.selected',
       location: { ...createLocation('CDG'), locationCode, locationName: 'Name' },
     });
   main.wrapper.setSearchType('AIR');
-  for (const code of ['A', 'B', 'C', 'D', 'E', 'B', 'F']) choose(code);
+  for (const code of ['A', 'B', 'C', 'D', 'E', 'B', 'F']) selectPlace(code);
   main.wrapper.setSearchType('MIXED');
-  choose('G');
+  selectPlace('G');
   const read = (key: string) => localStorage.getObject<{ iata: string; airportName: string }[]>(key);
   expect(read('previousLocationsAir')?.map(({ iata }) => iata)).toEqual(['F', 'E', 'D', 'C', 'B']);
   expect(read('previousLocationsRail')).toMatchObject([{ iata: 'G', airportName: 'Name' }]);

@@ -1,7 +1,7 @@
 import type { Mock } from 'vitest';
 import type { Request } from '#kormex/controller/server/requests';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
-import { noteError } from '#test/errors';
+import { recordError } from '#test/errors';
 import { load, startFramework } from '#test/framework';
 import type { ResponseCallback } from '#types/phone';
 import type { CreatedModule } from '#vanto/templates/CreatedModule';
@@ -55,21 +55,21 @@ export function createMainController(): MainController {
   defineTexts();
   kormex.appCtrl?.$dispose();
   kormex.appCtrl = new modules.kormex.js.AppCtrl();
-  kormex.appCtrl.logError = noteError;
+  kormex.appCtrl.logError = recordError;
   let created = {} as CreatedModule;
-  const take = (result: CreatedModule): unknown => (created = result);
+  const storeResult = (result: CreatedModule): unknown => (created = result);
   const description = { classpath: 'modules.kormex.KormExModuleCtrl' };
-  vanto.templates.ModuleCtrlFactory.createModuleCtrl(description, take, true);
+  vanto.templates.ModuleCtrlFactory.createModuleCtrl(description, storeResult, true);
   const controller = created.moduleCtrlPrivate as Controller;
   const wrapper = created.moduleCtrl as unknown as Wrapper;
   kormex.appCtrl._controller = wrapper;
   const events: { name: string }[] = [];
-  const keep = ({ src: _source, ...event }: { name: string; src?: unknown }): unknown => events.push(event);
-  wrapper.registerListener({ fn: keep, scope: events });
+  const recordEvent = ({ src: _source, ...event }: { name: string; src?: unknown }): unknown => events.push(event);
+  wrapper.registerListener({ fn: recordEvent, scope: events });
   return { controller, wrapper, events };
 }
 
-interface SitePhone {
+interface MockPhone {
   network: { type: string };
   /** Returns the actions that were sent, each with its page ticket. */
   listSent(): [action: string, pageTicket: unknown][];
@@ -78,11 +78,11 @@ interface SitePhone {
   /**
    * Responds to the request with this index; -1 stands for the last one. If the model is null, the response is lost.
    */
-  answer(index: number, model: object | null, messageBean?: object): void;
+  respond(index: number, model: object | null, messageBean?: object): void;
 }
 
 /** Replaces the phone's HTTP client with one whose requests stay pending until the test responds to them. */
-export function usePhone(): SitePhone {
+export function mockPhone(): MockPhone {
   const requests: { action: string; input: Record<string, unknown>; callback: ResponseCallback }[] = [];
   const network = { type: 'wifi' };
   const post = ({ action }: { action: string }, input: object, callback: ResponseCallback): void =>
@@ -92,16 +92,16 @@ export function usePhone(): SitePhone {
     network,
     listSent: () => requests.map(({ action, input }) => [action, input.pageTicket]),
     lastInput: () => requests.at(-1)?.input,
-    answer: (index, model, messageBean) => requests.at(index)?.callback({ data: model && { model, messageBean } }),
+    respond: (index, model, messageBean) => requests.at(index)?.callback({ data: model && { model, messageBean } }),
   };
 }
 
 /**
  * Responds to the last action that the controller has passed to `submit`, a mock that replaces `_submitJsonRequest`.
  */
-export function answerLast({ controller }: { controller: Controller }, submit: Mock, model: object): void {
+export function respondToLastAction({ controller }: { controller: Controller }, submit: Mock, model: object): void {
   const [action, , callback] = submit.mock.lastCall as [ActionName, object, { fn: () => void; args?: unknown }];
-  const answer = { response: { model } };
-  controller.__updatePageTicket({ action, sentAt: performance.now() } as Request, answer);
-  controller.$callback(callback, answer);
+  const response = { response: { model } };
+  controller.__updatePageTicket({ action, sentAt: performance.now() } as Request, response);
+  controller.$callback(callback, response);
 }

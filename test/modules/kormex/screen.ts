@@ -11,7 +11,7 @@ import { SiteClient } from '#site/SiteClient';
 import { createState, type SiteState } from '#site/SiteState';
 import { load } from '#test/framework';
 import { show } from '#test/vanto/templates/screen';
-import { prepareScreen, tellTouch } from '#test/vanto/touch/fingers';
+import { dispatchTouchEvent, prepareScreen } from '#test/vanto/touch/fingers';
 import type { ClassPath } from '#types/definitions';
 import { createMainController, type MainController, startMainController } from './mainController';
 
@@ -31,7 +31,7 @@ interface Screen extends MainController {
    * Returns a visitor that sends requests to the booking site directly, without the controller. It shares the session
    * of the traveller who is logged in, and therefore also the trip plan.
    */
-  visit(): SiteClient;
+  createVisitor(): SiteClient;
   /** Renders a page in place of the previous one, without the layout around it. */
   showPage(pageId: PageId): Promise<HTMLElement>;
   /** Renders a card or another part of a page. */
@@ -51,7 +51,7 @@ interface Screen extends MainController {
  * Prepares a test file that renders pages and cards. They use the real main controller, the real texts and the sample
  * booking site.
  */
-export function useScreen(): Screen {
+export function createTestScreen(): Screen {
   let openRequests = 0;
 
   /**
@@ -65,7 +65,7 @@ export function useScreen(): Screen {
      * Passes a request to the sample booking site, and its response to `receive`. Both are converted to JSON and back,
      * so that the application and the site share no records.
      */
-    function ask(
+    function sendToSite(
       name: string,
       parameters: Record<string, string>,
       readInput: () => unknown,
@@ -83,7 +83,7 @@ export function useScreen(): Screen {
       const name = module === 'kormex' ? action : `${action}@${module}`;
       const parameters = { SITE: request.siteCode, LANGUAGE: request.language, OCTX: request.octx };
       const frameworkInfo = { session: { id: session.id } };
-      ask(
+      sendToSite(
         name,
         parameters,
         () => JSON.parse(JSON.stringify(input)),
@@ -99,7 +99,7 @@ export function useScreen(): Screen {
       );
       const text = new vanto.modules.requestHandler.RequestHandler().serializeRequestData(input, request);
       const receive = RequestMgr.wrapResponseHandler((answer) => RequestMgr.$callback(callback, answer));
-      ask(
+      sendToSite(
         name,
         parameters,
         () => readInput(`data=${text}`),
@@ -114,7 +114,7 @@ export function useScreen(): Screen {
     document.body.replaceChildren();
   }
 
-  async function draw(classpath: string, data: object, args: unknown[] = []): Promise<HTMLElement> {
+  async function renderTemplate(classpath: string, data: object, args: unknown[] = []): Promise<HTMLElement> {
     return (await show(classpath, { data, args, moduleCtrl: screen.wrapper as never })).div;
   }
 
@@ -136,7 +136,7 @@ export function useScreen(): Screen {
       screen.opened.length = 0;
       screen.events.length = 0;
     },
-    visit() {
+    createVisitor() {
       const { site, session } = screen;
       const { traveller } = session.login as Login;
       const client = new SiteClient(site, traveller, session);
@@ -149,16 +149,16 @@ export function useScreen(): Screen {
       const myId = pageId.replace('/', '-');
       const getData = () => ({ pageData: { myId, bundle: row[0], key: row[1] } });
       Object.assign(kormex.appCtrl, { pageEngine: { currentPageId: pageId, getData, $dispose() {} } });
-      return draw(getPageTemplate(row), screen.wrapper.getData(), [myId]);
+      return renderTemplate(getPageTemplate(row), screen.wrapper.getData(), [myId]);
     },
-    showCard: (classpath, data) => draw(classpath, data),
+    showCard: (classpath, data) => renderTemplate(classpath, data),
     read: (selector) =>
       [...document.querySelectorAll(selector)].map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim()),
     tap(selector) {
       const element = document.querySelector(selector);
       if (!element) throw new Error(`Nothing to tap: ${selector}`);
-      tellTouch(element, 'touchstart', [[1, 1]]);
-      tellTouch(element, 'touchend', [], [[1, 1]]);
+      dispatchTouchEvent(element, 'touchstart', [[1, 1]]);
+      dispatchTouchEvent(element, 'touchend', [], [[1, 1]]);
     },
     enter(selector, value) {
       const field = document.querySelector<HTMLInputElement | HTMLSelectElement>(selector);

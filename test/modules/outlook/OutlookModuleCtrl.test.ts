@@ -16,19 +16,21 @@ afterEach(() => void vi.useRealTimers());
 const siteParameters = { SITE_CAL_SRCH_BEFORE_EVT: 1440, SITE_CAL_SRCH_AFTER_EVT: 180, SITE_CAL_HTL_EVT: 'TRUE' };
 
 /** Starts the module for a calendar event of the mail client, and returns the events that the module raises. */
-function start(trip: HostEvent, answer: object): { name: string; data: object }[] {
+function start(trip: HostEvent, response: object): { name: string; data: object }[] {
   const { controller } = createMainController();
   const module = new modules.outlook.OutlookModuleCtrl();
-  const told: { name: string; data: object }[] = [];
-  module.$on({ '*': { fn: ({ name, data }: (typeof told)[0]) => void told.push({ name, data }), scope: module } });
+  const raisedEvents: { name: string; data: object }[] = [];
+  module.$on({
+    '*': { fn: ({ name, data }: (typeof raisedEvents)[0]) => void raisedEvents.push({ name, data }), scope: module },
+  });
   const submit = vi.spyOn(controller, 'submitJsonRequest');
-  submit.mockImplementation((_action, _input, callback) => void module.$callback(callback as never, answer));
-  const goOn = vi.fn();
-  module.init(trip, goOn);
+  submit.mockImplementation((_action, _input, callback) => void module.$callback(callback as never, response));
+  const continueLogin = vi.fn();
+  module.init(trip, continueLogin);
   expect(submit).toHaveBeenCalledExactlyOnceWith('init@outlook', trip, expect.anything());
   expect(Object.values(submit.mock.calls[0][1] as object)).not.toContain(undefined);
-  expect(goOn).toHaveBeenCalledOnce();
-  return told;
+  expect(continueLogin).toHaveBeenCalledOnce();
+  return raisedEvents;
 }
 
 const at = (day: number, hours: number, minutes = 0): Date => new Date(2014, 11, day, hours, minutes);
@@ -55,8 +57,8 @@ test.each<[string, HostEvent, object]>([
   ['dates that can not be read', { bDateTime: 'next Tuesday', eDateTime: '' }, {}],
 ])('prepares the search form for a calendar event with %s', (_event, trip, data) => {
   vi.useFakeTimers({ now: at(1, 18, 5), toFake: ['Date'] });
-  const told = start(trip, { response: { model: { siteParameters } } });
-  expect(told.at(-1)).toEqual({ name: 'prefill.search', data });
+  const raisedEvents = start(trip, { response: { model: { siteParameters } } });
+  expect(raisedEvents.at(-1)).toEqual({ name: 'prefill.search', data });
 });
 
 test('uses the default times before and after an event if the site has none', () => {
@@ -79,6 +81,6 @@ test.each([
   ['a failure', { error: true, errorData: { messageBean: { localizedMessage: 'Down' } } }],
   ['no model', { response: {} }],
   ['a refusal', { response: { model: { errors: [{ code: '3001' }] } } }],
-])('the login continues if the response has %s instead of the settings', (_answer, answer) => {
-  expect(start({ eLocation: 'PAR' }, answer)).toEqual([]);
+])('the login continues if the response has %s instead of the settings', (_answer, response) => {
+  expect(start({ eLocation: 'PAR' }, response)).toEqual([]);
 });

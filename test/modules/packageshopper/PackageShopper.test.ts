@@ -3,10 +3,10 @@ import type { PackageAvailability } from '#kormex/records/packages/PackageAvaila
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import { load } from '#test/framework';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { searchPackage } from './searchPackage';
 
-const screen = useScreen();
+const screen = createTestScreen();
 beforeAll(() => load('modules.packageshopper.PackageShopper'));
 
 interface Product {
@@ -15,7 +15,7 @@ interface Product {
   currency?: string;
 }
 
-interface Shown {
+interface ShownEvent {
   name: string;
   messages?: { localizedMessage: string; code: string; type: string }[];
 }
@@ -24,20 +24,20 @@ const labels = { selectionRefreshed: 'Followed', bookingError: 'Not booked' };
 const dollars = { code: 'USD', name: 'US Dollar' };
 
 /** The requests that were sent to the booking site. A test responds to them with `answer` or `fail`. */
-const asked: { action: unknown; input: unknown; answer(model?: object): void; fail(): void }[] = [];
+const requests: { action: unknown; input: unknown; respond(model?: object): void; fail(): void }[] = [];
 
 /**
  * Searches for packages and returns the result, in which the first offer of each product is selected. The first product
  * is the `driver`: the others are adapted to its offer.
  */
-function find(products: Product[], packages: number[][], messages: object[] = []): PackageAvailability {
-  asked.length = 0;
+function loadPackages(products: Product[], packages: number[][], messages: object[] = []): PackageAvailability {
+  requests.length = 0;
   const module = new modules.packageshopper.PackageShopper();
   module.$on({ '*': { fn: screen.controller.onSubModuleEvent, scope: screen.controller } });
   screen.controller.submitJsonRequest = (action, input, callback) => {
-    const answer = (model?: object): unknown => module.$callback(callback as never, { response: { model } });
+    const respond = (model?: object): unknown => module.$callback(callback as never, { response: { model } });
     const fail = (): unknown => module.$callback(callback as never, { error: true, response: null });
-    asked.push({ action, input, answer, fail });
+    requests.push({ action, input, respond, fail });
   };
   module.init({ data: { i18n: labels } as never }, () => {});
   screen.wrapper.packageShopper = module.$publicInterface() as never;
@@ -50,7 +50,7 @@ function find(products: Product[], packages: number[][], messages: object[] = []
     })),
   }));
   module.submitSearchRequest({} as never);
-  asked.pop()?.answer({
+  requests.pop()?.respond({
     ...{ pageTicket: 'T5', defaultCurrency: dollars, products: described, messages },
     packages: packages.map((recos) => ({ recos })),
     selection: {
@@ -64,7 +64,7 @@ function find(products: Product[], packages: number[][], messages: object[] = []
   return module.getDataPackage().avail as PackageAvailability;
 }
 
-const readChoice = ({ selection }: PackageAvailability): unknown[] =>
+const getSelectedOffers = ({ selection }: PackageAvailability): unknown[] =>
   selection.products.map(({ recommendation }) => recommendation?.index);
 
 const trip: Product[] = [
@@ -74,14 +74,14 @@ const trip: Product[] = [
 ];
 
 /** Selects another offer for a product of the package. */
-function choose({ selection }: PackageAvailability, position: number, index: number): void {
+function selectOffer({ selection }: PackageAvailability, position: number, index: number): void {
   const { packageShopper } = screen.wrapper;
   const offer = packageShopper.getRecommendation(position, index) as PackageRecommendation;
   packageShopper.selectProductAlternative(selection.products[position], offer);
 }
 
 test('the first product can be changed to any of its offers, the others only to offers that match the package', () => {
-  const avail = find(
+  const avail = loadPackages(
     [{ type: 'AIR', offers: [2, 10, 1] }, ...trip.slice(1)],
     [
       [2, 2, 1],
@@ -117,10 +117,10 @@ test.each([
   ['else take what comes first', [[2, 2, 2]], [2, 2, 2], 1],
   ['stay when nothing is sold with the flight', [[1, 1, 1]], [2, 1, 1], 0],
 ])('after a change of the flight, the other products %s', (_rule, packages, chosen, messages) => {
-  const avail = find(trip, packages);
+  const avail = loadPackages(trip, packages);
   avail.selection.conditionsCheck = true;
-  choose(avail, 0, 2);
-  expect(readChoice(avail)).toEqual(chosen);
+  selectOffer(avail, 0, 2);
+  expect(getSelectedOffers(avail)).toEqual(chosen);
   expect(avail.messages).toHaveLength(messages);
   const total = chosen.reduce((sum, index) => sum + 100 + index, 0);
   expect(avail.selection).toMatchObject({
@@ -130,7 +130,7 @@ test.each([
 });
 
 test('a removed product also adapts to a new flight, and returns with its previous offer only if that is possible', () => {
-  const avail = find(trip, [
+  const avail = loadPackages(trip, [
     [1, 1, 1],
     [2, 2, 1],
     [2, 2, 2],
@@ -139,7 +139,7 @@ test('a removed product also adapts to a new flight, and returns with its previo
   const [, hotel] = avail.selection.products;
   packageShopper.removeProduct(hotel);
   expect(avail.selection.price?.amount).toBe(202);
-  choose(avail, 0, 2);
+  selectOffer(avail, 0, 2);
   expect(hotel).toMatchObject({ removed: true, recommendation: { index: 2 } });
   packageShopper.restoreProduct(hotel);
   expect(hotel).toMatchObject({ removed: false, recommendation: { index: 2 } });
@@ -147,10 +147,10 @@ test('a removed product also adapts to a new flight, and returns with its previo
 });
 
 test("there is no total for prices in two currencies, and an empty package can't be booked", () => {
-  const avail = find([trip[0], { ...trip[1], currency: 'EUR' }], [[1, 1]]);
+  const avail = loadPackages([trip[0], { ...trip[1], currency: 'EUR' }], [[1, 1]]);
   const [flight, hotel] = avail.selection.products;
   const { packageShopper } = screen.wrapper;
-  choose(avail, 0, 2);
+  selectOffer(avail, 0, 2);
   expect(avail.selection.price).toBeNull();
   packageShopper.removeProduct(flight);
   expect(avail.selection.price).toMatchObject({ amount: 101, currency: { code: 'EUR' } });
@@ -158,16 +158,16 @@ test("there is no total for prices in two currencies, and an empty package can't
   expect(avail.selection).toMatchObject({ price: { amount: 0, currency: dollars }, bookDisabled: true });
   avail.selection.conditionsCheck = true;
   packageShopper.requestBook();
-  expect(asked).toEqual([]);
+  expect(requests).toEqual([]);
 });
 
 test('a package can be booked without accepting its conditions while only the car is left', () => {
-  const avail = find(trip, [[1, 1, 1]]);
+  const avail = loadPackages(trip, [[1, 1, 1]]);
   const [flight, hotel] = avail.selection.products;
   const { packageShopper } = screen.wrapper;
   const tryToBook = (): number => {
     packageShopper.requestBook();
-    return asked.splice(0).length;
+    return requests.splice(0).length;
   };
   packageShopper.removeProduct(flight);
   expect(tryToBook()).toBe(0);
@@ -181,7 +181,7 @@ test('a package can be booked without accepting its conditions while only the ca
 });
 
 test('restoring a hotel revokes the automatic acceptance for a package with only a car', () => {
-  const avail = find(trip, [[1, 1, 1]]);
+  const avail = loadPackages(trip, [[1, 1, 1]]);
   const [flight, hotel] = avail.selection.products;
   Object.assign(hotel.recommendation ?? {}, { purchaseConditionsAvailable: false });
   const { packageShopper } = screen.wrapper;
@@ -189,93 +189,93 @@ test('restoring a hotel revokes the automatic acceptance for a package with only
   packageShopper.removeProduct(hotel);
   packageShopper.restoreProduct(hotel);
   packageShopper.requestBook();
-  expect([avail.selection.conditionsCheck, asked]).toEqual([false, []]);
+  expect([avail.selection.conditionsCheck, requests]).toEqual([false, []]);
 });
 
-const say = (localizedMessage: string, code: string, type: string, subMessages: object[] = []) => ({
+const createMessage = (localizedMessage: string, code: string, type: string, subMessages: object[] = []) => ({
   ...{ localizedMessage, code, type, subMessages },
 });
 const inside = { localizedMessage: 'Sold out', code: '7' };
 
-test.each<[string, object | undefined, Shown | null]>([
+test.each<[string, object | undefined, ShownEvent | null]>([
   [
     'a warning',
-    { messages: [say('Late', '1', 'W')] },
+    { messages: [createMessage('Late', '1', 'W')] },
     { name: 'warning.display', messages: [{ localizedMessage: 'Late', code: '1', type: 'W' }] },
   ],
   [
     'an error beside a warning',
-    { messages: [say('Late', '1', 'W'), say('No', '2', 'E', [inside])] },
+    { messages: [createMessage('Late', '1', 'W'), createMessage('No', '2', 'E', [inside])] },
     { name: 'error.display', messages: [{ ...inside, type: 'E' }] },
   ],
   [
     'a message below it without a code',
-    { messages: [say('No', '2', 'E', [{ ...inside, code: '' }])] },
+    { messages: [createMessage('No', '2', 'E', [{ ...inside, code: '' }])] },
     { name: 'error.display', messages: [{ localizedMessage: 'No', code: '2', type: 'E' }] },
   ],
   [
     'a failed booking',
-    { resultEvent: 'error', messages: [say('No', '2', 'E')] },
+    { resultEvent: 'error', messages: [createMessage('No', '2', 'E')] },
     { name: 'error.display', messages: [{ localizedMessage: 'Not booked', code: 'xxx', type: 'E' }] },
   ],
   [
     'a refusal',
-    { errors: [say('Closed', '9', 'E')] },
+    { errors: [createMessage('Closed', '9', 'E')] },
     { name: 'error.display', messages: [{ localizedMessage: 'Closed', code: '9', type: 'E' }] },
   ],
 ])('%s ends the booking with a message, and the traveller can try again', (_kind, model, shown) => {
-  const avail = find(trip, [[1, 1, 1]]);
+  const avail = loadPackages(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
   screen.opened.length = 0;
   screen.wrapper.packageShopper.requestBook();
-  asked.pop()?.answer(model);
+  requests.pop()?.respond(model);
   expect(screen.events.slice(-1)).toEqual([shown]);
   expect(screen.opened).toEqual([]);
   screen.wrapper.packageShopper.requestBook();
-  expect(asked.splice(0)).toHaveLength(1);
+  expect(requests.splice(0)).toHaveLength(1);
 });
 
 test('if a package may have been booked, the traveller returns to the search and is asked to check the trip list', () => {
-  const avail = find(trip, [[1, 1, 1]]);
+  const avail = loadPackages(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
   const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
   screen.wrapper.packageShopper.requestBook();
-  asked.pop()?.answer({ pnrList: [{ recLoc: null, status: '' }], messages: [say('Late', '1', 'W')] });
+  requests.pop()?.respond({ pnrList: [{ recLoc: null, status: '' }], messages: [createMessage('Late', '1', 'W')] });
   const { notConfirmed } = screen.controller.getResourceSet().res.tripFinish.label;
   const messages = ['Late', notConfirmed].map((localizedMessage) => expect.objectContaining({ localizedMessage }));
   expect(load.mock.calls).toEqual([[expect.stringContaining('search'), messages]]);
 });
 
 test("a booked package is confirmed with all messages of the booking site, and isn't booked again", () => {
-  const avail = find(trip, [[1, 1, 1]]);
+  const avail = loadPackages(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
   const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
   screen.wrapper.packageShopper.requestBook();
-  const messages = [say('Late', '1', 'W')];
-  asked.pop()?.answer({ recordLocatorList: ['QX7PLM'], messages, errors: [say('No mail', '9', 'E')] });
+  const messages = [createMessage('Late', '1', 'W')];
+  requests.pop()?.respond({ recordLocatorList: ['QX7PLM'], messages, errors: [createMessage('No mail', '9', 'E')] });
   const shown = ['No mail', 'Late'].map((localizedMessage) => expect.objectContaining({ localizedMessage }));
   expect(load.mock.calls).toEqual([['kormex/tripConfirmation', shown, true]]);
   screen.wrapper.packageShopper.requestBook();
-  expect(asked).toEqual([]);
+  expect(requests).toEqual([]);
 });
 
 test('a warning that is sent with the packages is shown on their page', () => {
   const load = vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
-  find(trip, [[1, 1, 1]], [say('Late', '1', 'W')]);
+  loadPackages(trip, [[1, 1, 1]], [createMessage('Late', '1', 'W')]);
   expect(load.mock.calls).toEqual([['kormex/packageshopper', [{ localizedMessage: 'Late', code: '1', type: 'W' }]]]);
 });
 
 test.each(['I', null])('if no package is found, a message of the type %s explains why', (type) => {
-  find(trip, [[1, 1, 1]]);
+  loadPackages(trip, [[1, 1, 1]]);
   screen.wrapper.packageShopper.submitSearchRequest({} as never);
-  const messages = [{ ...say('No hotel has a room', '5', 'I'), type }];
-  asked.pop()?.answer({ messages });
+  const messages = [{ ...createMessage('No hotel has a room', '5', 'I'), type }];
+  requests.pop()?.respond({ messages });
   const shown = [expect.objectContaining({ localizedMessage: 'No hotel has a room' })];
   expect(screen.events.at(-1)).toEqual({ name: 'warning.display', messages: shown });
 });
 
 test('if the response to a booking is lost, the traveller is asked to check the trip list before a different request is sent', () => {
-  const avail = find(trip, [[1, 1, 1]]);
+  const avail = loadPackages(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
   const { notConfirmed } = screen.controller.getResourceSet().res.tripFinish.label;
   const hint = { name: 'error.display', messages: [{ localizedMessage: notConfirmed }] };
@@ -283,9 +283,9 @@ test('if the response to a booking is lost, the traveller is asked to check the 
   const sent: unknown[] = [];
   for (const _time of [1, 2]) {
     book();
-    const question = asked.pop();
-    sent.push(question?.input);
-    question?.fail();
+    const request = requests.pop();
+    sent.push(request?.input);
+    request?.fail();
     expect(screen.events.at(-1)).toMatchObject(hint);
   }
   expect(sent[1]).toEqual(sent[0]);
@@ -295,33 +295,33 @@ test('if the response to a booking is lost, the traveller is asked to check the 
   screen.controller.setPageTicket('newer');
   screen.events.length = 0;
   book();
-  expect(asked).toEqual([]);
+  expect(requests).toEqual([]);
   expect(screen.events.at(-1)).toMatchObject(hint);
   book();
-  const last = asked.pop();
+  const last = requests.pop();
   expect(last?.input).toMatchObject({ pageTicket: 'newer' });
 
   // The message that the session has expired doesn't say whether the package was booked.
   last?.fail();
   vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
   book();
-  asked.pop()?.answer({ errors: [say('Ended', '3001', 'E')] });
+  requests.pop()?.respond({ errors: [createMessage('Ended', '3001', 'E')] });
   expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain(notConfirmed);
 });
 
 test('a booking or a request for conditions renews a session that has expired', () => {
-  const avail = find(trip, [[1, 1, 1]]);
+  const avail = loadPackages(trip, [[1, 1, 1]]);
   avail.selection.conditionsCheck = true;
   const renew = vi.spyOn(screen.controller, 'sessionExpired').mockReturnValue();
-  const goOn = vi.fn();
+  const onLoaded = vi.fn();
   const { packageShopper } = screen.wrapper;
   const [, hotel, car] = avail.selection.products;
   packageShopper.requestBook();
-  packageShopper.getHotelConditions(hotel, goOn);
-  packageShopper.getCarRecommendationTerms(car.recommendation as never, goOn);
-  const questions = asked.splice(0);
-  for (const { answer } of questions) answer({ errors: [say('Ended', '3001', 'E')] });
-  expect([questions.length, renew.mock.calls.length, goOn.mock.calls.length]).toEqual([3, 3, 0]);
+  packageShopper.getHotelConditions(hotel, onLoaded);
+  packageShopper.getCarRecommendationTerms(car.recommendation as never, onLoaded);
+  const questions = requests.splice(0);
+  for (const { respond } of questions) respond({ errors: [createMessage('Ended', '3001', 'E')] });
+  expect([questions.length, renew.mock.calls.length, onLoaded.mock.calls.length]).toEqual([3, 3, 0]);
   expect(screen.events.map(({ name }) => name)).not.toContain('error.display');
 });
 
@@ -352,8 +352,8 @@ test('stores the loaded terms of a car and conditions of a hotel in their offers
   packageShopper.getCarRecommendationTerms(car.recommendation as never, () => calls++);
   await screen.waitForSite();
   expect(calls).toBe(2);
-  const own = packageShopper.getRecommendation(1, hotel.recommendation?.index ?? 0);
-  expect(own).toMatchObject({ conditionsResult: { conditions: { sections: [{}] } } });
+  const storedOffer = packageShopper.getRecommendation(1, hotel.recommendation?.index ?? 0);
+  expect(storedOffer).toMatchObject({ conditionsResult: { conditions: { sections: [{}] } } });
   expect(car.recommendation).toMatchObject({ termsResult: { terms: {} } });
 });
 

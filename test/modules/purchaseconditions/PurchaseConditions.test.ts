@@ -19,10 +19,10 @@ test.each([
 ])('raises the right events once for a response with %s', (_content, model, names) => {
   const { controller } = createMainController();
   const module = new modules.purchaseconditions.PurchaseConditions();
-  const told: string[] = [];
-  module.$on({ '*': { fn: ({ name }: { name: string }) => void told.push(name), scope: module } });
+  const eventNames: string[] = [];
+  module.$on({ '*': { fn: ({ name }: { name: string }) => void eventNames.push(name), scope: module } });
   controller.submitJsonRequest = (_action, _input, callback) =>
     module.$callback(callback as never, { response: { model } });
   module.retrieveMiniRules(request);
-  expect(told).toEqual(names.map((name) => `purchaseConditions.${name}`));
+  expect(eventNames).toEqual(names.map((name) => `purchaseConditions.${name}`));
 });

@@ -13,7 +13,7 @@ type Browser = typeof vanto.core.Browser;
  * Returns what the framework detects for a user agent: the names of the flags that are true, followed by the values of
  * the given fields.
  */
-function read(userAgent: string, ...texts: (keyof Browser)[]): string {
+function detectBrowser(userAgent: string, ...texts: (keyof Browser)[]): string {
   Object.defineProperty(navigator, 'userAgent', { configurable: true, value: userAgent });
   const browser = new (vanto.core.Browser.constructor as new () => Browser)();
   const flags = Object.entries(browser).filter(([, value]) => value === true);
@@ -24,21 +24,21 @@ const webkit = 'AppleWebKit/537.36 (KHTML, like Gecko)';
 
 test('detects the engine and version of a browser', () => {
   const texts = ['name', 'version', 'majorVersion', 'environment'] as const;
-  expect(read(`Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15) ${webkit} Version/16.4 Safari/605`, ...texts)).toBe(
-    'isMac isSafari isWebkit Safari 16.4 16 MacOS',
-  );
-  expect(read('Mozilla/5.0 (X11; Linux x86_64; rv:115.0) Gecko/20100101 Firefox/115.0', ...texts)).toBe(
+  expect(
+    detectBrowser(`Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15) ${webkit} Version/16.4 Safari/605`, ...texts),
+  ).toBe('isMac isSafari isWebkit Safari 16.4 16 MacOS');
+  expect(detectBrowser('Mozilla/5.0 (X11; Linux x86_64; rv:115.0) Gecko/20100101 Firefox/115.0', ...texts)).toBe(
     'isFirefox isGecko Firefox 115.0 115 ',
   );
-  expect(read('Mozilla/5.0 (Windows NT 10.0; Trident/7.0; rv:11.0) like Gecko', ...texts)).toBe(
+  expect(detectBrowser('Mozilla/5.0 (Windows NT 10.0; Trident/7.0; rv:11.0) like Gecko', ...texts)).toBe(
     'isIE isModernIE isPhone isWindows isWindowsPhone IE 11.0 11 Windows',
   );
-  expect(read('', 'name', 'version', 'osName', 'browserType', 'deviceName')).toBe('    ');
+  expect(detectBrowser('', 'name', 'version', 'osName', 'browserType', 'deviceName')).toBe('    ');
 });
 
 test('uses the document mode as the browser version', () => {
   Object.defineProperty(document, 'documentMode', { configurable: true, value: 8 });
-  expect(read('compatible; MSIE 9.0', 'version')).toBe('isIE isIE8 isOldIE 8.0');
+  expect(detectBrowser('compatible; MSIE 9.0', 'version')).toBe('isIE isIE8 isOldIE 8.0');
 });
 
 test('detects the system, browser and device of a phone or tablet', () => {
@@ -70,5 +70,5 @@ test('detects the system, browser and device of a phone or tablet', () => {
       'isOpera isOperaMobile isPhone isSymbian Symbian  opera mobi 23.3 ',
     ],
   ];
-  for (const [userAgent, expected] of cases) expect(read(userAgent, ...texts)).toBe(expected);
+  for (const [userAgent, expected] of cases) expect(detectBrowser(userAgent, ...texts)).toBe(expected);
 });

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { logged, startFramework, takeErrors } from '#test/framework';
 import type { Callback, LoadDescription } from '#types/definitions';
-import { listRequests, serve, writeBundle } from './bundles';
+import { createBundle, listRequests, serve } from './bundles';
 
 beforeAll(() => startFramework());
 
@@ -16,42 +16,42 @@ function store(files: Record<string, string>): void {
   for (const [path, text] of Object.entries(files)) vanto.core.DownloadMgr.loadFileContent(path, text);
 }
 
-function define(classpath: string, members = ''): string {
+function createClassSource(classpath: string, members = ''): string {
   return `Vanto.classDefinition({ $classpath: '${classpath}', ${members} });`;
 }
 
-function read<T>(classpath: string): T {
+function getClass<T>(classpath: string): T {
   return Vanto.getClassRef(classpath as string) as T;
 }
 
 test('loading a class also loads the classes, texts and templates that its definition refers to', async () => {
   serve(
     'family',
-    writeBundle({
-      'family/A.js': define(
+    createBundle({
+      'family/A.js': createClassSource(
         'family.A',
         `$extends: 'family.B', $implements: ['family.IShown'], $resources: { texts: 'family.Texts' },
          $templates: ['family.Page'], $texts: { note: 'family.Note' }, $prototype: { show: Vanto.empty }`,
       ),
-      'family/B.js': define('family.B', "$dependencies: ['family.Base'], $prototype: { two: 2 }"),
-      'family/Base.js': define('family.Base'),
+      'family/B.js': createClassSource('family.B', "$dependencies: ['family.Base'], $prototype: { two: 2 }"),
+      'family/Base.js': createClassSource('family.Base'),
       'family/IShown.js':
         "Vanto.interfaceDefinition({ $classpath: 'family.IShown', $interface: { show: 'Function' } });",
       'family/Texts_en_US.js':
         "Vanto.resourcesDefinition({ $classpath: 'family.Texts', $resources: { hello: 'Hi' } });",
-      'family/Page.tpl': ` /* compiled */\n${define('family.Page')}`,
-      'family/Note.tpl.txt': define('family.Note'),
+      'family/Page.tpl': ` /* compiled */\n${createClassSource('family.Page')}`,
+      'family/Note.tpl.txt': createClassSource('family.Note'),
     }),
   );
   expect(await load({ classes: ['family.A'] })).toBe('complete');
-  const A = read<new () => Record<string, unknown>>('family.A');
-  expect(new A()).toMatchObject({ two: 2, texts: { hello: 'Hi' }, note: read('family.Note') });
+  const A = getClass<new () => Record<string, unknown>>('family.A');
+  expect(new A()).toMatchObject({ two: 2, texts: { hello: 'Hi' }, note: getClass('family.Note') });
   expect(takeErrors()).toEqual([]);
   expect(await listRequests('family')).toHaveLength(1);
 
-  const answers: string[] = [];
-  Vanto.load({ classes: ['family.A', 'family.Base'], oncomplete: { fn: () => answers.push('inside the call') } });
-  expect(answers).toEqual(['inside the call']);
+  const calls: string[] = [];
+  Vanto.load({ classes: ['family.A', 'family.Base'], oncomplete: { fn: () => calls.push('inside the call') } });
+  expect(calls).toEqual(['inside the call']);
   expect(vanto.core.Cache.getFilename('family.Page')).toBe('family/Page.tpl');
   expect(vanto.core.Cache.getFilename('family.Unknown')).toBeUndefined();
 });
@@ -90,8 +90,11 @@ test.each<[string, string, Record<string, string>, RegExp]>([
     /^Class bad7.A cannot extend singleton class bad7.B$/,
   ],
 ])('a class with %s fails for all callers that are waiting for it', async (_fault, name, classes, error) => {
-  const files = Object.entries(classes).map(([part, text]) => [`${name}/${part}.js`, define(`${name}.${part}`, text)]);
-  serve(name, writeBundle(Object.fromEntries(files)));
+  const files = Object.entries(classes).map(([part, text]) => [
+    `${name}/${part}.js`,
+    createClassSource(`${name}.${part}`, text),
+  ]);
+  serve(name, createBundle(Object.fromEntries(files)));
   const loads = [load({ classes: [`${name}.A`] }), load({ classes: ['vanto.core.IO', `${name}.A`] })];
   expect(await Promise.all(loads)).toEqual(['error', 'error']);
   expect(takeErrors()).toEqual([expect.stringMatching(error)]);
@@ -133,23 +136,23 @@ test('callbacks of a load receive only their own arguments, and an exception in 
 });
 
 test('a class defined by a script of the page is built when its dependencies are loaded', async () => {
-  serve('page', writeBundle({ 'page/Needed.js': define('page.Needed') }));
-  Vanto.eval(define('page.First', "$dependencies: ['page.Needed']"));
-  expect(read('page.First')).toBeUndefined();
+  serve('page', createBundle({ 'page/Needed.js': createClassSource('page.Needed') }));
+  Vanto.eval(createClassSource('page.First', "$dependencies: ['page.Needed']"));
+  expect(getClass('page.First')).toBeUndefined();
   expect(await load({ classes: ['page.First'] })).toBe('complete');
-  Vanto.eval(define('page.Second', "$dependencies: ['page.Missing']"));
+  Vanto.eval(createClassSource('page.Second', "$dependencies: ['page.Missing']"));
   await expect.poll(() => takeErrors()).toEqual(['Class definition for page.Missing cannot be loaded.']);
   expect(await listRequests('page')).toHaveLength(1);
 });
 
 test('a script may define a class before the classes that it depends on', () => {
-  const inOrder = `${define('order.A', "$dependencies: ['order.B']")} ${define('order.B', "$extends: 'order.C'")}`;
-  Vanto.eval(`${inOrder} ${define('order.C')}`);
-  expect(read('order.A')).toBeDefined();
+  const inOrder = `${createClassSource('order.A', "$dependencies: ['order.B']")} ${createClassSource('order.B', "$extends: 'order.C'")}`;
+  Vanto.eval(`${inOrder} ${createClassSource('order.C')}`);
+  expect(getClass('order.A')).toBeDefined();
   store({
-    'order/Asked.js': `${define('order.Asked', "$dependencies: ['order.Next']")}
-      ${define('order.Next', "$dependencies: ['order.File']")}`,
-    'order/File.js': define('order.File'),
+    'order/Asked.js': `${createClassSource('order.Asked', "$dependencies: ['order.Next']")}
+      ${createClassSource('order.Next', "$dependencies: ['order.File']")}`,
+    'order/File.js': createClassSource('order.File'),
   });
   let isComplete = false;
   const oncomplete = (): void => {
@@ -164,11 +167,11 @@ test.each([
   ['constructor', 'late1', '$constructor: function () { missing(); }'],
   ['onload hook', 'late2', '$onload() { missing(); }'],
 ])('a class defined by the page fails for waiting callers if its %s throws', async (_place, name, code) => {
-  serve(name, writeBundle({ [`${name}/Needed.js`]: define(`${name}.Needed`) }));
-  Vanto.eval(define(`${name}.Waiting`, `$singleton: true, $dependencies: ['${name}.Needed'], ${code}`));
+  serve(name, createBundle({ [`${name}/Needed.js`]: createClassSource(`${name}.Needed`) }));
+  Vanto.eval(createClassSource(`${name}.Waiting`, `$singleton: true, $dependencies: ['${name}.Needed'], ${code}`));
   expect(await load({ classes: [`${name}.Waiting`] })).toBe('error');
   expect(takeErrors()).toEqual([expect.stringMatching(/^An error occurred while processing a callback/)]);
-  expect(() => Vanto.eval(define(`${name}.Ready`, `$singleton: true, ${code}`))).toThrow('missing');
+  expect(() => Vanto.eval(createClassSource(`${name}.Ready`, `$singleton: true, ${code}`))).toThrow('missing');
   expect(await load({ classes: [`${name}.Ready`] })).toBe('error');
 });
 
@@ -191,21 +194,21 @@ test.each([undefined, '', class {}])('%o instead of a class path fails each time
 });
 
 test('an unloaded class is downloaded and built again', async () => {
-  serve('again', writeBundle({ 'again/A.js': define('again.A') }));
+  serve('again', createBundle({ 'again/A.js': createClassSource('again.A') }));
   await load({ classes: ['again.A'] });
-  const first = read('again.A');
+  const first = getClass('again.A');
   vanto.core.ClassMgr.unloadClass('again.A', true);
-  expect(read('again.A')).toBeUndefined();
+  expect(getClass('again.A')).toBeUndefined();
   const second = load({ classes: ['again.A'] });
   vanto.core.ClassMgr.unloadClass('again.A');
   expect(await second).toBe('complete');
-  expect(read('again.A')).not.toBe(first);
+  expect(getClass('again.A')).not.toBe(first);
   expect(await listRequests('again')).toEqual([expect.any(String), expect.stringMatching(/timestamp=/)]);
 });
 
 test('the source of a macro library is compiled, and once more in debug mode if the resulting class does not run', async () => {
   const compiler: string = 'vanto.templates.TmlClassGenerator';
-  expect(read(compiler)).toBeUndefined();
+  expect(getClass(compiler)).toBeUndefined();
   Vanto.classDefinition({
     $classpath: compiler,
     $singleton: true,
@@ -220,12 +223,12 @@ test('the source of a macro library is compiled, and once more in debug mode if 
     },
   });
   store({
-    'source/Good.tml': `1; ${define('source.Good')}`,
-    'source/Mended.tml': `missing(); ${define('source.Mended')}`,
-    'source/Bad.tml': `alsoMissing(); ${define('source.Bad')}`,
+    'source/Good.tml': `1; ${createClassSource('source.Good')}`,
+    'source/Mended.tml': `missing(); ${createClassSource('source.Mended')}`,
+    'source/Bad.tml': `alsoMissing(); ${createClassSource('source.Bad')}`,
     'source/Refused.tml': 'refused',
     'source/Throws.tml': 'throws',
-    'source/Compiled.tml': define('source.Compiled', '$constructor: missing()'),
+    'source/Compiled.tml': createClassSource('source.Compiled', '$constructor: missing()'),
   });
   const evaluation = 'Error while evaluating the class generated from template macro library';
   const results: Record<string, [string, string[]]> = {
@@ -253,7 +256,10 @@ test('the work of loading classes grows about as fast as their number', async ()
   const countCalls = (name: string, count: number): number => {
     const paths = Array.from({ length: count }, (_, index) => `${name}.C${index}`);
     const text = (path: string, index: number): string =>
-      define(path, `$dependencies: ${JSON.stringify(index < 5 ? [] : [paths[index >> 1], paths[index >> 2]])}`);
+      createClassSource(
+        path,
+        `$dependencies: ${JSON.stringify(index < 5 ? [] : [paths[index >> 1], paths[index >> 2]])}`,
+      );
     store(Object.fromEntries(paths.map((path, index) => [`${path.replace('.', '/')}.js`, text(path, index)])));
     const { Cache, ClassLoader } = vanto.core;
     const spies = [

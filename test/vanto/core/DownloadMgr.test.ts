@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { downloadMap } from '#start/DownloadMap';
 import { startFramework, takeErrors } from '#test/framework';
 import type { FileReadyEvent } from '#vanto/core/FileReadyEvent';
-import { listRequests, serve, writeBundle } from './bundles';
+import { createBundle, listRequests, serve } from './bundles';
 
 beforeAll(() => startFramework());
 
@@ -81,19 +81,19 @@ test('a URL gets a timestamp on request, or always if this was enabled for it', 
 });
 
 test('a bundle is downloaded once for all files in it', async () => {
-  serve('once', writeBundle({ 'once/A.js': 'text\nof A', 'once/B.js': 'B', 'once/C.js': '' }));
+  serve('once', createBundle({ 'once/A.js': 'text\nof A', 'once/B.js': 'B', 'once/C.js': '' }));
   expect(await loadFiles('once/A.js', 'once/Missing.js', 'once/A.js')).toEqual(['text\nof A', 'null', 'text\nof A']);
   expect(takeErrors()).toEqual([
     expect.stringMatching(/^The expected logical path once\/Missing.js was not found in multipart .*once/),
   ]);
-  const answers: unknown[] = [];
+  const results: unknown[] = [];
   for (const path of ['once/B.js', 'once/C.js', 'once/Missing.js', 'once/Other.js']) {
     const fn = (event: FileReadyEvent): void => {
-      answers.push(vanto.core.DownloadMgr.getFileContent(path), event.downloadFailed);
+      results.push(vanto.core.DownloadMgr.getFileContent(path), event.downloadFailed);
     };
     vanto.core.DownloadMgr.loadFile(path, { fn, scope: vanto.core.DownloadMgr });
   }
-  expect(answers).toEqual(['B', undefined, '', undefined, null, undefined, null, true]);
+  expect(results).toEqual(['B', undefined, '', undefined, null, undefined, null, true]);
   expect(await listRequests('once')).toHaveLength(1);
 
   vanto.core.DownloadMgr.clearFile('once/A.js', true);
@@ -137,10 +137,10 @@ test('a file that is not a bundle can be loaded for one path only', async () => 
 test('a failed download calls back all callers, including those that request a file during the callbacks', async () => {
   serve('gone', 'not found', '&status=404');
   const late = new Promise((resolve) => {
-    const askAgain = (): void => {
+    const loadAgain = (): void => {
       loadFiles('gone/A.js', 'gone/Late.js').then(resolve);
     };
-    vanto.core.DownloadMgr.loadFile('gone/A.js', { fn: askAgain, scope: vanto.core.DownloadMgr });
+    vanto.core.DownloadMgr.loadFile('gone/A.js', { fn: loadAgain, scope: vanto.core.DownloadMgr });
   });
   expect(await loadFiles('gone/B.js')).toEqual(['null, failed']);
   expect(await late).toEqual(['null', 'null, failed']);
@@ -148,7 +148,7 @@ test('a failed download calls back all callers, including those that request a f
 });
 
 test('loads the source of a template', async () => {
-  serve('sources', writeBundle({ 'sources/Page.tpl': '{Template}' }));
+  serve('sources', createBundle({ 'sources/Page.tpl': '{Template}' }));
   const load = (classpath: string): Promise<unknown> =>
     new Promise((resolve) => vanto.core.DownloadMgr.loadTplFileContent(classpath, resolve));
   expect(await load('sources.Page')).toEqual({ content: '{Template}' });

@@ -8,24 +8,28 @@ import type { IOResponse } from '#vanto/core/IOResponse';
 beforeAll(() => startFramework());
 
 /** The number of callbacks that each request has had. In the end it must be 1 for every request. */
-const answers: number[] = [];
+const callbackCounts: number[] = [];
 
 afterAll(async () => {
   await new Promise((resolve) => setTimeout(resolve, 1100));
-  expect(new Set(answers)).toEqual(new Set([1]));
+  expect(new Set(callbackCounts)).toEqual(new Set([1]));
 });
 
 /** Sends a request. The `outcome` of the response is "success" or "failure", depending on the callback that ran. */
 function send(request: IORequest, started?: (id: number) => void): Promise<IOResponse & { outcome: string }> {
   return new Promise((resolve) => {
-    const index = answers.push(0) - 1;
-    const answer = (outcome: string) => (response: IOResponse) => {
-      answers[index]++;
+    const index = callbackCounts.push(0) - 1;
+    const createCallback = (outcome: string) => (response: IOResponse) => {
+      callbackCounts[index]++;
       resolve(Object.assign(response, { outcome }));
     };
-    const callback = { timeout: request.callback?.timeout, fn: answer('success'), onerror: answer('failure') };
+    const callback = {
+      timeout: request.callback?.timeout,
+      fn: createCallback('success'),
+      onerror: createCallback('failure'),
+    };
     const id = vanto.core.IO.asyncRequest({ ...request, callback });
-    expect(answers[index]).toBe(0);
+    expect(callbackCounts[index]).toBe(0);
     started?.(id);
   });
 }

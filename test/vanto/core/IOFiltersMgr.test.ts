@@ -16,7 +16,7 @@ afterEach(() => {
 /**
  * Makes a filter class available for loading and returns its class path. `onRequest` is the source code of that method.
  */
-function offerFilter(name: string, onRequest: string): string {
+function serveFilter(name: string, onRequest: string): string {
   const text = `Vanto.classDefinition({ $classpath: 'test.${name}', $extends: 'vanto.core.IOFilter',
     $constructor: function (args) { this.$IOFilter.constructor.call(this); this.args = args; },
     $prototype: { onRequest: function (request) { ${onRequest} } } })`;
@@ -24,7 +24,7 @@ function offerFilter(name: string, onRequest: string): string {
   return `test.${name}`;
 }
 
-function read(url: string, request: Partial<IORequest> = {}): Promise<string> {
+function fetchText(url: string, request: Partial<IORequest> = {}): Promise<string> {
   return new Promise((resolve, reject) => {
     const callback = {
       fn: (response: { responseText?: string }) => resolve(response.responseText ?? ''),
@@ -36,22 +36,22 @@ function read(url: string, request: Partial<IORequest> = {}): Promise<string> {
 
 test('a filter added by class path redirects requests to a local file until it is removed', async () => {
   const filters = vanto.core.IOFiltersMgr;
-  const filter = offerFilter('LocalFile', "this.redirectToFile(request, 'vanto/core/Timer.js')");
+  const filter = serveFilter('LocalFile', "this.redirectToFile(request, 'vanto/core/Timer.js')");
   expect(filters.addFilter(filter)).toBe(true);
   expect(filters.isFilterPresent(filter)).toBe(true);
-  expect(await read('/server/a?body=server', { method: 'POST' })).toContain('vanto.core.Timer');
+  expect(await fetchText('/server/a?body=server', { method: 'POST' })).toContain('vanto.core.Timer');
   expect(filters.removeFilter(filter)).toBe(true);
-  expect(await read('/server/a?body=server')).toBe('server');
+  expect(await fetchText('/server/a?body=server')).toBe('server');
 });
 
 test('a filter that cannot be loaded is logged, and requests are sent without it', async () => {
   vanto.core.DownloadMgr.updateUrlMap({ test: { Missing: 'a?status=404' } });
   const filters = vanto.core.IOFiltersMgr;
   filters.addFilter('test.Missing');
-  filters.addFilter(offerFilter('Marking', "request.url += '&marked'"));
-  expect(await read('/server/a?x')).toContain('/server/a?x&marked');
+  filters.addFilter(serveFilter('Marking', "request.url += '&marked'"));
+  expect(await fetchText('/server/a?x')).toContain('/server/a?x&marked');
   expect(takeErrors()).toContain('Class definition for test.Missing cannot be loaded.');
-  expect(await read('/server/a?y')).toContain('/server/a?y&marked');
+  expect(await fetchText('/server/a?y')).toContain('/server/a?y&marked');
   expect(takeErrors()).toEqual([]);
 });
 
@@ -73,7 +73,7 @@ test('requests pass the filters in order and responses in reverse order, delayed
   }
   for (const name of ['a', 'b']) vanto.core.IOFiltersMgr.addFilter(new Recorder(name));
   const start = performance.now();
-  await read('/server/a');
+  await fetchText('/server/a');
   expect(performance.now() - start).toBeGreaterThan(138);
   expect(calls).toEqual(['a request', 'b request', 'b response', 'a response']);
   expect(takeErrors()).toEqual([vanto.core.IOFilter.FILTER_REQ_ERROR.replace('%1', 'vanto.core.IOFilter')]);
@@ -125,9 +125,9 @@ test('filters are found by class path, instance or descriptor', () => {
 });
 
 test('a filter that is removed while its class is loading is not applied', async () => {
-  const filter = offerFilter('Late', "request.url += '&late'");
+  const filter = serveFilter('Late', "request.url += '&late'");
   vanto.core.IOFiltersMgr.addFilter(filter);
-  const answer = read('/server/a?x');
+  const answer = fetchText('/server/a?x');
   vanto.core.IOFiltersMgr.removeFilter(filter);
   expect(await answer).not.toContain('&late');
   expect(takeErrors()).toEqual([]);

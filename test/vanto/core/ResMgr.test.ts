@@ -1,12 +1,12 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { logged, startFramework, takeErrors } from '#test/framework';
-import { listRequests, serve, writeBundle } from './bundles';
+import { createBundle, listRequests, serve } from './bundles';
 
 type Texts = Record<string, string>;
 
 beforeAll(() => startFramework());
 beforeEach(async () => {
-  forgetClasses();
+  clearLoadedResources();
   await setLanguage('en_US');
 });
 
@@ -14,7 +14,7 @@ beforeEach(async () => {
  * Clears the list of loaded texts. Otherwise, every change of the language or the dev mode would load these texts
  * again, even those that failed.
  */
-function forgetClasses(): void {
+function clearLoadedResources(): void {
   vanto.core.ResMgr.loadedResources = {};
 }
 
@@ -28,11 +28,11 @@ function load(...resources: string[]): Promise<'complete' | 'error'> {
   });
 }
 
-function define(classpath: string, resources: Texts): string {
+function createResourceSource(classpath: string, resources: Texts): string {
   return `Vanto.resourcesDefinition({ "$classpath": "${classpath}", "$resources": ${JSON.stringify(resources)} });`;
 }
 
-function read(classpath: string): Texts | undefined {
+function getTexts(classpath: string): Texts | undefined {
   return Vanto.getClassRef(classpath as string) as Texts | undefined;
 }
 
@@ -45,15 +45,15 @@ function takeWarnings(): string[] {
 test('texts change with the language, and those that the new language lacks are kept', async () => {
   serve(
     'words',
-    writeBundle({
-      'words/Words_en_US.js': define('words.Words', { yes: 'Yes', only: 'English' }),
-      'words/Words_fr.js': define('words.Words', { yes: 'Oui' }),
-      'words/Words.js': define('words.Words', { yes: 'Default' }),
-      'words/Words_sp_AR.js': define('words.Words', { yes: 'Naam' }),
+    createBundle({
+      'words/Words_en_US.js': createResourceSource('words.Words', { yes: 'Yes', only: 'English' }),
+      'words/Words_fr.js': createResourceSource('words.Words', { yes: 'Oui' }),
+      'words/Words.js': createResourceSource('words.Words', { yes: 'Default' }),
+      'words/Words_sp_AR.js': createResourceSource('words.Words', { yes: 'Naam' }),
     }),
   );
   expect(await load('words.Words')).toBe('complete');
-  const words = read('words.Words');
+  const words = getTexts('words.Words');
   expect(words).toMatchObject({ yes: 'Yes', only: 'English' });
 
   await setLanguage('fr_FR');
@@ -75,42 +75,48 @@ test('texts change with the language, and those that the new language lacks are 
 
 test('unloaded texts are downloaded again', async () => {
   for (const yes of ['Yes', 'Yeah']) {
-    serve('fresh', writeBundle({ 'fresh/Words_en_US.js': define('fresh.Words', { yes }) }));
+    serve('fresh', createBundle({ 'fresh/Words_en_US.js': createResourceSource('fresh.Words', { yes }) }));
     expect(await load('fresh.Words')).toBe('complete');
-    expect(read('fresh.Words')).toMatchObject({ yes });
+    expect(getTexts('fresh.Words')).toMatchObject({ yes });
     vanto.core.ClassMgr.unloadClass('fresh.Words');
   }
 });
 
 test('texts are kept if a new language cannot be loaded, and the language can be requested again', async () => {
-  const files = (yes: string) => writeBundle({ 'away/Words_de_DE.js': define('away.Words', { yes }) });
-  serve('away', writeBundle({ 'away/Words_en_US.js': define('away.Words', { yes: 'Yes' }) }));
+  const files = (yes: string) => createBundle({ 'away/Words_de_DE.js': createResourceSource('away.Words', { yes }) });
+  serve('away', createBundle({ 'away/Words_en_US.js': createResourceSource('away.Words', { yes: 'Yes' }) }));
   await load('away.Words');
-  const words = read('away.Words');
+  const words = getTexts('away.Words');
   serve('away', 'nothing', '&status=503');
   await setLanguage('de_DE');
   vanto.core.ClassMgr.unloadFailedClasses();
-  expect([read('away.Words'), words?.yes]).toEqual([words, 'Yes']);
+  expect([getTexts('away.Words'), words?.yes]).toEqual([words, 'Yes']);
   serve('away', files('Ja'));
   expect([await load('away.Words'), words?.yes]).toEqual(['complete', 'Ja']);
   takeErrors();
 });
 
 test('if the language changes while a file is loading, the new language is used', async () => {
-  const files = { 'early/Words_en_US.js': define('early.Words', { yes: 'Yes' }) };
-  serve('early', writeBundle({ ...files, 'early/Words_fr_FR.js': define('early.Words', { yes: 'Oui' }) }));
+  const files = { 'early/Words_en_US.js': createResourceSource('early.Words', { yes: 'Yes' }) };
+  serve(
+    'early',
+    createBundle({ ...files, 'early/Words_fr_FR.js': createResourceSource('early.Words', { yes: 'Oui' }) }),
+  );
   const first = load('early.Words');
   await setLanguage('fr_FR');
-  expect(read('early.Words')).toMatchObject({ yes: 'Oui' });
+  expect(getTexts('early.Words')).toMatchObject({ yes: 'Oui' });
   expect(await first).toBe('complete');
 });
 
 test('a file that defines the texts of another class does not block the change of language', async () => {
-  const files = { 'other/Words_en_US.js': define('other.Words', { yes: 'Yes' }) };
-  serve('other', writeBundle({ ...files, 'other/Words_fr_FR.js': define('other.Wrong', { yes: 'Non' }) }));
+  const files = { 'other/Words_en_US.js': createResourceSource('other.Words', { yes: 'Yes' }) };
+  serve(
+    'other',
+    createBundle({ ...files, 'other/Words_fr_FR.js': createResourceSource('other.Wrong', { yes: 'Non' }) }),
+  );
   await load('other.Words');
   await setLanguage('fr_FR');
-  expect(read('other.Words')).toMatchObject({ yes: 'Yes' });
+  expect(getTexts('other.Words')).toMatchObject({ yes: 'Yes' });
   expect(takeErrors()).toContain(
     "Error: the definition of class 'other.Words' was not found in logical path 'other/Words_fr_FR.js' - please check the classpath defined in this file.",
   );
@@ -118,27 +124,27 @@ test('a file that defines the texts of another class does not block the change o
 
 test('texts of the application are read from the server as data, or from the package in dev mode', async () => {
   const { Environment } = vanto.core.environment;
-  const answers: Record<string, string> = {
-    trips: define('server.trips.Res', { title: 'Trips' }),
-    code: `window.ran = true; ${define('server.code.Res', { title: 'Code' }).replace('Code"', '" + (window.ran = true)')}`,
-    foreign: define('vanto.core.IO', { asyncRequest: 'replaced' }),
+  const responses: Record<string, string> = {
+    trips: createResourceSource('server.trips.Res', { title: 'Trips' }),
+    code: `window.ran = true; ${createResourceSource('server.code.Res', { title: 'Code' }).replace('Code"', '" + (window.ran = true)')}`,
+    foreign: createResourceSource('vanto.core.IO', { asyncRequest: 'replaced' }),
     empty: ' ',
   };
-  const asked: string[] = [];
+  const requestedResources: string[] = [];
   Vanto.classDefinition({
     $classpath: 'vanto.modules.RequestMgr' as string,
     $singleton: true,
     $prototype: {
       createI18nUrl(moduleName: string, locale: string, callback: { args: { full: string } }): void {
-        asked.push(`${moduleName} ${locale}`);
-        const answer = answers[moduleName];
-        if (answer) callback.args.full = `/server/${moduleName}?body=${encodeURIComponent(answer)}`;
+        requestedResources.push(`${moduleName} ${locale}`);
+        const response = responses[moduleName];
+        if (response) callback.args.full = `/server/${moduleName}?body=${encodeURIComponent(response)}`;
         this.$callback(callback as never);
       },
     },
   });
   expect(await load('server.trips.Res')).toBe('complete');
-  expect(read('server.trips.Res')).toMatchObject({ title: 'Trips' });
+  expect(getTexts('server.trips.Res')).toMatchObject({ title: 'Trips' });
   vanto.core.ClassMgr.unloadClass('server.trips.Res');
   expect(await load('server.trips.Res')).toBe('complete');
   expect(takeErrors()).toEqual([]);
@@ -146,14 +152,21 @@ test('texts of the application are read from the server as data, or from the pac
   expect(takeErrors()).toHaveLength(4);
   expect(window).not.toHaveProperty('ran');
   expect(vanto.core.IO.asyncRequest).toBeTypeOf('function');
-  expect(asked).toEqual(['trips en_US', 'trips en_US', 'code en_US', 'foreign en_US', 'empty en_US', 'unknown en_US']);
+  expect(requestedResources).toEqual([
+    'trips en_US',
+    'trips en_US',
+    'code en_US',
+    'foreign en_US',
+    'empty en_US',
+    'unknown en_US',
+  ]);
 
-  serve('packaged', writeBundle({ 'packaged/Res.js': define('packaged.Res', { title: 'Package' }) }));
-  forgetClasses();
+  serve('packaged', createBundle({ 'packaged/Res.js': createResourceSource('packaged.Res', { title: 'Package' }) }));
+  clearLoadedResources();
   Environment.setDevMode(true);
   expect(await load('packaged.Res')).toBe('complete');
-  expect(read('packaged.Res')).toMatchObject({ title: 'Package' });
-  forgetClasses();
+  expect(getTexts('packaged.Res')).toMatchObject({ title: 'Package' });
+  clearLoadedResources();
   Environment.setDevMode(false);
 });
 

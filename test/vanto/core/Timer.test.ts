@@ -13,12 +13,12 @@ function run(callback: Parameters<typeof vanto.core.Timer.addCallback>[0]): Prom
 test('a callback runs once, asynchronously, with its scope and a single argument', async () => {
   const calls: unknown[][] = [];
   const scope = {
-    take(this: unknown, ...args: unknown[]) {
+    recordCall(this: unknown, ...args: unknown[]) {
       calls.push([this, ...args]);
     },
   };
-  const done = run({ fn: scope.take, scope, delay: -5, args: [1, 2] });
-  vanto.core.Timer.addCallback({ fn: scope.take, scope });
+  const done = run({ fn: scope.recordCall, scope, delay: -5, args: [1, 2] });
+  vanto.core.Timer.addCallback({ fn: scope.recordCall, scope });
   expect(calls).toEqual([]);
   await done;
   expect(calls).toEqual([

@@ -17,9 +17,9 @@ function define(classpath: string, members: Record<string, unknown>, isSingleton
 }
 
 /** Defines a singleton whose methods only record their calls. */
-function note(classpath: string, ...operations: string[]): void {
-  const noted = (name: string) => (first: unknown) => calls.push(`${name} ${JSON.stringify(first)}`);
-  define(classpath, Object.fromEntries(operations.map((name) => [name, noted(name)])));
+function defineRecorder(classpath: string, ...operations: string[]): void {
+  const recordCall = (name: string) => (first: unknown) => calls.push(`${name} ${JSON.stringify(first)}`);
+  define(classpath, Object.fromEntries(operations.map((name) => [name, recordCall(name)])));
 }
 
 beforeAll(async () => {
@@ -32,8 +32,8 @@ beforeAll(async () => {
       return element;
     },
   });
-  note('vanto.templates.Layout', 'setRootDim', 'setDivSize', 'registerAutoresize');
-  note('vanto.templates.TemplateManager', 'unloadTemplate');
+  defineRecorder('vanto.templates.Layout', 'setRootDim', 'setDivSize', 'registerAutoresize');
+  defineRecorder('vanto.templates.TemplateManager', 'unloadTemplate');
   define('vanto.templates.GlobalStyle', {});
   define('vanto.templates.CSSMgr', { getInvalidClasspaths: () => [], stop: Vanto.empty, resume: Vanto.empty });
   define('vanto.templates.TemplateCtxtManager', {

@@ -1,6 +1,6 @@
 const separator = `//${'*'.repeat(19)}`;
 
-export function writeBundle(files: Record<string, string>): string {
+export function createBundle(files: Record<string, string>): string {
   const parts = Object.entries(files).flatMap(([path, text]) => [`//LOGICAL-PATH:${path}`, separator, text, separator]);
   return ['//***MULTI-PART', separator, ...parts.slice(0, -1)].join('\n');
 }
@@ -16,6 +16,6 @@ export function serve(packageName: string, text: string, query = ''): void {
 
 /** Returns the URLs of the requests that the test server has received for the files of a package. */
 export async function listRequests(packageName: string): Promise<string[]> {
-  const answer = await fetch(`/server/received?about=${encodeURIComponent(`/server/${packageName}?`)}`);
-  return (await answer.json()).map((request: { url: string }) => request.url);
+  const response = await fetch(`/server/received?about=${encodeURIComponent(`/server/${packageName}?`)}`);
+  return (await response.json()).map((request: { url: string }) => request.url);
 }

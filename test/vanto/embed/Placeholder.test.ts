@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { load, logged, startFramework, takeErrors } from '#test/framework';
 import type { Content } from '#vanto/embed/Content';
 import type { Loose } from '../templates/controllers';
-import { defineTemplate, loadTemplate, type Shown, show } from '../templates/screen';
+import { defineTemplate, loadTemplate, type ShownTemplate, show } from '../templates/screen';
 
 const contents: Record<string, Content | Content[]> = {};
 let provider: Loose;
@@ -96,7 +96,7 @@ test('a controller fills an embedded element and is notified when the element is
     withEmbed,
   );
   const data = { controller, older: { onEmbededElementCreate: older } };
-  const { div }: Shown = await show('place.Embedding', { data });
+  const { div }: ShownTemplate = await show('place.Embedding', { data });
   const element = div.querySelector('p') as Element;
   expect([element.getAttribute('title'), element.textContent]).toEqual(['Shop', 'filled']);
   expect(controller.onEmbeddedElementCreate.mock.calls).toEqual([[element, 'x']]);

@@ -19,9 +19,10 @@ test('returns the contents of all providers in the order of their registration',
   const manager = vanto.embed.PlaceholderManager;
   const box = { classpath: 'sample.Box', args: [] };
   const providers = [createProvider({ top: ['<b>1</b>', box], main: '2' }), createProvider({ top: '3' })];
-  const told: unknown[] = [];
+  const changedPlaceholders: unknown[] = [];
   manager.$on({
-    contentChange: ({ placeholderPaths }: object & { placeholderPaths?: unknown }) => told.push(placeholderPaths),
+    contentChange: ({ placeholderPaths }: object & { placeholderPaths?: unknown }) =>
+      changedPlaceholders.push(placeholderPaths),
     scope: manager,
   });
   for (const provider of [...providers, providers[0]]) manager.register(provider);
@@ -35,10 +36,10 @@ test('returns the contents of all providers in the order of their registration',
 
   const change = { name: 'contentChange', contentPaths: ['top'] };
   (providers[0] as unknown as vanto.core.JsObject).$raiseEvent(change);
-  expect(told).toEqual([['top']]);
+  expect(changedPlaceholders).toEqual([['top']]);
   manager.unregister(providers[0]);
   (providers[0] as unknown as vanto.core.JsObject).$raiseEvent(change);
-  expect([told.length, manager.getContent('top')]).toEqual([1, ['3']]);
+  expect([changedPlaceholders.length, manager.getContent('top')]).toEqual([1, ['3']]);
   manager.unregisterAll();
   expect(manager.getContent('top')).toEqual([]);
 });

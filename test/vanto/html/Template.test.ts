@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 import type { Callback } from '#types/definitions';
 import { create, defineController, type Loose } from '../templates/controllers';
-import { defineLate, defineTemplate, loadTemplate, show } from '../templates/screen';
+import { defineSlowTemplate, defineTemplate, loadTemplate, show } from '../templates/screen';
 
 const steps: string[] = [];
 
@@ -50,7 +50,7 @@ test('an inner template whose class is loaded is rendered in place and is ready 
 });
 
 test('an inner template that is loaded later fills its element, and the outer one is ready after it', async () => {
-  defineLate('Inner', `{macro main()}<input {id "field"/} value="${'${data.name}'}"/>{/macro}`);
+  defineSlowTemplate('Inner', `{macro main()}<input {id "field"/} value="${'${data.name}'}"/>{/macro}`);
   defineOuter('loaded.Waiting', `{ classpath: 'late.Inner', id: 'w' }`, notingHooks);
   const { div, context } = await show('loaded.Waiting', { data: { name: 'Ann' } });
   expect([div.textContent, steps]).toEqual(['after', expect.not.arrayContaining(['Waiting.$displayReady'])]);
@@ -75,7 +75,7 @@ test('a template that is removed before its inner template is loaded leaves noth
       },
     },
   });
-  defineLate('Never', '{macro main()}never{/macro}');
+  defineSlowTemplate('Never', '{macro main()}never{/macro}');
   defineOuter('loaded.Left', `{ classpath: 'late.Never', moduleCtrl: { classpath: 'sample.Slow' } }`);
   const early = await show('loaded.Left');
   Vanto.disposeTemplate(early.div);

@@ -32,29 +32,29 @@ function envelope(parts: Record<string, unknown>): string {
 }
 
 /** Creates a request whose parameters tell the test server how to respond. */
-function action(name: string, answer: string, query = ''): RequestObject {
-  return { moduleName: module, actionName: `${name}?type=text/xml${query}&body=${encodeURIComponent(answer)}` };
+function action(name: string, responseText: string, query = ''): RequestObject {
+  return { moduleName: module, actionName: `${name}?type=text/xml${query}&body=${encodeURIComponent(responseText)}` };
 }
 
 /** The number of callbacks that each action has had. In the end it must be 1 for every action. */
-const answers: number[] = [];
+const callbackCounts: number[] = [];
 
 afterAll(async () => {
   await new Promise((resolve) => setTimeout(resolve, 1100));
-  expect(new Set(answers)).toEqual(new Set([1]));
+  expect(new Set(callbackCounts)).toEqual(new Set([1]));
 });
 
 function submit(request: RequestObject, data: unknown = {}): Promise<ProcessedResponse> {
   return new Promise((resolve) => {
-    const index = answers.push(0) - 1;
+    const index = callbackCounts.push(0) - 1;
     vanto.modules.RequestMgr.submitJsonRequest(request, data, (processed: ProcessedResponse) => {
-      answers[index]++;
+      callbackCounts[index]++;
       resolve(processed);
     });
   });
 }
 
-async function received(): Promise<ReceivedRequest[]> {
+async function fetchReceivedRequests(): Promise<ReceivedRequest[]> {
   return (await fetch(`/server/received?about=${module.replace('.', '/')}`)).json();
 }
 
@@ -71,7 +71,7 @@ test('a session sends one action at a time, and its record is updated from the r
   expect(RequestMgr.session).toEqual({ paramName: 'jsessionid', id: 'S1', trackedBy: 'Cookie' });
   await submit(action('three', envelope({})));
 
-  const [one, two, three] = await received();
+  const [one, two, three] = await fetchReceivedRequests();
   expect(two.arrived).toBeGreaterThan(one.answered);
   expect([one, two, three].map(({ url }) => new URL(url, 'http://x').pathname.split('/').slice(-2))).toEqual([
     ['one', 's'],
@@ -92,7 +92,7 @@ test('a session sends one action at a time, and its record is updated from the r
 test('dates are sent as text, even if the date class has not been loaded yet', async () => {
   expect(Vanto.getClassRef('vanto.utils.Date')).toBeUndefined();
   await submit(action('dated', envelope({})), { at: new Date(2026, 0, 5, 8) });
-  expect((await received()).map(({ body }) => body)).toEqual(['data={"at":"2026/01/05 08:00:00"}']);
+  expect((await fetchReceivedRequests()).map(({ body }) => body)).toEqual(['data={"at":"2026/01/05 08:00:00"}']);
 });
 
 describe('each action gets one response and does not block the next action', () => {
@@ -157,7 +157,7 @@ describe('each action gets one response and does not block the next action', () 
     const waiting = [submit(refused), submit(refused), submit(action('next', envelope({ data: 'good' })))];
     expect(await Promise.all(waiting)).toMatchObject([{ error: true }, { error: true }, { response: 'good' }]);
     vanto.core.IOFiltersMgr.removeFilter(filter);
-    expect(await received()).toHaveLength(1);
+    expect(await fetchReceivedRequests()).toHaveLength(1);
   });
 
   test('if the handler class cannot be loaded', async () => {
@@ -174,7 +174,7 @@ test('a queued action is sent with the settings at the time of sending', async (
   vanto.core.AppEnvironment.setEnvironment({ urlService: { args: ['/server/new/${moduleName}/${actionName}'] } });
   await first;
   expect(await second).toEqual({ response: 'good' });
-  const [, { url, body }] = await received();
+  const [, { url, body }] = await fetchReceivedRequests();
   expect(url).toContain('/server/new/test/');
   expect(body).toBe('data={}');
 });
@@ -187,9 +187,9 @@ test('sends cookies to other origins if the settings say so, but not if the requ
   const urlService = new vanto.modules.urlService.PatternURLCreationImpl(...args);
   await submit(action('closed', envelope({})));
   await submit({ ...action('other', envelope({})), urlService });
-  const asked = sent.mock.calls.map(([{ withCredentials }]) => !!withCredentials);
+  const credentialFlags = sent.mock.calls.map(([{ withCredentials }]) => !!withCredentials);
   sent.mockRestore();
-  expect(asked).toEqual([false, true, false]);
+  expect(credentialFlags).toEqual([false, true, false]);
 });
 
 test('a filter can replace the data of a request and its response', async () => {
@@ -211,7 +211,7 @@ test('a filter can replace the data of a request and its response', async () => 
     { response: null, data: { b: 2 } },
   ]);
   expect(failures).toEqual([{ a: 1 }]);
-  expect((await received())[0].body).toBe('data={"replaced":"x%20y"}');
+  expect((await fetchReceivedRequests())[0].body).toBe('data={"replaced":"x%20y"}');
 });
 
 test('a URL contains the action, its own parameters and the global ones', () => {

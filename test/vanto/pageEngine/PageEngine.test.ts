@@ -2,14 +2,24 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { takeErrors } from '#test/framework';
 import type { Loose } from '../templates/controllers';
 import { defineTemplate } from '../templates/screen';
-import { answer, definePage, done, engine, held, mainModule, openSite, prepareSite, shown } from './site';
+import {
+  definePage,
+  delayedPages,
+  engine,
+  getSiteText,
+  mainModule,
+  openSite,
+  prepareSite,
+  recordedSteps,
+  releaseDefinitions,
+} from './site';
 
 const start = location.pathname + location.search;
 
 beforeAll(prepareSite);
 beforeEach(() => {
   localStorage.clear();
-  done.length = 0;
+  recordedSteps.length = 0;
 });
 afterEach(() => {
   engine.$dispose();
@@ -37,7 +47,7 @@ const listLinks = (): string[] =>
 
 test('the first page is shown before the init callback of its module returns', async () => {
   await openSite();
-  expect(done).toEqual([
+  expect(recordedSteps).toEqual([
     'init',
     'beforePageTransition null > one',
     'pageReady one',
@@ -52,10 +62,10 @@ test('the first page is shown before the init callback of its module returns', a
   const [layout] = Vanto.rootTemplates as Loose[];
   expect(layout.moduleCtrl.commonModules.main).toBe(mainModule.$publicInterface());
 
-  done.length = 0;
+  recordedSteps.length = 0;
   await new Promise((resolve) => mainModule.pageEngine.navigate({ pageId: 'two' }, resolve));
-  expect(done).toEqual(['beforePageTransition one > two', 'pageReady two', 'contentChange ']);
-  expect(shown()).toBe('two: two of Ida');
+  expect(recordedSteps).toEqual(['beforePageTransition one > two', 'pageReady two', 'contentChange ']);
+  expect(getSiteText()).toBe('two: two of Ida');
   expect(takeErrors()).toEqual([]);
 });
 
@@ -80,39 +90,39 @@ test('a page that cannot be loaded is reported, and the next page can still be o
     ['nowhere', 'Unable to retrieve page %1', 'Unable to retrieve page nowhere'],
     ['invalid', 'The page definition does not match the bean vanto.pageEngine.CfgBeans.PageDefinition'],
   ]) {
-    done.length = 0;
+    recordedSteps.length = 0;
     engine.navigate({ pageId }, () => answered.push(pageId));
-    await vi.waitFor(() => expect(done).toEqual([message]));
+    await vi.waitFor(() => expect(recordedSteps).toEqual([message]));
     expect(takeErrors().join()).toContain(logged ?? message);
-    expect([shown(), engine.currentPageId, listLinks()]).toEqual(['one: one of Ida', 'one', []]);
+    expect([getSiteText(), engine.currentPageId, listLinks()]).toEqual(['one: one of Ida', 'one', []]);
   }
   expect(answered).toEqual(['invalid']);
   await navigate('two');
-  expect(shown()).toBe('two: two of Ida');
+  expect(getSiteText()).toBe('two: two of Ida');
 });
 
 test('the latest navigation wins, even if the user goes back while a page is loading', async () => {
   await openSite();
   await navigate('two');
   push.mockClear();
-  held.add('three');
+  delayedPages.add('three');
   const abandoned = vi.fn();
   engine.navigate({ pageId: 'three' }, abandoned);
   await move(-1);
-  expect(shown()).toBe('one: one of Ida');
-  answer();
-  expect([shown(), engine.currentPageId, location.hash]).toEqual(['one: one of Ida', 'one', '#one']);
+  expect(getSiteText()).toBe('one: one of Ida');
+  releaseDefinitions();
+  expect([getSiteText(), engine.currentPageId, location.hash]).toEqual(['one: one of Ida', 'one', '#one']);
 
-  held.add('two');
-  done.length = 0;
+  delayedPages.add('two');
+  recordedSteps.length = 0;
   await move(1);
   await move(-1);
-  answer();
-  expect([shown(), location.hash]).toEqual(['one: one of Ida', '#one']);
-  expect(done).toEqual(['pageReady one']);
+  releaseDefinitions();
+  expect([getSiteText(), location.hash]).toEqual(['one: one of Ida', '#one']);
+  expect(recordedSteps).toEqual(['pageReady one']);
   expect(push).not.toHaveBeenCalled();
   await navigate('three');
-  expect([shown(), location.hash, push.mock.calls.length]).toEqual(['three: three of Ida', '#three', 1]);
+  expect([getSiteText(), location.hash, push.mock.calls.length]).toEqual(['three: three of Ida', '#three', 1]);
   expect(abandoned).not.toHaveBeenCalled();
   expect(takeErrors()).toEqual([]);
 });
@@ -121,52 +131,52 @@ test('the hashchange event of a page does not cancel the navigation to the next 
   await openSite({ navigation: 'hash' });
   definePage('two', { url: 'two' });
   await navigate('two');
-  held.add('three');
+  delayedPages.add('three');
   engine.navigate({ pageId: 'three' });
   await vi.waitFor(() => expect(engine.getData().pageInfo).not.toHaveProperty('title'));
-  answer();
-  expect(shown()).toBe('three: three of Ida');
+  releaseDefinitions();
+  expect(getSiteText()).toBe('three: three of Ida');
   definePage('two');
 });
 
 test('a page requested while another one is being rendered is shown right after it', async () => {
   await openSite();
-  done.length = 0;
-  const hurry = ({ to }: { to?: string }): void => {
+  recordedSteps.length = 0;
+  const redirect = ({ to }: { to?: string }): void => {
     if (to === 'two') engine.navigate({ pageId: 'three' });
   };
-  engine.$on({ beforePageTransition: hurry, scope: engine });
+  engine.$on({ beforePageTransition: redirect, scope: engine });
   await navigate('two');
-  expect([shown(), location.hash, engine.currentPageId]).toEqual(['three: three of Ida', '#three', 'three']);
-  expect(done.filter((entry) => entry.startsWith('pageReady'))).toEqual(['pageReady two', 'pageReady three']);
+  expect([getSiteText(), location.hash, engine.currentPageId]).toEqual(['three: three of Ida', '#three', 'three']);
+  expect(recordedSteps.filter((entry) => entry.startsWith('pageReady'))).toEqual(['pageReady two', 'pageReady three']);
 });
 
 test('of the pages requested while refreshes are suspended, only the latest is rendered', async () => {
   await openSite();
-  done.length = 0;
+  recordedSteps.length = 0;
   const { RefreshManager } = vanto.templates;
   RefreshManager.stop();
   for (const pageId of ['two', 'three']) engine.navigate({ pageId });
   RefreshManager.resume();
-  expect([shown(), location.hash]).toEqual(['three: three of Ida', '#three']);
-  expect(done.filter((entry) => entry.startsWith('pageReady'))).toEqual(['pageReady three']);
+  expect([getSiteText(), location.hash]).toEqual(['three: three of Ida', '#three']);
+  expect(recordedSteps.filter((entry) => entry.startsWith('pageReady'))).toEqual(['pageReady three']);
   expect(Vanto.rootTemplates).toHaveLength(1);
 });
 
 test('the current page is loaded again only if its definition has changed', async () => {
   await openSite();
-  done.length = 0;
+  recordedSteps.length = 0;
   const request = { pageId: 'one', url: '#one', replace: true };
   const answered = vi.fn();
   engine.navigate(request, answered);
-  expect([answered.mock.calls.length, engine.getData().pageInfo, done]).toEqual([1, request, []]);
+  expect([answered.mock.calls.length, engine.getData().pageInfo, recordedSteps]).toEqual([1, request, []]);
 
   push.mockClear();
   definePage('one', { pageComposition: { pageData: { name: 'new' } } });
   const provider = engine.getPageProvider() as unknown as vanto.core.JsObject;
   for (const pageId of ['two', 'one']) provider.$raiseEvent({ name: 'pageDefinitionChange', pageId });
-  expect(done).toEqual(['beforePageTransition one > one', 'pageReady one', 'contentChange ']);
-  expect([shown(), push.mock.calls.length]).toEqual(['new: one of Ida', 0]);
+  expect(recordedSteps).toEqual(['beforePageTransition one > one', 'pageReady one', 'contentChange ']);
+  expect([getSiteText(), push.mock.calls.length]).toEqual(['new: one of Ida', 0]);
   definePage('one');
 });
 
@@ -192,12 +202,12 @@ test('placeholders show texts and templates, and their lazy content after the pa
     },
   });
   const seen: unknown[] = [];
-  const look = (): unknown => seen.push(shown(), engine.getContent('top'));
-  engine.$on({ pageReady: look, contentChange: look, scope: engine });
+  const recordContent = (): unknown => seen.push(getSiteText(), engine.getContent('top'));
+  engine.$on({ pageReady: recordContent, contentChange: recordContent, scope: engine });
   await navigate('rich');
   const box = { loading: true, width: 10, height: null, color: 'red', innerHTML: null };
   expect(seen).toEqual(['rich: ', ['<b>', 'a', 'B!', 'c', box], 'rich: late of Ida', ['<b>', 'a', 'B!', 'c', 'd']]);
-  expect(done.at(-1)).toBe('contentChange main,top');
+  expect(recordedSteps.at(-1)).toBe('contentChange main,top');
   for (let time = 0; time < 2; time++) {
     const [content] = engine.getContent('box') as Loose[];
     expect(content).toMatchObject({ classpath: 'sample.Page', args: [1, { contents: ['a', 'B!', 'c'] }] });
@@ -256,19 +266,19 @@ test('an animated page can set the focus when it is rendered, and the previous p
 
 test('repeated page changes leave no objects or elements behind', async () => {
   await openSite();
-  const round = async (): Promise<number[]> => {
+  const visitAllPages = async (): Promise<number[]> => {
     for (const pageId of ['two', 'three', 'one']) await navigate(pageId);
     return [Object.keys(Vanto.__undisposedObjects).length, document.querySelectorAll('*').length];
   };
-  const counts = await round();
-  for (let time = 0; time < 10; time++) expect(await round()).toEqual(counts);
+  const counts = await visitAllPages();
+  for (let time = 0; time < 10; time++) expect(await visitAllPages()).toEqual(counts);
 });
 
 test('disposing the engine removes its pages, style sheets and contents', async () => {
   const count = (): unknown[] => [
     Vanto.rootTemplates?.length,
     listLinks(),
-    shown(),
+    getSiteText(),
     vanto.embed.PlaceholderManager.getContent('main').length,
   ];
   await openSite({ css: ['site.css'] });
@@ -282,10 +292,10 @@ test('disposing the engine removes its pages, style sheets and contents', async 
   await openSite();
   definePage('late', { pageComposition: { placeholders: { side: { template: 'sample.Absent', lazy: {} } } } });
   await navigate('late');
-  done.length = 0;
+  recordedSteps.length = 0;
   engine.$dispose();
   await new Promise((onerror) => Vanto.load({ templates: ['sample.Absent'], onerror }));
-  expect([done, takeErrors().filter((message) => message.includes('Page Engine'))]).toEqual([[], []]);
+  expect([recordedSteps, takeErrors().filter((message) => message.includes('Page Engine'))]).toEqual([[], []]);
   window.history.replaceState(null, '', start);
   await openSite();
 });

@@ -4,7 +4,7 @@ import type { PageModule } from '#vanto/pageEngine/PageModule';
 import { create, defineController, type Loose } from '../templates/controllers';
 
 /** The page requests that the page engine has received. */
-const asked: unknown[] = [];
+const navigationRequests: unknown[] = [];
 /** Functions that complete the pending `init` calls of modules. */
 let release: (() => void)[] = [];
 let root: vanto.pageEngine.SiteRootModule;
@@ -25,9 +25,9 @@ beforeAll(async () => {
   defineController('Module', { $prototype }, { $interface, $events: { navigate: '', other: '' } });
 });
 beforeEach(async () => {
-  asked.length = 0;
+  navigationRequests.length = 0;
   release = [];
-  const pageEngine = { navigate: (request: unknown) => asked.push(request) };
+  const pageEngine = { navigate: (request: unknown) => navigationRequests.push(request) };
   const created = await create('vanto.pageEngine.SiteRootModule', { initArgs: { appData: { menus: {} }, pageEngine } });
   root = created.moduleCtrlPrivate;
 });
@@ -38,12 +38,12 @@ const module = (refpath: string, bind?: Record<string, string>, initArgs = {}): 
 const dataOf = (pageId: string, reference: string): Loose => root.getPageModule(pageId, reference)?.getData();
 
 test('modules are loaded synchronously, common ones only once, and stay until they are unloaded', () => {
-  let answers = 0;
-  const answer = (): number => answers++;
-  root.loadModules('site/one', { page: [module('list')], common: [module('main')] }, answer);
+  let callbackCount = 0;
+  const countCallback = (): number => callbackCount++;
+  root.loadModules('site/one', { page: [module('list')], common: [module('main')] }, countCallback);
   const main = root.getPageModule('any', 'common:main');
-  root.loadModules('site/two', { page: [module('list')], common: [module('main')] }, answer);
-  expect(answers).toBe(2);
+  root.loadModules('site/two', { page: [module('list')], common: [module('main')] }, countCallback);
+  expect(callbackCount).toBe(2);
   expect(root.getPageModule('site/two', 'common:main')).toBe(main);
   const lists = ['site/one', 'site/two', 'site/three'].map((pageId) => root.getPageModule(pageId, 'list'));
   expect(lists.map((list) => !!list)).toEqual([true, true, false]);
@@ -64,13 +64,13 @@ test('modules are loaded synchronously, common ones only once, and stay until th
 });
 
 test('a second request for a module that is still being created waits for it', () => {
-  const done: string[] = [];
+  const completedLoads: string[] = [];
   const slow = module('main', {}, { later: true });
-  root.loadModules('one', { common: [slow] }, () => done.push('one'));
-  root.loadModules('two', { common: [slow], page: [module('list')] }, () => done.push('two'));
-  expect([done, release.length]).toEqual([[], 1]);
+  root.loadModules('one', { common: [slow] }, () => completedLoads.push('one'));
+  root.loadModules('two', { common: [slow], page: [module('list')] }, () => completedLoads.push('two'));
+  expect([completedLoads, release.length]).toEqual([[], 1]);
   release[0]();
-  expect(done.sort()).toEqual(['one', 'two']);
+  expect(completedLoads.sort()).toEqual(['one', 'two']);
   expect(takeErrors()).toEqual([]);
 });
 
@@ -79,7 +79,7 @@ test('a "navigate" event of a module makes the page engine open the page', () =>
   const main = root.getPageModule('', 'common:main') as Loose;
   const page = { pageId: 'trips' };
   for (const name of ['other', 'navigate']) main.raise({ name, page });
-  expect(asked).toEqual([page]);
+  expect(navigationRequests).toEqual([page]);
 });
 
 test('bound values are synchronised between the modules and the data of the site', () => {

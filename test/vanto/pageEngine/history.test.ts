@@ -26,7 +26,7 @@ test('back and forward show the right pages, and a reload shows the same page ag
   const page = frame.contentWindow as unknown as SitePage;
   const expectPage = (name: string): Promise<void> =>
     vi.waitFor(() => {
-      expect(page.site.shown()).toBe(`${name}: ${name} of Ida`);
+      expect(page.site.getSiteText()).toBe(`${name}: ${name} of Ida`);
       expect([page.location.hash, page.document.title]).toEqual([`#${name}`, `Page ${name}`]);
     });
 

@@ -11,18 +11,18 @@ import { defineTemplate } from '../templates/screen';
  * A log of the steps of the site, in order: the `init` call of its module, the events of the page engine and error
  * messages.
  */
-export const done: string[] = [];
+export const recordedSteps: string[] = [];
 /** The ids of pages whose definitions are delayed until `answer` is called. */
-export const held = new Set<string>();
+export const delayedPages = new Set<string>();
 const waiting: (() => void)[] = [];
 
-export function answer(): void {
-  held.clear();
+export function releaseDefinitions(): void {
+  delayedPages.clear();
   for (const go of waiting.splice(0)) go();
 }
 
 /** Returns the text of the visible page of a site without animations. */
-export const shown = (): string => document.getElementById('site')?.textContent ?? '';
+export const getSiteText = (): string => document.getElementById('site')?.textContent ?? '';
 
 /** Defines a page that shows its id. `parts` adds properties to the definition or replaces them. */
 export function definePage(pageId: string, parts: Loose = {}): void {
@@ -58,9 +58,9 @@ export async function prepareSite(): Promise<void> {
         mainModule = this;
         this.pageEngine = args.pageEngine;
         this._data.owner = 'Ida';
-        done.push('init');
+        recordedSteps.push('init');
         this.$callback(callback);
-        done.push(`init goes on with "${shown()}"`);
+        recordedSteps.push(`init goes on with "${getSiteText()}"`);
       },
     },
   });
@@ -74,7 +74,7 @@ export async function prepareSite(): Promise<void> {
     $prototype: {
       loadPageDefinition(this: Loose, request: PageRequest, callbacks: ProviderCallbacks) {
         const go = (): void => this.$BasePageProvider.loadPageDefinition.call(this, request, callbacks);
-        if (held.has(String(request.pageId))) waiting.push(go);
+        if (delayedPages.has(String(request.pageId))) waiting.push(go);
         else go();
       },
     },
@@ -102,13 +102,13 @@ export function openSite(site: Partial<SiteConfiguration> = {}): Promise<void> {
   vanto.core.DownloadMgr.loadFileContent('pages/site.json', JSON.stringify(configuration));
   engine = new vanto.pageEngine.PageEngine();
   const note = ({ name, pageId, from, to, contentPaths }: Loose): void => {
-    done.push([name, pageId ?? contentPaths ?? `${from} > ${to}`].join(' '));
+    recordedSteps.push([name, pageId ?? contentPaths ?? `${from} > ${to}`].join(' '));
   };
   engine.$on({ '*': note, scope: engine });
   return new Promise((resolve, reject) => {
     const pageProvider = Vanto.getClassInstance('sample.Provider') as Loose;
     const onerror = (message: string): void => {
-      done.push(message);
+      recordedSteps.push(message);
       reject(new Error(message));
     };
     engine.start({ pageProvider, oncomplete: () => resolve(), onerror });

@@ -67,12 +67,15 @@ async function press(x: number, y: number): Promise<void> {
 test('a popup takes the first position that fits, follows scrolling and closes after a tap outside', async () => {
   scrollTo(0, 1000 - 640 + 60);
   const positions: unknown[] = [];
-  const note = vi.spyOn(vanto.popups.Popup.prototype, '$raiseEvent').mockImplementation(function (this: Popup, event) {
+  const raiseEventSpy = vi.spyOn(vanto.popups.Popup.prototype, '$raiseEvent').mockImplementation(function (
+    this: Popup,
+    event,
+  ) {
     if (typeof event === 'object' && event.name === 'onPositioned') positions.push(event.position);
     vanto.core.JsObject.prototype.$raiseEvent.call(this, event);
   });
   const popup = open({ domReference: anchor(), preferredPositions: [below, above] });
-  note.mockRestore();
+  raiseEventSpy.mockRestore();
   expect([top(popup), positions]).toEqual([580 - 90, [expect.objectContaining(above)]]);
 
   scrollBy(0, 200);
@@ -152,10 +155,10 @@ test('a listener can prevent a popup from closing, and clicks on given elements 
   const popup = open({ center: true, ignoreClicksOn: [anchor()] });
   expect((popup.domElement as Element).getBoundingClientRect()).toMatchObject({ x: 130, y: 275 });
   const heard = listen(popup);
-  const keep = (event: { cancelClose: boolean }): void => {
+  const preventClose = (event: { cancelClose: boolean }): void => {
     event.cancelClose = true;
   };
-  popup.$on({ onBeforeClose: keep, scope: window });
+  popup.$on({ onBeforeClose: preventClose, scope: window });
   await press(50, 110);
   expect(heard).toEqual([]);
   await press(300, 500);

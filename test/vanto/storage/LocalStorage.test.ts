@@ -4,7 +4,7 @@ import type { StorageConfiguration } from '#vanto/storage/StorageConfiguration';
 
 let stores: vanto.storage.LocalStorage[] = [];
 /** The change events of all stores, each as the name of the store, the key, the old value and the new value. */
-let told: object[] = [];
+let recordedChanges: object[] = [];
 
 beforeAll(async () => {
   await startFramework();
@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 beforeEach(() => {
   localStorage.clear();
-  told = [];
+  recordedChanges = [];
 });
 afterEach(() => {
   for (const store of stores) store.$dispose();
@@ -21,9 +21,9 @@ afterEach(() => {
 
 function open(configuration?: StorageConfiguration, name = configuration?.namespace): vanto.storage.LocalStorage {
   const store = new vanto.storage.LocalStorage(configuration);
-  const tell = ({ key, oldValue, newValue }: Record<string, unknown>): unknown =>
-    told.push([name, key, oldValue, newValue]);
-  store.$on({ change: tell, scope: store });
+  const recordChange = ({ key, oldValue, newValue }: Record<string, unknown>): unknown =>
+    recordedChanges.push([name, key, oldValue, newValue]);
+  store.$on({ change: recordChange, scope: store });
   stores.push(store);
   return store;
 }
@@ -46,13 +46,15 @@ test('values are restored unchanged except for their metadata, and all stores of
     [stored, 1],
     [1, null],
   ];
-  expect(told).toEqual(changes.flatMap((change) => ['first', 'second'].map((name) => [name, 'trip', ...change])));
+  expect(recordedChanges).toEqual(
+    changes.flatMap((change) => ['first', 'second'].map((name) => [name, 'trip', ...change])),
+  );
 
   plain.setItem('mine', 1);
-  told = [];
+  recordedChanges = [];
   store.clear();
   expect(localStorage).toHaveLength(0);
-  expect(told).toEqual(['first', 'second', 'other', undefined].map((name) => [name, null, null, null]));
+  expect(recordedChanges).toEqual(['first', 'second', 'other', undefined].map((name) => [name, null, null, null]));
 });
 
 test('an invalid stored text causes an exception until it is removed', () => {
@@ -76,19 +78,20 @@ test('reports changes made by other windows, even after a failed write', async (
   const frame = document.createElement('iframe');
   document.body.append(frame);
   const other = (frame.contentWindow as Window).localStorage;
-  const next = (): Promise<unknown> => new Promise((resolve) => addEventListener('storage', resolve, { once: true }));
+  const waitForStorageEvent = (): Promise<unknown> =>
+    new Promise((resolve) => addEventListener('storage', resolve, { once: true }));
   for (const change of [
     () => other.setItem('a$x', '{"b":1}'),
     () => other.setItem('c', '1'),
     () => other.setItem('a$x', '{b'),
     () => other.clear(),
   ]) {
-    const event = next();
+    const event = waitForStorageEvent();
     change();
     await event;
   }
   frame.remove();
-  expect(told).toEqual([
+  expect(recordedChanges).toEqual([
     ['a', 'a$x', null, { b: 1 }],
     ['a', 'a$x', { b: 1 }, '{b'],
     ['a', null, null, null],

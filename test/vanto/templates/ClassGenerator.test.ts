@@ -21,13 +21,13 @@ type Generator = 'TplClassGenerator' | 'TmlClassGenerator' | 'CSSClassGenerator'
  * Compiles a template. Returns the results that the callback receives; some may be added after the call has returned.
  */
 function compile(text: string, debug: unknown = false, generator: Generator = 'TplClassGenerator'): CompiledTemplate[] {
-  const answers: CompiledTemplate[] = [];
-  const callback = { fn: (result: CompiledTemplate) => answers.push(result), scope: {} };
+  const compiledTemplates: CompiledTemplate[] = [];
+  const callback = { fn: (result: CompiledTemplate) => compiledTemplates.push(result), scope: {} };
   vanto.templates[generator].parseTemplate(text, false, callback, { file_classpath: 'test.tpl' }, debug);
-  return answers;
+  return compiledTemplates;
 }
 
-interface Written {
+interface RecordingTemplate {
   [member: string]: unknown;
   out: string;
   __$write(value: unknown): void;
@@ -36,8 +36,8 @@ interface Written {
 }
 
 /** Creates an object of a compiled template class. Its field `out` collects the markup that the template writes. */
-function create(classpath: string, members: object = {}): Written {
-  const template = Vanto.getClassInstance(classpath) as Written;
+function create(classpath: string, members: object = {}): RecordingTemplate {
+  const template = Vanto.getClassInstance(classpath) as RecordingTemplate;
   const write = (value: unknown): void => {
     template.out += value ?? '';
   };
@@ -45,7 +45,7 @@ function create(classpath: string, members: object = {}): Written {
 }
 
 let count = 0;
-function build(content: string, debug = false, parameter = '', generator?: Generator): string {
+function defineTemplateClass(content: string, debug = false, parameter = '', generator?: Generator): string {
   const classpath = `test.Page${++count}`;
   const root = generator === 'CSSClassGenerator' ? 'CSSTemplate' : 'Template';
   const text = `{${root} {$classpath: "${classpath}"${parameter}}}\n${content}\n{/${root}}`;
@@ -55,7 +55,7 @@ function build(content: string, debug = false, parameter = '', generator?: Gener
 }
 
 test.each([false, true])('a template that combines many statements writes the expected markup (debug: %s)', (debug) => {
-  const parent = build('{macro title(text)}<h1>${text}</h1>{/macro}', debug);
+  const parent = defineTemplateClass('{macro title(text)}<h1>${text}</h1>{/macro}', debug);
   const content = [
     '{var last = "c"/}',
     '{macro main()}',
@@ -78,7 +78,7 @@ test.each([false, true])('a template that combines many statements writes the ex
     b: { size: 2, name: ' ' },
     c: { size: 3, name: 'C' },
   };
-  const template = create(build(content.join('\n'), debug, `, $extends: "${parent}"`), {
+  const template = create(defineTemplateClass(content.join('\n'), debug, `, $extends: "${parent}"`), {
     trips,
     icons,
     mark: undefined,
@@ -104,7 +104,7 @@ test.each<[what: string, content: string, members: object, written: string]>([
   ['a later variable sees the one before', '{var a = 1/}{var b = a + 1/}{macro main()}${b}{/macro}', {}, '2'],
   ['null counts as a value', '{macro main()}{var a = null/}{checkDefault a = 1/}${a === null}{/macro}', {}, 'true'],
 ])('a compiled template writes the expected markup: %s', (_what, content, members, written) => {
-  const template = create(build(content), members);
+  const template = create(defineTemplateClass(content), members);
   template.__$initTemplate();
   template.macro_main(1, 2);
   expect(template.out).toBe(written);
@@ -120,7 +120,7 @@ test('a loop over a view contains all items, the filtered ones or the current pa
   const loops = ['inSortedView', 'inFilteredView', 'inPagedView', 'inView'].map(
     (keyword) => `{foreach x ${keyword} data}\${x_index}\${x_info.value}\${x_ct}{/foreach};`,
   );
-  const template = create(build(`{macro main()}${loops.join('')}{/macro}`), { data });
+  const template = create(defineTemplateClass(`{macro main()}${loops.join('')}{/macro}`), { data });
   template.macro_main();
   expect(template.out).toBe('0a11b22c3;0a12c2;0a11b2;0a11b2;');
 });
@@ -130,7 +130,7 @@ test('an exception ends the macro in which it occurs, but not the macro that cal
     '{macro main()}<b>{call broken()/}</b>{/macro}',
     '{macro broken()}before ${missing.name} after{/macro}',
   ].join('\n');
-  const template = create(build(content));
+  const template = create(defineTemplateClass(content));
   template.macro_main();
   expect(template.out).toBe('<b>before </b>');
   expect(takeErrors()).toEqual(["Uncaught exception in macro 'broken', line 3"]);
@@ -144,7 +144,7 @@ test('a template compiled for debugging logs the expression that fails, and cont
     '{call absent()/}',
     'never{/macro}',
   ].join('\n');
-  const template = create(build(content, true), { nothing: null });
+  const template = create(defineTemplateClass(content, true), { nothing: null });
   template.macro_main();
   expect(template.out).toBe('\n<b></b>\n');
   expect(takeErrors()).toEqual([
@@ -156,8 +156,8 @@ test('a template compiled for debugging logs the expression that fails, and cont
 });
 
 test('after an exception in a template variable, the remaining variables are not initialised', () => {
-  const classpath = build('{var a = 1/}{var b = missing/}{var c = 3/}');
-  const child = create(build('{var d = 4/}', false, `, $extends: "${classpath}"`));
+  const classpath = defineTemplateClass('{var a = 1/}{var b = missing/}{var c = 3/}');
+  const child = create(defineTemplateClass('{var d = 4/}', false, `, $extends: "${classpath}"`));
   expect(child.__$initTemplate()).toBe(false);
   expect(child).toMatchObject({ a: 1 });
   expect(['b' in child, 'c' in child, 'd' in child]).toEqual([false, false, false]);
@@ -168,8 +168,8 @@ test('a template inherits the libraries and settings of its parent, and can add 
   Vanto.classDefinition({ $classpath: 'test.LibA', $extends: 'vanto.templates.Template' });
   Vanto.classDefinition({ $classpath: 'test.LibB', $extends: 'vanto.templates.Template' });
   const libraries = ', $macrolibs: {a: "test.LibA", b: "test.LibA"}, $width: {min: 5}';
-  const parent = build('', false, libraries);
-  const child = build('', false, `, $extends: "${parent}", $macrolibs: {b: "test.LibB", c: "test.LibB"}`);
+  const parent = defineTemplateClass('', false, libraries);
+  const child = defineTemplateClass('', false, `, $extends: "${parent}", $macrolibs: {b: "test.LibB", c: "test.LibB"}`);
   expect(create(child)).toMatchObject({
     __$macrolibs: { a: 'test.LibA', b: 'test.LibB', c: 'test.LibB' },
     __$width: { min: 5 },
@@ -177,10 +177,12 @@ test('a template inherits the libraries and settings of its parent, and can add 
   });
   expect(create(parent)).toMatchObject({ __$macrolibs: { a: 'test.LibA', b: 'test.LibA' } });
 
-  const sheet = build('', false, ', $prefix: false', 'CSSClassGenerator');
+  const sheet = defineTemplateClass('', false, ', $prefix: false', 'CSSClassGenerator');
   expect(create(sheet)).toMatchObject({ __$prefix: false, __$csslibs: {} });
-  expect(create(build('', false, `, $extends: "${sheet}"`, 'CSSClassGenerator'))).toMatchObject({ __$prefix: false });
-  expect(create(build('', false, '', 'CSSClassGenerator'))).toMatchObject({ __$prefix: true });
+  expect(create(defineTemplateClass('', false, `, $extends: "${sheet}"`, 'CSSClassGenerator'))).toMatchObject({
+    __$prefix: false,
+  });
+  expect(create(defineTemplateClass('', false, '', 'CSSClassGenerator'))).toMatchObject({ __$prefix: true });
 });
 
 test.each<[content: string, ...messages: string[]]>([
@@ -258,9 +260,9 @@ test.each([
   ['{Template {$classpath: "a.B", $wlibs: {x: "test.Missing"}}}{/Template}', 'WIDGET_LIBRARY_NOT_LOADED'],
 ] as const)('compiling %s calls back once, without a class, and logs %s', async (text, message) => {
   vanto.core.JsonValidator._options.checkEnabled = false;
-  const answers = compile(text);
+  const compiledTemplates = compile(text);
   vanto.core.JsonValidator._options.checkEnabled = true;
-  await expect.poll(() => answers).toEqual([{ classDef: null }]);
+  await expect.poll(() => compiledTemplates).toEqual([{ classDef: null }]);
   const [start] = vanto.templates.TplClassGenerator[message].replace(/^line %\d/, '').split('%');
   expect(takeErrors().at(-1)).toContain(start);
 });
@@ -271,9 +273,9 @@ test('after an exception during compilation, the callback is called and the log 
   memo.process = () => {
     throw new Error('broken');
   };
-  const answers = compile('{Template {$classpath: "a.B"}}{macro main()}\n{memo}{/memo}{/macro}{/Template}');
+  const compiledTemplates = compile('{Template {$classpath: "a.B"}}{macro main()}\n{memo}{/memo}{/macro}{/Template}');
   memo.process = process;
-  expect(answers).toEqual([{ classDef: null }]);
+  expect(compiledTemplates).toEqual([{ classDef: null }]);
   expect(takeErrors()).toEqual(['line 2: Template error: the statement could not be compiled.']);
 });
 

@@ -68,17 +68,17 @@ test('a wrapper for a text node wraps its parent element', () => {
 });
 
 test('a loading overlay is removed with its wrapper, and the owner is notified when it is added and removed', () => {
-  const told: [boolean, number][] = [];
-  const owner = { registerProcessingIndicator: (...call: [boolean, number]) => told.push(call) };
+  const indicatorCalls: [boolean, number][] = [];
+  const owner = { registerProcessingIndicator: (...call: [boolean, number]) => indicatorCalls.push(call) };
   const wrapper = new vanto.templates.DomElementWrapper(get('e'), owner as never);
   wrapper.setProcessingIndicator(false);
   wrapper.setProcessingIndicator(true, '<Wait>');
-  const [, number] = told[0];
+  const [, number] = indicatorCalls[0];
   expect(get(`xOverlay${number}`).textContent).toBe('<Wait>');
   wrapper.$dispose();
   wrapper.$dispose();
   expect(get(`xOverlay${number}`)).toBeNull();
-  expect(told).toEqual([
+  expect(indicatorCalls).toEqual([
     [true, number],
     [false, number],
   ]);

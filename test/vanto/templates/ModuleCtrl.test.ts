@@ -42,9 +42,15 @@ test('the public wrapper gives access to the interface of a controller, but not 
     expect([name, name in moduleCtrlPrivate, name in moduleCtrl]).toEqual([name, true, false]);
   }
   expect(moduleCtrl.getResourceSet()).toEqual({ errors: expect.objectContaining({ leak: 'Water' }) });
-  const held = [moduleCtrl, moduleCtrl.getData(), moduleCtrl.getResourceSet(), moduleCtrl.getSubModuleCtrl({}), events];
+  const publicObjects = [
+    moduleCtrl,
+    moduleCtrl.getData(),
+    moduleCtrl.getResourceSet(),
+    moduleCtrl.getSubModuleCtrl({}),
+    events,
+  ];
   const [isDataReachable, ...others] = [moduleCtrlPrivate._data, moduleCtrlPrivate, moduleCtrlPrivate.secret].map(
-    (wanted) => isReachable(wanted, held),
+    (wanted) => isReachable(wanted, publicObjects),
   );
   expect([isDataReachable, ...others]).toEqual([true, false, false]);
 
@@ -76,12 +82,12 @@ describe('method events', () => {
   test('are raised around each call, and refreshes are suspended while a method of a subclass runs', async () => {
     const { moduleCtrl } = await create('sample.Boat', { constructorArgs: { events: true } });
     const steps: unknown[] = [];
-    const tell = ({ name, method = '' }: { name: string; method?: string }): void => {
+    const recordEvent = ({ name, method = '' }: { name: string; method?: string }): void => {
       steps.push(`${name} ${method}`.trim(), vanto.templates.RefreshManager.isStopped());
       throw new Error('expected');
     };
     expectErrors('Error: expected');
-    moduleCtrl.$on({ '*': tell, scope });
+    moduleCtrl.$on({ '*': recordEvent, scope });
     moduleCtrl.sail('Brest');
     moduleCtrl.getData();
     expect(steps).toEqual([
@@ -122,13 +128,18 @@ test('the callback of a server action receives the response, and refreshes are s
   const session = { paramName: 'jsessionid', id: 'S1' };
   moduleCtrlPrivate.setSession(session);
   const action = `list?type=text/xml&body=${encodeURIComponent('<a><data><![CDATA[{"trips":[]}]]></data></a>')}`;
-  const answer = await new Promise<unknown[]>((resolve) => {
+  const callbackDetails = await new Promise<unknown[]>((resolve) => {
     moduleCtrlPrivate.submitJsonRequest(action, { a: 1 }, function (this: unknown, ...args: unknown[]) {
       resolve([this, ...args, vanto.templates.RefreshManager.isStopped()]);
       throw new Error('expected');
     });
   });
-  expect(answer).toEqual([moduleCtrlPrivate, { response: { trips: [] } } satisfies ProcessedResponse, undefined, true]);
+  expect(callbackDetails).toEqual([
+    moduleCtrlPrivate,
+    { response: { trips: [] } } satisfies ProcessedResponse,
+    undefined,
+    true,
+  ]);
   expect(vanto.templates.RefreshManager.isStopped()).toBe(false);
   expect(takeErrors()).toHaveLength(1);
   const received: ReceivedRequest[] = await (await fetch('/server/received?about=/sample/list/sS1')).json();

@@ -6,7 +6,7 @@ import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 import { create, defineController, type Loose } from './controllers';
 
 /** The events that the "Parent" controllers have received from their sub-modules, such as "boat beforeDispose". */
-const done: string[] = [];
+const subModuleEvents: string[] = [];
 let findRecord: (moduleCtrl: unknown) => Loose;
 
 beforeAll(async () => {
@@ -19,7 +19,7 @@ beforeAll(async () => {
   defineController('Parent', {
     $prototype: {
       onSubModuleEvent(event: { name: string }, { smRef }: { smRef: string }) {
-        done.push(`${smRef} ${event.name}`);
+        subModuleEvents.push(`${smRef} ${event.name}`);
       },
     },
   });
@@ -42,7 +42,7 @@ beforeAll(async () => {
   });
 });
 beforeEach(() => {
-  done.length = 0;
+  subModuleEvents.length = 0;
 });
 
 function loadInto(parent: Loose, definitions: SubModuleDefinition[]): Promise<LoadedSubModules> {
@@ -57,18 +57,18 @@ const boat = (refpath: string, name = refpath, rest: object = {}): SubModuleDefi
 
 test('createModuleCtrl creates a controller synchronously, and calls back once even if `init` throws afterwards', async () => {
   const { ModuleCtrlFactory } = vanto.templates;
-  const answers: Loose[] = [];
+  const results: Loose[] = [];
   const description = { classpath: 'sample.Boat', initArgs: { name: 'Ida' } };
-  ModuleCtrlFactory.createModuleCtrl(description, (created: object) => answers.push(created));
-  expect(answers).toMatchObject([{ error: false }]);
-  const { moduleCtrl, moduleCtrlPrivate } = answers[0];
+  ModuleCtrlFactory.createModuleCtrl(description, (created: object) => results.push(created));
+  expect(results).toMatchObject([{ error: false }]);
+  const { moduleCtrl, moduleCtrlPrivate } = results[0];
   expect(moduleCtrl.getData()).toEqual({ name: 'Ida' });
   moduleCtrlPrivate.$dispose();
   expect(takeErrors()).toEqual([]);
 
-  const end = (created: Loose): unknown => answers.push(created.moduleCtrl?.getData().name ?? created);
+  const end = (created: Loose): unknown => results.push(created.moduleCtrl?.getData().name ?? created);
   ModuleCtrlFactory.createModuleCtrl({ ...description, initArgs: { name: 'Eva', fails: 'after' } as object }, end);
-  expect(answers.slice(1)).toEqual(['Eva']);
+  expect(results.slice(1)).toEqual(['Eva']);
   expect(takeErrors()).toEqual([expect.stringContaining('an exception occurred')]);
 });
 
@@ -136,7 +136,7 @@ test('a sub-module that has replaced another one at its path stays there when th
   moduleCtrlPrivate.disposeSubModule(newer as object);
   expect([moduleCtrl.boat, moduleCtrlPrivate.boat, moduleCtrl.getData().boat]).toEqual([null, null, null]);
   expect(moduleCtrlPrivate._smList).toEqual([]);
-  expect(done).toEqual(['boat beforeDispose', 'boat beforeDispose']);
+  expect(subModuleEvents).toEqual(['boat beforeDispose', 'boat beforeDispose']);
 
   const other = await create('sample.Port');
   for (const stranger of [other.moduleCtrl, null]) {
@@ -151,10 +151,10 @@ test('disposing a controller disposes its sub-modules, including those that are 
   const loading = loadInto(moduleCtrlPrivate, [boat('late', 'late', { later: true })]);
   const first = moduleCtrlPrivate.first;
   moduleCtrlPrivate.$dispose();
-  expect(done).toEqual(['second beforeDispose', 'first beforeDispose']);
+  expect(subModuleEvents).toEqual(['second beforeDispose', 'first beforeDispose']);
   expect(takeErrors()).toEqual([]);
   expect(await loading).toMatchObject({ errors: 1 });
-  expect(done.at(-1)).toBe('late beforeDispose');
+  expect(subModuleEvents.at(-1)).toBe('late beforeDispose');
   takeErrors();
   expect(findRecord(first)).toBeNull();
   expect(takeErrors()).toEqual([
@@ -191,8 +191,9 @@ test('after a sub-module is reloaded, its previous public wrapper gives access t
     [true, false, false, false],
   );
   const replacements: unknown[] = [];
-  const join = ({ object }: { object: unknown }): unknown => replacements.push(object);
-  const listen = ({ reloadingObject }: Loose): void => reloadingObject.$on({ objectLoaded: join, scope: moduleCtrl });
+  const recordReplacement = ({ object }: { object: unknown }): unknown => replacements.push(object);
+  const listen = ({ reloadingObject }: Loose): void =>
+    reloadingObject.$on({ objectLoaded: recordReplacement, scope: moduleCtrl });
   wrapper.$on({ beforeDispose: listen, scope: moduleCtrl });
   await new Promise((resolve) => ModuleCtrlFactory.reloadModuleCtrl(old, resolve));
 

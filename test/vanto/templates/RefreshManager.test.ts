@@ -1,9 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import { logged, startFramework, takeErrors } from '#test/framework';
-import { defineTemplate, type Shown, show } from './screen';
+import { defineTemplate, type ShownTemplate, show } from './screen';
 
-let drawn: string[];
-let shown: Shown;
+let renderedNames: string[];
+let shown: ShownTemplate;
 const groups = Array.from({ length: 4 }, (_group, group) => ({
   name: `g${group}`,
   rows: Array.from({ length: 5 }, (_row, row) => ({ name: `r${group}${row}`, value: 0 })),
@@ -11,8 +11,8 @@ const groups = Array.from({ length: 4 }, (_group, group) => ({
 
 beforeAll(async () => {
   await startFramework();
-  Object.assign(globalThis, { draw: (name: string) => drawn.push(name) && '' });
-  drawn = [];
+  Object.assign(globalThis, { draw: (name: string) => renderedNames.push(name) && '' });
+  renderedNames = [];
   const bound = (name: string): string =>
     `{section { id: ${name}.name, macro: { name: '${name}', args: [${name}] }, bindRefreshTo: [{ inside: ${name}, recursive: false }] }/}`;
   defineTemplate(
@@ -22,29 +22,29 @@ beforeAll(async () => {
     {macro row(row)}\${draw(row.name)}\${row.value}{/macro}`,
   );
   shown = await show('page.Groups', { data: { groups } });
-  drawn = [];
+  renderedNames = [];
 });
 
 /**
  * Runs a function while refreshes are suspended, then resumes them. Returns the names that the macros recorded when
  * they ran.
  */
-function batch(work: () => void): string[] {
+function collectRefreshes(work: () => void): string[] {
   const { RefreshManager } = vanto.templates;
   RefreshManager.stop();
   RefreshManager.stop();
   work();
   RefreshManager.resume();
-  expect(drawn).toEqual([]);
+  expect(renderedNames).toEqual([]);
   RefreshManager.resume();
-  const result = drawn;
-  drawn = [];
+  const result = renderedNames;
+  renderedNames = [];
   return result;
 }
 
 test('after twenty changes, the smallest set of sections that covers them is refreshed, each section once', () => {
   const { Json } = vanto.utils;
-  const result = batch(() => {
+  const result = collectRefreshes(() => {
     for (let change = 0; change < 16; change++) Json.setValue(groups[change % 2].rows[change % 4], 'value', change);
     Json.setValue(groups[3].rows[4], 'value', 7);
     Json.setValue(groups[3].rows[4], 'value', 8);
@@ -59,18 +59,18 @@ test('after twenty changes, the smallest set of sections that covers them is ref
 
 test('a template refresh includes its sections; of several macros, a template runs the first and a section the last', () => {
   const { context } = shown;
-  const rowOf = (row: number) => ({ name: 'row', args: [groups[0].rows[row]] });
+  const getRowMacro = (row: number) => ({ name: 'row', args: [groups[0].rows[row]] });
   expect(
-    batch(() => {
-      context.$refresh({ section: 'g1', macro: rowOf(0) });
-      context.$refresh({ section: 'g1', macro: rowOf(1) });
+    collectRefreshes(() => {
+      context.$refresh({ section: 'g1', macro: getRowMacro(0) });
+      context.$refresh({ section: 'g1', macro: getRowMacro(1) });
     }),
   ).toEqual(['r01']);
   expect(
-    batch(() => {
+    collectRefreshes(() => {
       context.$refresh({ section: 'g2' });
-      context.$refresh({ macro: rowOf(2) });
-      context.$refresh({ macro: rowOf(3) });
+      context.$refresh({ macro: getRowMacro(2) });
+      context.$refresh({ macro: getRowMacro(3) });
     }),
   ).toEqual(['r02']);
   expect(takeErrors()).toEqual([]);
@@ -87,11 +87,11 @@ test('an exception in one refresh prevents neither the other pending refreshes n
   RefreshManager.resume();
   expect([order, RefreshManager.isStopped(), RefreshManager.isResuming()]).toEqual([['second'], false, false]);
   expect(takeErrors()).toHaveLength(1);
-  expect(batch(() => shown.context.$refresh())).toContain('all');
+  expect(collectRefreshes(() => shown.context.$refresh())).toContain('all');
 });
 
 test('refreshing a missing section logs an error and does not prevent other refreshes', () => {
-  const result = batch(() => {
+  const result = collectRefreshes(() => {
     shown.context.$refresh({ section: 'nowhere' });
     vanto.utils.Json.setValue(groups[2].rows[0], 'value', 1);
   });
@@ -116,20 +116,20 @@ test('data that changes during a refresh, or while a section is inserted, is sho
     Json.setValue(data, 'total', data.total + 1);
     return '';
   };
-  drawn = [];
-  expect(batch(() => Json.setValue(data, 'rows', ['a', 'b']))).toEqual(['total']);
+  renderedNames = [];
+  expect(collectRefreshes(() => Json.setValue(data, 'rows', ['a', 'b']))).toEqual(['total']);
   expect(div.textContent?.replace(/\s/g, '')).toBe('2:ab');
   const rows = context.$getElementById('rows') as vanto.templates.SectionWrapper;
   rows.insertAdjacentSection('beforeEnd', { macro: { name: 'row', args: ['c'] } });
-  expect([div.textContent?.replace(/\s/g, ''), drawn, takeErrors()]).toEqual(['3:abc', ['total'], []]);
+  expect([div.textContent?.replace(/\s/g, ''), renderedNames, takeErrors()]).toEqual(['3:abc', ['total'], []]);
 });
 
 test('sections that refresh each other endlessly are stopped with an error', async () => {
-  const follow = (name: string): string =>
+  const createBoundSection = (name: string): string =>
     `{section { id: '${name}', macro: '${name}', bindRefreshTo: [{ inside: data }] }/}`;
   defineTemplate(
     'page.Endless',
-    `{macro main()}${follow('a')}${follow('b')}{/macro}
+    `{macro main()}${createBoundSection('a')}${createBoundSection('b')}{/macro}
     {macro a()}\${data.change()}{/macro}
     {macro b()}\${data.change()}{/macro}`,
   );

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { logged, startFramework, takeErrors } from '#test/framework';
-import { serve, writeBundle } from '../core/bundles';
-import { defineTemplate, type Shown, show, sourceOf, store } from './screen';
+import { createBundle, serve } from '../core/bundles';
+import { defineTemplate, type ShownTemplate, show, sourceOf, store } from './screen';
 
 let calls: string[];
 
@@ -134,7 +134,7 @@ test('the macros of a library write into the template that uses the library', as
 test('the `$displayReady` hook of a template waits for an embedded template that is still loading', async () => {
   serve(
     'late',
-    writeBundle({ 'late/Inner.tpl': sourceOf('late.Inner', '{macro main()}${data.name}{/macro}') }),
+    createBundle({ 'late/Inner.tpl': sourceOf('late.Inner', '{macro main()}${data.name}{/macro}') }),
     '&delay=50',
   );
   defineTemplate(
@@ -214,7 +214,7 @@ test('the persistent storage of a template is kept when the template is reloaded
     context.$reload(source, { fn: resolve, scope: Vanto });
   });
   expect(div.textContent?.trim()).toBe('two');
-  const reloaded = vanto.templates.TemplateCtxtManager.getFromDom(div) as Shown['context'];
+  const reloaded = vanto.templates.TemplateCtxtManager.getFromDom(div) as ShownTemplate['context'];
   expect(reloaded).not.toBe(context);
   expect(reloaded.getPersistentStorage()).toBe(storage);
   context.$reload();

@@ -8,9 +8,9 @@ export type Loose = any;
  * Defines the controller class "sample.NAME" with a public interface of its own. `record` adds to the definition of the
  * class, and `itf` to that of the interface.
  */
-export function defineController(name: string, record: object = {}, itf: object = {}): void {
+export function defineController(name: string, record: object = {}, interfaceRecord: object = {}): void {
   const path = `sample.I${name}`;
-  Vanto.interfaceDefinition({ $classpath: path, $extends: 'vanto.templates.IModuleCtrl', ...itf } as Loose);
+  Vanto.interfaceDefinition({ $classpath: path, $extends: 'vanto.templates.IModuleCtrl', ...interfaceRecord } as Loose);
   Vanto.classDefinition({
     $classpath: `sample.${name}`,
     $extends: 'vanto.templates.ModuleCtrl',

@@ -23,7 +23,7 @@ export function defineTemplate(classpath: string, macros: string, parameters = '
 }
 
 /** Defines the template "late.NAME", whose source the test server sends with a delay of 50 ms. */
-export function defineLate(name: string, macros: string): void {
+export function defineSlowTemplate(name: string, macros: string): void {
   const body = encodeURIComponent(sourceOf(`late.${name}`, macros));
   vanto.core.DownloadMgr.updateRootMap({ late: { '*': '/server/' } });
   vanto.core.DownloadMgr.updateUrlMap({ late: { [name]: `${name}?delay=50&body=${body}` } });
@@ -33,13 +33,13 @@ export function defineLate(name: string, macros: string): void {
 export const loadTemplate = (classpath: string): Promise<void> =>
   new Promise((resolve) => Vanto.load({ templates: [classpath], oncomplete: () => resolve() }));
 
-export interface Shown {
+export interface ShownTemplate {
   div: HTMLElement;
   context: vanto.templates.TemplateCtxt;
 }
 
 /** Loads a template and shows it in a new element of the page. */
-export function show(classpath: string, configuration: Partial<TemplateConfiguration> = {}): Promise<Shown> {
+export function show(classpath: string, configuration: Partial<TemplateConfiguration> = {}): Promise<ShownTemplate> {
   const div = document.createElement('div');
   document.body.append(div);
   return new Promise((resolve, reject) => {

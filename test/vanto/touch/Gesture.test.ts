@@ -1,13 +1,13 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
-import { prepareScreen, tellTouch } from './fingers';
+import { dispatchTouchEvent, prepareScreen } from './fingers';
 
 type Point = [x: number, y: number];
 /**
  * A pause in milliseconds, or a touch event with the positions of the fingers that are on the page after it. `lifted`
  * are the fingers that leave the page, and `taken` those whose touch the browser cancels.
  */
-type Step = number | { start?: Point[]; move?: Point[]; end?: Point[]; lifted?: Point[]; taken?: Point[] };
+type Step = number | { start?: Point[]; move?: Point[]; end?: Point[]; lifted?: Point[]; cancelled?: Point[] };
 
 const recognisers = ['SingleTap', 'DoubleTap', 'LongPress', 'Swipe', 'Drag', 'Pinch'] as const;
 let heard: string[];
@@ -40,18 +40,18 @@ beforeEach(() => {
   };
 });
 
-function play(steps: Step[]): void {
+function simulateTouches(steps: Step[]): void {
   for (const step of steps) {
     if (typeof step === 'number') vi.advanceTimersByTime(step);
-    else if (step.start) tellTouch(target, 'touchstart', step.start, step.start.slice(-1));
-    else if (step.move) tellTouch(target, 'touchmove', step.move);
-    else if (step.taken) tellTouch(target, 'touchcancel', [], step.taken);
-    else tellTouch(target, 'touchend', step.end ?? [], step.lifted);
+    else if (step.start) dispatchTouchEvent(target, 'touchstart', step.start, step.start.slice(-1));
+    else if (step.move) dispatchTouchEvent(target, 'touchmove', step.move);
+    else if (step.cancelled) dispatchTouchEvent(target, 'touchcancel', [], step.cancelled);
+    else dispatchTouchEvent(target, 'touchend', step.end ?? [], step.lifted);
   }
 }
 
 /** Returns the recorded events that belong to one recogniser. */
-function only(name: (typeof recognisers)[number]): string[] {
+function getEventsOf(name: (typeof recognisers)[number]): string[] {
   const { delegatedGestures } = vanto.utils.Delegate;
   return heard.filter((type) => delegatedGestures[type] === `vanto.touch.${name}`);
 }
@@ -83,16 +83,16 @@ test.each<[(typeof recognisers)[number], string, Step[], string[]]>([
   [
     'LongPress',
     'also when the phone begins its own',
-    [{ start: [a] }, 500, { taken: [a] }, 500],
+    [{ start: [a] }, 500, { cancelled: [a] }, 500],
     ['longpressstart', 'longpress'],
   ],
   [
     'LongPress',
     'not when the phone takes the touch before that',
-    [{ start: [a] }, 80, { taken: [a] }, 1000],
+    [{ start: [a] }, 80, { cancelled: [a] }, 1000],
     ['longpressstart', 'longpresscancel'],
   ],
-  ['Drag', 'not without a move', [...tap, { start: [a, [90, 90]] }, { start: [a] }, { taken: [a] }], []],
+  ['Drag', 'not without a move', [...tap, { start: [a, [90, 90]] }, { start: [a] }, { cancelled: [a] }], []],
   [
     'Drag',
     'from the first pixel',
@@ -114,12 +114,12 @@ test.each<[(typeof recognisers)[number], string, Step[], string[]]>([
     ['pinchstart', 'pinchcancel'],
   ],
 ])('%s raises the expected events: %s', (name, _title, steps, expected) => {
-  play(steps);
-  expect(only(name)).toEqual(expected);
+  simulateTouches(steps);
+  expect(getEventsOf(name)).toEqual(expected);
 });
 
 test('the duration of a gesture starts with its last touch', () => {
-  play([{ start: [a] }, 1000, up, 500, ...tap, 100, { start: [[70, 70]] }, 30, { lifted: [[71, 70]] }]);
+  simulateTouches([{ start: [a] }, 1000, up, 500, ...tap, 100, { start: [[70, 70]] }, 30, { lifted: [[71, 70]] }]);
   expect(details[heard.indexOf('longpress')]).toMatchObject({ duration: 1000, currentX: 50 });
   expect(details[heard.indexOf('doubletap')]).toMatchObject({ duration: 30, startX: 70, currentX: 71 });
 });
@@ -138,19 +138,19 @@ test.each<[Point, string, number]>([
   };
   vanto.touch.Swipe.$on({ '*': note, scope: window });
   const end: Point = [200 + dx, 200 + dy];
-  play([{ start: [[200, 200]] }, { move: [end] }, { lifted: [end] }]);
+  simulateTouches([{ start: [[200, 200]] }, { move: [end] }, { lifted: [end] }]);
   vanto.touch.Swipe.$unregisterListeners(window);
   expect(routes[0]).toEqual(['swipestart', undefined]);
   if (!direction) {
     expect(routes.slice(1)).toEqual([['swipecancel', undefined]]);
-    expect(only('Swipe')).toEqual(['swipestart', 'swipecancel']);
+    expect(getEventsOf('Swipe')).toEqual(['swipestart', 'swipecancel']);
     return;
   }
   expect(routes.slice(1)).toEqual([
     ['swipemove', direction],
     ['swipeend', direction],
   ]);
-  expect(only('Swipe')).toEqual(['swipestart', 'swipemove', 'swipe']);
+  expect(getEventsOf('Swipe')).toEqual(['swipestart', 'swipemove', 'swipe']);
   const swipe = { direction, distance, startX: 200, startY: 200, endX: end[0], currentY: end[1] };
   expect(details[heard.indexOf('swipe')]).toMatchObject(swipe);
 });
@@ -160,12 +160,12 @@ test.each<[string, Step]>([
   ['second', { end: [[250, 100]], lifted: [[100, 99]] }],
 ])('the angle of a pinch is not reversed when the %s finger is lifted', (_title, end) => {
   const first: Point = [250, 100];
-  play([{ start: [first] }, { start: [first, [150, 100]] }, { move: [first, [100, 101]] }]);
+  simulateTouches([{ start: [first] }, { start: [first, [150, 100]] }, { move: [first, [100, 101]] }]);
   const move = details[heard.indexOf('pinchmove')] as Record<string, number>;
   expect([move.distance, move.dVariation, move.angle].map(Math.round)).toEqual([150, 50, 180]);
-  play([end]);
+  simulateTouches([end]);
   expect(details[heard.indexOf('pinch')].angle).toBeLessThan(-179);
-  expect(only('Pinch')).toEqual(['pinchstart', 'pinchmove', 'pinch']);
+  expect(getEventsOf('Pinch')).toEqual(['pinchstart', 'pinchmove', 'pinch']);
 });
 
 test('recognisers remove their listeners when the window is no longer used, and add them for its next use', () => {

@@ -1,10 +1,10 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, show } from '../templates/screen';
-import { mouse, prepareScreen, tellTouch, touch } from './fingers';
+import { dispatchTouchEvent, mouse, prepareScreen, touch } from './fingers';
 
 let heard: string[];
-let answer: (event: vanto.DomEvent) => void;
+let onTapEvent: (event: vanto.DomEvent) => void;
 
 beforeAll(async () => {
   await prepareScreen();
@@ -14,7 +14,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   heard = [];
-  answer = () => {};
+  onTapEvent = () => {};
   document.body.innerHTML = `
     <div id="outer" style="height: 3000px">
       <button id="inner" style="position: fixed; left: 0; top: 0; width: 200px; height: 200px"></button>
@@ -24,7 +24,7 @@ beforeEach(() => {
     const fn = (event: vanto.DomEvent): void => {
       if (!event.type.startsWith('tap')) return;
       heard.push(`${event.type} ${id}`);
-      answer(event);
+      onTapEvent(event);
     };
     vanto.utils.Delegate.addExpando(element, vanto.utils.Delegate.add({ fn }));
   }
@@ -41,7 +41,7 @@ async function tapAt(x: number): Promise<void> {
   await touch('touchEnd');
 }
 
-const each = (...types: string[]): string[] => types.flatMap((type) => [`${type} inner`, `${type} outer`]);
+const forBothElements = (...types: string[]): string[] => types.flatMap((type) => [`${type} inner`, `${type} outer`]);
 
 test('a template that listens to taps loads the tap recogniser', async () => {
   const taps: unknown[] = [];
@@ -67,27 +67,27 @@ test.each([
   await touch('touchStart', [50, 150]);
   for (const part of [0.5, 1]) await touch('touchMove', [50, 150 - drift * part]);
   await touch('touchEnd');
-  expect(heard).toEqual(each('tapstart', end));
+  expect(heard).toEqual(forBothElements('tapstart', end));
 });
 
 test('a second finger cancels the tap', async () => {
   await touch('touchStart', [50, 50]);
   await touch('touchStart', [50, 50], [150, 50]);
-  expect(heard).toEqual(each('tapstart'));
+  expect(heard).toEqual(forBothElements('tapstart'));
   await touch('touchMove', [50, 50], [150, 150]);
-  expect(heard).toEqual(each('tapstart', 'tapcancel'));
+  expect(heard).toEqual(forBothElements('tapstart', 'tapcancel'));
   await touch('touchEnd');
-  expect(heard).toEqual(each('tapstart', 'tapcancel'));
+  expect(heard).toEqual(forBothElements('tapstart', 'tapcancel'));
 });
 
 test('a tap listener can prevent the click of the browser and stop the propagation of the tap', async () => {
   const clicked: number[] = [];
   const inner = document.getElementById('inner') as HTMLElement;
   inner.onclick = ({ clientX }) => clicked.push(clientX);
-  answer = (event) => event.type === 'tap' && event.preventDefault(true);
+  onTapEvent = (event) => event.type === 'tap' && event.preventDefault(true);
   await tapAt(50);
-  expect(heard).toEqual([...each('tapstart'), 'tap inner']);
-  answer = () => {};
+  expect(heard).toEqual([...forBothElements('tapstart'), 'tap inner']);
+  onTapEvent = () => {};
   await tapAt(150);
   await vi.waitFor(() => expect(clicked).toEqual([150]));
 });
@@ -102,25 +102,25 @@ test.each<[string, (inner: HTMLElement) => void, string[]]>([
   const clicked: string[] = [];
   document.body.onclick = ({ target }) => clicked.push((target as Element).id);
   const inner = document.getElementById('inner') as HTMLElement;
-  answer = ({ type, target }) => type === 'tap' && target === inner && change(inner);
+  onTapEvent = ({ type, target }) => type === 'tap' && target === inner && change(inner);
   await tapAt(50);
   await tapAt(300);
   await vi.waitFor(() => expect(clicked).toEqual(expected));
 });
 
 test('a tap is raised during the touchend event, with its position and duration', async () => {
-  const ends: unknown[] = [];
+  const steps: unknown[] = [];
   const before = Date.now();
   let detail: object = {};
-  answer = (event) => {
+  onTapEvent = (event) => {
     if (event.type !== 'tap') return;
     detail = { ...event.detail, time: event.duration <= Date.now() - before };
-    ends.push('tap');
+    steps.push('tap');
   };
-  document.addEventListener('touchend', () => ends.push('document'), { once: true });
+  document.addEventListener('touchend', () => steps.push('document'), { once: true });
   await touch('touchStart', [50, 60]);
   await touch('touchEnd');
-  expect(ends).toEqual(['tap', 'tap', 'document']);
+  expect(steps).toEqual(['tap', 'tap', 'document']);
   expect(detail).toEqual({ startX: 50, startY: 60, currentX: 50, currentY: 60, time: true });
 });
 
@@ -128,7 +128,7 @@ test('a tap is recognised even if the page is still scrolling under the finger',
   await touch('touchStart', [50, 50]);
   scrollBy(0, 60);
   await touch('touchEnd');
-  expect(heard).toEqual(each('tapstart', 'tap'));
+  expect(heard).toEqual(forBothElements('tapstart', 'tap'));
 });
 
 test('a tap is recognised after a scroll, a cancelled touch or the removal of the touched element', async () => {
@@ -137,13 +137,13 @@ test('a tap is recognised after a scroll, a cancelled touch or the removal of th
   await touch('touchEnd');
   await vi.waitFor(() => expect(scrollY).toBeGreaterThan(0));
   await tapAt(50);
-  expect(heard).toEqual(each('tapstart', 'tap'));
+  expect(heard).toEqual(forBothElements('tapstart', 'tap'));
 
   await touch('touchStart', [50, 180]);
   await touch('touchCancel');
-  await vi.waitFor(() => expect(heard.slice(4)).toEqual(each('tapstart', 'tapcancel')));
+  await vi.waitFor(() => expect(heard.slice(4)).toEqual(forBothElements('tapstart', 'tapcancel')));
   await tapAt(50);
-  expect(heard).toEqual(each('tapstart', 'tap'));
+  expect(heard).toEqual(forBothElements('tapstart', 'tap'));
 
   const inner = document.getElementById('inner') as HTMLElement;
   const copy = inner.cloneNode(true);
@@ -151,18 +151,18 @@ test('a tap is recognised after a scroll, a cancelled touch or the removal of th
   inner.replaceWith(copy);
   await touch('touchEnd');
   await tapAt(50);
-  expect(heard.slice(-4)).toEqual(each('tapstart', 'tap'));
+  expect(heard.slice(-4)).toEqual(forBothElements('tapstart', 'tap'));
 });
 
 test('a mouse click raises the tap events once', async () => {
   await mouse('mousePressed', 50, 50);
   await mouse('mouseReleased', 50, 50);
-  expect(heard).toEqual(each('tapstart', 'tap'));
+  expect(heard).toEqual(forBothElements('tapstart', 'tap'));
   heard = [];
   await mouse('mousePressed', 50, 50);
   await mouse('mouseMoved', 50, 61);
   await mouse('mouseReleased', 50, 61);
-  expect(heard).toEqual(each('tapstart', 'tapcancel'));
+  expect(heard).toEqual(forBothElements('tapstart', 'tapcancel'));
 });
 
 test('each of several quick clicks is a tap, even if the recogniser for single taps is loaded', async () => {
@@ -171,7 +171,7 @@ test('each of several quick clicks is a tap, even if the recogniser for single t
     await mouse('mousePressed', 50, 50);
     await mouse('mouseReleased', 50, 50);
   }
-  expect(heard).toEqual([1, 2, 3].flatMap(() => each('tapstart', 'tap')));
+  expect(heard).toEqual([1, 2, 3].flatMap(() => forBothElements('tapstart', 'tap')));
 });
 
 test.each(['right', 'middle'] as const)('the %s mouse button does not raise tap events', async (button) => {
@@ -195,8 +195,8 @@ test.for([
   { name: 'a press much later taps', presses: [{ x: 52, after: 5000 }], taps: 2 },
 ])('if the browser does not report which mouse events it emulates for touches, $name', ({ presses, taps }) => {
   const button = document.getElementById('inner') as HTMLElement;
-  tellTouch(button, 'touchstart', [[50, 50]]);
-  const { timeStamp } = tellTouch(button, 'touchend', [], [[50, 50]]);
+  dispatchTouchEvent(button, 'touchstart', [[50, 50]]);
+  const { timeStamp } = dispatchTouchEvent(button, 'touchend', [], [[50, 50]]);
   for (const { x, after } of presses) {
     for (const type of ['mousemove', 'mousedown', 'mouseup']) {
       const event = new MouseEvent(type, { bubbles: true, clientX: x, clientY: 50 });

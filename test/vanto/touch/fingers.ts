@@ -42,7 +42,12 @@ export async function mouse(
  * Dispatches a touch event directly on an element, without the browser's own processing of touches. `points` are the
  * fingers on the page, and `changed` those that the event reports as changed.
  */
-export function tellTouch(target: Element, type: string, points: Point[], changed: Point[] = points): TouchEvent {
+export function dispatchTouchEvent(
+  target: Element,
+  type: string,
+  points: Point[],
+  changed: Point[] = points,
+): TouchEvent {
   const toTouches = (list: Point[]): Touch[] =>
     list.map(([x, y], identifier) => new Touch({ identifier, target, clientX: x, clientY: y, pageX: x, pageY: y }));
   const event = new TouchEvent(type, {

@@ -22,10 +22,10 @@ const get = (id: string): HTMLElement => document.getElementById(id) as HTMLElem
  * Marks an element with a delegate id, and returns the id. Its callback records the type of each event, the element's
  * id and the id of the event's `delegateTarget`.
  */
-function mark(id: string, answer: (event: vanto.DomEvent) => unknown = () => {}): string {
+function addRecordingListener(id: string, callback: (event: vanto.DomEvent) => unknown = () => {}): string {
   const fn = (event: vanto.DomEvent): unknown => {
     called.push(`${event.type} ${id} ${event.delegateTarget?.id}`);
-    return answer(event);
+    return callback(event);
   };
   const delegateId = delegate.add({ fn });
   delegate.addExpando(get(id), delegateId);
@@ -33,8 +33,8 @@ function mark(id: string, answer: (event: vanto.DomEvent) => unknown = () => {})
 }
 
 test('calls the callbacks of the marked elements from the target outwards', () => {
-  mark('outer');
-  mark('inner');
+  addRecordingListener('outer');
+  addRecordingListener('inner');
   for (const name of ['click', 'keydown', 'change']) get('field').dispatchEvent(new Event(name, { bubbles: true }));
   expect(called).toEqual(
     ['click', 'keydown', 'change'].flatMap((name) => [`${name} inner inner`, `${name} outer outer`]),
@@ -44,13 +44,13 @@ test('calls the callbacks of the marked elements from the target outwards', () =
 });
 
 test('stops after a callback that returns false or stops the propagation, but not after an exception', () => {
-  mark('outer');
-  const inner = mark('inner', () => false);
+  addRecordingListener('outer');
+  const inner = addRecordingListener('inner', () => false);
   get('field').click();
   delegate.remove(inner);
-  mark('inner', (event) => event.stopPropagation());
+  addRecordingListener('inner', (event) => event.stopPropagation());
   get('field').click();
-  mark('inner', () => {
+  addRecordingListener('inner', () => {
     throw new Error('broken');
   });
   get('field').click();
@@ -59,9 +59,9 @@ test('stops after a callback that returns false or stops the propagation, but no
 });
 
 test('during a dispatch, the callback of a removed id is not called, and the id is not reused', () => {
-  const outer = mark('outer');
+  const outer = addRecordingListener('outer');
   let fresh = '';
-  mark('inner', (event) => {
+  addRecordingListener('inner', (event) => {
     if (event.type !== 'click') return;
     delegate.remove(outer);
     // Dispatch a second event while the first one is still being dispatched.
@@ -74,9 +74,9 @@ test('during a dispatch, the callback of a removed id is not called, and the id 
 });
 
 test('finds the marked elements even if the markup has changed since the last event', () => {
-  mark('inner');
+  addRecordingListener('inner');
   get('field').click();
-  mark('outer');
+  addRecordingListener('outer');
   get('field').click();
   const copy = get('inner').cloneNode(true) as HTMLElement;
   copy.id = 'copy';
@@ -89,7 +89,7 @@ test('an event created by the framework is dispatched like one of the browser, a
   const early = vanto.DomEvent.getFakeEvent('tap', get('field'));
   delegate.delegate(early);
   expect(early.target).toBeNull();
-  mark('inner');
+  addRecordingListener('inner');
   const tap = vanto.DomEvent.getFakeEvent('tap', get('field'));
   delegate.delegate(tap);
   expect([called, tap.target]).toEqual([['tap inner inner'], null]);
@@ -102,7 +102,7 @@ test('getFocus returns the focused element, and focus changes of marked elements
     raised.push([event.name, (focusedElement ?? blurredElement)?.id]);
   };
   delegate.$on({ '*': note, scope: raised });
-  mark('inner');
+  addRecordingListener('inner');
   get('field').dispatchEvent(new FocusEvent('focus'));
   expect(delegate.getFocus()).toBe(get('field'));
   get('field').dispatchEvent(new FocusEvent('blur'));
@@ -136,14 +136,14 @@ test('events that are not delegated reach their callback through a handler attri
 test('all listeners are removed when the page is unloaded, and added again with the next callback', () => {
   const add = vi.spyOn(EventTarget.prototype, 'addEventListener');
   const remove = vi.spyOn(EventTarget.prototype, 'removeEventListener');
-  const first = mark('inner');
+  const first = addRecordingListener('inner');
   expect(delegate.getMarkup(first)).toBe(`vtdelegate='${first}'`);
   window.dispatchEvent(new PageTransitionEvent('pagehide'));
   expect(add.mock.calls.length).toBeGreaterThan(20);
   expect(remove.mock.calls.length).toBeGreaterThanOrEqual(add.mock.calls.length);
   get('field').click();
   expect([called, vanto.utils.VantoWindow.isWindowUsed()]).toEqual([[], false]);
-  mark('inner');
+  addRecordingListener('inner');
   get('field').click();
   expect(called).toEqual(['click inner inner']);
   delegate.reset();

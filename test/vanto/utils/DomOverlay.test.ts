@@ -2,7 +2,8 @@ import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 
 const get = (id: string): HTMLElement => document.getElementById(id) as HTMLElement;
-const scrolled = (): Promise<unknown> => new Promise((resolve) => addEventListener('scroll', resolve, { once: true }));
+const waitForScroll = (): Promise<unknown> =>
+  new Promise((resolve) => addEventListener('scroll', resolve, { once: true }));
 
 function box(element: HTMLElement): number[] {
   const { x, y, width, height } = element.getBoundingClientRect();
@@ -36,13 +37,13 @@ test('a loading overlay follows its element while the page scrolls', async () =>
   expect(overlay.textContent).toBe('first');
 
   scrollTo(0, 620);
-  await scrolled();
+  await waitForScroll();
   expect(box(overlay)).toEqual([0, 0, 80, 20]);
   scrollTo(0, 700);
-  await scrolled();
+  await waitForScroll();
   expect(overlay.style.display).toBe('none');
   scrollTo(0, 550);
-  await scrolled();
+  await waitForScroll();
   expect(box(overlay)).toEqual([0, 50, 80, 40]);
   expect([DomOverlay.detachFrom(get('e')), DomOverlay.detachFrom(get('e'))]).toEqual([number, undefined]);
   expect(overlay.isConnected).toBe(false);

@@ -4,7 +4,7 @@ import { load, logged, startFramework, takeErrors } from '#test/framework';
 const start = location.pathname + location.search;
 const key = 'vt_history';
 let history: vanto.utils.History;
-let told: unknown[] = [];
+let receivedStates: unknown[] = [];
 
 beforeAll(async () => {
   await startFramework();
@@ -14,7 +14,7 @@ beforeAll(async () => {
 beforeEach(() => {
   window.history.replaceState(null, '', start);
   localStorage.removeItem(key);
-  told = [];
+  receivedStates = [];
 });
 afterEach(() => history.$dispose());
 
@@ -22,7 +22,7 @@ afterEach(() => history.$dispose());
 function restart(): vanto.utils.History {
   const { constructor: History } = Object.getPrototypeOf(vanto.utils.History) as { constructor: new () => never };
   history = new History();
-  history.$on({ onpopstate: ({ state }: { state?: unknown }) => told.push(state), scope: history });
+  history.$on({ onpopstate: ({ state }: { state?: unknown }) => receivedStates.push(state), scope: history });
   return history;
 }
 
@@ -44,7 +44,7 @@ test('each history entry has its own state and title, and moving between entries
     page: 'trip',
     __info: { id: expect.stringMatching(/^\d{13}$/), title: 'Trip', url: '?trip' },
   });
-  expect([history.getState(), history.getUrl(), history.getTitle(), told]).toEqual([
+  expect([history.getState(), history.getUrl(), history.getTitle(), receivedStates]).toEqual([
     { page: 'trip' },
     '?trip',
     'Trip',
@@ -57,7 +57,7 @@ test('each history entry has its own state and title, and moving between entries
     titles.push(document.title);
   }
   expect(titles).toEqual(['Search', 'Opening', 'Trip']);
-  expect(told).toEqual([{ page: 'search' }, null, { page: 'trip' }]);
+  expect(receivedStates).toEqual([{ page: 'search' }, null, { page: 'trip' }]);
   expect([history.state, logged]).toEqual([{ page: 'trip' }, []]);
 });
 
@@ -77,7 +77,7 @@ test('in the backward compatible mode, changes by the program raise an event, to
     hash: `${location.pathname}?search&_suid=${id}`,
     hashedUrl: `${url}&_suid=${id}`,
   };
-  expect([told, history.getState()]).toEqual([[state], state]);
+  expect([receivedStates, history.getState()]).toEqual([[state], state]);
   expect(logged.map(({ level }) => level)).toEqual(['warn']);
 });
 

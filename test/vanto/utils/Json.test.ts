@@ -5,18 +5,18 @@ import type { DataListener } from '#vanto/utils/DataListener';
 
 type Data = Record<string, unknown>;
 
-let told: [string, ChangeRecord][] = [];
+let recordedChanges: [string, ChangeRecord][] = [];
 
 /** Creates a listener that records each change together with the given name. */
 function listener(name: string): DataListener {
-  return { fn: (change, args) => told.push([args, { ...change }]), scope: {}, args: name };
+  return { fn: (change, args) => recordedChanges.push([args, { ...change }]), scope: {}, args: name };
 }
 
-const names = (): string[] => told.map(([name]) => name);
+const names = (): string[] => recordedChanges.map(([name]) => name);
 
 beforeAll(() => startFramework());
 beforeEach(() => {
-  told = [];
+  recordedChanges = [];
 });
 
 describe('a changed value', () => {
@@ -29,12 +29,12 @@ describe('a changed value', () => {
     Json.addListener(holder, 'a', listener('a'));
     expect(Json.setValue(holder, 'a', 1)).toBe(1);
     Json.deleteKey(holder, 'none');
-    expect(told).toEqual([]);
+    expect(recordedChanges).toEqual([]);
 
     Json.setValue(holder, 'a', 2);
     Json.setValue(holder, 'b', undefined);
     Json.deleteKey(holder, 'a', general);
-    expect(told).toEqual([
+    expect(recordedChanges).toEqual([
       ['a', { change: 0, dataHolder: holder, dataName: 'a', newValue: 2, oldValue: 1 }],
       ['general', { change: 0, dataHolder: holder, dataName: 'a', newValue: 2, oldValue: 1 }],
       ['general', { change: 1, dataHolder: holder, dataName: 'b', newValue: undefined, oldValue: undefined }],
@@ -86,20 +86,20 @@ describe('a recursive listener', () => {
     Json.add(trip.stops, 'CDG');
     const replacement = { price: 3 };
     Json.setValue(data.trips, 'first', replacement);
-    expect(told.map(([, change]) => change)).toEqual([
+    expect(recordedChanges.map(([, change]) => change)).toEqual([
       { change: 0, dataHolder: trip, dataName: 'price', newValue: 2, oldValue: 1 },
       { change: 3, dataHolder: trip.stops, index: 1, removed: [], added: ['CDG'] },
       { change: 0, dataHolder: data.trips, dataName: 'first', newValue: replacement, oldValue: trip },
     ]);
 
-    told = [];
+    recordedChanges = [];
     Json.setValue(trip, 'price', 4);
     Json.add(trip.stops, 'ORY');
-    expect(told).toEqual([]);
+    expect(recordedChanges).toEqual([]);
     Json.setValue(replacement, 'price', 4);
     Json.deleteKey(data.trips, 'first');
     Json.setValue(replacement, 'price', 5);
-    expect(told.map(([, change]) => change.change)).toEqual([0, 2]);
+    expect(recordedChanges.map(([, change]) => change.change)).toEqual([0, 2]);
   });
 
   test('is called once for a change in a record that its parent contains twice and that contains itself', () => {
@@ -120,13 +120,13 @@ describe('a recursive listener', () => {
     const list = [a, b, a];
     Json.addListener(list, 2, listener('at 2'), false, true);
     Json.splice(list, 0, 1, c, c);
-    told = [];
+    recordedChanges = [];
     Json.setValue(b, 'x', 1);
     expect(names()).toEqual(['at 2']);
     Json.removeAt(list, 0);
-    told = [];
+    recordedChanges = [];
     Json.setValue(b, 'x', 2);
-    expect(told).toEqual([]);
+    expect(recordedChanges).toEqual([]);
     Json.setValue(a, 'x', 2);
     expect(names()).toEqual(['at 2']);
   });
@@ -148,7 +148,7 @@ describe('splice', () => {
       for (const index of [0, 1, 2, 3]) Json.addListener(list, index, listener('index'));
       Json.addListener(list, listener('list'));
       Json.splice(list, start, count, ...added);
-      const seen = told.map(([, { change, dataName, newValue, oldValue, index, removed, added: put }]) =>
+      const seen = recordedChanges.map(([, { change, dataName, newValue, oldValue, index, removed, added: put }]) =>
         stringify(change === 3 ? [null, change, index, removed, put] : [dataName, change, newValue, oldValue]),
       );
       expect(seen).toEqual(expected);
@@ -211,7 +211,7 @@ describe('inject', () => {
       plain: [],
     });
     expect(target.kept).toBe(kept);
-    expect(told.map(([, { dataName }]) => dataName)).toEqual(['x', 'deep', 'z']);
+    expect(recordedChanges.map(([, { dataName }]) => dataName)).toEqual(['x', 'deep', 'z']);
 
     Json.inject({ kept: { only: 1 } }, target);
     expect(target.kept).toEqual({ only: 1 });

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { addScript, load, startFramework, takeErrors } from '#test/framework';
 import type { Callback } from '#types/definitions';
 import { create, defineController, type Loose } from '../templates/controllers';
-import { defineLate, defineTemplate, loadTemplate, show } from '../templates/screen';
+import { defineSlowTemplate, defineTemplate, loadTemplate, show } from '../templates/screen';
 
 const steps: string[] = [];
 
@@ -57,7 +57,7 @@ test('a loaded template is rendered inside its widget, and its ids start with th
 });
 
 test('a widget shows a loading indicator until its template is loaded, and the outer template waits for it', async () => {
-  defineLate('Classic', '{macro main()}<input {id "field"/}/>here{/macro}');
+  defineSlowTemplate('Classic', '{macro main()}<input {id "field"/}/>here{/macro}');
   defineOuter('classic.Waiting', `{ id: 'w', defaultTemplate: 'late.Classic' }`);
   const { div, context } = await show('classic.Waiting');
   const indicator = div.querySelector('.xLDI') as HTMLElement;
@@ -71,7 +71,7 @@ test('a widget shows a loading indicator until its template is loaded, and the o
 
 test('if a template cannot be loaded or initialised, its widget shows an error, and the rest of the page is shown', async () => {
   defineOuter('classic.Missing', `{ defaultTemplate: 'nowhere.Template' }`);
-  defineLate('Unready', '{var x = data.none.none/}{macro main()}never{/macro}');
+  defineSlowTemplate('Unready', '{var x = data.none.none/}{macro main()}never{/macro}');
   defineOuter('classic.Failing', `{ defaultTemplate: 'late.Unready' }`);
   for (const name of ['Missing', 'Failing']) {
     const { div, context } = await show(`classic.${name}`, { data: {} });
@@ -85,7 +85,7 @@ test('if a template cannot be loaded or initialised, its widget shows an error, 
 });
 
 test('a widget with an invalid controller configuration does not load its template', async () => {
-  defineLate('Unwanted', '{macro main()}never{/macro}');
+  defineSlowTemplate('Unwanted', '{macro main()}never{/macro}');
   defineOuter('classic.Misled', `{ defaultTemplate: 'late.Unwanted', moduleCtrl: { classpath: 'no path' } }`);
   const { div } = await show('classic.Misled');
   expect(div.textContent).toMatch(/^#ERROR#Widget: vanto.widgets.TemplateTpl:classic.MisledLine: \d+after$/);
@@ -95,7 +95,7 @@ test('a widget with an invalid controller configuration does not load its templa
 
 test('a controller that was created for a template is disposed with it, unless `autoDispose` is false', async () => {
   const disposed = vi.fn();
-  const ends: (() => void)[] = [];
+  const initCallbacks: (() => void)[] = [];
   defineController('Guest', {
     $destructor(this: Loose) {
       disposed();
@@ -104,7 +104,7 @@ test('a controller that was created for a template is disposed with it, unless `
     $prototype: {
       init(this: Loose, args: Loose, callback: Callback) {
         this._data = { name: 'guest' };
-        if (args?.late) ends.push(() => this.$callback(callback));
+        if (args?.late) initCallbacks.push(() => this.$callback(callback));
         else this.$callback(callback);
       },
     },
@@ -129,7 +129,7 @@ test('a controller that was created for a template is disposed with it, unless `
   const late = await show('classic.Slow');
   const gone = await show('classic.Slow');
   Vanto.disposeTemplate(gone.div);
-  for (const end of ends) end();
+  for (const end of initCallbacks) end();
   expect([late.div.textContent, gone.div.textContent, disposed.mock.calls.length]).toEqual(['guestafter', '', 2]);
   expect(takeErrors()).toEqual([]);
 });

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { addScript, load, startFramework, takeErrors } from '#test/framework';
 import type { Loose } from '../templates/controllers';
-import { defineTemplate, type Shown, show } from '../templates/screen';
+import { defineTemplate, type ShownTemplate, show } from '../templates/screen';
 
 const changes = vi.fn();
 let templates = 0;
@@ -56,7 +56,7 @@ beforeEach(() => {
   changes.mockClear();
 });
 
-interface ShownWidget extends Shown {
+interface ShownWidget extends ShownTemplate {
   span: HTMLElement;
   widget: Loose;
 }

@@ -29,7 +29,7 @@ async function write(classpath: string): Promise<Map<string, string>> {
  * Returns the CSS rules that the style sheet of a widget contains. `skinClasses` replaces the widget's classes in the
  * skin.
  */
-async function writeWidget(
+async function getWidgetRules(
   widget: string,
   {
     skinClasses,
@@ -48,7 +48,7 @@ async function writeWidget(
 }
 
 test('a frame with a fixed height takes its parts from the row of its state in the images', async () => {
-  const rules = await writeWidget('Button');
+  const rules = await getWidgetRules('Button');
   expect(rules.get('.xButton_std_msdown_m')).toBe('height: 25px; background-position: 0px -27px;');
   expect(rules.get('.xButton_std_msdown_b')).toBe('width: 8px; height: 25px; background-position: 0px -27px;');
   expect(rules.get('.xButton_std_msdown_e')).toBe('width: 9px; height: 25px; background-position: -8px -27px;');
@@ -58,16 +58,16 @@ test('a frame with a fixed height takes its parts from the row of its state in t
   // buttons.
   expect(rules.size).toBe(84);
 
-  const inputs = await writeWidget('AutoComplete');
+  const inputs = await getWidgetRules('AutoComplete');
   expect(inputs.has('.xAutoComplete_std_normal_e')).toBe(true);
   expect(inputs.get('.xAutoComplete_underlineError_mandatoryError_m')).toContain('-198px');
-  expect((await writeWidget('SelectBox')).has('.xSelectBox_std_normal_e')).toBe(false);
+  expect((await getWidgetRules('SelectBox')).has('.xSelectBox_std_normal_e')).toBe(false);
   expect(takeErrors()).toEqual([]);
 });
 
 test('a frame with corners takes its parts from the rows of two images and the columns of a third one', async () => {
   const frame = { sprIdx: 1, sprWidth: 36, sprHeight: 53, spcLeft: 11, spcTop: 31 };
-  const rules = await writeWidget('Div', { skinClasses: { std: { sprType: 3, states: { normal: { frame } } } } });
+  const rules = await getWidgetRules('Div', { skinClasses: { std: { sprType: 3, states: { normal: { frame } } } } });
   const part = (name: string): string | undefined => rules.get(`.xDiv_std_normal_${name}`);
   expect([part('rs'), part('brc'), part('ls')]).toEqual([
     'width: 25px; background-position: -49px 0px;',
@@ -79,7 +79,7 @@ test('a frame with corners takes its parts from the rows of two images and the c
 
 test('each border of a simple frame has its own width or the common one', async () => {
   const frame = { borderSize: 1, borderLeft: 0, border: 'solid', borderColor: 'red', paddingTop: 3 };
-  const rules = await writeWidget('Div', { skinClasses: { std: { states: { normal: { frame } } } } });
+  const rules = await getWidgetRules('Div', { skinClasses: { std: { states: { normal: { frame } } } } });
   const element = document.body.appendChild(document.createElement('p'));
   element.style.cssText = rules.get('.xDiv_std_normal_frame') as string;
   expect([element.style.borderTop, element.style.borderLeftWidth, element.style.padding]).toEqual([
@@ -94,13 +94,13 @@ test('a style sheet can add rules for skin classes and states, and omit those fo
   const macros = `{macro writeSkinClass(info)}.\${info.skinClassName} { color: \${info.skinClass.iconprefix}; }{/macro}
     {macro writeState(info)}.\${cssPrefix(info)} { color: \${info.state.color}; }{/macro}`;
   const skinClasses = { std: { iconprefix: 'red', states: { normal: { color: 'blue' } } } };
-  const rules = await writeWidget('CheckBox', { skinClasses, useFrame: false, macros });
+  const rules = await getWidgetRules('CheckBox', { skinClasses, useFrame: false, macros });
   expect([rules.get('.std'), rules.get('.xCheckBox_std_normal_'), rules.size]).toEqual([
     'color: red;',
     'color: blue;',
     9,
   ]);
-  expect((await writeWidget('Widget')).size).toBe(0);
+  expect((await getWidgetRules('Widget')).size).toBe(0);
   expect(takeErrors()).toEqual([
     'Skinnable class Widget is not valid',
     expect.stringContaining('cannot iterate over a null or undefined variable'),

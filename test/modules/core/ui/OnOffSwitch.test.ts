@@ -1,22 +1,22 @@
 import { expect, test } from 'vitest';
 import { load } from '#test/framework';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { defineTemplate } from '#test/vanto/templates/screen';
 import { mouse, touch } from '#test/vanto/touch/fingers';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 /** Drags with a finger or the mouse. Each starts at a point and ends `way` pixels to the right of it. */
 const drags = {
-  async finger(x: number, y: number, way: number) {
+  async finger(x: number, y: number, distance: number) {
     await touch('touchStart', [x, y]);
-    for (let step = 1; step <= 4; step++) await touch('touchMove', [x + (way * step) / 4, y]);
+    for (let step = 1; step <= 4; step++) await touch('touchMove', [x + (distance * step) / 4, y]);
     await touch('touchEnd');
   },
-  async mouse(x: number, y: number, way: number) {
+  async mouse(x: number, y: number, distance: number) {
     await mouse('mousePressed', x, y);
-    for (let step = 1; step <= 4; step++) await mouse('mouseMoved', x + (way * step) / 4, y);
-    await mouse('mouseReleased', x + way, y);
+    for (let step = 1; step <= 4; step++) await mouse('mouseMoved', x + (distance * step) / 4, y);
+    await mouse('mouseReleased', x + distance, y);
   },
 };
 
@@ -36,10 +36,10 @@ test.each(['finger', 'mouse'] as const)(
     const shown = (): boolean[] =>
       ['active', 'inactive'].map((half) => div.querySelector(`.onoffswitch-${half}`)?.checkVisibility() === true);
     expect(shown()).toEqual([false, true]);
-    for (const way of [0, 30, 5, -30, 10, -11]) {
+    for (const distance of [0, 30, 5, -30, 10, -11]) {
       // Wait for the end of the animation, since the finger would miss a knob that is still moving.
       await Promise.all(document.getAnimations().map(({ finished }) => finished));
-      await drags[by](...findCentre('.onoffswitch-switch'), way);
+      await drags[by](...findCentre('.onoffswitch-switch'), distance);
       const count = states.length;
       expect(shown()).toEqual([count % 2 === 1, count % 2 === 0]);
     }

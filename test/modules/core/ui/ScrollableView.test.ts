@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { startMainController } from '#test/modules/kormex/mainController';
-import { defineTemplate, type Shown, show } from '#test/vanto/templates/screen';
+import { defineTemplate, type ShownTemplate, show } from '#test/vanto/templates/screen';
 import type { Scroller, ScrollerOptions } from '#types/phone';
 
 /** The scrollers that the views have created. The test sets their scroll position `y`. */
@@ -40,7 +40,7 @@ beforeEach(() => {
   );
 });
 
-async function showView(data: object): Promise<Shown & { pull(y: number): string; strip: Element }> {
+async function showView(data: object): Promise<ShownTemplate & { pull(y: number): string; strip: Element }> {
   const shown = await show('test.PullView', { data });
   const strip = shown.div.querySelector('.iScrollPullDown') as Element;
   const [scroller] = scrollers;
@@ -93,14 +93,14 @@ test('if there is a loading text, the strip above the list stays visible until t
   const [scroller] = scrollers;
   pull(20);
   scroller.options.end?.call(scroller);
-  const look = () => [
+  const readStripState = () => [
     strip.querySelector('.pullDownLabel')?.textContent,
     strip.querySelector('.updatingIcon')?.classList.contains('hide'),
     scroller.minScrollY === 0,
   ];
-  expect(look()).toEqual(['Loading', false, true]);
+  expect(readStripState()).toEqual(['Loading', false, true]);
   view.current?.setLoading(false);
-  expect(look()).toEqual(['Pull', true, false]);
+  expect(readStripState()).toEqual(['Pull', true, false]);
 });
 
 test('a view cannot replace the method that measures it', async () => {

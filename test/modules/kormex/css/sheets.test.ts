@@ -26,13 +26,13 @@ function style(template: string, ...list: string[]): string {
   return vanto.templates.CSSMgr.loadDependencies(context).join(' ');
 }
 
-const written = (): string => document.getElementById('xCsstpl')?.textContent ?? '';
+const getGeneratedCss = (): string => document.getElementById('xCsstpl')?.textContent ?? '';
 
 /**
  * Renders the markup, and returns the computed style of the element with the attribute `it`, or else of the first
  * element.
  */
-function look(markup: string, pseudo?: string): CSSStyleDeclaration {
+function getRenderedStyle(markup: string, pseudo?: string): CSSStyleDeclaration {
   document.body.innerHTML = markup;
   return getComputedStyle((document.querySelector('[it]') ?? document.body.firstElementChild) as Element, pseudo);
 }
@@ -79,15 +79,17 @@ beforeEach(async () => {
 test('every style sheet generates its CSS without an error', () => {
   style('test.All', ...sheets.filter((classpath) => 'macro_main' in make(classpath)));
   expect(takeErrors()).toEqual([]);
-  expect(written()).not.toMatch(/undefined|NaN|null/);
+  expect(getGeneratedCss()).not.toMatch(/undefined|NaN|null/);
 });
 
 test('the images in the style sheets are in the package, with addresses relative to the page', () => {
   style('test.All', ...sheets.filter((classpath) => 'macro_main' in make(classpath)));
   const pictures = Object.keys(import.meta.glob('/src/modules/kormex/img/**'));
-  const named = [...written().matchAll(/url\("?(?!"?data:)([^")]+)/g)].map(([, address]) => `/src/${address}`);
-  expect(named).toContain('/src/modules/kormex/img/doubleline.svg');
-  expect(named.filter((file) => !pictures.includes(file))).toEqual([]);
+  const imagePaths = [...getGeneratedCss().matchAll(/url\("?(?!"?data:)([^")]+)/g)].map(
+    ([, address]) => `/src/${address}`,
+  );
+  expect(imagePaths).toContain('/src/modules/kormex/img/doubleline.svg');
+  expect(imagePaths.filter((file) => !pictures.includes(file))).toEqual([]);
 });
 
 test('scripts get the colours of the theme, and the style sheets of pages have some values of their own', () => {
@@ -109,11 +111,11 @@ test('scripts get the colours of the theme, and the style sheets of pages have s
 
 test('writes the global style sheet once, after the scoped ones, even if several templates list it', () => {
   style('test.Layout', `${screens}IScrollStyle`, pagesStyle);
-  const before = written();
+  const before = getGeneratedCss();
   expect(style('test.Page', pagesStyle, `${screens}PopUpStyle`)).toMatch(/^CSS\d+$/);
-  const order = [...written().matchAll(/\/\*\*\n(.+)\n\*\*\//g)].map(([, classpath]) => classpath);
+  const order = [...getGeneratedCss().matchAll(/\/\*\*\n(.+)\n\*\*\//g)].map(([, classpath]) => classpath);
   expect(order).toEqual([`${screens}IScrollStyle`, `${screens}PopUpStyle`, pagesStyle]);
-  expect(written()).toContain(before.slice(before.indexOf(pagesStyle)));
+  expect(getGeneratedCss()).toContain(before.slice(before.indexOf(pagesStyle)));
 });
 
 test('logs a failing macro library once, and still applies the styles of the others', () => {
@@ -126,9 +128,9 @@ test('logs a failing macro library once, and still applies the styles of the oth
   style('test.Layout', pagesStyle);
   states.mockRestore();
   expect(logged.map(({ level, classpath }) => [level, classpath])).toEqual([['error', `${base}BaseStatesStyle`]]);
-  expect(look('<button>').backgroundColor).toBe('rgb(64, 64, 64)');
-  expect(look('<div class="modal">').position).toBe('fixed');
-  expect(look('<div class="purchaseLayer">').display).toBe('none');
+  expect(getRenderedStyle('<button>').backgroundColor).toBe('rgb(64, 64, 64)');
+  expect(getRenderedStyle('<div class="modal">').position).toBe('fixed');
+  expect(getRenderedStyle('<div class="purchaseLayer">').display).toBe('none');
 });
 
 test('text and spacing grow with the width of the screen if it is high enough', async () => {
@@ -143,7 +145,7 @@ test('text and spacing grow with the width of the screen if it is high enough', 
   ] as const) {
     await page.viewport(width, height);
     expect(getComputedStyle(document.body).fontSize, `${width}`).toBe(size);
-    expect(look('<div class="emptyPadding">').paddingBottom, `${width}`).toBe(space);
+    expect(getRenderedStyle('<div class="emptyPadding">').paddingBottom, `${width}`).toBe(space);
   }
 });
 
@@ -156,10 +158,10 @@ test('the embedded application has more space at the end of a page, and its cont
     vanto.templates.CSSMgr.reset();
     vanto.templates.CSSCtxtManager.reset();
     style('test.Layout', pagesStyle);
-    expect(look('<div class="emptyPadding">').paddingTop).toBe(widePadding);
-    expect(look('<div class="scrollStyleApp">').overflow).toBe(overflow);
+    expect(getRenderedStyle('<div class="emptyPadding">').paddingTop).toBe(widePadding);
+    expect(getRenderedStyle('<div class="scrollStyleApp">').overflow).toBe(overflow);
     await page.viewport(300, 640);
-    expect(look('<div class="emptyPadding">').paddingTop).toBe('67px');
+    expect(getRenderedStyle('<div class="emptyPadding">').paddingTop).toBe('67px');
     await page.viewport(360, 640);
   }
 });
@@ -177,7 +179,7 @@ test('tap targets are at least 44 pixels high', () => {
     '<div class="footerPop"><div class="footerButton" it>Close</div></div>',
     day,
   ]) {
-    look(markup);
+    getRenderedStyle(markup);
     const element = (document.querySelector('[it]') ?? document.body.firstElementChild) as Element;
     expect(element.getBoundingClientRect().height, markup).toBeGreaterThanOrEqual(44);
   }
@@ -189,7 +191,7 @@ test('rows grow with the font size on a tablet', async () => {
   const frame = 'modules.kormex.pageEngine.templates.MainLayoutStyle';
   const scope = style('test.Layout', frame, packages, `${screens}HotelMOPCardStyle`, pagesStyle);
   for (const name of ['helpButton', 'productHeader', 'defSelectedCard']) {
-    const { height } = look(`<div class="${scope}"><div class="${name}" it></div></div>`);
+    const { height } = getRenderedStyle(`<div class="${scope}"><div class="${name}" it></div></div>`);
     expect(Number.parseFloat(height), name).toBeGreaterThan(70);
   }
 });
@@ -198,7 +200,7 @@ test.each([390, 1024])('on a screen of %i pixels, the text in a field ends befor
   await page.viewport(width, 900);
   const frame = 'modules.kormex.pageEngine.templates.MainLayoutStyle';
   const scope = style('test.Layout', frame, `${screens}FieldRowsStyle`, `${screens}cards.MODCardStyle`, pagesStyle);
-  const { paddingRight } = look(`<div class="${scope}"><div class="deliveryRow hasHelp">
+  const { paddingRight } = getRenderedStyle(`<div class="${scope}"><div class="deliveryRow hasHelp">
     <div class="OnerowInput fieldRow"><div><input it></div></div><div class="helpButton"></div>
   </div></div>`);
   const icon = document.querySelector('.helpButton')?.getBoundingClientRect();
@@ -216,7 +218,7 @@ test('buttons, weekdays and messages have sufficient contrast', () => {
     `<div class="${scope}"><div class="closeError" it>Close</div></div>`,
     `<div class="${scope}"><div class="popupYesNoQuestionNoBtn" it>No</div></div>`,
   ]) {
-    const { color, backgroundColor } = look(markup);
+    const { color, backgroundColor } = getRenderedStyle(markup);
     expect(contrast(color, backgroundColor), markup).toBeGreaterThanOrEqual(4.5);
   }
 });
@@ -226,12 +228,12 @@ test.each([320, 360, 450, 768])('a page fits a width of %i pixels, and can be re
   style('test.Layout', pagesStyle);
   document.body.innerHTML = sample;
   document.getElementById('dialog')?.removeAttribute('hidden');
-  const findAll = (selector: string, isFaulty: (element: Element) => boolean): string[] =>
+  const findFaulty = (selector: string, isFaulty: (element: Element) => boolean): string[] =>
     [...document.body.querySelectorAll(selector)].filter(isFaulty).map(({ outerHTML }) => outerHTML);
 
-  expect(findAll('*', (element) => element.getBoundingClientRect().right > width + 0.5)).toEqual([]);
+  expect(findFaulty('*', (element) => element.getBoundingClientRect().right > width + 0.5)).toEqual([]);
   const controls = 'button, input[type="text"], select, textarea, .tab > div, .close, td';
-  expect(findAll(controls, (element) => element.getBoundingClientRect().height < 44)).toEqual([]);
+  expect(findFaulty(controls, (element) => element.getBoundingClientRect().height < 44)).toEqual([]);
 
   const paleByTheme = '[disabled], .placeHolder, .date-passed, .calendar span, .leftMenuSectionLine';
   const isPale = (element: Element): boolean => {
@@ -239,13 +241,16 @@ test.each([320, 360, 450, 768])('a page fits a width of %i pixels, and can be re
     // The limit is slightly below 4.5, since the theme's grey on white just misses that contrast.
     return contrast(getComputedStyle(element).color, findBackground(element)) < 4.47;
   };
-  expect(findAll(`:not(${paleByTheme})`, isPale)).toEqual([]);
+  expect(findFaulty(`:not(${paleByTheme})`, isPale)).toEqual([]);
 });
 
 test('a pop-up is as high as its text, up to a maximum height', () => {
   style('test.Layout', pagesStyle);
   const heights = [40, 360, 2000].map((height) =>
-    Number.parseInt(look(`<div class="modal"><div class="contentPop" it><div style="height: ${height}px">`).height, 10),
+    Number.parseInt(
+      getRenderedStyle(`<div class="modal"><div class="contentPop" it><div style="height: ${height}px">`).height,
+      10,
+    ),
   );
   expect(heights).toEqual([40, 360, 469]);
 });
@@ -254,7 +259,7 @@ test('the buttons beside the title of the airline filter are vertically aligned 
   await page.viewport(1024, 1366);
   const scope = style('test.Filter', `${screens}FilterStyle`, pagesStyle);
   const buttons = '<div class="filterRight"><div class="filterRightBox"><span>All</span></div></div>';
-  look(`<div class="${scope}"><dl><dt><div class="title">Airlines</div>${buttons}</dt></dl></div>`);
+  getRenderedStyle(`<div class="${scope}"><dl><dt><div class="title">Airlines</div>${buttons}</dt></dl></div>`);
   const [title, button] = ['.title', '.filterRightBox'].map((part) => {
     const { top, bottom } = (document.querySelector(part) as Element).getBoundingClientRect();
     return (top + bottom) / 2;
@@ -264,8 +269,8 @@ test('the buttons beside the title of the airline filter are vertically aligned 
 
 test('columns, cards and dialogs have the styles that the pages rely on', () => {
   const scope = style('test.Layout', `${screens}IScrollStyle`, `${screens}cards.CardLayoutStyle`, pagesStyle);
-  expect(look('<div id="approvalSummaryWrapper">').maxHeight).toBe('none');
-  expect(look(`<div class="${scope}"><div id="approvalSummaryWrapper" it>`).maxHeight).toBe('590px');
+  expect(getRenderedStyle('<div id="approvalSummaryWrapper">').maxHeight).toBe('none');
+  expect(getRenderedStyle(`<div class="${scope}"><div id="approvalSummaryWrapper" it>`).maxHeight).toBe('590px');
 
   document.body.innerHTML =
     '<div class="cols3" style="width:1000px"><div></div><div></div><div></div><div></div></div>';
@@ -273,12 +278,12 @@ test('columns, cards and dialogs have the styles that the pages rely on', () => 
   expect(widths.map(Math.round)).toEqual([330, 340, 330, 330]);
 
   const price = '<div class="card1rowRight" it>';
-  expect(Number.parseFloat(look(price).fontSize)).toBeCloseTo(1.7 * 10.8, 1);
-  expect(look(`<div class="${scope}">${price}`).fontSize).toBe('10.8px');
-  expect(look('<div class="error highlight">').color).toBe('rgb(153, 0, 0)');
-  expect(look('<div class="popupMask">').opacity).toBe('0.6');
-  expect(look('<div class="footerLayout footerLayoutAbs">').position).toBe('absolute');
-  expect(look('<dl class="hideCard">').display).toBe('none');
+  expect(Number.parseFloat(getRenderedStyle(price).fontSize)).toBeCloseTo(1.7 * 10.8, 1);
+  expect(getRenderedStyle(`<div class="${scope}">${price}`).fontSize).toBe('10.8px');
+  expect(getRenderedStyle('<div class="error highlight">').color).toBe('rgb(153, 0, 0)');
+  expect(getRenderedStyle('<div class="popupMask">').opacity).toBe('0.6');
+  expect(getRenderedStyle('<div class="footerLayout footerLayoutAbs">').position).toBe('absolute');
+  expect(getRenderedStyle('<dl class="hideCard">').display).toBe('none');
 });
 
 test.each([
@@ -287,5 +292,5 @@ test.each([
 ])('in the host %s, the login fields have the display style "%s"', (host, display) => {
   setHost(host);
   const classes = style('test.Login', `${screens}LoginStyle`);
-  expect(look(`<div class="${classes}"><div it id="loginFormFields"></div></div>`).display).toBe(display);
+  expect(getRenderedStyle(`<div class="${classes}"><div it id="loginFormFields"></div></div>`).display).toBe(display);
 });

@@ -39,7 +39,7 @@ beforeEach(() => {
   for (const name of Object.keys(data)) delete data[name as never];
   controller.getUser.mockReturnValue({ logged: true });
   controller.updateLayout.mockReset();
-  showPage('kormex/search');
+  mockCurrentPage('kormex/search');
   application = new modules.kormex.js.AppCtrl();
   application._controller = controller as never;
   kormex.appCtrl = application;
@@ -50,7 +50,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const showPage = (page: string) => controller.getCurrentLayout.mockReturnValue(page);
+const mockCurrentPage = (page: string) => controller.getCurrentLayout.mockReturnValue(page);
 const loadedPages = () => controller.updateLayout.mock.calls.map(([pageId]) => pageId);
 const raisedEvents = () => controller.raiseEvent.mock.calls.map(([{ name }]) => name);
 
@@ -78,7 +78,7 @@ test('without a login, a trip leads to the login page, and the settings can stil
   application.load('kormex/pnr');
   expect(loadedPages()).toEqual(['kormex/login']);
   application.pageEnginePageReadyListener({ pageId: 'kormex/login' });
-  showPage('kormex/login');
+  mockCurrentPage('kormex/login');
   application.load('kormex/pnr');
   application.load('kormex/settings');
   expect(loadedPages()).toEqual(['kormex/login', 'kormex/settings']);
@@ -119,7 +119,7 @@ test.each<BackCase>([
   ['nothing', 'kormex/pnr', {}, [], [false]],
   ['nothing, on a root page', 'kormex/pnrsList', {}, [], [true]],
 ])('the back button closes an open question, or else goes back (open: %s)', (_what, page, state, events, back) => {
-  showPage(page);
+  mockCurrentPage(page);
   Object.assign(data, state);
   document.dispatchEvent(new Event('backbutton'));
   expect(raisedEvents()).toEqual(events);
@@ -127,7 +127,7 @@ test.each<BackCase>([
 });
 
 test('ignores the back button while loading, and while a message or the result of an approval is open', () => {
-  showPage('kormex/approval');
+  mockCurrentPage('kormex/approval');
   const press = () => document.dispatchEvent(new Event('backbutton'));
   application.isLoading = true;
   press();
@@ -165,47 +165,47 @@ test('logs only the messages that the log level allows', () => {
 });
 
 /** Replaces the class of the phone's scrollers. Returns a list to which each new scroller adds its options. */
-function watchScrollers(): ScrollerOptions[] {
-  const made: ScrollerOptions[] = [];
-  class Watched {
+function mockScrollers(): ScrollerOptions[] {
+  const scrollerOptions: ScrollerOptions[] = [];
+  class MockScroller {
     minScrollY = -40;
     destroy = vi.fn();
     constructor(_id: string, options: ScrollerOptions) {
-      made.push(options);
+      scrollerOptions.push(options);
     }
   }
-  Object.assign(globalThis, { TouchScroller: Watched });
-  return made;
+  Object.assign(globalThis, { TouchScroller: MockScroller });
+  return scrollerOptions;
 }
 
 test('creates only one scroller for a page, and none if the page is left immediately', () => {
-  const made = watchScrollers();
+  const scrollerOptions = mockScrollers();
   const page: { myScroll?: Scroller | null } = {};
   const callback = vi.fn();
   application.createIscroll(page, 'wrapper', callback);
   application.createIscroll(page, 'wrapper', callback);
   vi.advanceTimersByTime(500);
-  expect([made.length, callback.mock.calls.length]).toEqual([1, 1]);
+  expect([scrollerOptions.length, callback.mock.calls.length]).toEqual([1, 1]);
   application.destroyIscroll(page);
   expect(page.myScroll).toBe(null);
   application.createIscroll(page, 'wrapper');
   application.destroyIscroll(page);
   vi.advanceTimersByTime(500);
-  expect(made).toHaveLength(1);
+  expect(scrollerOptions).toHaveLength(1);
 });
 
 test('requests the flight status once after a pull of more than 5 pixels, if the pull-to-refresh strip is visible', () => {
-  const [made, page] = [watchScrollers(), {}];
-  showPage('kormex/pnrsList');
+  const [scrollerOptions, page] = [mockScrollers(), {}];
+  mockCurrentPage('kormex/pnrsList');
   document.body.innerHTML = '<div id="pullToRefresh"><b id="pullDownLabel"></b><i id="spinner"></i></div>';
   application.createIscroll(page, 'wrapper');
   vi.advanceTimersByTime(500);
   const scroller = { y: 5, minScrollY: -40 } as Scroller & { y: number };
   const pull = (distance: number): void => {
     scroller.y = distance;
-    made[0].move?.call(scroller);
-    made[0].end?.call(scroller);
-    made[0].end?.call(scroller);
+    scrollerOptions[0].move?.call(scroller);
+    scrollerOptions[0].end?.call(scroller);
+    scrollerOptions[0].end?.call(scroller);
   };
   pull(5);
   expect(controller.onFlightStatusClick).not.toHaveBeenCalled();
@@ -219,19 +219,19 @@ test('requests the flight status once after a pull of more than 5 pixels, if the
 });
 
 test('restores the pull-to-refresh strip if the pull is undone before the release', () => {
-  const made = watchScrollers();
-  showPage('kormex/pnrsList');
+  const scrollerOptions = mockScrollers();
+  mockCurrentPage('kormex/pnrsList');
   document.body.innerHTML =
     '<div id="pullToRefresh"><b id="pullDownLabel"></b><i id="spinner" style="display: none"></i></div>';
   application.createIscroll({}, 'loginWrapper');
   vi.advanceTimersByTime(500);
   const scroller = { y: 0 } as Scroller & { y: number };
-  const looks = [20, 40, 2].map((y) => {
-    made[0].move?.call(Object.assign(scroller, { y }));
+  const styles = [20, 40, 2].map((y) => {
+    scrollerOptions[0].move?.call(Object.assign(scroller, { y }));
     return ['pullDownLabel', 'spinner'].map((id) => document.getElementById(id)?.style.cssText);
   });
-  made[0].end?.call(scroller);
-  expect(looks.slice(1)).toEqual([
+  scrollerOptions[0].end?.call(scroller);
+  expect(styles.slice(1)).toEqual([
     ['display: none;', 'display: block;'],
     ['', 'display: none;'],
   ]);
@@ -241,13 +241,13 @@ test('restores the pull-to-refresh strip if the pull is undone before the releas
 test('hides the footer while the keyboard is open', () => {
   Object.assign(globalThis, { operatingSystem: { iphone: true, android: false } });
   document.body.innerHTML = '<footer class="footerLayout"></footer><p class="emptyPadding"></p>';
-  const look = () => [...document.body.children].map((element) => (element as HTMLElement).style.cssText);
+  const getStyles = () => [...document.body.children].map((element) => (element as HTMLElement).style.cssText);
   document.dispatchEvent(new Event('showkeyboard'));
   vi.advanceTimersByTime(300);
-  expect(look()).toEqual(['display: none;', 'padding-top: 67px;']);
+  expect(getStyles()).toEqual(['display: none;', 'padding-top: 67px;']);
   document.dispatchEvent(new Event('hidekeyboard'));
   vi.advanceTimersByTime(300);
-  expect(look()).toEqual(['', 'padding-top: 10px;']);
+  expect(getStyles()).toEqual(['', 'padding-top: 10px;']);
   expect(raisedEvents()).toEqual(['refresh.Iscroller', 'refresh.Iscroller']);
 });
 
@@ -255,7 +255,7 @@ test("handles the browser's back button like the phone's, and keeps the address 
   vi.useRealTimers();
   const pageEngine = { currentPageId: '', $dispose() {} };
   const show = (page: 'kormex/outlookLogin' | 'kormex/summary'): void => {
-    showPage(page);
+    mockCurrentPage(page);
     pageEngine.currentPageId = page;
     location.hash = page;
     application.pageEnginePageReadyListener({ pageId: page });

@@ -17,23 +17,26 @@ beforeAll(async () => {
   provider = new modules.kormex.pageEngine.KormExPageProvider({ siteConfigLocation: '', homePageId: 'kormex/login' });
 });
 
-function ask(pageId?: string): PageDefinition {
+function loadPageDefinition(pageId?: string): PageDefinition {
   const onsuccess = vi.fn();
   provider.loadPageDefinition(pageId ? { pageId } : null, { onsuccess });
   return { ...onsuccess.mock.calls[0][0] };
 }
 
 test('the first page slides down, and the others follow the settings of the application controller', () => {
-  expect(ask()).toMatchObject({ pageId: 'kormex/login', animation: { animateIn: 'slide down' } });
-  expect(ask('kormex/search').animation).toEqual({ animateIn: 'slide right', animateOut: 'slide right' });
+  expect(loadPageDefinition()).toMatchObject({ pageId: 'kormex/login', animation: { animateIn: 'slide down' } });
+  expect(loadPageDefinition('kormex/search').animation).toEqual({
+    animateIn: 'slide right',
+    animateOut: 'slide right',
+  });
   expect(appCtrl.transitionBackward).toBe(false);
   appCtrl.noAnimation = true;
-  expect(ask('kormex/login').animation).toBeUndefined();
-  expect(ask('kormex/search').animation).toEqual({ animateIn: 'slide left', animateOut: 'slide left' });
+  expect(loadPageDefinition('kormex/login').animation).toBeUndefined();
+  expect(loadPageDefinition('kormex/search').animation).toEqual({ animateIn: 'slide left', animateOut: 'slide left' });
 });
 
 test('places the template of a page in the common layout', () => {
-  const { url, pageComposition } = ask('kormex/tripFinish');
+  const { url, pageComposition } = loadPageDefinition('kormex/tripFinish');
   expect(url).toBe('#kormex/tripFinish');
   expect(pageComposition.pageData).toEqual({ myId: 'kormex-tripFinish', bundle: 'tripFinish', key: 'TripFinish' });
   expect(pageComposition.placeholders).toMatchObject({
@@ -44,7 +47,7 @@ test('places the template of a page in the common layout', () => {
     },
     navigation: { args: ['back'] },
   });
-  expect(ask('kormex/hotel/single').pageComposition.placeholders.main).toMatchObject({
+  expect(loadPageDefinition('kormex/hotel/single').pageComposition.placeholders.main).toMatchObject({
     template: 'modules.shopper.apps.kormMobile.hotel.templates.bridge.ShopperLoader',
     args: ['kormex-hotel/single'],
   });

@@ -5,16 +5,16 @@ import type { CheckoutResponse } from '#kormex/records/booking/ConfirmationData'
 import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import { expectErrors } from '#test/errors';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 /** The requests that the booking site has received since the login. */
-const asked: { action: string; input: Partial<CheckoutRequest> }[] = [];
+const sentRequests: { action: string; input: Partial<CheckoutRequest> }[] = [];
 /** The response to each action. A request stays pending if its action has no entry. */
-let answers: Record<string, object | undefined>;
+let responses: Record<string, object | undefined>;
 /** Responds to the last request, if it is still pending. */
-let answerLate: (answer: object) => void;
+let respondToLastRequest: (response: object) => void;
 
 const offer: TripFinishResponse = { pageTicket: 'T1', list_air_mod: ['ETCKT'], rail_mop: [{ code: 'X', name: 'X' }] };
 const booked = { rec_loc: 'QX7PLM', pnr: { recLoc: 'QX7PLM' }, pageTicket: 'T9' } as CheckoutResponse;
@@ -30,7 +30,7 @@ const form = (tripName = 'Lisbon'): ConfirmedCheckOut =>
     hotelListMOP: [{ value: 'GUAR_HOTEL_1', type: 'CC', isVisible: false, otherCC: { CCNumber: '5500' } }],
   }) as unknown as ConfirmedCheckOut;
 
-const listActions = (): string[] => asked.map(({ action }) => action);
+const listActions = (): string[] => sentRequests.map(({ action }) => action);
 /** Replaces the method that opens pages. The spy records each page with its messages. */
 const spyOnPages = () => vi.spyOn(kormex.appCtrl, 'load').mockReturnValue();
 
@@ -45,7 +45,7 @@ const planFlight = (fields: object = {}): void => {
   screen.controller.data.summaryDataModel = { boundTrips: [{ boundItineraryList, prices: [] }], json: {} } as never;
 };
 
-async function finish(parameters: SiteParameters = {}): Promise<void> {
+async function openCheckoutForm(parameters: SiteParameters = {}): Promise<void> {
   screen.wrapper.setMockedSiteParameters({ ...screen.wrapper.getSiteParameters(), ...parameters });
   screen.wrapper.bookingEntryPoint('tripFinish');
   await screen.waitForSite();
@@ -53,26 +53,26 @@ async function finish(parameters: SiteParameters = {}): Promise<void> {
 
 beforeEach(async () => {
   await screen.logInAs('AWHITFIELD');
-  answers = { tripFinish: offer, checkout: booked };
-  asked.length = 0;
-  const post = ({ action }: { action: string }, input: object, receive: (answer: object) => void): void => {
-    asked.push({ action, input });
+  responses = { tripFinish: offer, checkout: booked };
+  sentRequests.length = 0;
+  const post = ({ action }: { action: string }, input: object, receive: (response: object) => void): void => {
+    sentRequests.push({ action, input });
     const session = { id: 'S2' };
     const { pageTicket } = input as { pageTicket?: string };
-    answerLate = (model) =>
+    respondToLastRequest = (model) =>
       receive({ frameworkInfo: { session }, data: { model: model && structuredClone({ pageTicket, ...model }) } });
-    const answer = answers[action];
-    if (answer) answerLate(answer);
+    const answer = responses[action];
+    if (answer) respondToLastRequest(answer);
   };
   Object.assign(globalThis.plugins ?? {}, { nativeHttpRequest: { post } });
   planFlight();
 });
 
 test('the trip plan leads to the checkout form, and the form to the confirmation', async () => {
-  answers.tripFinish = { ...offer, selected_air_mod: '', selected_rail_mop: '' };
-  await finish();
+  responses.tripFinish = { ...offer, selected_air_mod: '', selected_rail_mop: '' };
+  await openCheckoutForm();
   const products = { isAir: true, isLowCost: false, isRail: false, isHotel: false };
-  expect(asked).toMatchObject([{ action: 'tripFinish', input: { tripType: products } }]);
+  expect(sentRequests).toMatchObject([{ action: 'tripFinish', input: { tripType: products } }]);
   expect(screen.opened).toEqual(['kormex/tripFinish']);
   const { bookingCtrl } = screen.wrapper;
   expect(bookingCtrl.getData()).toMatchObject({
@@ -83,7 +83,7 @@ test('the trip plan leads to the checkout form, and the form to the confirmation
 
   const input = form();
   screen.wrapper.bookingEntryPoint('checkout', input);
-  expect(asked[1]).toMatchObject({
+  expect(sentRequests[1]).toMatchObject({
     action: 'checkout',
     input: {
       pageTicket: 'T1',
@@ -100,12 +100,12 @@ test('the trip plan leads to the checkout form, and the form to the confirmation
 
 test('requests the checkout form with a new page ticket after a response was lost', async () => {
   screen.wrapper.setPageTicket('T7');
-  answers = { getPnrsList: { pageTicket: 'T8', pnrsList: [] } };
-  await finish();
-  answerLate(null as never);
-  answers.tripFinish = offer;
-  await finish();
-  expect(asked.map(({ action, input }) => [action, input.pageTicket])).toEqual([
+  responses = { getPnrsList: { pageTicket: 'T8', pnrsList: [] } };
+  await openCheckoutForm();
+  respondToLastRequest(null as never);
+  responses.tripFinish = offer;
+  await openCheckoutForm();
+  expect(sentRequests.map(({ action, input }) => [action, input.pageTicket])).toEqual([
     ['tripFinish', 'T7'],
     ['getPnrsList', undefined],
     ['tripFinish', 'T8'],
@@ -115,42 +115,42 @@ test('requests the checkout form with a new page ticket after a response was los
 
 test('a booking whose response was lost can only be repeated unchanged, and any other booking needs a new form', async () => {
   const book = (tripName?: string): void => screen.wrapper.bookingEntryPoint('checkout', form(tripName));
-  answers = { tripFinish: offer, getPnrsList: { pageTicket: 'T8', pnrsList: [] } };
-  await finish();
-  asked.length = 0;
+  responses = { tripFinish: offer, getPnrsList: { pageTicket: 'T8', pnrsList: [] } };
+  await openCheckoutForm();
+  sentRequests.length = 0;
   for (const tripName of ['Lisbon', 'Lisbon', 'Porto']) {
     book(tripName);
-    answerLate(null as never);
+    respondToLastRequest(null as never);
   }
-  expect(asked.map(({ action, input }) => [action, input.pageTicket])).toEqual([
+  expect(sentRequests.map(({ action, input }) => [action, input.pageTicket])).toEqual([
     ['checkout', 'T1'],
     ['checkout', 'T1'],
   ]);
   expect(screen.opened.at(-1)).toBe('kormex/summary');
-  await finish();
+  await openCheckoutForm();
   book();
-  answerLate(null as never);
+  respondToLastRequest(null as never);
   // After a lost response, the steps before the booking need a new form, too.
   screen.wrapper.bookingEntryPoint('bookingdetails', form());
   expect([listActions().at(-1), screen.opened.at(-1)]).toEqual(['checkout', 'kormex/summary']);
-  await finish();
+  await openCheckoutForm();
   book();
-  answerLate(null as never);
+  respondToLastRequest(null as never);
   // The error that the session has expired doesn't show whether the trip was booked.
   spyOnPages();
   book();
-  answerLate({ errors: [{ code: '3001', localizedMessage: 'Over' }] });
+  respondToLastRequest({ errors: [{ code: '3001', localizedMessage: 'Over' }] });
   expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('has not confirmed your trip');
 });
 
 test('books only once after two quick taps, and ignores a response that arrives after the logout', async () => {
-  await finish();
-  answers.checkout = undefined;
+  await openCheckoutForm();
+  responses.checkout = undefined;
   screen.wrapper.bookingEntryPoint('checkout', form());
   screen.wrapper.bookingEntryPoint('checkout', form());
   expect(listActions()).toEqual(['tripFinish', 'checkout']);
   screen.wrapper.cleanDataModel();
-  answerLate(booked);
+  respondToLastRequest(booked);
   expect(screen.opened).toEqual(['kormex/tripFinish']);
 });
 
@@ -161,15 +161,15 @@ test.each([
   ['nothing', null, expect.stringContaining('has not confirmed your trip')],
   ['an empty record', {}, expect.stringContaining('has not confirmed your trip')],
 ])('after a checkout that returns %s, shows a message and allows another attempt', async (_answer, model, text) => {
-  await finish();
-  answers.checkout = undefined;
+  await openCheckoutForm();
+  responses.checkout = undefined;
   screen.wrapper.bookingEntryPoint('checkout', form());
   if (model && Object.keys(model).length === 0) expectErrors('another shape');
-  answerLate(model as object);
+  respondToLastRequest(model as object);
   expect(readMessages()).toEqual([text]);
   expect(screen.events.map(({ name }) => name)).toContain('tripFinish.clearData');
   expect(screen.opened).toEqual(['kormex/tripFinish']);
-  answers.checkout = booked;
+  responses.checkout = booked;
   screen.wrapper.bookingEntryPoint('checkout', form());
   expect(listActions()).toEqual(['tripFinish', 'checkout', 'checkout']);
   expect(screen.opened).toEqual(['kormex/tripFinish', 'kormex/tripConfirmation']);
@@ -184,9 +184,9 @@ test.each([
   ['a record locator alone', { pnr: null, pnrList: null }, []],
   ['a status in place of its locator', { rec_loc: null, tripStatus: { code: 'A', name: 'Waits' }, pnr: {} }, []],
 ])('confirms a booking whose response has %s, and does not send it again', async (_answer, changes, messages) => {
-  await finish();
+  await openCheckoutForm();
   const load = spyOnPages();
-  answers.checkout = { ...booked, ...changes };
+  responses.checkout = { ...booked, ...changes };
   for (let times = 0; times < 2; times++) screen.wrapper.bookingEntryPoint('checkout', form());
   expect(load.mock.calls[0]).toEqual(['kormex/tripConfirmation', messages, true]);
   expect(listActions()).toEqual(['tripFinish', 'checkout']);
@@ -198,12 +198,12 @@ test.each([
 ])(
   'shows all messages of a checkout that returns %s, and uses the new page ticket for the next one',
   async (_answer, model, texts) => {
-    await finish();
-    answers.checkout = { ...model, pageTicket: 'T4' };
+    await openCheckoutForm();
+    responses.checkout = { ...model, pageTicket: 'T4' };
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(readMessages()).toEqual(texts.map(({ localizedMessage }) => localizedMessage));
     screen.wrapper.bookingEntryPoint('checkout', form());
-    expect(asked.at(-1)?.input.pageTicket).toBe('T4');
+    expect(sentRequests.at(-1)?.input.pageTicket).toBe('T4');
   },
 );
 
@@ -213,27 +213,27 @@ test.each([
 ])(
   'after a record without a locator %s, closes the form and warns that the trip may be booked',
   async (_answer, model, texts) => {
-    await finish();
+    await openCheckoutForm();
     const load = spyOnPages();
-    answers.checkout = { ...booked, rec_loc: null, pnr: { recLoc: null }, ...model };
+    responses.checkout = { ...booked, rec_loc: null, pnr: { recLoc: null }, ...model };
     screen.wrapper.bookingEntryPoint('checkout', form());
     const [pageId, messages] = load.mock.lastCall ?? [];
     expect(pageId).toBe('kormex/summary');
-    const told = messages?.map(({ localizedMessage }) => localizedMessage);
-    expect(told).toEqual([...texts, expect.stringContaining('has not confirmed your trip')]);
+    const shownTexts = messages?.map(({ localizedMessage }) => localizedMessage);
+    expect(shownTexts).toEqual([...texts, expect.stringContaining('has not confirmed your trip')]);
   },
 );
 
 test('warns that a booked trip may have been changed if an error leaves the outcome open', async () => {
-  await finish();
+  await openCheckoutForm();
   screen.controller.setSummaryToPnr(true);
-  answers.checkout = { ...booked, errors: [error] };
+  responses.checkout = { ...booked, errors: [error] };
   screen.wrapper.bookingEntryPoint('checkout', form());
   expect(readMessages()).toEqual(['No seat', expect.stringContaining('may have been made')]);
   expect(screen.opened).toEqual(['kormex/tripFinish']);
 });
 
-const askFee = (price: object, more: object = {}): object => ({
+const createFeeResponse = (price: object, more: object = {}): object => ({
   pageTicket: 'T2',
   listOBFeesBookingDetails: [{ obFeeBookingPrice: { amount: 100, currency: { code: 'EUR' }, ...price } }],
   ...more,
@@ -241,12 +241,12 @@ const askFee = (price: object, more: object = {}): object => ({
 
 describe('a card fee', () => {
   test.each([
-    ['is free', askFee({ OBFeeAmount: '0', OBFeeAmountDecimal: '00' }), 'AIR_1'],
-    ['is for a card, not for an invoice', askFee({ OBFeeAmount: '5' }), 'INV'],
+    ['is free', createFeeResponse({ OBFeeAmount: '0', OBFeeAmountDecimal: '00' }), 'AIR_1'],
+    ['is for a card, not for an invoice', createFeeResponse({ OBFeeAmount: '5' }), 'INV'],
     ['is not told', { listOBFeesBookingDetails: [] }, 'AIR_1'],
   ])('%s, so the trip is booked without a question', async (_case, fees, airMOP) => {
-    await finish({ SITE_OB_FEE_ACTIVATION: true });
-    answers.checkoutOBFeesfare = fees;
+    await openCheckoutForm({ SITE_OB_FEE_ACTIVATION: true });
+    responses.checkoutOBFeesfare = fees;
     screen.wrapper.bookingEntryPoint('checkout', { ...form(), airMOP });
     expect(listActions()).toEqual(['tripFinish', 'checkoutOBFeesfare', 'checkout']);
   });
@@ -258,36 +258,36 @@ describe('a card fee', () => {
     { OBFeeAmount: '1 234', OBFeeAmountDecimal: '00' },
     { OBFeeAmount: 0, OBFeeAmountDecimal: 'EUR 12' },
   ])('of %o must be confirmed', async (price) => {
-    await finish({ SITE_OB_FEE_ACTIVATION: true });
-    answers.checkoutOBFeesfare = askFee(price);
+    await openCheckoutForm({ SITE_OB_FEE_ACTIVATION: true });
+    responses.checkoutOBFeesfare = createFeeResponse(price);
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(screen.opened.at(-1)).toBe('kormex/ObFeesDetails');
   });
 
   test('of the second booking must be confirmed, too', async () => {
-    await finish({ SITE_OB_FEE_ACTIVATION: true });
+    await openCheckoutForm({ SITE_OB_FEE_ACTIVATION: true });
     const prices = [0, 5].map((OBFeeAmount) => ({ amount: 100, OBFeeAmount, currency: { code: 'EUR' } }));
     const listOBFeesBookingDetails = prices.map((obFeeBookingPrice) => ({ obFeeBookingPrice }));
-    answers.checkoutOBFeesfare = { pageTicket: 'T2', listOBFeesBookingDetails };
+    responses.checkoutOBFeesfare = { pageTicket: 'T2', listOBFeesBookingDetails };
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(screen.opened.at(-1)).toBe('kormex/ObFeesDetails');
   });
 
   test('is confirmed before the booking, and does not affect the next trip', async () => {
-    await finish({ SITE_OB_FEE_ACTIVATION: true });
-    answers.checkoutOBFeesfare = askFee({ OBFeeAmount: '5' });
+    await openCheckoutForm({ SITE_OB_FEE_ACTIVATION: true });
+    responses.checkoutOBFeesfare = createFeeResponse({ OBFeeAmount: '5' });
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(screen.opened.at(-1)).toBe('kormex/ObFeesDetails');
     const { bookingCtrl } = screen.wrapper;
     const kept = Object.assign(bookingCtrl.gettempData() as CheckoutRequest, { isObFeesFlowDone: true });
     screen.wrapper.bookingEntryPoint('checkout', kept);
-    expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Lisbon', pageTicket: 'T2' } });
+    expect(sentRequests.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Lisbon', pageTicket: 'T2' } });
     expect(bookingCtrl.gettempData()).toBeNull();
 
-    await finish({ SITE_OB_FEE_ACTIVATION: false });
+    await openCheckoutForm({ SITE_OB_FEE_ACTIVATION: false });
     screen.wrapper.bookingEntryPoint('checkout', form('Oslo'));
-    expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Oslo' } });
-    expect(asked.at(-1)?.input).not.toHaveProperty('isObFeesFlowDone');
+    expect(sentRequests.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Oslo' } });
+    expect(sentRequests.at(-1)?.input).not.toHaveProperty('isObFeesFlowDone');
   });
 });
 
@@ -296,15 +296,15 @@ describe('a low-cost trip', () => {
 
   beforeEach(async () => {
     planFlight({ webfare: true });
-    answers.checkoutWebfare = { pageTicket: 'T3', listWebfareBookingDetails: [], listGDSBookingDetails: [] };
-    await finish();
+    responses.checkoutWebfare = { pageTicket: 'T3', listWebfareBookingDetails: [], listGDSBookingDetails: [] };
+    await openCheckoutForm();
     screen.wrapper.bookingEntryPoint('bookingdetails', form());
   });
 
   test('is booked only once, with the form for which the prices were requested', () => {
     expect(screen.opened.at(-1)).toBe('kormex/webBookingDetails');
     screen.wrapper.bookingEntryPoint('checkout', accept);
-    expect(asked.at(-1)).toMatchObject({
+    expect(sentRequests.at(-1)).toMatchObject({
       action: 'checkout',
       input: { tripName: 'Lisbon', pageTicket: 'T3', hotelList: [{ otherCC: { CCNumber: '5500' } }] },
     });
@@ -316,43 +316,43 @@ describe('a low-cost trip', () => {
 
   test('can be booked after a price change, which each step reports', async () => {
     const errors = [{ code: '2223', localizedMessage: 'New price' }];
-    for (const action of ['tripFinish', 'checkoutWebfare']) Object.assign(answers[action] as object, { errors });
+    for (const action of ['tripFinish', 'checkoutWebfare']) Object.assign(responses[action] as object, { errors });
     const load = spyOnPages();
-    await finish();
+    await openCheckoutForm();
     screen.wrapper.bookingEntryPoint('bookingdetails', form());
     expect(load.mock.calls).toEqual([
       ['kormex/tripFinish', errors, true],
       ['kormex/webBookingDetails', errors, true],
     ]);
     screen.wrapper.bookingEntryPoint('checkout', accept);
-    expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Lisbon' } });
+    expect(sentRequests.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Lisbon' } });
   });
 
   test('is not booked in place of the next trip after it has been abandoned', async () => {
     planFlight();
-    await finish();
+    await openCheckoutForm();
     screen.wrapper.bookingEntryPoint('checkout', form('Oslo'));
-    expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Oslo' } });
+    expect(sentRequests.at(-1)).toMatchObject({ action: 'checkout', input: { tripName: 'Oslo' } });
   });
 
   test('can be booked at the same prices after a failed attempt', () => {
-    answers.checkout = { errors: [{ code: '1', localizedMessage: 'Card refused' }] };
+    responses.checkout = { errors: [{ code: '1', localizedMessage: 'Card refused' }] };
     screen.wrapper.bookingEntryPoint('checkout', accept);
-    answers.checkout = booked;
+    responses.checkout = booked;
     screen.wrapper.bookingEntryPoint('checkout', accept);
-    expect(asked.at(-1)?.input).toMatchObject({ tripName: 'Lisbon' });
+    expect(sentRequests.at(-1)?.input).toMatchObject({ tripName: 'Lisbon' });
     expect(screen.opened.at(-1)).toBe('kormex/tripConfirmation');
   });
 });
 
 describe('a trip without a hotel', () => {
-  beforeEach(() => finish({ SITE_JUSTIFY_NOHOTEL: 'Y' }));
+  beforeEach(() => openCheckoutForm({ SITE_JUSTIFY_NOHOTEL: 'Y' }));
   const reasons = { justifications: [{ code: 'DAY', label: 'Back on the same day' }], freeTextMandatory: true };
 
   test('is booked immediately if the booking site offers no reasons', () => {
-    answers.noHotelJustification = {};
+    responses.noHotelJustification = {};
     screen.wrapper.bookingEntryPoint('checkout', form());
-    expect(asked.slice(1)).toMatchObject([
+    expect(sentRequests.slice(1)).toMatchObject([
       { action: 'noHotelJustification', input: { justification: null } },
       { action: 'checkout', input: { noHoteljustificationComplete: true, hotelListMOP: null } },
     ]);
@@ -362,7 +362,7 @@ describe('a trip without a hotel', () => {
     ['an error', { errors: [{ code: '1', localizedMessage: 'Sold out' }] }, 'Sold out'],
     ['a warning', { warnings: [{ code: '1', localizedMessage: 'Not yet' }] }, 'Not yet'],
   ])('opens the checkout form again if the booking returns %s', (_answer, model, localizedMessage) => {
-    Object.assign(answers, { noHotelJustification: {}, checkout: model });
+    Object.assign(responses, { noHotelJustification: {}, checkout: model });
     screen.wrapper.getCurrentLayout = () => 'kormex/justification';
     const load = spyOnPages();
     screen.wrapper.bookingEntryPoint('checkout', form());
@@ -370,7 +370,7 @@ describe('a trip without a hotel', () => {
   });
 
   test('opens only the login page if the session ends on the page of reasons', () => {
-    Object.assign(answers, {
+    Object.assign(responses, {
       noHotelJustification: {},
       checkout: { errors: [{ code: '3001', localizedMessage: '' }] },
     });
@@ -384,46 +384,46 @@ describe('a trip without a hotel', () => {
   });
 
   test('requires a reason, which is then part of the booking request', () => {
-    answers.noHotelJustification = reasons;
+    responses.noHotelJustification = reasons;
     screen.wrapper.bookingEntryPoint('checkout', form());
     expect(screen.opened.at(-1)).toBe('kormex/justification');
     expect(screen.wrapper.getNoHotelJustifications()).toMatchObject(reasons);
 
     const justification = { code: 'DAY', text: 'Back by train' };
-    answers.noHotelJustification = { errors: [{ code: '1', localizedMessage: 'Try again' }] };
+    responses.noHotelJustification = { errors: [{ code: '1', localizedMessage: 'Try again' }] };
     screen.wrapper.bookingCtrl.saveNoHotelJustification(justification.code, justification.text);
     expect(listActions()).not.toContain('checkout');
-    answers.noHotelJustification = {};
-    answers.checkout = { errors: [{ code: '1', localizedMessage: 'Sold out' }] };
+    responses.noHotelJustification = {};
+    responses.checkout = { errors: [{ code: '1', localizedMessage: 'Sold out' }] };
     screen.wrapper.bookingCtrl.saveNoHotelJustification(justification.code, justification.text);
-    expect(asked.slice(-2)).toMatchObject([
+    expect(sentRequests.slice(-2)).toMatchObject([
       { action: 'noHotelJustification', input: { justification } },
       { action: 'checkout', input: { justification } },
     ]);
-    answers.checkout = booked;
+    responses.checkout = booked;
     screen.wrapper.bookingEntryPoint('checkout', form());
-    expect(asked.at(-1)).toMatchObject({ action: 'checkout', input: { justification } });
+    expect(sentRequests.at(-1)).toMatchObject({ action: 'checkout', input: { justification } });
     expect(screen.wrapper.getIsNoHotelJustification()).toBeNull();
   });
 });
 
 test('asks for a project before the checkout form if the booking site requires one and the trip has none yet', async () => {
-  await finish({ SITE_ENABLE_PROJECT_CODE: 'NO_ACTIVITY' });
+  await openCheckoutForm({ SITE_ENABLE_PROJECT_CODE: 'NO_ACTIVITY' });
   expect(screen.opened).toEqual(['kormex/engagementCode']);
-  answers.engagementCodesFlow = { ...offer, pageTicket: 'T2' };
+  responses.engagementCodesFlow = { ...offer, pageTicket: 'T2' };
   screen.wrapper.engagementCodesFlow({ projectCode: 'P100' });
-  expect(asked.at(-1)).toMatchObject({ input: { projectCode: 'P100', tripType: { isAir: true } } });
+  expect(sentRequests.at(-1)).toMatchObject({ input: { projectCode: 'P100', tripType: { isAir: true } } });
   expect(screen.opened.at(-1)).toBe('kormex/tripFinish');
   expect(screen.wrapper.bookingCtrl.getData()).toMatchObject({ selected_air_mod: 'ETCKT', tripType: { isAir: true } });
 
   Object.assign(screen.controller.data, { summaryToPnr: true });
   Object.assign(screen.wrapper.getSummaryData()?.json as object, { TRIP: { LIST_PROJECT: [{}] } });
-  await finish();
+  await openCheckoutForm();
   expect(screen.opened.at(-1)).toBe('kormex/tripFinish');
 });
 
 test('renews an expired session instead of sending the booking', async () => {
-  await finish();
+  await openCheckoutForm();
   localStorage.setObject('sleepTimestamp', Date.now() - 86_400_000);
   const renew = vi.spyOn(screen.controller, 'sessionExpired').mockReturnValue();
   screen.wrapper.bookingEntryPoint('checkout', form());

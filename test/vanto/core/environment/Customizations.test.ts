@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 
 const customizations = (): vanto.core.environment.Customizations => vanto.core.environment.Customizations;
-const answer = (name: string, query: string): string => `/server/${name}?${query}`;
+const getServerUrl = (name: string, query: string): string => `/server/${name}?${query}`;
 
 test('a customisation descriptor replaces templates and adds modules, and an invalid one is ignored', () => {
   expect([customizations().isCustomized(), customizations().getTemplateCP('a.B')]).toEqual([false, 'a.B']);
@@ -26,7 +26,7 @@ test('a template waits until the descriptor is loaded, and is replaced by the on
   defineTemplate('custom.Old', '{macro main()}old{/macro}');
   defineTemplate('custom.New', '{macro main()}new{/macro}');
   const body = encodeURIComponent(JSON.stringify({ templates: { 'custom.Old': 'custom.New' } }));
-  customizations().setCustomizations(answer('descriptor', `delay=50&body=${body}`));
+  customizations().setCustomizations(getServerUrl('descriptor', `delay=50&body=${body}`));
   expect(customizations().descriptorLoaded()).toBe(false);
   expect((await show('custom.Old')).div.textContent).toBe('new');
   expect(takeErrors()).toEqual([]);
@@ -36,7 +36,7 @@ test.each([
   ['broken', 'body={', 'The Customization descriptor at'],
   ['missing', 'status=404', 'A customization descriptor was specified but could not be loaded'],
 ])('a %s descriptor is reported and does not block the next template', async (name, query, message) => {
-  const url = answer(name, query);
+  const url = getServerUrl(name, query);
   customizations().setCustomizations(url);
   await vi.waitUntil(() => customizations().descriptorLoaded());
   expect(takeErrors()).toEqual([expect.stringMatching(message)]);

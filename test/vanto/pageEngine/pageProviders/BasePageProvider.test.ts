@@ -22,35 +22,37 @@ function store(name: string, content: unknown): void {
 }
 
 /** Returns the result of a call to the provider, or "failure" if the provider calls `onfailure`. */
-function answer(call: (callbacks: { onsuccess(result: unknown): void; onfailure(): void }) => void): Promise<unknown> {
+function waitForResult(
+  call: (callbacks: { onsuccess(result: unknown): void; onfailure(): void }) => void,
+): Promise<unknown> {
   return new Promise((resolve) => call({ onsuccess: resolve, onfailure: () => resolve('failure') }));
 }
 
-async function askPage(request?: PageRequest): Promise<unknown> {
-  const page = await answer((callbacks) => provider.loadPageDefinition(request, callbacks));
+async function loadPage(request?: PageRequest): Promise<unknown> {
+  const page = await waitForResult((callbacks) => provider.loadPageDefinition(request, callbacks));
   return typeof page === 'object' ? Object.values(page as object) : page;
 }
 
 test('pages are found by their id and by any URL at which they were shown', async () => {
   const request: PageRequest = { url: '#unknown' };
-  expect(await askPage(request)).toEqual(['home', '#unknown']);
+  expect(await loadPage(request)).toEqual(['home', '#unknown']);
   expect(request.pageId).toBe('home');
-  expect(await askPage()).toEqual(['home', '/']);
-  expect(await askPage({ pageId: 'trips' })).toEqual(['trips', '/trips']);
-  expect(await askPage({ pageId: 'trips', url: '/my/trips' })).toEqual(['trips', '/my/trips']);
-  for (const url of ['/trips', '/trips/', '/my/trips/']) expect(await askPage({ url })).toEqual(['trips', url]);
+  expect(await loadPage()).toEqual(['home', '/']);
+  expect(await loadPage({ pageId: 'trips' })).toEqual(['trips', '/trips']);
+  expect(await loadPage({ pageId: 'trips', url: '/my/trips' })).toEqual(['trips', '/my/trips']);
+  for (const url of ['/trips', '/trips/', '/my/trips/']) expect(await loadPage({ url })).toEqual(['trips', url]);
 });
 
 test('a missing or invalid file is reported as a failure', async () => {
   takeErrors();
-  const askSite = (): Promise<unknown> => answer((callbacks) => provider.loadSiteConfig(callbacks));
-  expect(await askSite()).toEqual({ containerId: 'site' });
+  const loadSite = (): Promise<unknown> => waitForResult((callbacks) => provider.loadSiteConfig(callbacks));
+  expect(await loadSite()).toEqual({ containerId: 'site' });
   for (const text of ['{"containerId": alert(1)}', 'null', '""']) {
     store('site', text);
-    expect(await askSite()).toBe('failure');
+    expect(await loadSite()).toBe('failure');
   }
   expect(takeErrors()).toEqual([]);
-  expect(await askPage({ pageId: 'missing' })).toBe('failure');
+  expect(await loadPage({ pageId: 'missing' })).toBe('failure');
 });
 
 test('a file is downloaded once, or for each request if caching is off', async () => {
@@ -61,7 +63,7 @@ test('a file is downloaded once, or for each request if caching is off', async (
     const folder = crypto.randomUUID();
     const pageBaseLocation = `${location.origin}/server/${folder}/`;
     provider = new vanto.pageEngine.pageProviders.BasePageProvider({ ...configuration, pageBaseLocation, cache });
-    for (const pageId of ['home', 'home']) await askPage({ pageId });
+    for (const pageId of ['home', 'home']) await loadPage({ pageId });
     expect(await (await fetch(`/server/received?about=${folder}`)).json()).toHaveLength(downloads);
   }
 });

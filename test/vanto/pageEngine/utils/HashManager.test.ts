@@ -8,8 +8,8 @@ beforeAll(async () => {
 });
 
 test('a new page changes the URL fragment, and a changed fragment requests its page', async () => {
-  const asked: PageRequest[] = [];
-  const manager = new vanto.pageEngine.utils.HashManager((request: PageRequest) => asked.push(request));
+  const pageRequests: PageRequest[] = [];
+  const manager = new vanto.pageEngine.utils.HashManager((request: PageRequest) => pageRequests.push(request));
   const change = (act: () => void): Promise<unknown> => {
     const changed = new Promise((resolve) => addEventListener('hashchange', resolve, { once: true }));
     act();
@@ -21,8 +21,8 @@ test('a new page changes the URL fragment, and a changed fragment requests its p
   expect([location.hash, document.title, manager.getPageId()]).toEqual(['#site/two', 'Page site/two', 'site/two']);
   await change(() => window.history.back());
   await change(() => window.history.back());
-  expect(asked).toEqual(['one', 'two', 'one'].map((name) => ({ pageId: `site/${name}`, url: `site/${name}` })));
+  expect(pageRequests).toEqual(['one', 'two', 'one'].map((name) => ({ pageId: `site/${name}`, url: `site/${name}` })));
   manager.$dispose();
   await change(() => window.history.forward());
-  expect(asked.length).toBe(3);
+  expect(pageRequests.length).toBe(3);
 });

@@ -6,7 +6,7 @@ import type { NavigationStorage } from '#vanto/pageEngine/SiteConfiguration';
 const start = location.pathname + location.search;
 const key = 'vt_pe_navigation_cache';
 /** The pages that the manager has requested after a step in the history. */
-let asked: PageRequest[] = [];
+let pageRequests: PageRequest[] = [];
 let manager: vanto.pageEngine.utils.HistoryManager;
 
 beforeAll(async () => {
@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 beforeEach(() => {
   localStorage.clear();
-  asked = [];
+  pageRequests = [];
   open();
 });
 afterEach(() => {
@@ -24,7 +24,7 @@ afterEach(() => {
 });
 
 function open(storage: NavigationStorage = { active: true }): void {
-  manager = new vanto.pageEngine.utils.HistoryManager((request: PageRequest) => asked.push(request), storage);
+  manager = new vanto.pageEngine.utils.HistoryManager((request: PageRequest) => pageRequests.push(request), storage);
 }
 
 function move(steps: number): Promise<unknown> {
@@ -48,13 +48,13 @@ test('a new page gets a history entry, but a page that the user went back to doe
   expect([count(), location.hash, manager.getPageId()]).toEqual([1, '#two', 'two']);
 
   await move(-1);
-  expect(asked).toEqual([{ pageId: 'one', url: '#one', title: 'one' }]);
-  manager.update(asked[0]);
+  expect(pageRequests).toEqual([{ pageId: 'one', url: '#one', title: 'one' }]);
+  manager.update(pageRequests[0]);
   expect([count(), location.hash]).toEqual([1, '#one']);
   await move(1);
   // The page of the current entry was requested but never shown, so the next page gets a new entry.
   show('three');
-  expect([count(), location.hash, asked.length]).toEqual([2, '#three', 2]);
+  expect([count(), location.hash, pageRequests.length]).toEqual([2, '#three', 2]);
   push.mockRestore();
 });
 

@@ -7,17 +7,17 @@ beforeAll(async () => {
   await load('vanto.pageEngine.utils.SiteConfigHelper');
 });
 
-function read(site: Partial<SiteConfiguration>): vanto.pageEngine.utils.SiteConfigHelper {
+function createHelper(site: Partial<SiteConfiguration>): vanto.pageEngine.utils.SiteConfigHelper {
   const defaults = { commonModules: {}, appData: {}, contentProcessors: {}, animations: false };
   const storage = { active: false };
   return new vanto.pageEngine.utils.SiteConfigHelper({ containerId: 'pages', storage, ...defaults, ...site });
 }
 
 test('the container is created if it does not exist, and it is an error to use the body', () => {
-  const made = read({}).getRootDiv();
-  expect([made.id, made.parentNode, read({}).getRootDiv()]).toEqual(['pages', document.body, made]);
+  const made = createHelper({}).getRootDiv();
+  expect([made.id, made.parentNode, createHelper({}).getRootDiv()]).toEqual(['pages', document.body, made]);
   document.body.id = 'body';
-  expect(read({ containerId: 'body' }).getRootDiv()).toBe(document.body);
+  expect(createHelper({ containerId: 'body' }).getRootDiv()).toBe(document.body);
   expect(takeErrors()).toEqual(["The 'containerId' page engine config entry must not be the id of BODY element"]);
 });
 
@@ -25,12 +25,13 @@ test('common modules are selected by name and priority', () => {
   const commonModules = Object.fromEntries(
     [1, 2, 2].map((priority, index) => [`m${index}`, { classpath: 'sample.Module', priority }]),
   );
-  const reader = read({ commonModules });
-  const choose = (filter?: object): unknown => reader.getCommonModulesDescription(filter).map(({ refpath }) => refpath);
-  expect(choose()).toEqual(['m0', 'm1', 'm2']);
-  expect(choose({ priority: 2 })).toEqual(['m1', 'm2']);
-  expect(choose({ refpaths: ['m2', 'unknown', 'm0'] })).toEqual(['m2', 'm0']);
-  expect(choose({ priority: 2, refpaths: ['m0'] })).toEqual([]);
+  const reader = createHelper({ commonModules });
+  const getModuleReferences = (filter?: object): unknown =>
+    reader.getCommonModulesDescription(filter).map(({ refpath }) => refpath);
+  expect(getModuleReferences()).toEqual(['m0', 'm1', 'm2']);
+  expect(getModuleReferences({ priority: 2 })).toEqual(['m1', 'm2']);
+  expect(getModuleReferences({ refpaths: ['m2', 'unknown', 'm0'] })).toEqual(['m2', 'm0']);
+  expect(getModuleReferences({ priority: 2, refpaths: ['m0'] })).toEqual([]);
 });
 
 test('disposing the helper disposes the content processors that it created, but no singletons', () => {
@@ -43,7 +44,9 @@ test('disposing the helper disposes the content processors that it created, but 
   define('Own', { $prototype });
   define('Shared', { $prototype, $singleton: true });
   define('Useless', {});
-  const reader = read({ contentProcessors: { own: 'sample.Own', shared: 'sample.Shared', other: 'sample.Useless' } });
+  const reader = createHelper({
+    contentProcessors: { own: 'sample.Own', shared: 'sample.Shared', other: 'sample.Useless' },
+  });
   const processors = reader.getContentProcessorInstances();
   expect(Object.keys(processors)).toEqual(['own', 'shared']);
   expect(processors.shared).toBe(Vanto.getClassRef('sample.Shared'));

@@ -77,17 +77,17 @@ test('cities are found by code and by any of their names, with or without accent
 
 test('the first letter and the region determine the data file', () => {
   const handler = new vanto.resources.handlers.AIRResourcesHandler();
-  const ask = (text: string) => {
-    let answer: unknown = 'none yet';
+  const getSuggestedLabels = (text: string) => {
+    let labels: unknown = 'none yet';
     handler.getSuggestions(text, (suggestions: LocationSuggestion[] | null) => {
-      answer = suggestions?.map((suggestion) => handler.suggestionToLabel(suggestion)) ?? null;
+      labels = suggestions?.map((suggestion) => handler.suggestionToLabel(suggestion)) ?? null;
     });
-    return answer;
+    return labels;
   };
   for (const name of ['M', '201']) vanto.core.DownloadMgr.loadFileContent(`vanto/resources/AIR/US/${name}.txt`, file);
-  expect(ask('mirabel')).toEqual(['Montreal,Mirabel (YMX)']);
-  expect(ask('éss')).toEqual(['Melbourne,Essendon (MEB)']);
-  expect(['', 'mi', '1abc', ' mi'].map(ask)).toEqual([null, null, null, null]);
+  expect(getSuggestedLabels('mirabel')).toEqual(['Montreal,Mirabel (YMX)']);
+  expect(getSuggestedLabels('éss')).toEqual(['Melbourne,Essendon (MEB)']);
+  expect(['', 'mi', '1abc', ' mi'].map(getSuggestedLabels)).toEqual([null, null, null, null]);
   vanto.core.DownloadMgr.loadFileContent('vanto/resources/AIR/US/Z.txt', null, true);
-  expect(ask('zurich')).toEqual([]);
+  expect(getSuggestedLabels('zurich')).toEqual([]);
 });

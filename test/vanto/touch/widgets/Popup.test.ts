@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { load, logged, startFramework, takeErrors } from '#test/framework';
-import { defineTemplate, type Shown, show } from '#test/vanto/templates/screen';
+import { defineTemplate, type ShownTemplate, show } from '#test/vanto/templates/screen';
 import { prepareScreen, touch } from '../fingers';
 
 const withTouch = `, $wlibs: { touch: 'vanto.touch.widgets.TouchWidgetLib' }`;
@@ -52,7 +52,7 @@ test('a button looks pressed while it is touched, and a link also after the tap'
   Vanto.disposeTemplate(div);
 });
 
-async function showPopup(name: string, widget: string, configuration: string, data: object): Promise<Shown> {
+async function showPopup(name: string, widget: string, configuration: string, data: object): Promise<ShownTemplate> {
   defineTemplate(
     `touching.${name}`,
     `{macro main()}

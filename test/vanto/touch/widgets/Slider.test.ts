@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { load, startFramework, takeErrors } from '#test/framework';
 import { defineTemplate, show } from '#test/vanto/templates/screen';
-import { mouse, prepareScreen, tellTouch, touch } from '../fingers';
+import { dispatchTouchEvent, mouse, prepareScreen, touch } from '../fingers';
 
 type Data = Record<string, unknown>;
 
@@ -127,12 +127,12 @@ test('the thumbs of a double slider cannot pass each other, and `onchange` is ca
   ]);
   const first = find('.firstPoint');
   const [x, y] = middle(first);
-  tellTouch(first, 'touchstart', [[x, y]]);
+  dispatchTouchEvent(first, 'touchstart', [[x, y]]);
   // A slow finger moves by less than a pixel between two events.
-  for (let step = 1; step <= 75; step++) tellTouch(first, 'touchmove', [[x + step * 0.4, y]]);
+  for (let step = 1; step <= 75; step++) dispatchTouchEvent(first, 'touchmove', [[x + step * 0.4, y]]);
   expect([lefts('.firstPoint'), changes]).toEqual([[70], []]);
-  tellTouch(first, 'touchmove', [[x + 200, y]]);
-  tellTouch(first, 'touchend', [], [[x + 200, y]]);
+  dispatchTouchEvent(first, 'touchmove', [[x + 200, y]]);
+  dispatchTouchEvent(first, 'touchend', [], [[x + 200, y]]);
   expect([data.value, lefts('.firstPoint, .secondPoint')]).toEqual([
     [0.8, 0.8],
     [175, 160],

@@ -29,7 +29,7 @@ beforeEach(() => {
 });
 
 const get = (id: string): HTMLElement => document.getElementById(id) as HTMLElement;
-const place = (id = 'thumb'): number[] => {
+const getPosition = (id = 'thumb'): number[] => {
   const { x, y } = get(id).getBoundingClientRect();
   return [x + scrollX, y + scrollY];
 };
@@ -60,14 +60,14 @@ test.each(['finger', 'mouse'] as const)('the element stops at the boundary until
   await down(30, 60);
   expect(heard).toEqual([]);
   await move(130, 90);
-  expect(place()).toEqual([120, 100]);
+  expect(getPosition()).toEqual([120, 100]);
   await move(260, 90);
-  expect(place()).toEqual([180, 100]);
+  expect(getPosition()).toEqual([180, 100]);
   expect(drag.posX).toBe(190);
   await move(210, 60);
-  expect(place()).toEqual([180, 100]);
+  expect(getPosition()).toEqual([180, 100]);
   await move(170, 60);
-  expect(place()).toEqual([160, 100]);
+  expect(getPosition()).toEqual([160, 100]);
   await up(170, 60);
   expect(heard).toEqual(['dragstart', 'move', 'move', 'move', 'move', 'dragend']);
 });
@@ -83,7 +83,7 @@ test('a press without a move starts no drag, and a press on a child drags the wh
   await mouse('mousePressed', 30, 60);
   await mouse('mouseMoved', 29, 62);
   await mouse('mouseReleased', 29, 62);
-  expect(place()).toEqual([19, 102]);
+  expect(getPosition()).toEqual([19, 102]);
   expect(heard).toEqual(['dragstart', 'move', 'dragend']);
 });
 
@@ -102,7 +102,7 @@ test('if an embedded frame received the mouse release, the drag ends with the ne
   document.body.dispatchEvent(new MouseEvent('mousemove', { bubbles: true, clientX: 90, clientY: 110, buttons: 0 }));
   await mouse('mouseReleased', 90, 110);
   expect(heard).toEqual(['dragstart', 'move', 'dragend']);
-  expect(place()).toEqual([50, 100]);
+  expect(getPosition()).toEqual([50, 100]);
 });
 
 test('with an overlay, only the overlay moves during the drag, and the element follows at the end', async () => {
@@ -113,10 +113,10 @@ test('with an overlay, only the overlay moves during the drag, and the element f
   await mouse('mouseMoved', 130, 90);
   const { x, y, width } = (drag.getMovable() as HTMLElement).getBoundingClientRect();
   expect([x, y, width]).toEqual([120, 80, 40]);
-  expect(place()).toEqual([20, 100]);
+  expect(getPosition()).toEqual([20, 100]);
   await mouse('mouseMoved', 1, 90);
   await mouse('mouseReleased', 1, 90);
-  expect(place()).toEqual([0, 130]);
+  expect(getPosition()).toEqual([0, 130]);
   expect(drag.getMovable()).toBeNull();
   expect(document.querySelector('.xOverlay')).toBeNull();
 });
@@ -127,20 +127,20 @@ test('a second finger does not affect the drag, and removing the element does no
   await touch('touchMove', [60, 110]);
   await touch('touchStart', [60, 110], [200, 300]);
   await touch('touchMove', [60, 110], [250, 350]);
-  expect(place()).toEqual([50, 100]);
+  expect(getPosition()).toEqual([50, 100]);
   const thumb = get('thumb');
   thumb.remove();
   await touch('touchEnd');
   get('rail').append(thumb);
   await touch('touchStart', [60, 110]);
   await touch('touchMove', [90, 110]);
-  expect(place()).toEqual([80, 100]);
+  expect(getPosition()).toEqual([80, 100]);
   expect(heard).toEqual(['dragstart', 'move', 'dragend', 'dragstart', 'move']);
   // The `Drag` object can be disposed while the finger is still down.
   drag.$dispose();
   await touch('touchMove', [120, 110]);
   await touch('touchEnd');
-  expect(place()).toEqual([80, 100]);
+  expect(getPosition()).toEqual([80, 100]);
   expect(get('thumb').hasAttribute('vtdraggable')).toBe(false);
   make();
 });

@@ -1,23 +1,23 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import { startFramework } from '#test/framework';
 
-const parts = (...lines: string[]): string => lines.join('\n');
+const joinLines = (...lines: string[]): string => lines.join('\n');
 
 beforeAll(() => startFramework());
 
 describe('without JSON.stringify', () => {
-  const own = { keepMetadata: false };
+  const withoutMetadata = { keepMetadata: false };
   class Point {
     x = 1;
   }
   test.each([
-    ['texts', 'a\r\nb\rc\n"\\\t', own, '"a\\nb\\rc\\n\\"\\\\\t"'],
-    ['numbers', [1e21, 1e-7, -0, Number.NaN, 0.1], own, '[1e+21,1e-7,0,NaN,0.1]'],
-    ['odd values', [undefined, () => 1, null, document.body, new Point()], own, odd()],
-    ['metadata', { a: 1, 'vanto:x': 2, 'b:c': 3 }, own, '{"a":1,"b:c":3}'],
-    ['an empty record with an indent', {}, { ...own, indent: '  ' }, parts('{', '', '}')],
+    ['texts', 'a\r\nb\rc\n"\\\t', withoutMetadata, '"a\\nb\\rc\\n\\"\\\\\t"'],
+    ['numbers', [1e21, 1e-7, -0, Number.NaN, 0.1], withoutMetadata, '[1e+21,1e-7,0,NaN,0.1]'],
+    ['odd values', [undefined, () => 1, null, document.body, new Point()], withoutMetadata, getSerializedOddValues()],
+    ['metadata', { a: 1, 'vanto:x': 2, 'b:c': 3 }, withoutMetadata, '{"a":1,"b:c":3}'],
+    ['an empty record with an indent', {}, { ...withoutMetadata, indent: '  ' }, joinLines('{', '', '}')],
     ['bare keys', { abc: 1, '1a': 2, 'a-b': 3 }, { escapeKeyNames: false }, '{abc:1,"1a":2,"a-b":3}'],
-    ['unusual keys', { 'a"\u2028\t\u00ad': 1 }, own, '{"a\\"\\u2028\\t\\u00ad":1}'],
+    ['unusual keys', { 'a"\u2028\t\u00ad': 1 }, withoutMetadata, '{"a\\"\\u2028\\t\\u00ad":1}'],
     ['a form body', { 'a b': 'é &"\ud83d\t' }, { encodeParameters: true }, '{"a b":"%C3%A9%20%26%5C%22%EF%BF%BD%5Ct"}'],
     ['the depth limit', { a: {}, b: [[]] }, { maxDepth: 1 }, '{"a":{...},"b":[...]}'],
     ['the depth limit of the reversible form', { a: {} }, { maxDepth: 1, reversible: true }, null],
@@ -26,7 +26,7 @@ describe('without JSON.stringify', () => {
     expect(new vanto.utils.json.JsonSerializer().serialize(value, { ...options })).toBe(text);
   });
 
-  function odd(): string {
+  function getSerializedOddValues(): string {
     return '["[undefined]","[function]",null,"[object]",{"x":1}]';
   }
 

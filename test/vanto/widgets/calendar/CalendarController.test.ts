@@ -24,7 +24,7 @@ async function open(settings: Partial<CalendarSettings>): Promise<{ wrapper: Pub
 }
 
 /** Returns the settings with which the application opens its calendar. */
-const ofApplication = (): Partial<CalendarSettings> => ({
+const getCalendarSettings = (): Partial<CalendarSettings> => ({
   minValue: new Date(),
   maxValue: new Date(Date.now() + 31_536_000_000),
   startDate: new Date(),
@@ -39,7 +39,7 @@ const text = (date?: Date | null): string =>
   date ? [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-') : '';
 
 test('a calendar of twelve months contains every day once, and marks weekends, today and the selectable days', async () => {
-  const { wrapper } = await open(ofApplication());
+  const { wrapper } = await open(getCalendarSettings());
   const { calendar } = wrapper.getData();
   expect(calendar.months.map(({ label }) => label).join()).toBe(
     'October,November,December,January,February,March,April,May,June,July,August,September',
@@ -59,15 +59,15 @@ test('a calendar of twelve months contains every day once, and marks weekends, t
     expect([!!day.isToday, !!day.isFirstOfMonth]).toEqual([index === 16, date.getDate() === 1]);
   });
   for (const month of calendar.months) {
-    const own = month.weeks.flatMap((week) => week.days).filter(({ monthKey }) => monthKey === month.monthKey);
-    expect(own).toHaveLength(month.daysInMonth);
-    expect(own.at(-1)?.isLastOfMonth).toBe(true);
+    const daysOfMonth = month.weeks.flatMap((week) => week.days).filter(({ monthKey }) => monthKey === month.monthKey);
+    expect(daysOfMonth).toHaveLength(month.daysInMonth);
+    expect(daysOfMonth.at(-1)?.isLastOfMonth).toBe(true);
   }
   expect(takeErrors()).toEqual([]);
 });
 
 test('a click on a day changes only that day and the previously selected one', async () => {
-  const { wrapper } = await open({ ...ofApplication(), value: october(20) });
+  const { wrapper } = await open({ ...getCalendarSettings(), value: october(20) });
   const { calendar } = wrapper.getData();
   // A set, because several paths lead from the calendar to a day, and the listener can be called more than once for the
   // same change.
@@ -117,7 +117,7 @@ test('a click on a day refreshes only two cells, and the page cannot access the 
   {/Template}`;
   vanto.core.DownloadMgr.loadFileContent('sample/Year.tpl', source);
   const div = document.body.appendChild(document.createElement('div'));
-  const { wrapper: moduleCtrl, controller } = await open({ ...ofApplication(), value: october(20) });
+  const { wrapper: moduleCtrl, controller } = await open({ ...getCalendarSettings(), value: october(20) });
   Vanto.debug = false;
   await new Promise((fn) => Vanto.loadTemplate({ classpath: 'sample.Year', div, moduleCtrl }, { fn, scope: div }));
   Vanto.debug = true;

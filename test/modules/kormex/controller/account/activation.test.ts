@@ -14,7 +14,7 @@ const environment = {
   ...{ site: '6ADA6ADA', language: 'GB', farmUrl: 'https://default.example/', staticsBaseUrl: '' },
 };
 
-const answer: ActivationResponse = {
+const activationResponse: ActivationResponse = {
   activationCode: 'CODE567890',
   farmUrl: 'farm.example',
   siteCode: 'ABCD1234',
@@ -48,7 +48,7 @@ function respond(response: object): void {
   const [, , { fn, args }] = submit.mock.lastCall as [
     string,
     object,
-    { fn: (answer: object, args: unknown) => void; args: unknown },
+    { fn: (activationResponse: object, args: unknown) => void; args: unknown },
   ];
   fn.call(main.controller, response, args);
 }
@@ -68,7 +68,7 @@ test('an activation code is sent to the default site and then to its own site, w
   ]);
   expect(findSiteAddress()).toMatch(/^https:\/\/farm\.example\/korm\/qvb\//);
 
-  respond({ response: { model: answer } });
+  respond({ response: { model: activationResponse } });
   const record = {
     ...{ activationCode: 'CODE567890', farmUrl: 'farm.example', ssoStatus: 'Y', loginName: 'ANNA', password: '' },
     ...{ deviceIdCode, language: 'FR', governingCommunity: 'ABCDABCD', homeCommunity: 'ABCD1234' },
@@ -110,7 +110,7 @@ test('a rejected code does not start a login, and the next code is sent to the d
 });
 
 test('after a rejected code, requests go to the site of the last activation again', () => {
-  main.wrapper.activationComplete({ response: { model: { ...answer, selectedCommunity: 'OTHER123' } } });
+  main.wrapper.activationComplete({ response: { model: { ...activationResponse, selectedCommunity: 'OTHER123' } } });
   const before = JSONData;
   const findTarget = (): unknown[] => [findSiteAddress(), vanto.modules.RequestMgr.getParam('SITE')];
   const target = findTarget();
@@ -126,7 +126,7 @@ test('after a rejected code, requests go to the site of the last activation agai
 test('an activation fails if the response has no site code', () => {
   main.wrapper.startActivationProcess('CODE567890');
   respond({ response: { model: { farmUrl: 'farm.example' } } });
-  respond({ response: { model: { ...answer, siteCode: null } } });
+  respond({ response: { model: { ...activationResponse, siteCode: null } } });
   expect(main.events.at(-1)).toMatchObject({
     messages: [{ localizedMessage: texts.activation.label.ActivationUnknownError }],
   });
@@ -138,16 +138,16 @@ test('an activation fails if the response has no site code', () => {
 test('a new activation clears the help desk data and the community of the previous one', () => {
   const { wrapper } = main;
   const helpdesk = { helpdeskLoginName: 'HELPER', helpdeskOrganisation: 'DESK', selectedCommunity: 'OTHER123' };
-  wrapper.activationComplete({ response: { model: { ...answer, ...helpdesk } } });
+  wrapper.activationComplete({ response: { model: { ...activationResponse, ...helpdesk } } });
   expect([wrapper.getHelpdeskLoginname(), wrapper.getHelpdeskLoginname2()]).toEqual(['ANNA', 'HELPER']);
-  wrapper.activationComplete({ response: { model: answer } });
+  wrapper.activationComplete({ response: { model: activationResponse } });
   expect(wrapper.getHelpdeskOrganisation()).toBeUndefined();
   expect(setPreferences.mock.lastCall?.[0]).toContainEqual({ name: 'selectedCommunity', value: '' });
 });
 
 test('no requests are sent if the host provides the activation data', () => {
-  const given = { activationTarget: 'host.example', activationLoginName: 'BEN', activationSiteCode: 'EFGH1234' };
-  Object.assign(kormex, { useNewActivationProcess: true, ...given, activationSSOStatus: 'N' });
+  const hostData = { activationTarget: 'host.example', activationLoginName: 'BEN', activationSiteCode: 'EFGH1234' };
+  Object.assign(kormex, { useNewActivationProcess: true, ...hostData, activationSSOStatus: 'N' });
   const completed = vi.fn();
   main.wrapper.startActivationProcess('CODE567890', completed);
   expect(submit).not.toHaveBeenCalled();

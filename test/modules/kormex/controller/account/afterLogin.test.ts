@@ -4,7 +4,7 @@ import type { SubModuleDefinition } from '#vanto/templates/SubModuleDefinition';
 
 let main: ReturnType<typeof createMainController>;
 const steps: string[] = [];
-const answers: object[] = [];
+const responses: object[] = [];
 const inputs: object[] = [];
 
 const trip = { recordLocator: 'AAA111', itinerary: { origin: {}, departureDate: '2027/07/31 08:30:00 GMT+0000' } };
@@ -17,7 +17,7 @@ beforeEach(() => {
   localStorage.clear();
   sessionStorage.clear();
   steps.length = 0;
-  answers.length = 0;
+  responses.length = 0;
   globalThis.plugins = undefined;
   main = createMainController();
   kormex.appCtrl.load = (pageId) => steps.push(pageId);
@@ -27,12 +27,12 @@ beforeEach(() => {
     _submitJsonRequest(action: string, input: { category?: string }, { fn, args }: { fn: Function; args: object }) {
       steps.push(input.category ?? action);
       inputs.push(input);
-      fn.call(main.controller, answers.shift() ?? { response: { model: { pnrsList: [trip] } } }, args);
+      fn.call(main.controller, responses.shift() ?? { response: { model: { pnrsList: [trip] } } }, args);
     },
   });
 });
 
-function land(user: object, site: object): void {
+function openFirstPage(user: object, site: object): void {
   main.controller.data.user = user as never;
   sessionStorage.setObject('siteParameters', site);
   main.controller.__loadSubModuleCallback();
@@ -54,15 +54,15 @@ test.each<[string, object, object, string[]]>([
     ['PLANNED', 'REQUESTING_APPROVAL', 'kormex/approverPnrsList'],
   ],
 ])('a user who %s gets the matching first page after the login', (_name, user, site, expected) => {
-  land(user, site);
+  openFirstPage(user, site);
   expect(steps).toEqual(expected);
   expect(kormex.appCtrl.getTripPNRsListLength()).toBe(1);
 });
 
 test('if the trips fail to load during the login, no message appears, and the trip list and its count are empty', () => {
   kormex.appCtrl.setTripPNRsListLength(3);
-  answers.push({ response: { model: { errors: [{ code: '1', localizedMessage: 'No' }] } } });
-  land({ traveller: true }, {});
+  responses.push({ response: { model: { errors: [{ code: '1', localizedMessage: 'No' }] } } });
+  openFirstPage({ traveller: true }, {});
   expect(steps).toEqual(['PLANNED', 'kormex/pnrsList']);
   expect([main.wrapper.getPnrsList(), kormex.appCtrl.getTripPNRsListLength()]).toEqual([null, null]);
   expect(main.events).toEqual([]);
@@ -71,11 +71,11 @@ test('if the trips fail to load during the login, no message appears, and the tr
 test('a trip that was opened by a link is shown first, except in demo mode', () => {
   kormex.pnrDataFromCalendar = { recLoc: 'ABC123', firstName: 'Ann', lastName: 'Lee' };
   const demo = vi.spyOn(kormex.appCtrl, 'isDemoMode').mockReturnValue(true);
-  land({ traveller: true }, products);
+  openFirstPage({ traveller: true }, products);
   expect(steps.splice(0)).toEqual(['kormex/search', 'PLANNED']);
   inputs.length = 0;
   demo.mockRestore();
-  land({ traveller: true }, products);
+  openFirstPage({ traveller: true }, products);
   kormex.pnrDataFromCalendar = null;
   expect(steps).toEqual(['retrieve', 'kormex/pnr']);
   expect(inputs).toEqual([{ recLoc: 'ABC123', lastName: 'Ann', firstName: 'Lee' }]);
@@ -83,9 +83,9 @@ test('a trip that was opened by a link is shown first, except in demo mode', () 
 
 test.each(['8107', '3001'])('the login succeeds even if the first requests fail with error %s', (code) => {
   const refusal = (): object => ({ response: { model: { errors: [{ code, localizedMessage: 'No' }] } } });
-  answers.push(refusal(), refusal());
+  responses.push(refusal(), refusal());
   kormex.pnrDataFromCalendar = { recLoc: 'ABC123', firstName: 'Ann', lastName: 'Lee' };
-  land({ traveller: true }, {});
+  openFirstPage({ traveller: true }, {});
   expect(steps).toEqual(['retrieve', 'PLANNED', 'kormex/pnrsList']);
   expect(main.events.filter(({ name }) => name === 'error.display')).toHaveLength(1);
   expect(kormex.pnrDataFromCalendar).toBeNull();
@@ -93,22 +93,27 @@ test.each(['8107', '3001'])('the login succeeds even if the first requests fail 
 
 test('the search form is filled in from the event of the mail client only once until the traveller logs out', () => {
   kormex.appCtrl.bIsOutlookContext = true;
-  const take = vi.fn((_event: object, next: () => void) => {
+  const initOutlookModule = vi.fn((_event: object, next: () => void) => {
     main.controller.onSubModuleEvent({ name: 'prefill.search', data: {} } as never);
     next();
   });
   const bookingCtrl = { clearTravellerData() {}, clearBackupData() {} };
   const loadSubModules = (_definitions: SubModuleDefinition[], loaded: () => void): void => loaded();
-  Object.assign(main.controller, { bookingCtrl, checkoutModule: {}, calendarCtrl: {}, outlookModule: { init: take } });
+  Object.assign(main.controller, {
+    bookingCtrl,
+    checkoutModule: {},
+    calendarCtrl: {},
+    outlookModule: { init: initOutlookModule },
+  });
   Object.assign(main.controller, { loadSubModules, disposeSubModule() {} });
   sessionStorage.setObject('siteParameters', { SITE_MOB_FDISPLAY_PSBOOK: false });
   const next = vi.fn();
   main.controller.__loadSubModules(next);
   main.controller.__loadSubModules(next);
-  expect([take.mock.calls.length, next.mock.calls.length]).toEqual([1, 2]);
+  expect([initOutlookModule.mock.calls.length, next.mock.calls.length]).toEqual([1, 2]);
   main.wrapper.cleanDataModel();
   main.controller.__loadSubModules(next);
-  expect([take.mock.calls.length, next.mock.calls.length]).toEqual([2, 3]);
+  expect([initOutlookModule.mock.calls.length, next.mock.calls.length]).toEqual([2, 3]);
 });
 
 test.each([

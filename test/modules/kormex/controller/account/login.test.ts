@@ -22,7 +22,7 @@ const activation = {
 const site = { language: 'GB', site: 'ABCDABCD', selectedCommunity: 'ABCD1234' };
 const credentials = { loginName: 'ben', password: 'secret' };
 
-const answer = {
+const loginResponse = {
   user: { userId: 'BEN', logged: true, traveller: true, preferredLanguage: 'AR', creditCards: [{}] },
   siteParameters: { SITE_SSL_SUPPORT: 'https', SITE_ALLOW_DIRECT_FLIGHTS: true, SITE_DEF_USE_DIRECT_TRIP: true },
   projectVersion: '1.0',
@@ -50,12 +50,12 @@ function activate(more: object = {}): void {
   main.wrapper.setActivationDataFromLocalStorage(false);
 }
 
-const respond = (model: object): void => answerLogin({ model });
-function answerLogin(response: object): void {
+const respond = (model: object): void => respondToLogin({ model });
+function respondToLogin(response: object): void {
   const [, , { fn, args }] = submit.mock.lastCall as [
     string,
     object,
-    { fn: (answer: object, input: unknown) => void; args: unknown },
+    { fn: (loginResponse: object, input: unknown) => void; args: unknown },
   ];
   fn.call(main.controller, { response }, args);
 }
@@ -126,7 +126,7 @@ test('demo mode needs no credentials, and does not change the activation', () =>
   kormex.appCtrl.isDemoMode = () => true;
   main.wrapper.chooseLoginMethod();
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['mobileLogin', {}]);
-  respond(answer);
+  respond(loginResponse);
   expect(main.wrapper.getUser()).toMatchObject({ userId: 'BEN' });
   expect(localStorage.getObject('activationData')).toMatchObject({ ssoStatus: 'N', password: '' });
 });
@@ -155,7 +155,7 @@ test('a help desk login contains both help desk names and the organisation', () 
 test('after the first login with a password, an activated device can log in automatically, and the password is not stored', async () => {
   activate({ ssoStatus: 'N' });
   main.wrapper.chooseLoginMethod(credentials);
-  respond(answer);
+  respond(loginResponse);
   expect(localStorage.getObject('activationData')).toMatchObject({
     ssoStatus: 'Y',
     loginName: 'ben',
@@ -177,7 +177,7 @@ test.each([
 ])('the login callback runs %s', (_name, executeAfter, calls) => {
   const fn = vi.fn();
   main.wrapper.chooseLoginMethod(credentials, { fn, executeAfter });
-  respond(answer);
+  respond(loginResponse);
   expect(fn.mock.calls.map(([result]) => [result])).toEqual(calls);
   expect(traceUse).toHaveBeenCalledExactlyOnceWith('MOB_Login_Manual');
 });
@@ -207,7 +207,7 @@ test.each([
   main.controller.postData = vi.fn();
   activate();
   main.wrapper.chooseLoginMethod();
-  respond({ ...answer, user: { ...answer.user, ...user } });
+  respond({ ...loginResponse, user: { ...loginResponse.user, ...user } });
   expect(main.events.at(-1)).toMatchObject({ name: 'login.error.ui.display', messages: [{ localizedMessage: text }] });
   expect(localStorage.getObject('activationData')).toBeNull();
   expect(main.wrapper.getUser()).toBeNull();
@@ -235,7 +235,7 @@ test('if the embedded mode rejects a new user, it clears the activation and show
   kormex.appCtrl.load = load;
   activate();
   main.wrapper.chooseLoginMethod();
-  respond({ ...answer, user: { ...answer.user, traveller: false } });
+  respond({ ...loginResponse, user: { ...loginResponse.user, traveller: false } });
   const message = expect.objectContaining({ localizedMessage: texts.login.label.No_Traveler_Profile });
   expect(load).toHaveBeenCalledExactlyOnceWith('kormex/outlookLogin', [message]);
 });
@@ -245,10 +245,10 @@ test.each([
   { messageBean: { code: 117201, localizedMessage: 'Open elsewhere' } },
 ])('after %j, the traveller can continue on this device, which sends the same login again', (refusal) => {
   main.wrapper.chooseLoginMethod(credentials);
-  answerLogin(refusal);
+  respondToLogin(refusal);
   main.wrapper.handleSessionDuplicated();
   expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['mobileSessionDuplicated', credentials]);
-  respond(answer);
+  respond(loginResponse);
   expect(main.wrapper.getSessionExpiredBoolean()).toBe(true);
   expect(main.wrapper.getUser()).toMatchObject({ userId: 'BEN' });
   expect(JSON.stringify(main.controller.data)).not.toContain('secret');
@@ -269,9 +269,9 @@ test.each<[string, (isOn?: boolean) => unknown]>([
 ])('site parameters that are sent as %s are converted to booleans', (_form, write) => {
   const site = initialSiteParameters.KESTMAIN;
   const siteParameters = { ...site, ...Object.fromEntries(siteSwitches.map((name) => [name, write(site[name])])) };
-  const user = { ...answer.user, logged: write(true), traveller: write(true), approver: write(false) };
+  const user = { ...loginResponse.user, logged: write(true), traveller: write(true), approver: write(false) };
   main.wrapper.chooseLoginMethod(credentials);
-  respond({ ...answer, user, siteParameters });
+  respond({ ...loginResponse, user, siteParameters });
   expect(main.wrapper.getSiteParameters()).toEqual(site);
   expect(main.wrapper.getUser()).toMatchObject({ logged: true, traveller: true, approver: false });
 });
@@ -280,13 +280,13 @@ test('an empty language or an empty community counts as missing', () => {
   Object.assign(JSONData, { selectedCommunity: '' });
   main.wrapper.chooseLoginMethod(credentials);
   expect(submit.mock.lastCall?.[1]).toMatchObject(site);
-  respond({ ...answer, user: { ...answer.user, preferredLanguage: '' } });
+  respond({ ...loginResponse, user: { ...loginResponse.user, preferredLanguage: '' } });
   expect(['SITE', 'LANGUAGE'].map((name) => vanto.modules.RequestMgr.getParam(name))).toEqual(['ABCD1234', 'GB']);
 });
 
 test('a login without site parameters is completed', async () => {
   main.wrapper.chooseLoginMethod(credentials);
-  respond({ ...answer, siteParameters: null });
+  respond({ ...loginResponse, siteParameters: null });
   await vi.waitFor(() => expect(main.controller.__refreshProviders).toHaveBeenCalledOnce());
 });
 
@@ -298,11 +298,11 @@ test.each([
   const { wrapper } = main;
   activate();
   wrapper.chooseLoginMethod();
-  respond(answer);
+  respond(loginResponse);
   const fetched = ['currentPNR', 'approvePnrList', 'offlinePl', 'fseChanges'] as const;
   for (const name of [...fetched, 'pastTripList'] as const) wrapper.setControllerData([], name);
   wrapper.chooseLoginMethod();
-  respond({ ...answer, user: { ...answer.user, ...other } });
+  respond({ ...loginResponse, user: { ...loginResponse.user, ...other } });
   expect(fetched.map((name) => wrapper.getControllerData(name))).toEqual(fetched.map(() => (stays ? [] : null)));
   expect(wrapper.getPastTripsList(), 'Ends with the session').toBeNull();
   expect(wrapper.getUser()).toMatchObject(other);

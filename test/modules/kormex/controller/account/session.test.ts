@@ -27,7 +27,7 @@ beforeEach(() => {
   return () => vi.useRealTimers();
 });
 
-const names = (): string[] => main.events.map(({ name }) => name);
+const listEventNames = (): string[] => main.events.map(({ name }) => name);
 const sentActions = (): string[] => submit.mock.calls.map(([action]) => action);
 
 test.each([
@@ -55,7 +55,7 @@ test('returning to the application keeps a valid session alive, and renews an ex
   fn.call(main.controller, { response: { model: {} } });
   // A lost response doesn't mean that the session has ended.
   fn.call(main.controller, { error: true, errorData: { messageBean: { code: 502, type: 'HTTPERROR' } } });
-  expect(names()).toEqual(['login.loaded', 'login.loaded']);
+  expect(listEventNames()).toEqual(['login.loaded', 'login.loaded']);
 
   main.controller.data.activationData = { password: '' } as never;
   fn.call(main.controller, { response: { model: { errors: [{ code: '3001' }] } } });
@@ -168,7 +168,7 @@ test('returning to the application after a logout does not log in again', () => 
   main.wrapper.cleanDataModel();
   main.wrapper.manageResumeApp(true);
   expect([sentActions(), logIn.mock.calls]).toEqual([[], []]);
-  expect(names()).toEqual(['login.loaded']);
+  expect(listEventNames()).toEqual(['login.loaded']);
 });
 
 test('a logout clears the session even if the request fails, and then calls the callback', () => {
@@ -180,16 +180,16 @@ test('a logout clears the session even if the request fails, and then calls the 
   fn.call(main.controller, { error: true }, args);
   expect(next).toHaveBeenCalledOnce();
   expect(main.wrapper.getUser()).toBeNull();
-  expect(names()).toEqual(['logout.loading', 'logout.loaded']);
+  expect(listEventNames()).toEqual(['logout.loading', 'logout.loaded']);
 
   main.wrapper.logout(false, next);
   expect(next).toHaveBeenCalledOnce();
 });
 
 test('leaving demo mode keeps the activation, also in a mail client, and resetting the application clears it', () => {
-  const tell = vi.fn();
+  const postData = vi.fn();
   Object.assign(main.controller, {
-    postData: tell,
+    postData,
     __loadLanguageTexts: (_folder: string, next: () => void) => next(),
   });
   kormex.appCtrl.bIsOutlookContext = true;
@@ -197,10 +197,10 @@ test('leaving demo mode keeps the activation, also in a mail client, and resetti
   localStorage.setObject('activationData', activation);
   main.wrapper.exitDemo();
   expect([main.wrapper.getActivationData(), JSONData.site]).toEqual([activation, 'OWN']);
-  expect(tell).not.toHaveBeenCalled();
+  expect(postData).not.toHaveBeenCalled();
   main.wrapper.resetAppSecondStep();
   expect([main.wrapper.getActivationData(), JSONData.site]).toEqual([null, kormex.defaultTarget.site]);
-  expect(tell).toHaveBeenCalledExactlyOnceWith({ _actionName: 'clearActivationData' });
+  expect(postData).toHaveBeenCalledExactlyOnceWith({ _actionName: 'clearActivationData' });
 });
 
 test('returning to the application during a logout does not log in again', () => {

@@ -31,7 +31,7 @@ test('search results and approvals are kept if the same traveller logs in again,
 });
 
 test('recent places are kept after a demo and a restart of the application, but not for another traveller', () => {
-  const findPlaces = (userId: string, isDemo = false): number => {
+  const countRecentPlaces = (userId: string, isDemo = false): number => {
     const { controller } = createMainController();
     controller.__loadLanguageTexts = () => {};
     kormex.appCtrl.setDemoMode(isDemo);
@@ -39,7 +39,7 @@ test('recent places are kept after a demo and a restart of the application, but 
     if (isDemo) controller.exitDemo();
     return readRecentPlaces('AIR').length;
   };
-  findPlaces('ANNA');
+  countRecentPlaces('ANNA');
   addRecentPlace('AIR', { locationCode: 'OSL', cityName: 'Oslo' } as never);
-  expect([findPlaces('DEMO', true), findPlaces('ANNA'), findPlaces('MARCUS')]).toEqual([1, 1, 0]);
+  expect([countRecentPlaces('DEMO', true), countRecentPlaces('ANNA'), countRecentPlaces('MARCUS')]).toEqual([1, 1, 0]);
 });

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { createMainController, respondToLastAction, startMainController } from '#test/modules/kormex/mainController';
 import type { AppInfo, Plugins } from '#types/phone';
 
 let main: ReturnType<typeof createMainController>;
@@ -19,12 +19,12 @@ beforeEach(() => {
 });
 
 /** Responds to the latest server action with the given data. */
-const answer = (model: object): void => answerLast(main, submit, model);
+const respond = (model: object): void => respondToLastAction(main, submit, model);
 
 test('the values of a custom field are filtered by the text that the traveller types', () => {
   main.wrapper.autoCompleteCustomFields('c', 7);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['getCustomFields', { input: 'CUSTOM_FIELD_7' }]);
-  answer({ pageTicket: 'T1', customFields: [{ code: 'CC100' }, { code: 'XY' }, { code: null }, { code: 'cc200' }] });
+  respond({ pageTicket: 'T1', customFields: [{ code: 'CC100' }, { code: 'XY' }, { code: null }, { code: 'cc200' }] });
   expect(main.events).toEqual([
     { name: 'customFields.loaded', customFields: [{ code: 'CC100' }, { code: 'cc200' }] },
     { name: 'refresh.Iscroller' },
@@ -35,11 +35,11 @@ test('the values of a custom field are filtered by the text that the traveller t
 test('project codes are shown even if the response also contains warnings', () => {
   main.wrapper.autoCompleteEngagementCode('abc');
   const engagementCodes = [{ label: 'ABC1', description: null }];
-  answer({ engagementCodes: [{ label: null }, ...engagementCodes] });
+  respond({ engagementCodes: [{ label: null }, ...engagementCodes] });
   const shown = [{ name: 'engagementCode.loaded', engagementCodes }, { name: 'refresh.Iscroller' }];
   expect(main.events).toEqual(shown);
   const messages = [{ code: 'W', localizedMessage: 'Too many' }];
-  answer({ engagementCodes, warnings: messages });
+  respond({ engagementCodes, warnings: messages });
   expect(main.events.slice(2)).toEqual([{ name: 'warning.display', messages }, ...shown]);
 });
 
@@ -48,10 +48,10 @@ test.each([
   ['autoCompleteCustomFields', { customFields: [] }, 'customFields.loaded'],
 ] as const)('%s shows the results for the latest text, whichever response arrives last', (lookUp, model, name) => {
   for (const text of ['a', 'al']) main.wrapper[lookUp](text, 7);
-  answer(model);
+  respond(model);
   expect(main.events.map((event) => event.name)).toEqual([name, 'refresh.Iscroller']);
   submit.mock.calls.pop();
-  answer({ ...model, errors: [{ code: 'E', localizedMessage: 'Too many' }] });
+  respond({ ...model, errors: [{ code: 'E', localizedMessage: 'Too many' }] });
   expect(main.events).toHaveLength(2);
 });
 
@@ -59,10 +59,10 @@ test('only activities of the selected project are stored, even if those of anoth
   const { wrapper } = main;
   wrapper.autoCompleteActivityCode('P1');
   wrapper.setEngagementCode({ label: 'P2', value: 'P2', description: 'Locks' });
-  answer({ activityCodes: [{ label: 'DIG' }] });
+  respond({ activityCodes: [{ label: 'DIG' }] });
   expect(wrapper.getActivityCodes()).toBeUndefined();
   wrapper.autoCompleteActivityCode('P2');
-  answer({ activityCodes: [{ label: '' }, { label: 'SURVEY' }] });
+  respond({ activityCodes: [{ label: '' }, { label: 'SURVEY' }] });
   expect(wrapper.getActivityCodes()).toEqual([{ label: 'SURVEY' }]);
 });
 

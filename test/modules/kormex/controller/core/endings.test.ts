@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { clearedFlows, initialApplicationFlags, initialPageFlags } from '#kormex/controller/flows';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
 type Flow = keyof typeof clearedFlows;
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const ofPlan: Flow[] = ['plan', 'checkout', 'addition', 'change'];
 const ofSession: Flow[] = [...ofPlan, 'search'];

@@ -24,8 +24,8 @@ beforeEach(() => {
   main.controller.deleteTripPlan = () => steps.push('delete');
   main.controller.callOfflineSelect = () => steps.push('read');
   main.controller.__loadLandingPage = () => steps.push('land');
-  const keep = ({ name }: { name: string }): number => steps.push(name);
-  main.wrapper.registerListener({ fn: keep, scope: steps });
+  const recordEvent = ({ name }: { name: string }): number => steps.push(name);
+  main.wrapper.registerListener({ fn: recordEvent, scope: steps });
 });
 
 interface Situation {

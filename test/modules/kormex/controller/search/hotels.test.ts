@@ -2,9 +2,9 @@ import { expect, test, vi } from 'vitest';
 import type { HotelResult } from '#kormex/records/tripPlan/HotelResult';
 import { searchHotels } from '#site/hotelShopper/actions';
 import type { Login } from '#site/Sessions';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const picture = 'https://trips.example.com/pictures/CPHHAV.svg';
 
 /** Logs in as Anna and searches for hotels. Returns a room as the hotel search would pass it to the application. */
@@ -18,13 +18,13 @@ async function findRoom(isInPolicy: boolean): Promise<HotelResult> {
   return { type: 'hotel', hotel, room: 0, thumbnailUrl: picture, awards: [] };
 }
 
-async function choose(room: HotelResult): Promise<void> {
+async function selectRoom(room: HotelResult): Promise<void> {
   screen.wrapper.raiseEvent({ name: 'hotelShopper.result', input: room });
   await screen.waitForSite();
 }
 
 test('selecting a hotel creates a trip plan, which includes the picture and awards from the hotel search', async () => {
-  await choose(await findRoom(true));
+  await selectRoom(await findRoom(true));
   expect(screen.opened).toEqual(['kormex/summary']);
   const plan = screen.wrapper.getSummaryData();
   expect(plan).toMatchObject({ type: 'HOTEL', extraData: { thumbnailUrl: picture, awards: [] } });
@@ -34,7 +34,7 @@ test('selecting a hotel creates a trip plan, which includes the picture and awar
 });
 
 test('a hotel outside the travel policy needs a justification first', async () => {
-  await choose(await findRoom(false));
+  await selectRoom(await findRoom(false));
   expect(screen.opened).toEqual(['kormex/justification']);
   const [{ code }] = screen.wrapper.getJustifications() ?? [];
   screen.wrapper.justificationSave(code, 'The hotel of the congress');
@@ -60,7 +60,7 @@ test.each([
   const plan = { type: 'HOTEL' } as const;
   screen.controller.data.summaryDataModel = plan;
   screen.controller._submitJsonRequest = (_action, _input, callback) => screen.controller.$callback(callback, answer);
-  await choose(room);
+  await selectRoom(room);
   const shown = screen.events.filter(({ name }) => name === 'error.display');
   expect(shown).toMatchObject([{ messages: [{ localizedMessage: text }] }]);
   expect(screen.opened).toEqual([]);
@@ -73,7 +73,7 @@ test.each([
 ])('after a room could not be added to %s, another one can be selected', async (_what, isAddition, count) => {
   const room = await findRoom(true);
   if (isAddition) {
-    await choose(room);
+    await selectRoom(room);
     screen.wrapper.initTripSummary();
     await screen.waitForSite();
   }
@@ -82,9 +82,9 @@ test.each([
     Object.assign(answer.response?.model ?? {}, { json: '{"HOTEL":[]}' });
     receive(request, answer);
   });
-  await choose({ ...room, room: 1 });
+  await selectRoom({ ...room, room: 1 });
   expect(screen.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ localizedMessage: notAdded }] });
-  await choose(room);
+  await selectRoom(room);
   expect(screen.opened.at(-1)).toBe('kormex/summary');
   // The booking site has added the room after all, which the plan now shows.
   expect(screen.wrapper.getSummaryData()?.json?.HOTEL).toHaveLength(count);

@@ -2,10 +2,10 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { airports, stations } from '#site/data/places';
 import { matchStations } from '#site/records/matches';
 import { load } from '#test/framework';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const handlers = 'modules.kormex.resources.handlers';
 beforeAll(() => load(`${handlers}.AirResources`, `${handlers}.CitiesResources`));
 
@@ -33,13 +33,17 @@ test('a response without places ends the loading state, and nothing is stored', 
 });
 
 /** Returns the places that the device suggests for a text. Loads the place file from the booking site if necessary. */
-async function find(handler: 'AirResources' | 'CitiesResources', text: string): Promise<LocationSuggestion[]> {
-  const answer = vi.fn();
-  const look = (): void => Vanto.getClassInstance(`${handlers}.${handler}`).getSuggestions(text, answer);
-  look();
+async function findSuggestions(
+  handler: 'AirResources' | 'CitiesResources',
+  text: string,
+): Promise<LocationSuggestion[]> {
+  const callback = vi.fn();
+  const requestSuggestions = (): void =>
+    Vanto.getClassInstance(`${handlers}.${handler}`).getSuggestions(text, callback);
+  requestSuggestions();
   await screen.waitForSite();
-  if (answer.mock.calls.length === 0) look();
-  return answer.mock.lastCall?.[0];
+  if (callback.mock.calls.length === 0) requestSuggestions();
+  return callback.mock.lastCall?.[0];
 }
 
 test('an error text in place of a place file is not stored, and one that is already stored is replaced by the file', async () => {
@@ -48,20 +52,20 @@ test('an error text in place of a place file is not stored, and one that is alre
   screen.controller.__getAutocompleteFileCallback({ response: { model: { fileAsString: notice } } }, 'AIRCAR_GB_L');
   expect(localStorage.getObject('AIRCAR_GB_L')).toBe(null);
   localStorage.setObject('AIRCAR_GB_L', notice);
-  expect(await find('AirResources', 'LHR')).toMatchObject([{ iata: 'LHR' }]);
+  expect(await findSuggestions('AirResources', 'LHR')).toMatchObject([{ iata: 'LHR' }]);
 });
 
 test('airports are found by their code, city and name, and stations by their name and city', async () => {
   await screen.logInAs('AWHITFIELD');
   for (const [code, { city, name }] of Object.entries(airports)) {
     for (const text of [code, city, name]) {
-      const found = (await find('AirResources', text)).map(({ iata }) => iata);
+      const found = (await findSuggestions('AirResources', text)).map(({ iata }) => iata);
       expect(found, `${text} should find ${code}`).toContain(code);
     }
   }
   for (const [code, station] of Object.entries(stations)) {
     for (const text of [station.name, station.city]) {
-      const found = (await find('CitiesResources', text)).flatMap(({ cityName }) =>
+      const found = (await findSuggestions('CitiesResources', text)).flatMap(({ cityName }) =>
         matchStations({ locationCode: cityName }).map(({ locationCode }) => locationCode),
       );
       expect(found, `${text} should find ${code}`).toContain(code);

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
-import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { createMainController, respondToLastAction, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -22,10 +22,10 @@ beforeEach(() => {
 });
 
 /** Responds to the latest server action with the given data. */
-const answer = (model: object): void => answerLast(main, submit, model);
+const respond = (model: object): void => respondToLastAction(main, submit, model);
 
-const place = (locationCode: string): object => ({ locationCode, cityName: locationCode });
-const placesOf = (codes: string): object[] => codes.split(' ').filter(Boolean).map(place);
+const createPlace = (locationCode: string): object => ({ locationCode, cityName: locationCode });
+const createPlaces = (codes: string): object[] => codes.split(' ').filter(Boolean).map(createPlace);
 
 function startSearch(more: Partial<SearchInput> = {}): SearchInput {
   const input = {
@@ -44,7 +44,7 @@ function startSearch(more: Partial<SearchInput> = {}): SearchInput {
  * Returns the result of the last step: the id of the opened page, the code of the error message, or the name of the
  * server action.
  */
-function findNextStep(): unknown {
+function getSearchOutcome(): unknown {
   const events = main.events as { name: string; messages?: { code: unknown }[] }[];
   const shown = events.findLast(({ name }) => name === 'error.display');
   return loadPage.mock.lastCall?.[0] ?? shown?.messages?.[0].code ?? submit.mock.lastCall?.[0];
@@ -75,46 +75,46 @@ test.each<[string, [string, string, string?, string?], unknown]>([
   ['MIXED', ['', '', '', 'B C'], 'kormex/eRailLocationDecoding'],
 ])('a search by %s that finds %j continues with %s', (searchType, [from, to, first = '', last = ''], next) => {
   startSearch();
-  answer({
+  respond({
     searchType,
     pageTicket: 'T1',
-    bLocationList: placesOf(from),
-    eLocationList: placesOf(to),
-    bRailLocationList: placesOf(first),
-    eRailLocationList: placesOf(last),
+    bLocationList: createPlaces(from),
+    eLocationList: createPlaces(to),
+    bRailLocationList: createPlaces(first),
+    eRailLocationList: createPlaces(last),
   });
-  expect(findNextStep()).toBe(next);
+  expect(getSearchOutcome()).toBe(next);
   expect(main.wrapper.getPageTicket()).toBe('T1');
 });
 
 test('the traveller is not asked again for places that are already selected', () => {
   const input = startSearch();
-  const lists = { searchType: 'AIR', bLocationList: placesOf('LIL LGG'), eLocationList: placesOf('NCE CEQ') };
-  answer(lists);
-  Object.assign(input, { airDepartureAirport: place('LGG') });
+  const lists = { searchType: 'AIR', bLocationList: createPlaces('LIL LGG'), eLocationList: createPlaces('NCE CEQ') };
+  respond(lists);
+  Object.assign(input, { airDepartureAirport: createPlace('LGG') });
   main.wrapper.initSearch(input);
-  answer(lists);
+  respond(lists);
   expect(loadPage).toHaveBeenLastCalledWith('kormex/eLocationDecoding');
-  Object.assign(input, { airArrivalAirport: place('CEQ') });
+  Object.assign(input, { airArrivalAirport: createPlace('CEQ') });
   main.wrapper.initSearch(input);
-  answer({ ...lists, pageTicket: 'T3' });
-  const chosen = { airDepartureAirport: place('LGG'), airArrivalAirport: place('CEQ'), pageTicket: 'T3' };
+  respond({ ...lists, pageTicket: 'T3' });
+  const chosen = { airDepartureAirport: createPlace('LGG'), airArrivalAirport: createPlace('CEQ'), pageTicket: 'T3' };
   expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['search', chosen]);
 });
 
 test('a mixed search asks for both missing airports, one after the other on the same page', () => {
   const input = startSearch({ searchType: 'MIXED' });
-  answer({ searchType: 'MIXED', bRailLocationList: placesOf('A'), eRailLocationList: placesOf('B') });
-  answer({ searchType: 'MIXED', bLocationList: [], eLocationList: [] });
+  respond({ searchType: 'MIXED', bRailLocationList: createPlaces('A'), eRailLocationList: createPlaces('B') });
+  respond({ searchType: 'MIXED', bLocationList: [], eLocationList: [] });
   const text = 'We did not find an airport that matches your search. Please enter a new location.';
   const messages = [{ code: 'xxx', type: 'E', localizedMessage: text }];
   expect(loadPage).toHaveBeenLastCalledWith('kormex/lookForAirport', messages);
   expect(main.wrapper.isMissingAirport()).toEqual({ tmpSearchInput: input, location: 0, used: false });
 
-  Object.assign(input, { airDepartureAirport: place('LIL') });
+  Object.assign(input, { airDepartureAirport: createPlace('LIL') });
   main.wrapper.getCurrentLayout = main.controller.getCurrentLayout = () => 'kormex/lookForAirport';
   main.wrapper.initAirportsForMixedSearch(input);
-  answer({ searchType: 'MIXED', bLocationList: [], eLocationList: [] });
+  respond({ searchType: 'MIXED', bLocationList: [], eLocationList: [] });
   expect(main.wrapper.isMissingAirport()).toMatchObject({ location: 1 });
   expect(main.events.at(-1)).toEqual({ name: 'update' });
 });
@@ -129,8 +129,8 @@ test.each([
 ])('with the site parameters %j and the rule %s, the search continues with %s', (site, rule_id, next) => {
   sessionStorage.setObject('siteParameters', site);
   startSearch();
-  answer({ searchType: 'AIR', bLocationList: placesOf('LIL'), eLocationList: placesOf('NCE'), rule_id });
-  expect(findNextStep()).toBe(next);
+  respond({ searchType: 'AIR', bLocationList: createPlaces('LIL'), eLocationList: createPlaces('NCE'), rule_id });
+  expect(getSearchOutcome()).toBe(next);
   expect(main.wrapper.isClassicSearchActive()).toBe(next === 'classicSearch');
 });
 
@@ -138,7 +138,7 @@ test.each([[{}], [{ searchType: 'HOTEL' }], [{ searchType: 'AIR', bLocationList:
   'the response %j causes an error message',
   (model) => {
     startSearch();
-    answer(model);
+    respond(model);
     expect(main.events.at(-1)?.name).toBe('error.display');
   },
 );
@@ -148,11 +148,11 @@ const error = { code: '8107', localizedMessage: 'Some fares are missing', type: 
 test('outbound flights, and the return flights for the selected one, are stored and shown', () => {
   const { wrapper } = main;
   const input = startSearch();
-  answer({ searchType: 'AIR', bLocationList: [], eLocationList: [] });
+  respond({ searchType: 'AIR', bLocationList: [], eLocationList: [] });
   wrapper.search(input);
   const outbounds = [{ productType: 'AIR' }];
   const lists = { fareGroups: [{ id: 1 }], companies: [{ code: 'AF' }], stops: [0, 1], inbounds: null };
-  answer({ ...lists, outbounds, pageTicket: 'T2', errors: [error] });
+  respond({ ...lists, outbounds, pageTicket: 'T2', errors: [error] });
   expect(loadPage).toHaveBeenLastCalledWith('kormex/outbound', undefined);
   expect(kormex.appCtrl.getPreviousWarnings()).toEqual([error]);
   expect(wrapper.getOutbounds()).toEqual({ fareGroups: [{ id: 1 }], recommendations: outbounds, boundNumber: 0 });
@@ -162,12 +162,12 @@ test('outbound flights, and the return flights for the selected one, are stored 
   const { outbound: filter } = wrapper.getCommonSearchFilter();
   wrapper.searchInbound(choice);
   expect(main.events.at(-1)).toEqual({ name: 'search.loading', messages: ['Searching inbound'] });
-  answer({ ...lists, outbounds: null, inbounds: [], errors: [error] });
+  respond({ ...lists, outbounds: null, inbounds: [], errors: [error] });
   expect(main.events.at(-1)?.name).toBe('error.display');
   expect(wrapper.getInbounds()).toBeNull();
   expect(wrapper.getCommonSearchFilter().outbound).toBe(filter);
   wrapper.searchInbound(choice);
-  answer({ ...lists, outbounds: null, inbounds: outbounds, pageTicket: 'T3' });
+  respond({ ...lists, outbounds: null, inbounds: outbounds, pageTicket: 'T3' });
   expect(loadPage).toHaveBeenLastCalledWith('kormex/inbound', undefined);
   expect(wrapper.getInbounds()?.recommendations).toBe(outbounds);
   expect(wrapper.getCommonSearchFilter().outbound).not.toBe(filter);
@@ -197,15 +197,15 @@ test('the combined list is cached, and the copy of an earlier list is removed', 
   onTestFinished(() => void vi.useRealTimers());
   sessionStorage.setObject('siteParameters', combined);
   const input = startSearch();
-  const findCopy = (model: object): unknown => {
+  const searchAndReadCache = (model: object): unknown => {
     main.wrapper.classicSearch(input);
-    answer(model);
+    respond(model);
     vi.runAllTimers();
     return kormex.appCtrl.getCacheJSONDataByKey('ClassicSearchAvailabilityMaster');
   };
   const recommendations = [{ recommendationId: 'R1' }];
   const lists = { companies: [{ code: 'AF' }], stops: [2, null, 0, 10] };
-  const copy = findCopy({ recommendations, ...lists, webfares: true, standard: true });
+  const copy = searchAndReadCache({ recommendations, ...lists, webfares: true, standard: true });
   expect(copy).toEqual(recommendations);
   expect(loadPage).toHaveBeenLastCalledWith('kormex/classicsearch');
   expect(main.wrapper.getStopsList(0)).toEqual([0, 10, 2]);
@@ -214,10 +214,12 @@ test('the combined list is cached, and the copy of an earlier list is removed', 
   const setItem = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new Error('The storage is full');
   });
-  expect(findCopy({ recommendations: [{ recommendationId: 'R2' }], ...lists })).toEqual([{ recommendationId: 'R2' }]);
+  expect(searchAndReadCache({ recommendations: [{ recommendationId: 'R2' }], ...lists })).toEqual([
+    { recommendationId: 'R2' },
+  ]);
   setItem.mockRestore();
 
-  expect(findCopy({ errors: [error] })).toBeNull();
+  expect(searchAndReadCache({ errors: [error] })).toBeNull();
   expect(loadPage).toHaveBeenCalledTimes(2);
 });
 
@@ -240,7 +242,7 @@ test('each result list has its own filter, which a new search clears', () => {
   expect([outbound.stops, inbound.stops, classic.selectedCompany]).toEqual([[0, 1], ['1'], ['AF']]);
   wrapper.getCommonSearchCache().startIndex = 30;
   startSearch();
-  answer({ searchType: 'AIR', bLocationList: [], eLocationList: [] });
+  respond({ searchType: 'AIR', bLocationList: [], eLocationList: [] });
   expect([wrapper.getCommonSearchFilter().inbound.stops, wrapper.getCommonSearchCache().startIndex]).toEqual([
     null,
     10,

@@ -1,32 +1,33 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { createMainController, startMainController, usePhone } from '#test/modules/kormex/mainController';
+import { createMainController, mockPhone, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
-let phone: ReturnType<typeof usePhone>;
+let phone: ReturnType<typeof mockPhone>;
 
 beforeAll(startMainController);
 beforeEach(() => {
   localStorage.clear();
   sessionStorage.clear();
-  phone = usePhone();
+  phone = mockPhone();
   main = createMainController();
   main.wrapper.setPageTicket('T1');
 });
 
-const askFares = (): void => main.wrapper.multipleFares({ pageTicket: main.wrapper.getPageTicket() } as never, vi.fn());
+const requestFares = (): void =>
+  main.wrapper.multipleFares({ pageTicket: main.wrapper.getPageTicket() } as never, vi.fn());
 
 test('after a lost response, the next step requests a new page ticket, and keeps the old one if the site sends none', () => {
   main.wrapper.autoCompleteCustomFields('a', 5);
-  phone.answer(0, null);
-  askFares();
-  phone.answer(1, { pageTicket: 'T2' });
-  phone.answer(2, { pageTicket: 'T3', multipleFaresReco: [] });
+  phone.respond(0, null);
+  requestFares();
+  phone.respond(1, { pageTicket: 'T2' });
+  phone.respond(2, { pageTicket: 'T3', multipleFaresReco: [] });
   main.wrapper.autoCompleteCustomFields('a', 5);
-  phone.answer(3, { customFields: [] });
-  askFares();
-  phone.answer(4, { errors: 'spoilt' });
-  askFares();
-  phone.answer(5, { pnrsList: [] });
+  phone.respond(3, { customFields: [] });
+  requestFares();
+  phone.respond(4, { errors: 'spoilt' });
+  requestFares();
+  phone.respond(5, { pnrsList: [] });
   expect(phone.listSent()).toEqual([
     ['getCustomFields', undefined],
     ['getPnrsList', undefined],
@@ -41,8 +42,8 @@ test('after a lost response, the next step requests a new page ticket, and keeps
 test('after a lookup that the network has interrupted, a new page ticket is requested, and used even if errors come with it', () => {
   main.wrapper.autoCompleteCustomFields('a', 5);
   main.controller.__endRequestsWhenOffline();
-  askFares();
-  phone.answer(1, { pageTicket: 'T2', errors: [{ code: '1', localizedMessage: 'No past trips' }] });
+  requestFares();
+  phone.respond(1, { pageTicket: 'T2', errors: [{ code: '1', localizedMessage: 'No past trips' }] });
   expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T2']);
 });
 
@@ -53,39 +54,39 @@ test.each([
   const answered = vi.fn();
   main.controller.markTicketUncertain();
   main.controller._submitJsonRequest('multipleFares', { pageTicket: 'T1' } as never, { fn: answered });
-  phone.answer(0, { pnrsList: [], errors: [{ code, localizedMessage: 'No' }] });
+  phone.respond(0, { pnrsList: [], errors: [{ code, localizedMessage: 'No' }] });
   expect(phone.listSent().at(-1)?.[0]).toBe(last);
   expect(answered.mock.calls.map(([{ response }]) => response.messageBean.code)).toEqual(heard);
 });
 
 test('if a new page ticket was requested but not sent, the old one is used until the site refuses it', () => {
   main.controller.markTicketUncertain();
-  askFares();
-  phone.answer(0, { pnrsList: [] });
-  phone.answer(1, { fatalErrors: [{ code: '400', localizedMessage: 'Stale' }] });
-  askFares();
-  phone.answer(2, { pageTicket: 'T2' });
+  requestFares();
+  phone.respond(0, { pnrsList: [] });
+  phone.respond(1, { fatalErrors: [{ code: '400', localizedMessage: 'Stale' }] });
+  requestFares();
+  phone.respond(2, { pageTicket: 'T2' });
   expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T2']);
 });
 
 test('if the site refuses a page ticket after a response without one, the next step requests a new ticket', () => {
   const refusal = { errors: [{ code: '400', localizedMessage: 'Stale' }] };
   for (const answer of [{ pageTicket: 'T2' }, refusal, { pageTicket: null, multipleFaresReco: null }, refusal]) {
-    askFares();
-    phone.answer(-1, answer);
+    requestFares();
+    phone.respond(-1, answer);
   }
   expect(phone.listSent()).toEqual(['T1', 'T2', 'T2', 'T2'].map((ticket) => ['multipleFares', ticket]));
-  askFares();
-  phone.answer(-1, { pageTicket: 'T3' });
+  requestFares();
+  phone.respond(-1, { pageTicket: 'T3' });
   expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T3']);
 });
 
 test('the page ticket may be a number, and is replaced neither by an empty one nor by that of a keep-alive response', () => {
   for (const ticket of [7, '']) {
-    askFares();
-    phone.answer(-1, { pageTicket: ticket });
+    requestFares();
+    phone.respond(-1, { pageTicket: ticket });
     main.controller._submitJsonRequest('mobileKeepAlive', {}, { fn: vi.fn() });
-    phone.answer(-1, { pageTicket: 'K1' });
+    phone.respond(-1, { pageTicket: 'K1' });
     expect(main.wrapper.getPageTicket()).toBe(7);
   }
 });
@@ -94,7 +95,7 @@ test('if no page ticket can be loaded, the step is not sent, and its caller rece
   const answered = vi.fn();
   main.controller.markTicketUncertain();
   main.controller._submitJsonRequest('checkout', { pageTicket: 'T1' } as never, { fn: answered });
-  phone.answer(0, null);
+  phone.respond(0, null);
   expect(phone.listSent()).toEqual([['getPnrsList', undefined]]);
   const { NothingBooked } = main.controller.getResourceSet().res.application.label;
   const messageBean = expect.objectContaining({ localizedMessage: NothingBooked });
@@ -112,7 +113,7 @@ test.each([
 ])('a step taken offline shows a message that it was not sent, %s', (_state, prepare) => {
   phone.network.type = 'none';
   prepare();
-  askFares();
+  requestFares();
   expect(phone.listSent()).toEqual([]);
   expect(main.events.find(({ name }) => name === 'error.display')).toMatchObject({ messages: [{}, {}] });
 });
@@ -121,17 +122,17 @@ test('the page ticket comes from the request that was sent last, even if its res
   main.wrapper.autoCompleteCustomFields('a', 5);
   await new Promise((resolve) => setTimeout(resolve, 2));
   main.wrapper.autoCompleteCustomFields('ab', 5);
-  phone.answer(1, { pageTicket: 'T3', customFields: [] });
-  phone.answer(0, { pageTicket: 'T2', customFields: [] });
+  phone.respond(1, { pageTicket: 'T3', customFields: [] });
+  phone.respond(0, { pageTicket: 'T2', customFields: [] });
   expect(main.wrapper.getPageTicket()).toBe('T3');
 });
 
 test('a step during a pending lookup requests its own page ticket, and the late response to the lookup does not replace it', async () => {
   main.wrapper.autoCompleteCustomFields('a', 5);
   await new Promise((resolve) => setTimeout(resolve, 2));
-  askFares();
-  phone.answer(1, { pageTicket: 'T3' });
-  phone.answer(0, { pageTicket: 'T2', customFields: [] });
+  requestFares();
+  phone.respond(1, { pageTicket: 'T3' });
+  phone.respond(0, { pageTicket: 'T2', customFields: [] });
   expect(phone.listSent().at(-1)).toEqual(['multipleFares', 'T3']);
   expect(main.wrapper.getPageTicket()).toBe('T3');
 });

@@ -1,17 +1,17 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { ActionResponse } from '#kormex/controller/server/responses';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
-import { createMainController, startMainController, usePhone } from '#test/modules/kormex/mainController';
+import { createMainController, mockPhone, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
-let phone: ReturnType<typeof usePhone>;
-const answered = vi.fn<(answer: ActionResponse) => void>();
+let phone: ReturnType<typeof mockPhone>;
+const onResponse = vi.fn<(answer: ActionResponse) => void>();
 
 beforeAll(startMainController);
 beforeEach(() => {
-  answered.mockClear();
+  onResponse.mockClear();
   localStorage.clear();
-  phone = usePhone();
+  phone = mockPhone();
   main = createMainController();
   Object.assign(main.controller, { chooseLoginMethod: vi.fn(), callOfflineSelect: vi.fn() });
   kormex.appCtrl.load = vi.fn();
@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 
 const submit = (action: ActionName): void =>
-  main.controller._submitJsonRequest(action, {} as never, { fn: answered } as never);
+  main.controller._submitJsonRequest(action, {} as never, { fn: onResponse } as never);
 const loseNetwork = (): void => main.wrapper.changeOnlineStatus(false);
 const booked = { rec_loc: 'QX7PLM', pageTicket: 'T9' };
 
@@ -44,9 +44,9 @@ test.each<[string, ActionName, () => void, object]>([
   submit(action);
   expect(main.wrapper.hasPendingRequests()).toBe(true);
   end();
-  phone.answer(0, { pageTicket: 'T9', rec_loc: 'QX7PLM' });
-  expect(answered).toHaveBeenCalledOnce();
-  expect(answered.mock.lastCall?.[0]).toMatchObject(expected);
+  phone.respond(0, { pageTicket: 'T9', rec_loc: 'QX7PLM' });
+  expect(onResponse).toHaveBeenCalledOnce();
+  expect(onResponse.mock.lastCall?.[0]).toMatchObject(expected);
   expect([main.wrapper.hasPendingRequests(), main.wrapper.disableBackButton]).toEqual([false, false]);
   expect(main.wrapper.getPageTicket()).not.toBe('T9');
 });
@@ -98,14 +98,14 @@ test.each<[isOpen: boolean, what: string, ActionName, object, messageBean?: obje
   [false, 'a question, which is refused', 'multipleFares', { errors: 'failed' }],
 ])('mayBeBooked returns %s after unreadable errors for %s', (isOpen, _what, action, model, messageBean) => {
   submit(action);
-  phone.answer(0, model, messageBean);
-  expect([!!answered.mock.lastCall?.[0].error, main.controller.hasUncertainBooking()]).toEqual([isOpen, isOpen]);
+  phone.respond(0, model, messageBean);
+  expect([!!onResponse.mock.lastCall?.[0].error, main.controller.hasUncertainBooking()]).toEqual([isOpen, isOpen]);
 });
 
 test('sends other requests while a change is pending, but drops further changes and booking steps', () => {
   submit('deleteElement');
   for (const action of ['deleteElement', 'tripFinish', 'pnrGlobalDelete'] as const) submit(action);
-  expect(answered.mock.calls).toEqual(Array(3).fill([{ noResponseReason: 'busy' }, undefined]));
+  expect(onResponse.mock.calls).toEqual(Array(3).fill([{ noResponseReason: 'busy' }, undefined]));
   submit('retrieveMiniRules');
   expect(phone.listSent().map(([action]) => action)).toEqual(['deleteElement', 'retrieveMiniRules']);
 });
@@ -116,7 +116,7 @@ test('warns about an unconfirmed booking if the session ends while the booking i
   loseNetwork();
   main.wrapper.sessionExpired();
   main.wrapper.sessionExpired();
-  expect(answered).not.toHaveBeenCalled();
+  expect(onResponse).not.toHaveBeenCalled();
   expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('has not confirmed your trip');
   expect(main.wrapper.getDepartureLocation()).toBeNull();
   expect(main.wrapper.hasPendingRequests()).toBe(false);
@@ -132,10 +132,10 @@ describe('a booking that is still pending when its session ends', () => {
   ])('replaces the first page of the next session only if it has succeeded (%s)', (_what, model, calls) => {
     submit('checkout');
     main.wrapper.sessionExpired();
-    phone.answer(0, model);
-    expect(answered).not.toHaveBeenCalled();
+    phone.respond(0, model);
+    expect(onResponse).not.toHaveBeenCalled();
     main.controller.__openLandingPage('kormex/search');
-    expect(answered).toHaveBeenCalledTimes(calls);
+    expect(onResponse).toHaveBeenCalledTimes(calls);
     expect(kormex.appCtrl.load).toHaveBeenCalledTimes(1 - calls);
   });
 
@@ -145,17 +145,17 @@ describe('a booking that is still pending when its session ends', () => {
     main.wrapper.sessionExpired();
     main.controller.__openLandingPage('kormex/search');
     main.wrapper.setDepartureLocation({ cityName: 'Nice' } as never);
-    answered.mockImplementation(() => main.controller.__resetSearchForm());
+    onResponse.mockImplementation(() => main.controller.__resetSearchForm());
     const field = document.body.appendChild(document.createElement('input'));
     field.focus();
-    phone.answer(0, booked);
-    expect([main.wrapper.isTravellerIdle(), answered.mock.calls.length]).toEqual([false, 0]);
+    phone.respond(0, booked);
+    expect([main.wrapper.isTravellerIdle(), onResponse.mock.calls.length]).toEqual([false, 0]);
     field.remove();
     // While the traveller adds something to a trip plan or a booked trip, the booking isn't shown yet.
     main.wrapper.setIsRebooking(true);
     expect(main.wrapper.isTravellerIdle()).toBe(false);
     main.wrapper.setIsRebooking(false);
-    await vi.waitFor(() => expect(answered).toHaveBeenCalledOnce());
+    await vi.waitFor(() => expect(onResponse).toHaveBeenCalledOnce());
     expect(main.wrapper.getDepartureLocation()).toEqual({ cityName: 'Nice' });
   });
 
@@ -165,10 +165,10 @@ describe('a booking that is still pending when its session ends', () => {
     main.wrapper.sessionExpired();
     main.controller.data.loginState = 'open';
     main.wrapper.pnrGlobalDelete({ pnr: booked.rec_loc });
-    phone.answer(-1, {});
-    phone.answer(0, booked);
+    phone.respond(-1, {});
+    phone.respond(0, booked);
     main.controller.__openLandingPage('kormex/search');
-    expect(answered).not.toHaveBeenCalled();
+    expect(onResponse).not.toHaveBeenCalled();
   });
 });
 

@@ -9,7 +9,7 @@ import type { ResponseCallback as PhoneAnswer } from '#types/phone';
 type Main = ReturnType<typeof createMainController>;
 
 const post = vi.fn<(request: object, input: object, callback: PhoneAnswer) => void>();
-const answered = vi.fn<(answer: ActionResponse, args: unknown) => void>();
+const onResponse = vi.fn<(answer: ActionResponse, args: unknown) => void>();
 let main: Main;
 
 const general = { localizedMessage: texts.activation.label.ActivationUnknownError, code: 'xxx', type: 'E' };
@@ -20,7 +20,7 @@ const network = { type: 'wifi' };
  * Makes the framework send every action to the test server. The query describes the response that the test server
  * returns.
  */
-function useServer(query: Record<string, string>): void {
+function connectToTestServer(query: Record<string, string>): void {
   const args = [`${location.origin}/server/\${moduleName}/\${actionName}?${new URLSearchParams(query)}`];
   const implementation = 'modules.kormex.KormExPatternURLCreationImpl';
   vanto.core.AppEnvironment.setEnvironment({ urlService: { implementation, args } });
@@ -44,11 +44,11 @@ beforeEach(() => {
   main = createMainController();
   const parameters = { SITE: 'AB&D1234', LANGUAGE: 'GB', OCTX: 'MOBILE' };
   for (const [name, value] of Object.entries(parameters)) vanto.modules.RequestMgr.addParam(name, value);
-  useServer({});
+  connectToTestServer({});
 });
 
 const submit = (action: string, input: object = {}): void =>
-  main.controller._submitJsonRequest(action as ActionName, input as never, { fn: answered, args: 'mine' });
+  main.controller._submitJsonRequest(action as ActionName, input as never, { fn: onResponse, args: 'mine' });
 
 test('sends an action through the phone, stores the new session and enables the back button again', () => {
   main.controller._session = { id: 'first' };
@@ -72,7 +72,7 @@ test('sends an action through the phone, stores the new session and enables the 
   expect(main.wrapper.disableBackButton).toBe(false);
   expect(main.wrapper.getSessionId()).toBe('second');
   expect(main.controller._session).toEqual({ paramName: 'jsessionid', id: 'second' });
-  expect(answered).toHaveBeenCalledExactlyOnceWith({ response: { model: { a: 1 } } }, 'mine');
+  expect(onResponse).toHaveBeenCalledExactlyOnceWith({ response: { model: { a: 1 } } }, 'mine');
 });
 
 test('activation requests have a site code of their own', () => {
@@ -93,7 +93,7 @@ test.each([
 ])('reports an error to the caller and enables the back button if the phone returns %s', (_name, failure) => {
   submit('retrieve');
   post.mock.calls[0][2](failure);
-  const [answer] = answered.mock.calls[0];
+  const [answer] = onResponse.mock.calls[0];
   expect(answer).toMatchObject({ error: true, errorData: { messageBean: { type: 'HTTPERROR' } } });
   expect(main.wrapper.disableBackButton).toBe(false);
   main.controller.__handleResponse(answer);
@@ -107,7 +107,7 @@ test.each([{ data: {} }, { data: { model: null } }, {}])(
   (answer) => {
     submit('tripMail');
     post.mock.calls[0][2]({ frameworkInfo: { session: { id: 'S' } }, ...answer });
-    expect(answered).toHaveBeenCalledExactlyOnceWith({ response: { model: {} } }, 'mine');
+    expect(onResponse).toHaveBeenCalledExactlyOnceWith({ response: { model: {} } }, 'mine');
   },
 );
 
@@ -126,7 +126,7 @@ test.each<[object, object]>([
 ])('passes the messages %j to the caller as %j', (model, mended) => {
   submit('tripMail');
   post.mock.calls[0][2]({ data: { model } });
-  expect(answered.mock.calls[0][0].response?.model).toEqual(mended);
+  expect(onResponse.mock.calls[0][0].response?.model).toEqual(mended);
 });
 
 test('replaces the first "&" in typed texts with "and", but sends codes and addresses unchanged', () => {
@@ -142,7 +142,7 @@ test('sends nothing while offline, and raises the events that refresh the trip l
   network.type = 'none';
   submit('getPnrsList');
   expect(post).not.toHaveBeenCalled();
-  expect(answered).toHaveBeenCalledExactlyOnceWith({ noResponseReason: 'offline' }, 'mine');
+  expect(onResponse).toHaveBeenCalledExactlyOnceWith({ noResponseReason: 'offline' }, 'mine');
   expect(localStorage.getItem('sleepTimestamp')).toBeNull();
   expect(main.events).toEqual([
     { name: 'mainRefresh' },
@@ -210,10 +210,10 @@ test.each<[string, Record<string, string>, object]>([
 ])('the framework sends requests if the phone has no HTTP client (response: %s)', async (name, query, expected) => {
   if (name === 'half a record') expectErrors('Invalid data have been received');
   globalThis.plugins = undefined;
-  useServer(query);
+  connectToTestServer(query);
   submit('getPnrsList');
-  await vi.waitFor(() => expect(answered).toHaveBeenCalledOnce());
-  expect(answered.mock.calls[0]).toMatchObject([expected, 'mine']);
+  await vi.waitFor(() => expect(onResponse).toHaveBeenCalledOnce());
+  expect(onResponse.mock.calls[0]).toMatchObject([expected, 'mine']);
 });
 
 test('sends requests through the framework in demo mode', () => {

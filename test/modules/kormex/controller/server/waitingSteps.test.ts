@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { createMainController, startMainController, usePhone } from '#test/modules/kormex/mainController';
+import { createMainController, mockPhone, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
-let phone: ReturnType<typeof usePhone>;
+let phone: ReturnType<typeof mockPhone>;
 
 const anna = { userId: 'ANNA', logged: true, traveller: true, preferredLanguage: 'GB' };
 const expired = { errors: [{ code: '3001', localizedMessage: 'Over' }] };
@@ -12,7 +12,7 @@ beforeAll(startMainController);
 beforeEach(() => {
   localStorage.clear();
   sessionStorage.setObject('siteParameters', {});
-  phone = usePhone();
+  phone = mockPhone();
   main = createMainController();
   const { controller } = main;
   const activation = {
@@ -40,10 +40,10 @@ const listActions = (): string[] => phone.listSent().map(([action]) => action);
  */
 const logIn = (user: object = anna): Promise<unknown> => {
   const count = listActions().length;
-  phone.answer(-1, { user });
+  phone.respond(-1, { user });
   return vi.waitFor(() => expect(listActions().length).toBeGreaterThan(count));
 };
-const findTold = (): string => JSON.stringify(main.events.filter(({ name }) => name === 'error.display'));
+const getShownMessages = (): string => JSON.stringify(main.events.filter(({ name }) => name === 'error.display'));
 
 test.each<[action: string, take: () => void]>([
   ['getPnrsList', () => main.wrapper.retrievePnrsList({ category: 'PLANNED' })],
@@ -51,25 +51,28 @@ test.each<[action: string, take: () => void]>([
   ['tripMail', () => main.wrapper.tripMail({} as never)],
   ['pnrGlobalDelete', () => main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' })],
   ['approve', () => main.wrapper.singleApproval({} as never)],
-])('%s waits for the login, even if only the booking site knows that the session has expired', async (action, take) => {
-  take();
-  expect(listActions()).toEqual(['mobileLogin']);
-  await logIn();
-  expect(listActions()).toEqual(['mobileLogin', action]);
+])(
+  '%s waits for the login, even if only the booking site knows that the session has expired',
+  async (action, startStep) => {
+    startStep();
+    expect(listActions()).toEqual(['mobileLogin']);
+    await logIn();
+    expect(listActions()).toEqual(['mobileLogin', action]);
 
-  main.controller.data.loginState = 'open';
-  phone.answer(-1, expired);
-  expect(listActions().slice(2)).toEqual(['mobileLogin']);
-  await logIn();
-  expect(listActions().slice(3)).toEqual([action]);
-  expect(kormex.appCtrl.load).not.toHaveBeenCalled();
+    main.controller.data.loginState = 'open';
+    phone.respond(-1, expired);
+    expect(listActions().slice(2)).toEqual(['mobileLogin']);
+    await logIn();
+    expect(listActions().slice(3)).toEqual([action]);
+    expect(kormex.appCtrl.load).not.toHaveBeenCalled();
 
-  // If the new session expires at once, the application doesn't log in again, since the next session would expire just
-  // as quickly.
-  phone.answer(-1, expired);
-  expect(listActions()).toHaveLength(4);
-  expect(findTold()).toContain('sessionTout');
-});
+    // If the new session expires at once, the application doesn't log in again, since the next session would expire just
+    // as quickly.
+    phone.respond(-1, expired);
+    expect(listActions()).toHaveLength(4);
+    expect(getShownMessages()).toContain('sessionTout');
+  },
+);
 
 test('a step also waits for the trip list of the first page, and continues even if the list fails to load', () => {
   main.controller.data.loginState = 'open';
@@ -77,7 +80,7 @@ test('a step also waits for the trip list of the first page, and continues even 
   Object.assign(kormex.appCtrl.pageEngine ?? {}, { currentPageId: 'kormex/composeMail' });
   main.wrapper.tripMail({} as never);
   expect(listActions()).toEqual(['getPnrsList']);
-  phone.answer(0, expired);
+  phone.respond(0, expired);
   expect(listActions()).toEqual(['getPnrsList', 'tripMail']);
 });
 
@@ -85,7 +88,7 @@ test('a step also waits for the trip list of the first page, and continues even 
  * Logs in an approver and starts to open the first page. The requests go through the framework, which sends one at a
  * time. They get no response unless the test calls their callback.
  */
-function waitForFirstPage() {
+function startFirstPage() {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   onTestFinished(() => void vi.useRealTimers().restoreAllMocks());
   delete globalThis.plugins?.nativeHttpRequest;
@@ -99,7 +102,7 @@ function waitForFirstPage() {
 }
 
 test('a step waits at most ten seconds for the trip list of the first page, which is ignored if it arrives later', () => {
-  const { send, listSent } = waitForFirstPage();
+  const { send, listSent } = startFirstPage();
   main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
   vi.advanceTimersByTime(9_999);
   expect(listSent()).toEqual(['getPnrsList']);
@@ -119,7 +122,7 @@ test('a step does not wait for the second trip list, which the first page reques
   vi.mocked(kormex.appCtrl.load).mockImplementation(() =>
     main.wrapper.retrievePnrsList({ category: 'REQUESTING_APPROVAL' }),
   );
-  const { listSent } = waitForFirstPage();
+  const { listSent } = startFirstPage();
   main.wrapper.singleApproval({} as never);
   vi.advanceTimersByTime(10_000);
   expect(listSent()).toEqual(['getPnrsList', 'getPnrsList', 'approve']);
@@ -128,14 +131,14 @@ test('a step does not wait for the second trip list, which the first page reques
 test('a request that was sent is not repeated if its response is lost', () => {
   main.controller.data.loginState = 'open';
   main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
-  phone.answer(0, null);
+  phone.respond(0, null);
   expect(listActions()).toEqual(['pnrGlobalDelete']);
 });
 
 test('a step waits until the traveller has ended the session on another device', async () => {
   main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
-  phone.answer(0, openElsewhere);
-  expect(findTold()).not.toContain('not sent');
+  phone.respond(0, openElsewhere);
+  expect(getShownMessages()).not.toContain('not sent');
   expect(main.wrapper.hasPendingRequests()).toBe(false);
   main.wrapper.handleSessionDuplicated();
   await logIn();
@@ -143,17 +146,17 @@ test('a step waits until the traveller has ended the session on another device',
 });
 
 test.each<[string, end: () => void]>([
-  ['the login has no answer', () => phone.answer(0, null)],
-  ['the answer names nobody', () => phone.answer(0, {})],
-  ['the answer names somebody who is not logged in', () => phone.answer(0, { user: { ...anna, logged: false } })],
-  ['the site refuses the login', () => phone.answer(0, { errors: [{ code: '117400', localizedMessage: 'No' }] })],
+  ['the login has no answer', () => phone.respond(0, null)],
+  ['the answer names nobody', () => phone.respond(0, {})],
+  ['the answer names somebody who is not logged in', () => phone.respond(0, { user: { ...anna, logged: false } })],
+  ['the site refuses the login', () => phone.respond(0, { errors: [{ code: '117400', localizedMessage: 'No' }] })],
   ['the traveller has to type a password', () => main.controller.__openLoginPage()],
-  ['somebody else logs in', () => phone.answer(0, { user: { ...anna, userId: 'BEN' } })],
+  ['somebody else logs in', () => phone.respond(0, { user: { ...anna, userId: 'BEN' } })],
   ['the traveller logs out', () => main.wrapper.cleanDataModel()],
 ])('tells the traveller that the change was not sent when %s', (_reason, end) => {
   main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });
   end();
-  expect(findTold()).toContain('Your request was not sent.');
+  expect(getShownMessages()).toContain('Your request was not sent.');
   expect(main.events.map(({ name }) => name)).toContain('deletePNR.loaded');
   expect(listActions()).not.toContain('pnrGlobalDelete');
 });

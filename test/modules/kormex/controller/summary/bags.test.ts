@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { BaggageSelection } from '#kormex/records/tripPlan/BaggageSelection';
-import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { createMainController, respondToLastAction, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -18,9 +18,9 @@ beforeEach(() => {
 afterEach(() => document.body.replaceChildren());
 
 /** Responds to the last action with this model. */
-const answer = (model: object): void => answerLast(main, submit, model);
+const respond = (model: object): void => respondToLastAction(main, submit, model);
 
-const choose = (count: number, deleteSegment = false): BaggageSelection => ({
+const createBagSelection = (count: number, deleteSegment = false): BaggageSelection => ({
   segmentsLength: 2,
   BaggageList: Array(count).fill({ indexForHide: '00', deleteSegment }),
 });
@@ -30,16 +30,16 @@ const warn = (code: string) => ({ warnings: [{ code, localizedMessage: 'Warning'
 test('a warning about too many bags prevents adding them until a response without warnings arrives', () => {
   const { wrapper, events } = main;
   const cases: [BaggageSelection, object, boolean][] = [
-    [choose(1), {}, true],
-    [choose(2), warn('52003'), false],
-    [choose(2), warn('11'), false],
-    [choose(2), { warnings: [] }, true],
-    [choose(2), warn('11'), true],
-    [choose(2), { errors: warn('1').warnings }, true],
+    [createBagSelection(1), {}, true],
+    [createBagSelection(2), warn('52003'), false],
+    [createBagSelection(2), warn('11'), false],
+    [createBagSelection(2), { warnings: [] }, true],
+    [createBagSelection(2), warn('11'), true],
+    [createBagSelection(2), { errors: warn('1').warnings }, true],
   ];
   for (const [choice, model, canBeAdded] of cases) {
     wrapper.priceBasketSubmit(choice);
-    answer(model);
+    respond(model);
     expect(isEnabled('addTrip_ID')).toBe(canBeAdded);
   }
   expect(events.filter(({ name }) => name === 'baggageSelectionForDisplay')).toHaveLength(5);
@@ -48,24 +48,24 @@ test('a warning about too many bags prevents adding them until a response withou
 
 test('a removed bag can be selected again, and nothing can be added after the last one is removed', () => {
   const { wrapper } = main;
-  wrapper.deleteBaggageForSegment(choose(2, true));
-  answer({});
+  wrapper.deleteBaggageForSegment(createBagSelection(2, true));
+  respond({});
   expect([isEnabled('bagButton_ID00'), isEnabled('addTrip_ID')]).toEqual([true, true]);
-  wrapper.deleteBaggageForSegment(choose(1, true));
-  answer({});
+  wrapper.deleteBaggageForSegment(createBagSelection(1, true));
+  respond({});
   expect(isEnabled('addTrip_ID')).toBe(false);
 });
 
 test('stores the bags as they were sent, even if the selection changes before the response', () => {
   const { wrapper } = main;
-  const choice = choose(1);
+  const choice = createBagSelection(1);
   wrapper.addTripPlan(choice);
   choice.BaggageList.pop();
-  answer({ bagPrices: [] });
+  respond({ bagPrices: [] });
   expect(wrapper.getBaggagePrice()?.baggageInput?.BaggageList).toHaveLength(1);
   expect(kormex.appCtrl.load).toHaveBeenCalledExactlyOnceWith('kormex/summary');
   wrapper.deleteBaggageElement();
-  answer({ boundTrips: [] });
+  respond({ boundTrips: [] });
   expect(main.events.at(-1)?.name).toBe('summary.loaded');
   expect(wrapper.getBaggagePrice()).not.toBeNull();
 });

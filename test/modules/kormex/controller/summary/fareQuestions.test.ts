@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { createMainController, respondToLastAction, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -13,22 +13,22 @@ beforeEach(() => {
 });
 
 /** Responds to the last action with this model. */
-const answer = (model: object): void => answerLast(main, submit, model);
+const respond = (model: object): void => respondToLastAction(main, submit, model);
 
 const errors = [{ code: '8107', localizedMessage: 'No other fares', type: 'E' }];
 
 test('passes alternative fares or errors to the caller, but shows the errors of the combined list as a message', () => {
   const receive = vi.fn();
   main.wrapper.multipleFares({} as never, receive);
-  answer({ errors });
+  respond({ errors });
   expect(receive).toHaveBeenLastCalledWith(null, errors);
   expect(main.events).toEqual([]);
-  answer({ multipleFaresReco: [], pageTicket: 'T2' });
+  respond({ multipleFaresReco: [], pageTicket: 'T2' });
   expect(receive).toHaveBeenLastCalledWith(expect.objectContaining({ multipleFaresReco: [] }), []);
   expect(main.wrapper.getPageTicket()).toBe('T2');
 
   main.controller.data.isClassicSearchActive = true;
-  answer({ errors });
+  respond({ errors });
   expect(receive).toHaveBeenCalledTimes(2);
   expect(main.events[0].name).toBe('error.display');
 });
@@ -57,9 +57,9 @@ test.each([
 test('notifies the card of a category when its conditions are loading, loaded or unavailable', () => {
   main.wrapper.getPurChaseConditionsForCodes('PE', 'SU');
   const purcCondtions = [{ toCode: 'PE', toName: 'Penalties' }];
-  answer({ purcCondtions });
-  answer({ purcCondtions: [] });
-  answer({ errors });
+  respond({ purcCondtions });
+  respond({ purcCondtions: [] });
+  respond({ errors });
   const failed = { name: 'purchaseCondition.errorDuringLoad', code: 'PE' };
   expect(main.events.filter(({ name }) => name.startsWith('purchase'))).toEqual([
     { name: 'purchaseCondition.conditionLoading', code: 'PE' },
@@ -75,7 +75,7 @@ test('opens the pop-up when the mini rules have been loaded', () => {
   main.wrapper.retrieveMiniRules({ pageTicket: 'old', flowContext: 'Standard', solutionId: 'P1' });
   expect(submit.mock.lastCall?.[1]).toEqual({ pageTicket: 'T1', flowContext: 'Standard', solutionId: 'P1' });
   const minirules = [{ locationsInfo: [], fareInformation: [], categories: [] }];
-  answer({ minirules });
+  respond({ minirules });
   expect(kormex.condtionId).toBe(minirules);
   expect(main.wrapper.getMinirules()).toBe(minirules);
   expect(document.querySelector('.overlay')?.checkVisibility()).toBe(true);
@@ -86,7 +86,7 @@ test('groups the services of the selected fare family by category, and lists its
   main.wrapper.transformFareFamilyContent({ fareFamilyName: 'FLEX', segmentInfo });
   const bag = { type: 'BG', description: 'One bag', indicator: 'INC' };
   const fareFamilyServiceInfos = [bag, { type: 'XX', description: 'Unknown', indicator: 'INC' }];
-  answer({
+  respond({
     fareFamilyServiceContents: ['LIGHT', 'FLEX', 'FLEX'].map((fareFamilyCode) => ({
       fareFamilyCode,
       fareFamilyServiceInfos,
@@ -117,7 +117,7 @@ test('lists the available bags with their prices for each flight', () => {
   ];
   main.wrapper.servicesAvailibility({ ServiceList } as never);
   const service = (name: string, categoryCode = 'BAG') => ({ name, categoryCode, serviceKey: name });
-  answer({
+  respond({
     list_service: [service('Extra bag'), service('Meal', 'ML'), service('Golf bag')],
     list_price: [{ serviceKey: 'Extra bag', currencyCode: 'EUR', totalAmount: 35 }],
   });

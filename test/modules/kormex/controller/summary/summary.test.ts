@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { FareSelection } from '#kormex/records/fares/BoundInput';
 import type { ClassicSelection } from '#kormex/records/fares/ClassicSelection';
 import type { OneWayPair } from '#kormex/records/fares/OneWayPair';
-import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { createMainController, respondToLastAction, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -16,17 +16,17 @@ beforeEach(() => {
   main.controller._submitJsonRequest = submit;
   kormex.appCtrl.load = loadPage;
   main.wrapper.setPageTicket('T1');
-  main.controller.data.selectedOutbound = chooseFare('LIL');
+  main.controller.data.selectedOutbound = createFareSelection('LIL');
 });
 
 /** Responds to the last action with this model and a new page ticket. */
-const answer = (model: object): void => answerLast(main, submit, { pageTicket: 'T2', ...model });
+const respond = (model: object): void => respondToLastAction(main, submit, { pageTicket: 'T2', ...model });
 const lastRequest = (): unknown => submit.mock.lastCall?.slice(0, 2);
 
 const price = { displayedAmount: '120.5', currency: { code: 'EUR' }, inPolicy: true };
 
 /** Creates the selection of a price in the flight table. Its row has two prices. */
-const chooseFare = (from: string): FareSelection =>
+const createFareSelection = (from: string): FareSelection =>
   ({ price, pageTicket: 'T1', recommendation: { itinerary: { from }, prices: [price, price] } }) as never;
 const sentFare = (from: string, more = {}): object => ({
   price: { ...price, ...more },
@@ -48,18 +48,18 @@ const failure = { errors: [{ code: '8107', localizedMessage: 'Sold out', type: '
 
 test('creates the trip plan from the two selected prices, and leaves all prices in their rows', () => {
   const { wrapper, controller } = main;
-  const choice = chooseFare('NCE');
+  const choice = createFareSelection('NCE');
   wrapper.justification(choice);
   const plan = { pageTicket: 'T1', justification: null, isRebooking: false };
   const bounds = { outbound: sentFare('LIL'), inbound: sentFare('NCE') };
   expect(lastRequest()).toMatchObject(['summary', { ...plan, ...bounds }]);
-  answer(failure);
+  respond(failure);
   expect(loadPage).not.toHaveBeenCalled();
   expect(choice.recommendation.prices).toHaveLength(2);
 
   wrapper.justification({ ...choice, price: { ...price, currency: { code: 'USD' } } } as FareSelection);
   expect(wrapper.getBoundInputCurrencyCode()).toBe('EUR');
-  answer({ pageTicket: 'T2', justifications: null, json: '{"HOTEL":[]}', listDiscountCards: [{ id: 1 }] });
+  respond({ pageTicket: 'T2', justifications: null, json: '{"HOTEL":[]}', listDiscountCards: [{ id: 1 }] });
   expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/summary');
   expect(wrapper.getSummaryData()?.json).toEqual({ HOTEL: [] });
   expect(wrapper.getAirSummaryData()).toBe(wrapper.getSummaryData());
@@ -76,8 +76,8 @@ test('clears the old prices and bags for a new plan or a change of a booked trip
     wrapper.setSummaryToPnr(beginsChange);
     wrapper.setBaggagePrice({ bagPrices: [] } as never);
     wrapper.setIsRebooking(isRebooking);
-    wrapper.justification(chooseFare('NCE'));
-    answer({ pageTicket: 'T2' });
+    wrapper.justification(createFareSelection('NCE'));
+    respond({ pageTicket: 'T2' });
     return [wrapper.getPriceList()?.length, !!wrapper.getBaggagePrice()];
   };
   expect([choose(false), choose(true), choose(true, true), choose(false)]).toEqual([
@@ -90,8 +90,8 @@ test('clears the old prices and bags for a new plan or a change of a booked trip
 
 test('sends a fare again with the reason if the booking site asks for one', () => {
   const { wrapper } = main;
-  wrapper.justification(chooseFare('NCE'));
-  answer({ pageTicket: 'T2', justifications: reasons, textMandatory: true });
+  wrapper.justification(createFareSelection('NCE'));
+  respond({ pageTicket: 'T2', justifications: reasons, textMandatory: true });
   expect(loadPage).toHaveBeenLastCalledWith('kormex/justification');
   expect(wrapper.getJustifications()).toMatchObject(reasons);
   expect(wrapper.getJustifications()?.textMandatory).toBe(true);
@@ -100,7 +100,7 @@ test('sends a fare again with the reason if the booking site asks for one', () =
   wrapper.justificationSave(reason.code, reason.text);
   const bounds = { outbound: sentFare('LIL'), inbound: sentFare('NCE') };
   expect(lastRequest()).toMatchObject(['summary', { ...bounds, justification: reason, pageTicket: 'T2' }]);
-  answer({ justifications: reasons });
+  respond({ justifications: reasons });
   expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');
 });
 
@@ -109,13 +109,13 @@ test('a one-way trip has only one bound, even if an offer of the combined list w
   controller.data.isClassicSearchActive = true;
   wrapper.justification(classicChoice);
   Object.assign(controller.data, { isClassicSearchActive: false, tripType: 'O' });
-  wrapper.justification(chooseFare('CDG'));
+  wrapper.justification(createFareSelection('CDG'));
   expect(submit.mock.lastCall?.[1]).not.toHaveProperty('inbound');
-  answer({ justifications: [] });
+  respond({ justifications: [] });
   wrapper.justificationSave(reason.code, reason.text);
   expect(lastRequest()).toMatchObject(['summary', { outbound: sentFare('CDG'), justification: reason }]);
   expect(submit.mock.lastCall?.[1]).not.toHaveProperty('inbound');
-  answer({});
+  respond({});
   expect(wrapper.getPriceList()).toHaveLength(1);
 });
 
@@ -123,35 +123,35 @@ test('sends an alternative fare for the same flights, and closes the fare detail
   const close = vi.fn();
   const { wrapper } = main;
   const data = { boundNumber: 0, prIndex: 0 };
-  const outBoundData = { ...chooseFare('LIL'), ...data } as never;
+  const outBoundData = { ...createFareSelection('LIL'), ...data } as never;
   wrapper.fareDetails = { outBoundData, inBoundData: {}, moreFares: [] };
-  const choice = { ...chooseFare('LIL'), price: { ...price, inPolicy: false }, pricingSolutionId: 'P9' };
+  const choice = { ...createFareSelection('LIL'), price: { ...price, inPolicy: false }, pricingSolutionId: 'P9' };
   wrapper.justification({ ...choice, svmidmarket: true, closeFareDetailsWindow: close });
   const outbound = sentFare('LIL', { inPolicy: false });
   expect(lastRequest()).toMatchObject(['selectFare', { outbound, inbound: {}, pricingSolutionId: 'P9' }]);
-  answer(failure);
+  respond(failure);
   expect(close).not.toHaveBeenCalled();
-  answer({ justifications: reasons });
+  respond({ justifications: reasons });
   expect(close).toHaveBeenCalledOnce();
   expect(close).toHaveBeenCalledBefore(loadPage);
   wrapper.justificationSave(reason.code, reason.text);
   const [action, request] = submit.mock.lastCall as [string, { inbound: object }];
   expect([action, request]).toMatchObject(['summary', { pricingSolutionId: 'P9', justification: reason }]);
   expect(request.inbound).not.toHaveProperty('closeFareDetailsWindow');
-  answer({});
+  respond({});
   expect(close).toHaveBeenCalledOnce();
   expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');
 });
 
 test('an alternative fare of a one-way trip adds only one bound to the plan', () => {
-  const outBoundData = { ...chooseFare('LIL'), boundNumber: 0, prIndex: 0 } as never;
+  const outBoundData = { ...createFareSelection('LIL'), boundNumber: 0, prIndex: 0 } as never;
   main.wrapper.fareDetails = { outBoundData, inBoundData: {}, moreFares: [] };
   main.controller.data.tripType = 'O';
-  main.wrapper.justification({ ...chooseFare('LIL'), pricingSolutionId: 'P9', svmidmarket: true });
-  answer({ justifications: reasons });
+  main.wrapper.justification({ ...createFareSelection('LIL'), pricingSolutionId: 'P9', svmidmarket: true });
+  respond({ justifications: reasons });
   main.wrapper.justificationSave(reason.code, reason.text);
   expect(lastRequest()).toMatchObject(['summary', { pricingSolutionId: 'P9', justification: reason }]);
-  answer({});
+  respond({});
   expect(main.wrapper.getPriceList()).toMatchObject([sentFare('LIL')]);
 });
 
@@ -163,11 +163,11 @@ test('sends two one-way fares as a pair, and repeats the request with the reason
     outbound: {},
     inbound: {},
   } as OneWayPair;
-  const tapped = [chooseFare('LIL'), chooseFare('NCE')] as never[];
+  const tapped = [createFareSelection('LIL'), createFareSelection('NCE')] as never[];
   main.wrapper.fareDetails = { outBoundData: tapped[0], inBoundData: tapped[1], moreFares: [] };
   main.wrapper.bookflowForonewayFares(pair);
   expect(lastRequest()).toMatchObject(['onewayFares', { ...pair, isRebooking: false }]);
-  answer({ justifications: reasons });
+  respond({ justifications: reasons });
   main.wrapper.justificationSave(reason.code, reason.text);
   expect(lastRequest()).toMatchObject(['onewayFares', { ...pair, justification: reason }]);
 });
@@ -181,7 +181,7 @@ test('sends an offer of the combined list with its ID, and an alternative fare w
   wrapper.justification(JSON.stringify({ ...classicChoice, midmarket: true, pricingSolutionId: 'P9' }));
   const changed = { duration: 60, price: { ...price, inPolicy: false } };
   expect(lastRequest()).toMatchObject(['selectFare', { outbound: changed, pricingSolutionId: 'P9' }]);
-  answer({ justifications: reasons });
+  respond({ justifications: reasons });
   wrapper.justificationSave(reason.code, reason.text);
   expect(lastRequest()).toMatchObject(['selectFare', { pricingSolutionId: 'P9', justification: reason }]);
 });
@@ -190,18 +190,18 @@ test('selecting a fare while a login is due starts the login and sends no other 
   const [renew, send] = [vi.fn(), vi.fn()];
   Reflect.deleteProperty(main.controller, '_submitJsonRequest');
   Object.assign(main.controller, { sessionExpired: renew, __send: send }).data.loginState = 'due';
-  main.wrapper.justification(chooseFare('NCE'));
+  main.wrapper.justification(createFareSelection('NCE'));
   main.wrapper.justification(classicChoice);
-  main.wrapper.skipSummary(chooseFare('NCE'));
+  main.wrapper.skipSummary(createFareSelection('NCE'));
   expect([renew.mock.calls.length, send.mock.calls.length]).toEqual([3, 0]);
 });
 
 test('skipJustification creates the plan without asking for a reason', () => {
-  main.wrapper.skipJustification(chooseFare('NCE'));
-  answer({ pageTicket: 'T3', justifications: reasons });
+  main.wrapper.skipJustification(createFareSelection('NCE'));
+  respond({ pageTicket: 'T3', justifications: reasons });
   expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');
   expect([main.wrapper.getPageTicket(), main.wrapper.getJustifications()]).toEqual(['T3', undefined]);
-  main.wrapper.skipJustification(chooseFare('NCE'));
-  answer(failure);
+  main.wrapper.skipJustification(createFareSelection('NCE'));
+  respond(failure);
   expect(main.wrapper.getSummaryData()).toBeNull();
 });

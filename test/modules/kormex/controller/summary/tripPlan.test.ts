@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { SessionData } from '#kormex/controller/SessionData';
 import { readPlan } from '#kormex/controller/summary/readPlan';
 import type { RemainingTripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { answerLast, createMainController, startMainController } from '#test/modules/kormex/mainController';
+import { createMainController, respondToLastAction, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
 const submit = vi.fn();
@@ -18,13 +18,13 @@ beforeEach(() => {
 });
 
 /** Responds to the last action with this model. */
-const answer = (model: object): void => answerLast(main, submit, model);
+const respond = (model: object): void => respondToLastAction(main, submit, model);
 
-const kept = { departureDate: '2027/01/31 08:00:00' } as never;
+const storedSearch = { departureDate: '2027/01/31 08:00:00' } as never;
 
 test.each<[SessionData, boolean, string | undefined]>([
-  [{ searchInput: kept }, false, '2027/01/31 08:00:00'],
-  [{ searchInput: kept }, true, '2014/10/14 20:53:42'],
+  [{ searchInput: storedSearch }, false, '2027/01/31 08:00:00'],
+  [{ searchInput: storedSearch }, true, '2014/10/14 20:53:42'],
   [{ searchType: 'HOTEL' }, false, '2014/10/14 20:53:42'],
   [{ searchType: 'AIR' }, false, undefined],
 ])('discards the trip plan of the session %j (forced: %s)', (data, isForced, departureDate) => {
@@ -33,7 +33,7 @@ test.each<[SessionData, boolean, string | undefined]>([
   expect(submit.mock.lastCall?.[1].departureDate).toBe(departureDate);
   if (departureDate) {
     expect(loadPage).not.toHaveBeenCalled();
-    answer({ errors: [{ code: '8107', localizedMessage: 'No plan', type: 'E' }] });
+    respond({ errors: [{ code: '8107', localizedMessage: 'No plan', type: 'E' }] });
     expect([main.wrapper.getPageTicket(), main.wrapper.getIsRebooking()]).toEqual([null, false]);
   }
   expect(main.wrapper.getPriceList()).toBeNull();
@@ -42,13 +42,13 @@ test.each<[SessionData, boolean, string | undefined]>([
 
 test('a search that adds to the plan opens only after a new page ticket has arrived', () => {
   main.wrapper.initTripSummary();
-  answer({ errors: [{ code: '1', localizedMessage: 'Out of order', type: 'E' }] });
+  respond({ errors: [{ code: '1', localizedMessage: 'Out of order', type: 'E' }] });
   expect(submit).toHaveBeenCalledOnce();
   main.wrapper.initTripSummary();
-  answer({});
+  respond({});
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['getPnrsList', { category: 'PLANNED', isCached: true }]);
   expect(loadPage).not.toHaveBeenCalled();
-  answer({ pageTicket: 'T2', pnrsList: [{}] });
+  respond({ pageTicket: 'T2', pnrsList: [{}] });
   expect([main.wrapper.getPageTicket(), main.wrapper.getPnrsList()]).toEqual(['T2', undefined]);
   expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/search');
 });
@@ -66,7 +66,7 @@ test.each<[string, () => void, string]>([
   choose();
   const errors = [{ code: '2222', localizedMessage: 'Waitlisted', type: 'E' }];
   const warnings = [{ code: '1', localizedMessage: 'The rate has doubled', type: 'W' }];
-  answer({ errors, warnings });
+  respond({ errors, warnings });
   expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
   expect(main.wrapper.getData()).toMatchObject({ errorDialogOpen: true, messages: warnings });
   expect(kormex.appCtrl.getPreviousWarnings()).toEqual(errors);
@@ -94,7 +94,7 @@ test.each([
   Object.assign(main.controller.data, { priceList: [], baggagePrice: {}, summaryToPnr: true });
   kormex.appCtrl.firstClickFromPnr = true;
   main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
-  answer(model);
+  respond(model);
   expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
   const shown = trips && { obj: { boundTripsToDisplay: trips } };
   expect(main.events.at(-1)).toMatchObject({ name: 'summary.summaryDataLoaded', ...shown });

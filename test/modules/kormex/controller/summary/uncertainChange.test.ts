@@ -1,22 +1,22 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { SessionData } from '#kormex/controller/SessionData';
-import { createMainController, startMainController, usePhone } from '#test/modules/kormex/mainController';
+import { createMainController, mockPhone, startMainController } from '#test/modules/kormex/mainController';
 
 let main: ReturnType<typeof createMainController>;
-let phone: ReturnType<typeof usePhone>;
+let phone: ReturnType<typeof mockPhone>;
 const loadPage = vi.fn();
 
-const kept = { departureDate: '2027/01/31 08:00:00', pageTicket: 'T0' } as never;
+const storedSearch = { departureDate: '2027/01/31 08:00:00', pageTicket: 'T0' } as never;
 const plan = (document: object): object => ({ json: JSON.stringify({ HOTEL: [{}], ...document }) });
 
 beforeAll(startMainController);
 beforeEach(() => {
   loadPage.mockClear();
   localStorage.clear();
-  phone = usePhone();
+  phone = mockPhone();
   main = createMainController();
   main.controller.bookingCtrl = { clearBackupData: vi.fn(), setTimeout: vi.fn(), tripFinish: vi.fn() } as never;
-  Object.assign(main.controller.data, { summaryDataModel: {}, priceList: [], searchInput: kept });
+  Object.assign(main.controller.data, { summaryDataModel: {}, priceList: [], searchInput: storedSearch });
   kormex.appCtrl.load = loadPage;
 });
 
@@ -34,16 +34,16 @@ test.each<[string, SessionData, object, string]>([
 ])('discards the change if the booking site has applied it to %s', (_case, data, document, page) => {
   Object.assign(main.controller.data, data);
   deletePart();
-  phone.answer(0, plan(document));
+  phone.respond(0, plan(document));
   expect(listActions()).toEqual(['deleteElement', 'ignoreTripPlan']);
-  phone.answer(1, {});
+  phone.respond(1, {});
   expect(loadPage).toHaveBeenCalledOnce();
   expect(loadPage.mock.lastCall?.[0]).toBe(page);
 });
 
 test('accepts a change of a new plan if the response names no booked trip', () => {
   deletePart();
-  phone.answer(0, plan({ REC_LOC: '', HOTEL: [{}] }));
+  phone.respond(0, plan({ REC_LOC: '', HOTEL: [{}] }));
   expect(listActions()).toEqual(['deleteElement']);
   expect(main.events.at(-1)).toMatchObject({ name: 'summary.summaryDataLoaded' });
 });
@@ -51,7 +51,7 @@ test('accepts a change of a new plan if the response names no booked trip', () =
 test('discards a new plan if another trip has been opened before the response arrives', () => {
   main.wrapper.selectFare({} as never);
   Object.assign(main.controller.data, { summaryToPnr: true, currentPNR: { recLoc: 'AAA111' } });
-  phone.answer(0, { ...plan({}), boundTrips: [{ boundItineraryList: [{}] }] });
+  phone.respond(0, { ...plan({}), boundTrips: [{ boundItineraryList: [{}] }] });
   expect(listActions().at(-1)).toBe('ignoreTripPlan');
   expect(loadPage.mock.lastCall?.[0]).toBe('kormex/pnrsList');
 });
@@ -66,17 +66,17 @@ describe('a change whose response was lost', () => {
   beforeEach(() => {
     main.wrapper.setPageTicket('T1');
     main.wrapper.deleteElement({ type: 'HOTEL', itemId: 1, pageTicket: 'T1' });
-    phone.answer(0, null);
+    phone.respond(0, null);
   });
 
   test('blocks other changes and the booking until it has been repeated exactly as it was sent', () => {
     main.wrapper.bookingEntryPoint('tripFinish');
     main.wrapper.deleteElement({ type: 'AIR', itemId: '' });
     answerQuestion('callbackYes');
-    phone.answer(-1, null);
+    phone.respond(-1, null);
     answerQuestion('callbackYes');
     expect(phone.listSent()).toEqual(Array(3).fill(['deleteElement', 'T1']));
-    phone.answer(-1, plan({}));
+    phone.respond(-1, plan({}));
     expect(main.events.at(-1)?.name).toBe('summary.summaryDataLoaded');
     expect(main.controller.bookingCtrl.tripFinish).not.toHaveBeenCalled();
   });
@@ -87,14 +87,14 @@ describe('a change whose response was lost', () => {
       'that the site refuses when it is made again',
       () => {
         answerQuestion('callbackYes');
-        phone.answer(-1, refusal);
+        phone.respond(-1, refusal);
       },
       [{ localizedMessage: expect.stringContaining('was discarded') }],
     ],
   ])('discards the trip plan after a change %s', (_case, end, warnings) => {
     end();
     expect(listActions().at(-1)).toBe('ignoreTripPlan');
-    phone.answer(-1, {});
+    phone.respond(-1, {});
     expect(main.wrapper.getPriceList()).toBeNull();
     expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/search');
     expect(kormex.appCtrl.getPreviousWarnings() ?? []).toMatchObject(warnings);
@@ -113,7 +113,7 @@ describe('a change whose response was lost', () => {
 
   test('repeats the request to discard the plan before the next search if the booking site has rejected it', () => {
     answerQuestion('callbackNo');
-    phone.answer(-1, refusal);
+    phone.respond(-1, refusal);
     main.wrapper.closeSiteTripBeforeSearch(vi.fn());
     expect(listActions()).toEqual(['deleteElement', 'ignoreTripPlan', 'ignoreTripPlan']);
   });
@@ -129,7 +129,7 @@ describe('a change whose response was lost', () => {
   test('warns about an unconfirmed booking if the plan may have been booked', () => {
     main.wrapper.markBookingUncertain();
     answerQuestion('callbackNo');
-    phone.answer(-1, {});
+    phone.respond(-1, {});
     expect(JSON.stringify(kormex.appCtrl.getPreviousWarnings())).toContain('has not confirmed your trip');
   });
 });

@@ -25,7 +25,7 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers());
 
 /** Responds to the latest request. */
-function answer(model: unknown): void {
+function respond(model: unknown): void {
   const [, , { fn, scope, args }] = submit.mock.lastCall as [
     string,
     object,
@@ -34,22 +34,22 @@ function answer(model: unknown): void {
   fn.apply(scope, [{ response: { model } }, args] as never);
 }
 const sent = (): string[] => submit.mock.calls.map(([action]) => action);
-const isCovered = (): boolean => document.getElementById('loader')?.style.display !== 'none';
-const writeDate = (time: number): string =>
+const isLoaderShown = (): boolean => document.getElementById('loader')?.style.display !== 'none';
+const formatDate = (time: number): string =>
   `${new Date(time).toISOString().slice(0, 19).replaceAll('-', '/').replace('T', ' ')} GMT+0000`;
 
-function listTrip(recordLocator: string, hours: number, more: Partial<TripListEntry> = {}): TripListEntry {
-  const itinerary = { departureDate: writeDate(now + hours * hour) };
+function createListEntry(recordLocator: string, hours: number, more: Partial<TripListEntry> = {}): TripListEntry {
+  const itinerary = { departureDate: formatDate(now + hours * hour) };
   return { recordLocator, containingAirSegment: true, itinerary, ...more } as TripListEntry;
 }
-function keepTrips(...pnrsList: TripListEntry[]): void {
+function setTripList(...pnrsList: TripListEntry[]): void {
   Object.assign(main.controller.data, { pnrsList, offlinePnrsList: pnrsList });
 }
 
 /** Creates a trip with one flight for each of these numbers of hours from now. */
-function readTrip(recLoc: string, ...hours: number[]): TripRecord {
+function createTrip(recLoc: string, ...hours: number[]): TripRecord {
   const segments = hours.map((hoursFromNow) => {
-    const date = writeDate(now + hoursFromNow * hour);
+    const date = formatDate(now + hoursFromNow * hour);
     const digits = date.replace(/\D/g, '').slice(0, 12);
     const departureDate = { date, formatDateTimeAsYYYYMMddHHMM: digits };
     const place = { locationCode: 'CDG', cityName: 'Paris' };
@@ -72,37 +72,41 @@ const gate = (pnrRec: string, departureDate: string, value: string | null): Flig
 
 test('requests the status only of flights that depart less than 36 hours before or after now', () => {
   const webFare = { containingAirSegment: false, containingWebfareSegment: true };
-  keepTrips(
-    listTrip('SOON', 35.99),
-    listTrip('LATER', 36),
-    listTrip('GONE', -30),
-    listTrip('WEB', 1, webFare),
-    listTrip('RAIL', 1, { containingAirSegment: false }),
+  setTripList(
+    createListEntry('SOON', 35.99),
+    createListEntry('LATER', 36),
+    createListEntry('GONE', -30),
+    createListEntry('WEB', 1, webFare),
+    createListEntry('RAIL', 1, { containingAirSegment: false }),
   );
   main.wrapper.onFlightStatusClick();
   expect(submit.mock.lastCall?.slice(0, 2)).toMatchObject(['retrievePnrs', { recLocsList: ['SOON', 'GONE', 'WEB'] }]);
   main.wrapper.setFsePnr([]);
   page = 'kormex/search';
-  answer([readTrip('SOON', 35.99, 40), { ...readTrip('GONE', 1), errors: [{ code: '1' }] }, readTrip('WEB', 50)]);
+  respond([
+    createTrip('SOON', 35.99, 40),
+    { ...createTrip('GONE', 1), errors: [{ code: '1' }] },
+    createTrip('WEB', 50),
+  ]);
   const [action, { fsePnrInput }] = submit.mock.lastCall as [string, { fsePnrInput: object[] }];
   expect([action, fsePnrInput.length]).toEqual(['getTripFlightInfo', 1]);
   expect(fsePnrInput[0]).toMatchObject({ recLoc: 'SOON', carrier: 'AF', boardPoint: 'CDG', departureGate: '' });
 });
 
 test('the trip list requests the status once by itself, and shows the loader only while waiting', () => {
-  keepTrips(listTrip('SOON', 5));
+  setTripList(createListEntry('SOON', 5));
   const open = (): void => {
     main.wrapper.setFseAvailable(true);
     main.controller.__onTripListLoaded();
   };
   open();
   vi.advanceTimersByTime(500);
-  expect(isCovered()).toBe(true);
-  answer([readTrip('SOON', 5)]);
+  expect(isLoaderShown()).toBe(true);
+  respond([createTrip('SOON', 5)]);
   const { args } = main.events.at(-1) as unknown as { args: object };
   main.wrapper.requestInputForFse(args);
-  answer([gate('SOON', '202701151700', 'B7')]);
-  expect(isCovered()).toBe(false);
+  respond([gate('SOON', '202701151700', 'B7')]);
+  expect(isLoaderShown()).toBe(false);
   expect(main.events.at(-1)?.name).toBe('fseDisplayRequest');
   expect(main.wrapper.getPnrsList()?.[0]).toMatchObject({ displayFlightStatInfo: true, changes: [[{ value: 'B7' }]] });
 
@@ -112,63 +116,67 @@ test('the trip list requests the status once by itself, and shows the loader onl
 });
 
 test.each([
-  ['no trip has a flight soon', () => keepTrips(listTrip('LATER', 50)), () => {}],
+  ['no trip has a flight soon', () => setTripList(createListEntry('LATER', 50)), () => {}],
   [
     'the answer is a failure',
-    () => keepTrips(listTrip('SOON', 5)),
-    () => answer({ errors: [{ code: '1', localizedMessage: 'No' }] }),
+    () => setTripList(createListEntry('SOON', 5)),
+    () => respond({ errors: [{ code: '1', localizedMessage: 'No' }] }),
   ],
   [
     'the answer is empty',
-    () => keepTrips(listTrip('SOON', 5)),
+    () => setTripList(createListEntry('SOON', 5)),
     () => {
       expectErrors('__handleResponse');
-      answer(undefined);
+      respond(undefined);
     },
   ],
-  ['the answer is no list', () => keepTrips(listTrip('SOON', 5)), () => answer({})],
+  ['the answer is no list', () => setTripList(createListEntry('SOON', 5)), () => respond({})],
   [
     'the session has timed out',
-    () => keepTrips(listTrip('SOON', 5)),
+    () => setTripList(createListEntry('SOON', 5)),
     () => main.controller.$callback(submit.mock.lastCall?.[2], { noResponseReason: 'session' }),
   ],
   [
     'the traveller has gone on to another page',
-    () => keepTrips(listTrip('SOON', 5)),
+    () => setTripList(createListEntry('SOON', 5)),
     () => {
       page = 'kormex/pnr';
-      answer([readTrip('SOON', 5)]);
+      respond([createTrip('SOON', 5)]);
     },
   ],
-])('hides the loader when %s', (_name, prepare, goOn) => {
+])('hides the loader when %s', (_name, prepare, endWaiting) => {
   prepare();
   main.wrapper.setFseAvailable(true);
   main.wrapper.onFlightStatusClick();
-  goOn();
+  endWaiting();
   vi.advanceTimersByTime(2000);
-  expect([isCovered(), main.wrapper.isFseAvailable()]).toEqual([false, false]);
+  expect([isLoaderShown(), main.wrapper.isFseAvailable()]).toEqual([false, false]);
 });
 
 test('replaces the status of a flight only with a new status of the same flight', () => {
   const at = '202701151700';
-  const report = (...statuses: FlightStatus[]): (string | undefined)[] => {
+  const receiveStatuses = (...statuses: FlightStatus[]): (string | undefined)[] => {
     main.wrapper.flightStatusRequest({ fsePnrInput: [] });
-    answer(statuses);
+    respond(statuses);
     return main.wrapper.getFseData()?.map(({ pnrRec, changes }) => `${pnrRec} ${changes?.[0].value}`) ?? [];
   };
-  expect(report(gate('A', at, '1'), gate('B', at, '2'), gate('C', at, null))).toEqual(['A 1', 'B 2', 'C undefined']);
+  expect(receiveStatuses(gate('A', at, '1'), gate('B', at, '2'), gate('C', at, null))).toEqual([
+    'A 1',
+    'B 2',
+    'C undefined',
+  ]);
   // Trip B has a flight that departs in the same minute. Its status stays.
-  expect(report(gate('A', at, '3'))).toEqual(['B 2', 'A 3']);
-  expect(report(gate('D', at, '4'), gate('E', at, null), gate('B', at, null))).toEqual(['A 3', 'D 4']);
+  expect(receiveStatuses(gate('A', at, '3'))).toEqual(['B 2', 'A 3']);
+  expect(receiveStatuses(gate('D', at, '4'), gate('E', at, null), gate('B', at, null))).toEqual(['A 3', 'D 4']);
 });
 
 test('an open trip shows only the changes of its own flights', () => {
   page = 'kormex/pnr';
-  const trip = readTrip('OPEN', 5, 8, 60);
+  const trip = createTrip('OPEN', 5, 8, 60);
   main.wrapper.setCurrentPnr(trip);
   main.wrapper.onFlightPnrClick();
   expect(submit.mock.lastCall?.[1].fsePnrInput).toHaveLength(2);
-  answer([gate('OPEN', '202701152000', 'C1'), gate('OTHER', '202701151700', 'C2')]);
+  respond([gate('OPEN', '202701152000', 'C1'), gate('OTHER', '202701151700', 'C2')]);
   const [{ segments }] = trip.airItineraries ?? [];
   expect(segments.map(({ fseChanges }) => fseChanges?.changes?.[0].value)).toEqual([undefined, 'C1', undefined]);
   expect(main.events.at(-1)?.name).toBe('refreshFseSegments');

@@ -28,11 +28,11 @@ beforeEach(() => {
 });
 
 /** Responds to the latest request. */
-function answer(model: object | null): void {
+function respond(model: object | null): void {
   const [, , callback] = post.mock.lastCall ?? [];
   callback?.({ frameworkInfo: { session: { id: 'S1' } }, data: model && { model } });
 }
-const raised = (): string[] => main.events.map(({ name }) => name);
+const getEventNames = (): string[] => main.events.map(({ name }) => name);
 const shownText = (): string =>
   (main.events.at(-1) as unknown as { messages: { localizedMessage: string }[] }).messages[0].localizedMessage;
 const failure = { errors: [{ code: '8107', localizedMessage: 'No such trip', type: 'E' }] };
@@ -47,15 +47,15 @@ test.each([
   (category, page, readList, readCount) => {
     main.wrapper.retrievePnrsList({ category });
     expect(post.mock.lastCall?.slice(0, 2)).toMatchObject([{ action: 'getPnrsList' }, { category }]);
-    answer({ pnrsList: [{ recordLocator: 'CCC333' }, ...trips, null] });
-    expect(raised()).toEqual(['pnrsList.loading', 'pnrsList.loaded', 'refresh.Pnrslist']);
+    respond({ pnrsList: [{ recordLocator: 'CCC333' }, ...trips, null] });
+    expect(getEventNames()).toEqual(['pnrsList.loading', 'pnrsList.loaded', 'refresh.Pnrslist']);
     expect(loadPage).toHaveBeenCalledExactlyOnceWith(page);
     expect(main.wrapper[readList]()).toEqual(trips);
     expect([kormex.appCtrl[readCount](), kormex.appCtrl.getFlowType()]).toEqual([2, category]);
 
     main.wrapper.retrievePnrsList({ category });
-    answer(failure);
-    expect(raised().slice(3)).toEqual(['pnrsList.loading', 'error.display']);
+    respond(failure);
+    expect(getEventNames().slice(3)).toEqual(['pnrsList.loading', 'error.display']);
     expect(loadPage).toHaveBeenCalledOnce();
     expect(kormex.appCtrl[readCount]()).toBe(2);
   },
@@ -66,8 +66,8 @@ test('a trip list that its own page has requested does not replace a page opened
   Object.assign(kormex.appCtrl, { pageEngine: engine });
   main.wrapper.retrievePnrsList({ category: 'REQUESTING_APPROVAL' });
   engine.currentPageId = 'kormex/summary';
-  answer({ pnrsList: trips });
-  expect(raised()).toEqual(['pnrsList.loading']);
+  respond({ pnrsList: trips });
+  expect(getEventNames()).toEqual(['pnrsList.loading']);
   expect(loadPage).not.toHaveBeenCalled();
 });
 
@@ -112,7 +112,7 @@ test.each<[string, object, object, string, string, unknown[]]>([
   kormex.appCtrl.setFlowType(page === 'kormex/pnr' ? 'REQUESTING_APPROVAL' : 'PLANNED');
   wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B', ...more });
   const warnings = [{ code: '1', localizedMessage: 'Note', type: 'W' }];
-  answer({ recLoc: 'AAA111', ...trip, warnings });
+  respond({ recLoc: 'AAA111', ...trip, warnings });
   expect([wrapper.getCurrentPnr()?.recLoc, wrapper.getTripRight()]).toEqual(['AAA111', right]);
   expect([wrapper.getDeparture(), wrapper.getArrival(), wrapper.getApproverDate()]).toEqual(header);
   expect(loadPage.mock.calls).toEqual([[page, warnings, true]]);
@@ -140,14 +140,14 @@ test.each<[firstName: string, lastName: string, written: string, isOwn: boolean]
   ['Jean-Marc', 'Le Blanc', 'LEBLANC/JEAN MARC PAULMR', true],
   ['伟', '王', '王伟', true],
 ])('the traveller %s %s owns a trip in the name "%s": %s', (firstName, lastName, written, isOwn) => {
-  const readRight = (traveller: boolean): string | null | undefined => {
+  const getAccessRight = (traveller: boolean): string | null | undefined => {
     main.controller.data.user = { firstName, lastName, traveller } as never;
     main.wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B' });
-    answer({ recLoc: 'AAA111', ...travelledBy(written) });
+    respond({ recLoc: 'AAA111', ...travelledBy(written) });
     return main.wrapper.getTripRight();
   };
   // A user who only approves trips has no trips of their own.
-  expect([readRight(true), readRight(false)]).toEqual([isOwn ? 'CHANGE' : 'READ', 'READ']);
+  expect([getAccessRight(true), getAccessRight(false)]).toEqual([isOwn ? 'CHANGE' : 'READ', 'READ']);
 });
 
 test('calls the automation driver after each trip list and each trip', () => {
@@ -155,11 +155,11 @@ test('calls the automation driver after each trip list and each trip', () => {
   kormex.appCtrl.testCallBackEnabled = true;
   main.wrapper.setTestCallBack(driver);
   main.wrapper.retrievePnrsList({ category: 'PLANNED' });
-  answer({ pnrsList: trips });
+  respond({ pnrsList: trips });
   main.wrapper.retrievePastTripsList({ category: 'PAST' });
-  answer({ pnrsList: trips });
+  respond({ pnrsList: trips });
   main.wrapper.retrievePnr({ recLoc: 'AAA111', lastName: 'A', firstName: 'B' });
-  answer({ recLoc: 'AAA111' });
+  respond({ recLoc: 'AAA111' });
   expect(driver).toHaveBeenCalledTimes(3);
 });
 
@@ -178,21 +178,21 @@ test.each<[object, string]>([
   const { res } = main.controller.getResourceSet();
   main.controller.setResources({ ...res, tripCancel: { label: { ...res.tripCancel.label, ...label } } });
   main.wrapper.pnrGlobalDelete({ pnr: 'AAA$&1' });
-  answer(model);
-  expect(raised()).toEqual(['deletePNR.loaded', 'error.display']);
+  respond(model);
+  expect(getEventNames()).toEqual(['deletePNR.loaded', 'error.display']);
   expect(shownText()).toBe(text);
   expect(kormex.appCtrl.getTripPNRsListLength()).not.toBeNaN();
 
   kormex.appCtrl.setTripPNRsListLength(3);
   main.wrapper.pnrGlobalDelete({ pnr: 'AAA111' });
-  answer(model);
+  respond(model);
   expect(kormex.appCtrl.getTripPNRsListLength()).toBe(2);
 });
 
 test('clears the trip list if the booking site rejects a cancellation', () => {
   main.controller.data.pnrsList = trips;
   main.wrapper.pnrGlobalDelete({ pnr: 'AAA111' });
-  answer(failure);
+  respond(failure);
   expect(main.wrapper.getPnrsList()).toBeNull();
 });
 
@@ -200,17 +200,17 @@ test('a stored trip loses its confirmed status if the response to its cancellati
   const [trip, other] = trips.map((entry) => ({ ...entry, tripStatus: { code: 'Q', name: 'Confirmed' } }));
   main.controller.data.offlinePnrsList = [trip, other];
   main.wrapper.pnrGlobalDelete({ pnr: trip.recordLocator });
-  answer(null);
+  respond(null);
   expect(main.wrapper.getofflinePl()).toEqual([{ ...trip, tripStatus: null }, other]);
 });
 
 test('shows an error instead of the success message if the booking site rejects an e-mail', () => {
   const mail = { fromEmailId: '', toEmailId: 'ann@example.com', cc: '', subject: 'Trip', comments: '', body: '' };
   main.wrapper.tripMail(mail);
-  answer(failure);
+  respond(failure);
   expect(shownText()).toBe('No such trip');
   main.wrapper.tripMail(mail);
-  answer({});
+  respond({});
   expect(shownText()).toBe(texts.composeMail.label.successMessage);
 });
 
@@ -234,7 +234,7 @@ test.each<[object, boolean, string]>([
     <div id="confirmed" style="display: none"><p id="statusMsg">Approved</p></div>`;
   main.wrapper.singleApproval(JSON.stringify({ recLoc: 'AAA111', response: 'Rejected' }));
   expect(document.getElementById('validation')?.style.display).toBe('none');
-  answer(model);
+  respond(model);
   const display = isShown ? '' : 'none';
   expect(['overlay', 'confirmed'].map((id) => document.getElementById(id)?.style.display.replace('block', ''))).toEqual(
     [display, display],
@@ -245,7 +245,7 @@ test.each<[object, boolean, string]>([
 test('shows the result of a decision only after its warning has been closed', () => {
   document.body.innerHTML = '<div id="confirmed" style="display: none"></div>';
   main.wrapper.singleApproval({ recLoc: 'AAA111', response: 'Rejected' } as ApprovalDecision);
-  answer({ warnings });
+  respond({ warnings });
   const isShown = (): boolean => document.getElementById('confirmed')?.style.display !== 'none';
   expect(isShown()).toBe(false);
   main.wrapper.getData().extraData?.errorCallback?.();
@@ -256,7 +256,7 @@ test('does not send the callback of the approval page, but passes it on with an 
   const errorCallback = (): void => {};
   main.wrapper.singleApproval({ recLoc: 'AAA111', errorCallback } as ApprovalDecision);
   expect(post.mock.lastCall?.[1]).toEqual({ recLoc: 'AAA111' });
-  answer(failure);
+  respond(failure);
   expect(main.events.at(-1)).toMatchObject({ name: 'error.display', extraData: { errorCallback } });
 });
 
@@ -265,7 +265,7 @@ test.each<[string, () => void, string]>([
   ['a decision', () => main.wrapper.singleApproval({ recLoc: 'AAA111' } as ApprovalDecision), 'REQUESTING_APPROVAL'],
 ])('requests a new trip list if the response to %s was lost', (_what, send, category) => {
   send();
-  answer(null);
+  respond(null);
   expect(shownText()).toBe(texts.application.label.NotAnswered);
   const { extraData } = main.events.at(-1) as unknown as { extraData: { errorCallback(): void } };
   extraData.errorCallback();

@@ -1,12 +1,12 @@
 import { beforeAll, expect, test } from 'vitest';
-import { noteError } from '#test/errors';
+import { recordError } from '#test/errors';
 import { load, startFramework } from '#test/framework';
 
 let helper: modules.kormex.js.helpers.RecoHelper;
 
 beforeAll(async () => {
   await startFramework();
-  Object.assign(globalThis, { kormex: { appCtrl: { logInfo() {}, logError: noteError } } });
+  Object.assign(globalThis, { kormex: { appCtrl: { logInfo() {}, logError: recordError } } });
   await load('modules.kormex.js.helpers.RecoHelper', 'modules.kormex.js.helpers.CommonHelper');
   helper = new modules.kormex.js.helpers.RecoHelper();
 });

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { show } from '#test/vanto/templates/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const { read, tap } = screen;
 
 beforeEach(() => {
@@ -15,7 +15,7 @@ afterEach(() => {
 });
 
 /** Replaces methods of the controller with functions that return these values. */
-function answer(values: Record<string, unknown>): void {
+function mockControllerValues(values: Record<string, unknown>): void {
   for (const [name, value] of Object.entries(values)) Object.assign(screen.wrapper, { [name]: () => value });
 }
 
@@ -24,7 +24,7 @@ describe('the header', () => {
     const [bundle, key, , button] = new modules.kormex.cfg.FlowCfg()[`kormex/${name}` as PageId];
     const getData = () => ({ pageData: { myId: `kormex-${name}`, bundle, key } });
     kormex.appCtrl.pageEngine = { currentPageId: `kormex/${name}`, getData, $dispose() {} } as never;
-    answer(values);
+    mockControllerValues(values);
     await show('modules.kormex.pageEngine.templates.Navigation', {
       moduleCtrl: screen.wrapper as never,
       args: [button],
@@ -97,7 +97,7 @@ describe('the menu', () => {
   const privacy = (record: object = {}) => ({ privacyStatementInfo: { LANG_PRIVACY_STAT: 'Privacy', ...record } });
 
   async function showMenu(values: Record<string, unknown>): Promise<void> {
-    answer({ getUser: user, isBookingFuncAvailable: true, getSiteParameters: privacy(), ...values });
+    mockControllerValues({ getUser: user, isBookingFuncAvailable: true, getSiteParameters: privacy(), ...values });
     const configuration = { moduleCtrl: screen.wrapper as never, args: ['kormex-pnrsList'] };
     await show('modules.kormex.pageEngine.templates.menu.Menu', configuration);
   }

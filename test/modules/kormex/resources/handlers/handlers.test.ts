@@ -27,20 +27,23 @@ beforeEach(() => {
 /**
  * Returns the suggestions that a handler passes to its callback, or "nothing yet" if it doesn't call back immediately.
  */
-function ask<Suggestion>(name: 'AirResources' | 'CitiesResources', text: string): Suggestion[] | null | string {
-  let answer: Suggestion[] | null | string = 'nothing yet';
+function getSuggestions<Suggestion>(
+  name: 'AirResources' | 'CitiesResources',
+  text: string,
+): Suggestion[] | null | string {
+  let result: Suggestion[] | null | string = 'nothing yet';
   const handler = Vanto.getClassInstance(`${handlers}.${name}`) as vanto.resources.handlers.AIRResourcesHandler;
   handler.getSuggestions(text, (suggestions: Suggestion[] | null) => {
-    answer = suggestions;
+    result = suggestions;
   });
-  return answer;
+  return result;
 }
 
 const findAirports = (text: string): unknown => {
-  const answer = ask<LocationSuggestion>('AirResources', text);
-  return typeof answer === 'string'
-    ? answer
-    : answer?.map(({ type, iata, cityName, airportName }) => `${type} ${iata} ${cityName}/${airportName}`);
+  const result = getSuggestions<LocationSuggestion>('AirResources', text);
+  return typeof result === 'string'
+    ? result
+    : result?.map(({ type, iata, cityName, airportName }) => `${type} ${iata} ${cityName}/${airportName}`);
 };
 
 test.each([
@@ -73,7 +76,7 @@ test.each([
   ['CitiesResources', 'ñu', { language: null, folder: 'SNCF', fileLabel: 'SNCF_N', firstChar: 'N' }],
 ] as const)('%s requests a missing file before it returns suggestions', (name, text, file) => {
   sessionStorage.setObject('siteParameters', { SITE_RAIL_PROVIDER: '' });
-  expect(ask(name, text)).toBe('nothing yet');
+  expect(getSuggestions(name, text)).toBe('nothing yet');
   expect(getFile).toHaveBeenCalledExactlyOnceWith(file);
 });
 
@@ -91,14 +94,14 @@ test.each([
   sessionStorage.setObject('siteParameters', { SITE_RAIL_PROVIDER: '' });
   localStorage.setObject(`AIRCAR_GB_${letter}`, `[XXCountry#XXX-,${place}`);
   localStorage.setObject(`SNCF_${letter}`, `[XX,İzmir,${place}`);
-  expect(ask(name, text)).toMatchObject([{ cityName: place }]);
+  expect(getSuggestions(name, text)).toMatchObject([{ cityName: place }]);
 });
 
 test('suggests at most ten stations whose names start with the text, and each name once per country', () => {
   const many = Array.from({ length: 12 }, (_station, index) => `Porto ${index}`);
   localStorage.setObject('SNCF_P', `[FR,Paris Nord,Paris Orly*,Paris Nord[BE,Paris Nord[PT,${many}`);
   const find = (text: string): unknown =>
-    (ask<RailSuggestion>('CitiesResources', text) as RailSuggestion[])?.map(
+    (getSuggestions<RailSuggestion>('CitiesResources', text) as RailSuggestion[])?.map(
       ({ locationCode, countryCode }) => `${locationCode} ${countryCode}`,
     );
   expect(find('PAR')).toEqual(['Paris Nord FR', 'Paris Orly FR', 'Paris Nord BE']);
@@ -124,16 +127,16 @@ test('removes the marks around the typed text from the station names of the book
       });
       return 0;
     });
-  const answered = vi.fn();
+  const onSuggestions = vi.fn();
   const handler = new modules.kormex.resources.handlers.RailResources();
-  handler.getSuggestions('sto', answered);
-  handler.getSuggestions('st', answered);
+  handler.getSuggestions('sto', onSuggestions);
+  handler.getSuggestions('st', onSuggestions);
   expect(submit.mock.calls[0].slice(0, 2)).toMatchObject([
     { moduleName: 'modules.airrail.search', actionName: 'autocomplete' },
     { term: 'sto', lang: 'GB', site: 'ABCD1234' },
   ]);
   submit.mockRestore();
-  expect(answered.mock.calls.map(([suggestions]) => suggestions)).toMatchObject([
+  expect(onSuggestions.mock.calls.map(([suggestions]) => suggestions)).toMatchObject([
     [{ type: 'rail', locationName: 'Stockholm C', locationCode: '7400001', countryCode: 'SE', stateCode: null }],
     [],
   ]);

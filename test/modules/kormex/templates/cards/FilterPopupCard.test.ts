@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 async function showEntries(page: PageId): Promise<string[]> {
   document.body.replaceChildren();

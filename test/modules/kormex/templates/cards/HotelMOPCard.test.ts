@@ -2,10 +2,10 @@ import { beforeEach, expect, test } from 'vitest';
 import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { PaymentField, PaymentOption } from '#kormex/records/booking/HotelGuaranteeOffer';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const { enter } = screen;
 
 const field = (code: string, changes: Partial<PaymentField> = {}): PaymentField => ({
@@ -34,7 +34,7 @@ beforeEach(() => {
   checkOutData = { frequentFlyerData: [], arrayToSave: {} };
 });
 
-async function draw(changes: Partial<TripFinishModel>, ...hotels: PaymentOption[][]): Promise<void> {
+async function renderCard(changes: Partial<TripFinishModel>, ...hotels: PaymentOption[][]): Promise<void> {
   const tripType = { isAir: false, isLowCost: false, isRail: false, isHotel: true };
   const hotelsMopList = hotels.map((paymentOptions) => ({ providerId: 7, paymentOptions }));
   model = { tripType, hotelsMopList, mopDetails: [{ providerId: '7', hotelMopDetails: types }], ...changes };
@@ -45,9 +45,9 @@ async function draw(changes: Partial<TripFinishModel>, ...hotels: PaymentOption[
   const booked = { CONFIRMATION_NUMBER: '1', HOTEL: { NAME: 'Booked' }, B_LOCATION: { CITY_NAME: 'Leeds' } };
   const deleted = { ...booked, CONFIRMATION_NUMBER: undefined, DELETED_ELEMENT: true };
   screen.wrapper.getSummaryData = () => ({ json: { HOTEL: [booked, deleted, ...HOTEL] } }) as never;
-  await drawAgain();
+  await renderAgain();
 }
-async function drawAgain(): Promise<void> {
+async function renderAgain(): Promise<void> {
   const arrow = (id: string): string => `<div id="${id}"><button class="disabled"></button></div>`;
   document.body.innerHTML = arrow('leftArrow') + arrow('rightArrow');
   await screen.showCard('modules.kormex.templates.cards.tripfinish.HotelMOPCard', {
@@ -68,7 +68,7 @@ const listFields = (hotel: number): string[] =>
   );
 
 test('the wizard continues only while the payment of every hotel is applied', async () => {
-  await draw({ selected_hotel_mop: 'CC_1' }, [other, company], [other], [configured]);
+  await renderCard({ selected_hotel_mop: 'CC_1' }, [other, company], [other], [configured]);
   expect(screen.read('.hotelName')).toEqual(['Hotel 0', 'Hotel 1', 'Hotel 2']);
   expect(screen.read('.cityName')).toEqual(['', 'Leeds', 'Leeds']);
   expect(screen.read('.defSelectedCard')).toEqual(['Arranged']);
@@ -93,7 +93,7 @@ test('the wizard continues only while the payment of every hotel is applied', as
 });
 
 test('the fields depend on the type of the card, which is selected separately for each hotel', async () => {
-  await draw({}, [other], [other]);
+  await renderCard({}, [other], [other]);
   const visa = ['otherCCSelect', 'CC_NUMBER', 'CCExpMonth', 'CCExpYear', 'CCSecurityCode'];
   expect([listFields(0), listFields(1)]).toEqual([visa, visa]);
   enter('#CC_NUMBER0', '4111111111111111');
@@ -114,7 +114,7 @@ test('the fields depend on the type of the card, which is selected separately fo
 });
 
 test('distinguishes two options with the same code, and offers no other card if the hotel accepts none', async () => {
-  await draw({ mopDetails: [] }, [company, { ...company, name: 'Deposit', type: 'DEP' }, other]);
+  await renderCard({ mopDetails: [] }, [company, { ...company, name: 'Deposit', type: 'DEP' }, other]);
   expect(screen.read('#hotelMOPSelect0 option')).toEqual(['Company <card>', 'Deposit']);
   enter('#hotelMOPSelect0', '1');
   apply(0);
@@ -125,12 +125,12 @@ test('distinguishes two options with the same code, and offers no other card if 
 });
 
 test('preserves the applied payment when the form is rendered again', async () => {
-  await draw({}, [company, other]);
+  await renderCard({}, [company, other]);
   enter('#hotelMOPSelect0', '1');
   enter('#otherCCSelect0', 'DC');
   enter('#CC_NUMBER0', '30569309025904');
   apply(0);
-  await drawAgain();
+  await renderAgain();
   expect([screen.read('.defSelectedCard'), model.enableRight]).toEqual([['Other card'], true]);
   screen.tap('.def0');
   expect([jQuery('#otherCCSelect0').val(), jQuery('#CC_NUMBER0').val()]).toEqual(['DC', '30569309025904']);
@@ -145,7 +145,7 @@ test('shows the fields that the booking site asks for, with the labels of the ca
     field('CC_DIGIT_CODE', { dispFinishing: 'N' }),
     field('POSTAL_CODE'),
   ];
-  await draw(
+  await renderCard(
     { readonly_hotel_mop: true },
     [{ ...company, mopFields }, other],
     [{ ...company, cc_type: 'VI', mopFields }],

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import type { MapCardData, MapPlace } from '#kormex/templates/cards/cards/MapCardScript';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { touch } from '#test/vanto/touch/fingers';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const nice: MapPlace = { latitude: 43.66, longitude: 7.2, address: 'Rue Costes & <b>Bellonte</b>' };
 const lyon: MapPlace = { latitude: 45.76, longitude: 4.86, address: '40 Rue de la Villette' };

@@ -1,33 +1,33 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { TripRecord } from '#kormex/records/TripRecord';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
 import type { CalendarEvent } from '#types/phone';
 import { openTrip } from '../pages/openTrip';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const labels = texts.moreOptions.label;
 
 /** `added` lists the events that the calendar has received, and `told` the messages that the traveller has seen. */
 let added: CalendarEvent[];
-let told: string[];
+let shownMessages: string[];
 /** `rights` lists the permissions of the application, and `calendarAnswer` is the status that the calendar returns. */
 let rights: string[];
-let calendarAnswer: number;
+let calendarStatus: number;
 
 beforeEach(() => {
   added = [];
-  told = [];
+  shownMessages = [];
   rights = ['READ_CALENDAR', 'WRITE_CALENDAR'];
-  calendarAnswer = 0;
+  calendarStatus = 0;
   Object.assign(globalThis.plugins ?? {}, {
     calendar: {
       createEvents(events: CalendarEvent[], receive: (answer: number) => void) {
         added.push(...events);
-        receive(calendarAnswer);
+        receive(calendarStatus);
       },
     },
-    dialogs: { alert: (text: string) => told.push(text) },
+    dialogs: { alert: (text: string) => shownMessages.push(text) },
     permissions: {
       check: (right: string, receive: (answer: object) => void) => receive({ hasPermission: rights.includes(right) }),
       // The traveller grants the permission.
@@ -85,9 +85,9 @@ test.each<[number, Partial<TripRecord>, string[]]>([
   [400, { ...none, cars: [{}] as never }, [labels.nonSupportedOption]],
   [500, { cars: [{}] as never }, [labels.noPermission]],
 ])('shows the message, if any, for the calendar status %s and a trip with %j', async (answer, changes, texts) => {
-  calendarAnswer = answer;
+  calendarStatus = answer;
   await addTrip(changes);
-  expect(told).toEqual(texts);
+  expect(shownMessages).toEqual(texts);
 });
 
 test('adds the trip to the calendar only with the next tap after the permission to write is granted', async () => {
@@ -102,7 +102,7 @@ test('on a computer, shows a message instead of adding the trip to a calendar', 
   operatingSystem.android = false;
   await addTrip();
   operatingSystem.android = true;
-  expect([added, told]).toEqual([[], [labels.nonSupportedOption]]);
+  expect([added, shownMessages]).toEqual([[], [labels.nonSupportedOption]]);
 });
 
 test('does not offer to share a trip that has only cars', async () => {

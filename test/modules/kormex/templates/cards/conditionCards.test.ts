@@ -5,10 +5,10 @@ import type { MiniRule } from '#kormex/records/fares/MiniRule';
 import type { FirstCategory } from '#kormex/records/fares/PurchaseCondition';
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import { load } from '#test/framework';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { planTrip } from '../pages/summaryConfirmation/planTrip';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 /** Renders the card for a category of fare conditions. The card is collapsed. */
 async function showConditions(code: FirstCategory): Promise<PurchaseConditionCardData> {
@@ -69,13 +69,13 @@ test.each([
 
 test('a card also stops loading in the embedded application if there are no conditions', async () => {
   const errors = [{ code: '8107', localizedMessage: 'No conditions', type: 'E' }];
-  const answers = [['TR', { purchaseCondtionsList: [] }] as const, ['DA', { errors }] as const];
+  const responses = [['TR', { purchaseCondtionsList: [] }] as const, ['DA', { errors }] as const];
   await load('modules.purchaseconditions.PurchaseConditions');
   const module = new modules.purchaseconditions.PurchaseConditions();
   module.$on({ '*': { fn: screen.controller.onSubModuleEvent, scope: screen.controller } });
   screen.wrapper.purchaseConditions = module.$publicInterface() as never;
   kormex.appCtrl.getIsOutlookContext = () => true;
-  for (const [code, model] of answers) {
+  for (const [code, model] of responses) {
     screen.controller.submitJsonRequest = (_action, input, callback) => {
       expect(screen.read('.loader')).toHaveLength(1);
       // The framework would send undefined as a text, which the booking site rejects.
@@ -97,12 +97,12 @@ test('shows markup in a rule as text', async () => {
   expect(document.querySelector('img')).toBeNull();
 });
 
-const place = (fromName: string, toName: string) => ({ fromName, toName });
+const createRoute = (fromName: string, toName: string) => ({ fromName, toName });
 
-function createRule(ways: number, names: string[]): MiniRule {
+function createRule(boundCount: number, names: string[]): MiniRule {
   return {
-    locationsInfo: [place('Paris', 'Nice'), place('Nice', 'Paris')].slice(0, ways),
-    fareInformation: [{ fareInfName: 'Flex' }, { fareInfName: 'Light' }].slice(0, ways),
+    locationsInfo: [createRoute('Paris', 'Nice'), createRoute('Nice', 'Paris')].slice(0, boundCount),
+    fareInformation: [{ fareInfName: 'Flex' }, { fareInfName: 'Light' }].slice(0, boundCount),
     categories: names.map((name) => ({ name, situations: {}, uncategorizedSituations: [] })),
   };
 }

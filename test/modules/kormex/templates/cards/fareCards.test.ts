@@ -6,16 +6,16 @@ import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { TripType } from '#kormex/records/search/SearchInput';
-import { answerLast } from '#test/modules/kormex/mainController';
-import { useScreen } from '#test/modules/kormex/screen';
+import { respondToLastAction } from '#test/modules/kormex/mainController';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { createPrice, createRow, createSegment } from '../pages/singleView';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const submit = vi.fn();
 const loader = (): string | undefined =>
   screen.events.map(({ name }) => name).findLast((name) => name.startsWith('search.load'));
 
-const everything: SiteParameters = {
+const allFareFeatures: SiteParameters = {
   SITE_ENABLE_LST_FARES: true,
   SITE_MOB_ENBLE_MIDMKT_SV: true,
   SITE_SUPPORT_OW_LST_FARE: true,
@@ -32,7 +32,7 @@ afterEach(() => {
 });
 
 /** Responds to the last action with this model. */
-const answer = (model: object): void => answerLast(screen, submit, model);
+const respond = (model: object): void => respondToLastAction(screen, submit, model);
 
 function createFlight(
   amount: number,
@@ -53,7 +53,7 @@ function chooseFlights(flights: SelectedFlight[], more: Partial<FareDetails> = {
 }
 
 /** Renders the card for the price of the last flight, and taps the button that selects the price. */
-async function take(flights: SelectedFlight[], site: SiteParameters = everything): Promise<void> {
+async function selectLastPrice(flights: SelectedFlight[], site: SiteParameters = allFareFeatures): Promise<void> {
   sessionStorage.setObject('siteParameters', site);
   chooseFlights(flights);
   const selectedBound = { ...flights[flights.length - 1], boundNumber: flights.length - 1 };
@@ -74,7 +74,7 @@ test('selecting the outbound flight of a round trip requests the return flights'
 
 test('sends nothing while offline, and tells the traveller', async () => {
   vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
-  await take([createFlight(120)]);
+  await selectLastPrice([createFlight(120)]);
   expect([submit.mock.calls, screen.wrapper.shouldShowFareDetails]).toEqual([[], undefined]);
   expect(screen.events).toMatchObject([{ name: 'error.display', messages: [{}, {}] }]);
 });
@@ -101,9 +101,9 @@ test.each<[string, SelectedFlight[], object]>([
   ],
   ['two tickets', [createFlight(120), createFlight(99, {}, { segments: single })], { isSplitTickets: true }],
 ])('%s: loads alternative fares before the fare details open', async (_name, flights, request) => {
-  await take(flights);
+  await selectLastPrice(flights);
   expect(submit.mock.lastCall?.slice(0, 2)).toEqual(['multipleFares', expect.objectContaining(request)]);
-  answer({ multipleFaresReco: [{}], pageTicket: 'T2' });
+  respond({ multipleFaresReco: [{}], pageTicket: 'T2' });
   expect(loader()).toBe('search.loading');
   vi.advanceTimersByTime(1000);
   expect(screen.wrapper.fareDetails).toMatchObject({ moreFares: [{}], moreFaresTab: true });
@@ -111,11 +111,11 @@ test.each<[string, SelectedFlight[], object]>([
 });
 
 test.each<[string, SelectedFlight[], SiteParameters]>([
-  ['a web fare', [createFlight(1), createFlight(1, {}, { isWebfare: true })], everything],
-  ['a train', [createFlight(1, {}, { productType: 'RAIL' })], everything],
-  ['a site without them', [createFlight(1)], { ...everything, SITE_ENABLE_LST_FARES: false }],
+  ['a web fare', [createFlight(1), createFlight(1, {}, { isWebfare: true })], allFareFeatures],
+  ['a train', [createFlight(1, {}, { productType: 'RAIL' })], allFareFeatures],
+  ['a site without them', [createFlight(1)], { ...allFareFeatures, SITE_ENABLE_LST_FARES: false }],
 ])('%s opens the fare details without alternative fares', async (_name, flights, site) => {
-  await take(flights, site);
+  await selectLastPrice(flights, site);
   expect(submit).not.toHaveBeenCalled();
   expect(screen.wrapper.fareDetails).toMatchObject({ moreFares: [], moreFaresTab: false });
   expect([loader(), screen.wrapper.openMySelection]).toEqual(['search.loaded', true]);
@@ -138,8 +138,13 @@ test('the card shows the price of a fare, its conditions and the travel pass', a
 
 const oneWay = { oneWayMidmarket: true };
 
-function createFare(id: string, amount: number, named: string, more: Partial<MidMarketSegment> = {}): MidMarketFare {
-  const segments = named.split(' ').map((bound) => ({ bound, flightCode: 'BA', flightNumber: '810', ...more }));
+function createFare(
+  id: string,
+  amount: number,
+  boundNames: string,
+  more: Partial<MidMarketSegment> = {},
+): MidMarketFare {
+  const segments = boundNames.split(' ').map((bound) => ({ bound, flightCode: 'BA', flightNumber: '810', ...more }));
   return {
     pricingSolutionId: id,
     price: { displayedAmount: String(amount), currency: { code: 'EUR' }, inPolicy: true },
@@ -151,7 +156,7 @@ function createFare(id: string, amount: number, named: string, more: Partial<Mid
 async function showDetails(
   flights: SelectedFlight[],
   moreFares: MidMarketFare[] = [],
-  site: SiteParameters = everything,
+  site: SiteParameters = allFareFeatures,
 ): Promise<void> {
   sessionStorage.setObject('siteParameters', site);
   chooseFlights(flights, { moreFares, moreFaresTab: true });
@@ -208,7 +213,7 @@ test('the selected price can still be used after an alternative fare has failed'
     'selectFare',
     expect.objectContaining({ pricingSolutionId: 'M1' }),
   ]);
-  answer({ errors: [{ localizedMessage: 'Sold out', code: '1', type: 'E' }] });
+  respond({ errors: [{ localizedMessage: 'Sold out', code: '1', type: 'E' }] });
   screen.tap('#mySelectionDetailsTab .cardButtons button:last-child');
   const [action, request] = submit.mock.lastCall as [string, { outbound: object }];
   expect(action).toBe('summary');

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { defineTemplate, show } from '#test/vanto/templates/screen';
 import { touch } from '#test/vanto/touch/fingers';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const { showCard } = screen;
 
 const cards = 'modules.kormex.templates.cards';

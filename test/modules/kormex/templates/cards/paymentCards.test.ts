@@ -3,10 +3,10 @@ import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { ProfileAddress } from '#kormex/records/tripPlan/SummaryTraveller';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const { enter } = screen;
 
 const none = { isAir: false, isLowCost: false, isRail: false, isHotel: false };
@@ -15,15 +15,15 @@ const lowCost = { ...none, isLowCost: true };
 const mixed = { ...none, isAir: true, isLowCost: true };
 
 type Step = 'air' | 'rail';
-interface Drawn extends TripFinishCardData<Step> {
+interface RenderedCard extends TripFinishCardData<Step> {
   /** Renders the card again, as the page does when the traveller returns from another card. */
-  drawAgain(): Promise<unknown>;
+  renderAgain(): Promise<unknown>;
 }
 
-async function draw(
+async function renderCard(
   model: Partial<TripFinishModel>,
   { type = 'air', card = 'MOPCard' }: { type?: Step; card?: 'MOPCard' | 'WebfareMOPCard' } = {},
-): Promise<Drawn> {
+): Promise<RenderedCard> {
   const data: TripFinishCardData<Step> = {
     type,
     dataModel: { tripType: air, ...model },
@@ -31,21 +31,21 @@ async function draw(
     checkOutData: { frequentFlyerData: [], arrayToSave: {} },
     config: { cardTitle: 'Method of payment', cardCollapsed: false },
   };
-  const drawAgain = (): Promise<unknown> => {
+  const renderAgain = (): Promise<unknown> => {
     document.body.replaceChildren();
     return screen.showCard(`modules.kormex.templates.cards.tripfinish.${card}`, { ...data });
   };
-  await drawAgain();
-  return { ...data, drawAgain };
+  await renderAgain();
+  return { ...data, renderAgain };
 }
 
-const readChoice = (id: string): unknown => jQuery(`#${id}`).val();
+const getFieldValue = (id: string): unknown => jQuery(`#${id}`).val();
 
 const cards = [
   { code: 'CC_1', name: 'Company <card>' },
   { code: 'CC_2', name: null },
 ];
-const everything = { as_per_agreement_mop: true, call_me: true, invoicing_corp: true, cc: true, userCC: cards };
+const allPaymentMethods = { as_per_agreement_mop: true, call_me: true, invoicing_corp: true, cc: true, userCC: cards };
 const names = [
   'As per agreement',
   'Call me',
@@ -56,29 +56,34 @@ const names = [
 ];
 
 test('preselects the payment method of the booking site until the traveller selects another one', async () => {
-  const drawn = await draw({ ...everything, selected_air_mop: 'CC_1' });
+  const renderedCard = await renderCard({ ...allPaymentMethods, selected_air_mop: 'CC_1' });
   expect(screen.read('#airMOPSelect option')).toEqual(names);
-  expect([readChoice('airMOPSelect'), drawn.checkOutData.airMOP, drawn.dataModel.selected_air_mop]).toEqual([
-    'CC_1',
-    'CC_1',
-    null,
-  ]);
+  expect([
+    getFieldValue('airMOPSelect'),
+    renderedCard.checkOutData.airMOP,
+    renderedCard.dataModel.selected_air_mop,
+  ]).toEqual(['CC_1', 'CC_1', null]);
   enter('#airMOPSelect', 'INV');
-  await drawn.drawAgain();
-  expect([readChoice('airMOPSelect'), drawn.checkOutData.airMOP]).toEqual(['INV', 'INV']);
+  await renderedCard.renderAgain();
+  expect([getFieldValue('airMOPSelect'), renderedCard.checkOutData.airMOP]).toEqual(['INV', 'INV']);
 });
 
 test.each<[string, Partial<TripFinishModel>, string[], string | undefined]>([
-  ['read-only', { ...everything, selected_air_mop: 'CC_1', readonly_air_mop: true }, ['Company <card>'], 'CC_1'],
-  ['without a default', everything, ['Please select', ...names], undefined],
-  ['with a default that it lacks', { ...everything, selected_air_mop: 'CC_3' }, names, 'ACC'],
+  ['read-only', { ...allPaymentMethods, selected_air_mop: 'CC_1', readonly_air_mop: true }, ['Company <card>'], 'CC_1'],
+  ['without a default', allPaymentMethods, ['Please select', ...names], undefined],
+  ['with a default that it lacks', { ...allPaymentMethods, selected_air_mop: 'CC_3' }, names, 'ACC'],
   ['without an offer', { selected_air_mop: 'CC_1' }, ['Credit card 1'], 'CC_1'],
   ['without cards', { cc: true, call_me: true }, ['Please select', 'Call me', 'Other Credit Card'], undefined],
-  ['beside a flight without a ticket', { ...everything, selected_air_mop: 'CC_1', TLATicketless: true }, names, 'CC_1'],
+  [
+    'beside a flight without a ticket',
+    { ...allPaymentMethods, selected_air_mop: 'CC_1', TLATicketless: true },
+    names,
+    'CC_1',
+  ],
 ])('shows the payment methods and the preselected one (list %s)', async (_case, model, shown, chosen) => {
-  const { checkOutData } = await draw(model);
+  const { checkOutData } = await renderCard(model);
   expect(screen.read('#airMOPSelect option')).toEqual(shown);
-  expect([checkOutData.airMOP, readChoice('airMOPSelect') ?? undefined]).toEqual([chosen, chosen]);
+  expect([checkOutData.airMOP, getFieldValue('airMOPSelect') ?? undefined]).toEqual([chosen, chosen]);
   expect(document.querySelector<HTMLSelectElement>('#airMOPSelect')?.disabled).toBe(!!model.readonly_air_mop);
 });
 
@@ -93,7 +98,7 @@ test.each<[isChange: boolean, canChange: boolean | undefined, chosen: string | n
   screen.wrapper.setSummaryToPnr(isChange);
   screen.wrapper.getSiteParameters = () => ({ SITE_ALLOW_MOP_MODIF: canChange }) as never;
   const rail_mop = ['R1', 'R2'].map((code) => ({ code, name: code }));
-  await draw({ rail_mop, selected_rail_mop, tripType: { ...none, isRail: true } }, { type: 'rail' });
+  await renderCard({ rail_mop, selected_rail_mop, tripType: { ...none, isRail: true } }, { type: 'rail' });
   const isFixed = (): boolean => !!document.querySelector<HTMLSelectElement>('#railMOPSelect')?.disabled;
   expect(isFixed()).toBe(isLocked);
   enter('#railMOPSelect', 'R2');
@@ -113,7 +118,7 @@ const addresses: ProfileAddress[] = [
   { ADDRESS_ID: 'USER_2', TYPE: 'P', CITY: 'Leeds', COUNTRY: 'GB' },
   { ADDRESS_ID: 'INV_1', FIRST_ADDRESS_LINE: '1 Main St', CITY: 'Leeds', COUNTRY: 'GB' },
 ];
-function giveAddresses(list: ProfileAddress[] | null): void {
+function mockProfileAddresses(list: ProfileAddress[] | null): void {
   screen.wrapper.getSummaryData = () =>
     ({ json: { TRAVELLER_INFORMATION: [{ LIST_ADDRESS_INFORMATION: list }] } }) as never;
 }
@@ -124,18 +129,18 @@ const listCC = [
 ];
 
 test('another card can be billed to an address from the profile or to a typed address', async () => {
-  giveAddresses(addresses);
-  const drawn = await draw({ ...everything, listCC });
+  mockProfileAddresses(addresses);
+  const renderedCard = await renderCard({ ...allPaymentMethods, listCC });
   enter('#airMOPSelect', 'AIR_1');
   expect(screen.read('#addressType option')).toEqual(['Use address 1', 'Define other address']);
-  expect([isShown('billing-address-form'), readChoice('addressSt1'), readChoice('addressZip')]).toEqual([
+  expect([isShown('billing-address-form'), getFieldValue('addressSt1'), getFieldValue('addressZip')]).toEqual([
     false,
     '12 Quay <1>',
     '',
   ]);
   expect(screen.read('#CCExpYear option')).toHaveLength(20);
   enter('#addressType', 'AIR_1');
-  expect([isShown('billing-address-form'), readChoice('addressSt1')]).toEqual([true, '12 Quay <1>']);
+  expect([isShown('billing-address-form'), getFieldValue('addressSt1')]).toEqual([true, '12 Quay <1>']);
 
   // The page stores the form like this when the traveller leaves the step.
   const typed = {
@@ -147,8 +152,8 @@ test('another card can be billed to an address from the profile or to a typed ad
     addressType: 'AIR_1',
     addressSt1: '5 Elm',
   };
-  drawn.checkOutData.otherCreditCard = typed;
-  await drawn.drawAgain();
+  renderedCard.checkOutData.otherCreditCard = typed;
+  await renderedCard.renderAgain();
   const kept = jQuery('#airFormCCAndBillingAddr').serializeObject();
   expect(kept).toEqual({
     ...typed,
@@ -162,9 +167,9 @@ test('another card can be billed to an address from the profile or to a typed ad
   });
   expect(isShown('billing-address-form')).toBe(true);
 
-  giveAddresses(null);
-  delete drawn.checkOutData.otherCreditCard;
-  await drawn.drawAgain();
+  mockProfileAddresses(null);
+  delete renderedCard.checkOutData.otherCreditCard;
+  await renderedCard.renderAgain();
   expect([screen.read('#addressType option'), isShown('billing-address-form')]).toEqual([
     ['Define other address'],
     true,
@@ -177,14 +182,14 @@ test('preselects the first card for low-cost flights, and asks for its security 
     { code: 'CC_2', name: 'Second', CVVSupported: false },
     { code: 'CC_3', name: 'Third', CVVSupported: true },
   ];
-  const drawn = await draw({
+  const renderedCard = await renderCard({
     tripType: lowCost,
     webfareCC,
     webFareListCC: listCC,
     listCC,
     readonly_webfare_mop: false,
   });
-  const { checkOutData } = drawn;
+  const { checkOutData } = renderedCard;
   expect(screen.read('#webfareMOPSelect option')).toEqual(['Credit card 1', 'Second', 'Third', 'Other Credit Card']);
   expect([checkOutData.webfareMOP, isShown('CCSecurityCode')]).toEqual(['CC_1', true]);
   enter('#CCSecurityCode', '737');
@@ -193,14 +198,14 @@ test('preselects the first card for low-cost flights, and asks for its security 
   enter('#webfareMOPSelect', 'CC_2');
   expect(isShown('CCSecurityCode')).toBe(false);
   enter('#webfareMOPSelect', 'CC_3');
-  expect([isShown('CCSecurityCode'), readChoice('CCSecurityCode'), checkOutData.CCDigitCode]).toEqual([
+  expect([isShown('CCSecurityCode'), getFieldValue('CCSecurityCode'), checkOutData.CCDigitCode]).toEqual([
     true,
     '',
     undefined,
   ]);
 
   enter('#webfareMOPSelect', 'AIR_1');
-  expect([checkOutData.webfareMOP, readChoice('webfareMOPSelect'), isShown('cvvWebFareSection')]).toEqual([
+  expect([checkOutData.webfareMOP, getFieldValue('webfareMOPSelect'), isShown('cvvWebFareSection')]).toEqual([
     'LCC_1',
     'AIR_1',
     true,
@@ -211,8 +216,8 @@ test('preselects the first card for low-cost flights, and asks for its security 
   const readForm = (): object => jQuery('#webfareFormCCAndBillingAddr').serializeObject();
   expect(readForm()).not.toHaveProperty('CCSecurityCode');
   checkOutData.otherCreditCardWeb = { CCType: 'AX' } as CheckOutData['otherCreditCardWeb'];
-  await drawn.drawAgain();
-  expect([readChoice('wf_CCType'), isShown('cvvWebFareSection')]).toEqual(['AX', false]);
+  await renderedCard.renderAgain();
+  expect([getFieldValue('wf_CCType'), isShown('cvvWebFareSection')]).toEqual(['AX', false]);
   enter('#CCSecurityCode', '737');
   expect(readForm()).not.toHaveProperty('CCSecurityCode');
   enter('#wf_CCType', 'VI');
@@ -243,19 +248,19 @@ test.each<[string, Partial<TripFinishModel>, string[], boolean, boolean]>([
     false,
   ],
 ])('shows the cards for low-cost flights when %s', async (_case, model, shown, isFixed, hasCode) => {
-  await draw({ tripType: lowCost, ...model });
+  await renderCard({ tripType: lowCost, ...model });
   expect(screen.read('#webfareMOPSelect option')).toEqual(shown);
   expect(document.querySelector<HTMLSelectElement>('#webfareMOPSelect')?.disabled).toBe(isFixed);
   expect(isShown('CCSecurityCode')).toBe(hasCode);
 });
 
 test('a trip with both kinds of flights has two payment cards with separate forms', async () => {
-  giveAddresses(addresses);
-  const model = { ...everything, tripType: mixed, listCC, webFareListCC: listCC, readonly_webfare_mop: false };
-  const drawn = await draw(model);
+  mockProfileAddresses(addresses);
+  const model = { ...allPaymentMethods, tripType: mixed, listCC, webFareListCC: listCC, readonly_webfare_mop: false };
+  const renderedCard = await renderCard(model);
   expect(isShown('webfareMOPSelect')).toBe(false);
   enter('#airMOPSelect', 'AIR_1');
-  await screen.showCard('modules.kormex.templates.cards.tripfinish.WebfareMOPCard', { ...drawn });
+  await screen.showCard('modules.kormex.templates.cards.tripfinish.WebfareMOPCard', { ...renderedCard });
   enter('#webfareMOPSelect', 'AIR_1');
   enter('#webf_addressType', 'AIR_1');
   expect([isShown('billing-address-formWeb'), isShown('billing-address-form')]).toEqual([true, false]);

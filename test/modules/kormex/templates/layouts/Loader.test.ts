@@ -2,10 +2,10 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { texts } from '#test/modules/kormex/texts';
-import { type Shown, show } from '#test/vanto/templates/screen';
+import { type ShownTemplate, show } from '#test/vanto/templates/screen';
 
 let main: ReturnType<typeof createMainController>;
-let loader: Shown;
+let loader: ShownTemplate;
 
 beforeAll(startMainController);
 beforeEach(async () => {
@@ -90,7 +90,7 @@ test("reports that the traveller's location is being determined", () => {
 
 test('the hotel search can still load after a failure, and later errors are then ignored', () => {
   vi.useFakeTimers();
-  const names = (): string[] => main.events.splice(0).map(({ name }) => name);
+  const drainEventNames = (): string[] => main.events.splice(0).map(({ name }) => name);
   raise('hotelShopper.loading');
   raise('hotelShopper.initialization.error');
   expect([kormex.appCtrl.hotelShopperLoaded, isShown()]).toEqual(['fail', false]);
@@ -98,10 +98,10 @@ test('the hotel search can still load after a failure, and later errors are then
     name: 'error.display',
     messages: [{ localizedMessage: texts.modules.label.ShopperLoadErrorMsg, code: 'xxx', type: 'E' }],
   });
-  names();
+  drainEventNames();
   raise('hotelShopper.initialization.success');
   vi.advanceTimersByTime(500);
-  expect([kormex.appCtrl.hotelShopperLoaded, names()]).toEqual([
+  expect([kormex.appCtrl.hotelShopperLoaded, drainEventNames()]).toEqual([
     'yes',
     ['hotelShopper.initialization.success', 'refresh.Iscroller'],
   ]);

@@ -5,7 +5,7 @@ import type { PublicData } from '#kormex/records/PublicData';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { texts } from '#test/modules/kormex/texts';
-import { type Shown, show } from '#test/vanto/templates/screen';
+import { type ShownTemplate, show } from '#test/vanto/templates/screen';
 import { prepareScreen, touch } from '#test/vanto/touch/fingers';
 
 type Script = modules.kormex.templates.layouts.MessageContainerScript;
@@ -13,7 +13,7 @@ type Script = modules.kormex.templates.layouts.MessageContainerScript;
 let main: ReturnType<typeof createMainController>;
 let data: PublicData;
 let page: string;
-let container: Shown;
+let container: ShownTemplate;
 
 beforeAll(async () => {
   await prepareScreen();
@@ -279,20 +279,20 @@ test('the pop-up shows the card of the current page, and a tap outside closes it
     const $classpath = `modules.kormex.templates.cards.cards.${card}`;
     Vanto.classDefinition({ $classpath, $extends: 'vanto.templates.Template', $prototype } as never);
   }
-  const cardOf = (): string | null | undefined =>
+  const getShownCard = (): string | null | undefined =>
     find('#validation [_template]')?.getAttribute('_template')?.split('.').at(-1);
   raise('popUpView.display');
-  expect(cardOf()).toBe('FilterPopupCard');
+  expect(getShownCard()).toBe('FilterPopupCard');
   (find('#overlay') as HTMLElement).textContent = 'Mask';
   await tap('#overlay');
   expect([find('#overlay'), find('#validation')]).toEqual([null, null]);
   page = 'kormex/pnr';
   raise('popUpView.display');
-  expect(cardOf()).toBe('MoreOptionsCard');
+  expect(getShownCard()).toBe('MoreOptionsCard');
   raise('close.message');
-  expect(cardOf()).toBe('MoreOptionsCard');
+  expect(getShownCard()).toBe('MoreOptionsCard');
   raise('popUpView.close');
-  expect(cardOf()).toBeUndefined();
+  expect(getShownCard()).toBeUndefined();
 
   page = 'kormex/hotel/multi';
   data.valueToSave = ['Hotels in Rome'];

@@ -2,7 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import { texts } from '#test/modules/kormex/texts';
-import { type Shown, show } from '#test/vanto/templates/screen';
+import { type ShownTemplate, show } from '#test/vanto/templates/screen';
 import { prepareScreen, touch } from '#test/vanto/touch/fingers';
 
 let main: ReturnType<typeof createMainController>;
@@ -28,7 +28,7 @@ afterEach(() => {
   document.body.innerHTML = '';
 });
 
-const showBanner = (name: string): Promise<Shown> =>
+const showBanner = (name: string): Promise<ShownTemplate> =>
   show(`modules.kormex.templates.layouts.${name}`, { moduleCtrl: main.wrapper as never });
 
 async function tap(selector: string): Promise<void> {

@@ -2,12 +2,12 @@ import { expect, test, vi } from 'vitest';
 import type { BaggageOffer, OfferedService } from '#kormex/records/tripPlan/BaggageOffer';
 import type { BaggageSelection } from '#kormex/records/tripPlan/BaggageSelection';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { planTrip } from './summaryConfirmation/planTrip';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
-const listButtons = (): string =>
+const readButtonStates = (): string =>
   [...document.querySelectorAll('.buttonAdd')].map(({ className }) => (/enabled/.test(className) ? '+' : '-')).join('');
 const canBeAdded = (): boolean => !!document.querySelector('#addTrip_ID.enabledButton');
 
@@ -44,12 +44,12 @@ test('bags can be selected with their prices, removed again and added to the tri
   expect(screen.read('#price_ID11')).toEqual(['GBP 60']);
   await tap('#bagButton_ID11');
   expect(screen.read('.cartClass')).toEqual(['CDG-LHR Heavy bag GBP 60', 'LHR-CDG Extra bag GBP 30']);
-  expect([screen.read('#priceValue_ID'), listButtons(), canBeAdded()]).toEqual([['GBP 90'], '-+++-+', true]);
+  expect([screen.read('#priceValue_ID'), readButtonStates(), canBeAdded()]).toEqual([['GBP 90'], '-+++-+', true]);
 
   await tap('.cartClass .trashSvg');
-  expect([screen.read('#priceValue_ID'), listButtons(), canBeAdded()]).toEqual([['GBP 30'], '-+++++', true]);
+  expect([screen.read('#priceValue_ID'), readButtonStates(), canBeAdded()]).toEqual([['GBP 30'], '-+++++', true]);
   await tap('.cartClass .trashSvg');
-  expect([screen.read('#priceValue_ID'), listButtons(), canBeAdded()]).toEqual([['0.0 GBP'], '++++++', false]);
+  expect([screen.read('#priceValue_ID'), readButtonStates(), canBeAdded()]).toEqual([['0.0 GBP'], '++++++', false]);
 
   await tap('#bagButton_ID02');
   await tap('#addTrip_ID');
@@ -92,14 +92,14 @@ test('a bag whose price request fails is neither selected nor sent with the next
     screen.controller.$callback(callback as never, { response: { model: { errors } } });
   });
   await tap('#bagButton_ID12');
-  expect([screen.read('.cartClass').length, listButtons(), canBeAdded()]).toEqual([1, '-+++++', true]);
+  expect([screen.read('.cartClass').length, readButtonStates(), canBeAdded()]).toEqual([1, '-+++++', true]);
   await tap('#bagButton_ID10');
   const [, sent] = submit.mock.lastCall as unknown as [string, BaggageSelection];
   expect(sent.BaggageList.map(({ indexForHide }) => indexForHide)).toEqual(['10', '00']);
   expect(sent.segmentsLength).toBe(sent.BaggageList.reduce((sum, { segmentIndex }) => sum + segmentIndex, 0));
 });
 
-const fly = (...codes: string[]): BoundItinerary =>
+const createBound = (...codes: string[]): BoundItinerary =>
   ({
     productType: 'AIR',
     webfare: false,
@@ -111,15 +111,15 @@ const fly = (...codes: string[]): BoundItinerary =>
   }) as BoundItinerary;
 
 /** Creates a bag with an allowance for each of these bounds, which are numbered from 1. */
-const createBag = (...ways: number[]): OfferedService => ({
+const createBag = (...boundNumbers: number[]): OfferedService => ({
   categoryCode: 'BAG',
   name: 'Bag',
   serviceKey: 'B',
-  list_eligibility: ways.map((way) => ({
-    eligibilityKey: `E${way}`,
+  list_eligibility: boundNumbers.map((boundNumber) => ({
+    eligibilityKey: `E${boundNumber}`,
     // The booking site may send the ID as a number or as a text.
-    listAssociation: [{ itineraryId: way === 1 ? way : String(way) }],
-    list_baggage: [{ bagValue: `${20 + way}`, eligibilityKey: `O${way}` }, { bagValue: 'kg' }],
+    listAssociation: [{ itineraryId: boundNumber === 1 ? boundNumber : String(boundNumber) }],
+    list_baggage: [{ bagValue: `${20 + boundNumber}`, eligibilityKey: `O${boundNumber}` }, { bagValue: 'kg' }],
   })),
 });
 
@@ -127,7 +127,7 @@ const createBag = (...ways: number[]): OfferedService => ({
  * Renders the page for these bounds, each of which is a separate part of the trip plan. Selects the first bag of the
  * last bound, and returns the input of the request for its price.
  */
-async function addTo(ways: BoundItinerary[], services: OfferedService[]): Promise<BaggageSelection> {
+async function selectFirstBag(bounds: BoundItinerary[], services: OfferedService[]): Promise<BaggageSelection> {
   const sent = vi.fn();
   screen.controller._submitJsonRequest = sent;
   const prices = ['E1', 'E2', 'O1', 'O2'].map((eligibilityKey, index) => ({
@@ -138,7 +138,7 @@ async function addTo(ways: BoundItinerary[], services: OfferedService[]): Promis
   }));
   const offer: BaggageOffer = { list_service: services, list_price: prices };
   screen.wrapper.setBaggageData(offer);
-  const boundTripsToDisplay = ways.map((way) => ({ boundItineraryList: [way] }));
+  const boundTripsToDisplay = bounds.map((bound) => ({ boundItineraryList: [bound] }));
   screen.controller.data.summaryDataModel = { boundTripsToDisplay };
   await screen.showPage('kormex/additionalBaggage');
   screen.tap('.card:last-child .buttonAdd');
@@ -146,10 +146,10 @@ async function addTo(ways: BoundItinerary[], services: OfferedService[]): Promis
 }
 
 test('sends the bound that a bag is for, together with the other bound', async () => {
-  const out = fly('NCE', 'CDG', 'JFK');
-  const back = fly('JFK', 'NCE');
+  const out = createBound('NCE', 'CDG', 'JFK');
+  const back = createBound('JFK', 'NCE');
   const webFare = { ...out, webfare: true };
-  const single = await addTo([out], [createBag(1)]);
+  const single = await selectFirstBag([out], [createBag(1)]);
   expect(single).toEqual({
     segmentsLength: 2,
     BaggageList: [
@@ -171,7 +171,7 @@ test('sends the bound that a bag is for, together with the other bound', async (
       },
     ],
   });
-  const both = await addTo([out, back], [createBag(1, 2)]);
+  const both = await selectFirstBag([out, back], [createBag(1, 2)]);
   expect(screen.read('.bagCard')).toEqual(['Bag 21 kg EUR 10 Add', 'Bag 22 kg EUR 11 Add']);
   expect(both.BaggageList).toMatchObject([
     {
@@ -183,7 +183,7 @@ test('sends the bound that a bag is for, together with the other bound', async (
       otherSegements: 2,
     },
   ]);
-  const mixed = await addTo(
+  const mixed = await selectFirstBag(
     [webFare, back],
     [{ ...createBag(1), list_eligibility: [{ ...createBag(1).list_eligibility[0], list_baggage: null }] }],
   );
@@ -195,7 +195,9 @@ test('sends the bound that a bag is for, together with the other bound', async (
 
 test('shows a message if no bags are available', async () => {
   screen.wrapper.setBaggageData({ list_service: [{ ...createBag(1), categoryCode: 'ML' }] });
-  screen.controller.data.summaryDataModel = { boundTripsToDisplay: [{ boundItineraryList: [fly('NCE', 'CDG')] }] };
+  screen.controller.data.summaryDataModel = {
+    boundTripsToDisplay: [{ boundItineraryList: [createBound('NCE', 'CDG')] }],
+  };
   await screen.showPage('kormex/additionalBaggage');
   expect(screen.read('.card')).toEqual(['No services available']);
   screen.tap('.buttonCancel');

@@ -2,11 +2,11 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { DisplayEvent } from '#kormex/records/DisplayEvent';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { expectErrors } from '#test/errors';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { openForApproval } from './openTrip';
-import { answerForMaps, readElements } from './tripPages';
+import { mockMapService, readElements } from './tripPages';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 afterEach(() => {
   vi.restoreAllMocks();
@@ -44,7 +44,7 @@ test('shows a trip with flights, a train, a hotel, a car and a chauffeur service
 });
 
 test('accepts amounts as text and a service without segments, but no decision on a trip that is not fully shown', async () => {
-  const decide = (): boolean => {
+  const canDecide = (): boolean => {
     choose('approveSelection_ID', 'REJECT');
     return !document.querySelector<HTMLButtonElement>('#buttonID')?.disabled;
   };
@@ -55,10 +55,10 @@ test('accepts amounts as text and a service without segments, but no decision on
   const elements = readElements(screen);
   expect([...screen.read('.tripLine').slice(1), elements[0]]).toEqual(['3390.93 EUR', '2313.25 EUR']);
   expect(elements.at(-1)).toContain('Lantern Chauffeurs');
-  expect(decide()).toBe(true);
+  expect(canDecide()).toBe(true);
   expectErrors("exception in macro 'AirElement'");
   await showTrip('G6MB4X', ({ airItineraries }) => Object.assign(airItineraries?.[0] ?? {}, { segments: [] }));
-  expect(decide()).toBe(false);
+  expect(canDecide()).toBe(false);
 });
 
 test("showing trips for approval ends a change of the approver's own trip", async () => {
@@ -220,11 +220,14 @@ test('shows no result for a rejected decision, which can be sent again, even in 
 });
 
 test('searches for the office of a car rental by its full address', async () => {
-  const asked = answerForMaps('nothing');
+  const requestedAddresses = mockMapService('nothing');
   await showTrip('G6MB4X', (trip) => {
     trip.hotels = null;
   });
   screen.tap('.hotel');
   await vi.waitUntil(() => screen.opened.length > 0);
-  expect([screen.opened, asked]).toEqual([['kormex/carDetails'], ['312 Federal Circle,United States,New York,11430']]);
+  expect([screen.opened, requestedAddresses]).toEqual([
+    ['kormex/carDetails'],
+    ['312 Federal Circle,United States,New York,11430'],
+  ]);
 });

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import type { Approval, Decision } from '#kormex/records/Approval';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { openForApproval } from './openTrip';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const actionDate = '2027/07/01 23:30:00 GMT+0000';
 const ada = { userId: 'A', firstName: 'Ada', lastName: 'Low' };
@@ -59,7 +59,7 @@ test.each<[State, Decision[], texts: string[], cards: string[]]>([
     `Approval Summary : ${count}`,
     ...lines.map((line) => line.replace('\u00a0', ' ')),
   ]);
-  const readCard = (text: string): string => text.replace('THU JUL 01 ', '');
-  expect(screen.read('.card').map(readCard)).toEqual(cards);
+  const removeDate = (text: string): string => text.replace('THU JUL 01 ', '');
+  expect(screen.read('.card').map(removeDate)).toEqual(cards);
   expect(document.querySelectorAll('.svgGreen, .svgRed')).toHaveLength(cards.length);
 });

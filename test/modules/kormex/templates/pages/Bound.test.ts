@@ -2,10 +2,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SortOptions } from '#kormex/records/search/SearchCache';
 import type { ListFilter } from '#kormex/records/search/SearchFilter';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { createList, createRow, createSegment } from './singleView';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
@@ -33,11 +33,11 @@ async function showTable(
   await screen.showPage('kormex/outbound');
 }
 
-const listRows = (): number[] =>
+const getRowIndexes = (): number[] =>
   [...document.querySelectorAll('.masterTrForToggle')].map(({ id }) => Number.parseInt(id, 10));
 const readFlight = (): string => screen.read('.masterTrForToggle td:first-child')[0];
 const readCells = (): string[] => screen.read('.highlightBox');
-const findOpenRow = (): string | undefined => document.querySelector('.masterTrForExpand:not([hidden])')?.id;
+const getOpenRowId = (): string | undefined => document.querySelector('.masterTrForExpand:not([hidden])')?.id;
 
 const ba = { code: 'BA', name: 'British Airways' };
 const long = { code: 'XX', name: 'Airline of Twenty CC' };
@@ -141,7 +141,7 @@ test.each<[SortOptions, number[]]>([
   [{ sortBy: 'duration', direction: 'asc' }, [1, 0, 2]],
 ])('the sort options %j put the rows in the order %j', async (order, rows) => {
   await showTable(sorted, {}, order);
-  expect(listRows()).toEqual(rows);
+  expect(getRowIndexes()).toEqual(rows);
 });
 
 const sk = { company: { code: 'SK', name: 'SAS' } };
@@ -160,7 +160,7 @@ test.each<[Partial<ListFilter>, number[]]>([
   [{ company: ['BA', 'SK'] }, []],
 ])('the filter %j leaves the rows %j', async (filter, rows) => {
   await showTable(various, filter);
-  expect(listRows()).toEqual(rows);
+  expect(getRowIndexes()).toEqual(rows);
 });
 
 test('a filter that matches no flights can be reset', async () => {
@@ -169,7 +169,7 @@ test('a filter that matches no flights can be reset', async () => {
     'No result found. Please check or reset your filter settings. Reset',
   ]);
   screen.tap('.resetButton');
-  expect(listRows()).toEqual([0, 1, 2]);
+  expect(getRowIndexes()).toEqual([0, 1, 2]);
   vi.advanceTimersByTime(2000);
   expect(screen.events.map(({ name }) => name)).toContain('search.loaded');
 });
@@ -185,7 +185,7 @@ test('a price without an amount is shown as "--", and is ignored by the sort ord
   rows[1].prices[1].displayedAmount = '1,200.00';
   delete rows[2].prices[0].displayedAmount;
   await showTable(rows, {}, { sortBy: 'price', direction: 'asc' });
-  expect(listRows()).toEqual([1, 0, 2]);
+  expect(getRowIndexes()).toEqual([1, 0, 2]);
   expect(readCells()).toEqual(['100 EUR', '1200 EUR', '--', '500 EUR', '--', '--']);
   expect(screen.controller.getCommonSearchCache().filterOptions).toMatchObject({ minPrice: 100, maxPrice: 1200 });
 });
@@ -194,7 +194,7 @@ test('tapping a price opens its card below the row, and tapping it again closes 
   await showTable(various);
   const row = document.getElementById('0masterTrForToggle');
   screen.tap('[data-index="0,1"]');
-  expect([findOpenRow(), screen.wrapper.getSelectedFlight()?.price.displayedAmount]).toEqual([
+  expect([getOpenRowId(), screen.wrapper.getSelectedFlight()?.price.displayedAmount]).toEqual([
     '0masterTrForExpand',
     '900',
   ]);
@@ -203,11 +203,11 @@ test('tapping a price opens its card below the row, and tapping it again closes 
     ['2,0', '300 EUR'],
   ]) {
     screen.tap(`[data-index="${index}"]`);
-    expect([findOpenRow(), screen.read('.masterTrForExpand .chosenPrice')]).toEqual(['2masterTrForExpand', [price]]);
+    expect([getOpenRowId(), screen.read('.masterTrForExpand .chosenPrice')]).toEqual(['2masterTrForExpand', [price]]);
   }
   expect(screen.wrapper.fareDetails).toMatchObject({ outBoundData: { prIndex: 2 }, inBoundData: {} });
   screen.tap('[data-index="2,0"]');
-  await vi.waitUntil(() => !findOpenRow());
+  await vi.waitUntil(() => !getOpenRowId());
   expect(document.getElementById('0masterTrForToggle')).toBe(row);
 });
 
@@ -219,48 +219,48 @@ test('a card that fits below the table header is scrolled fully into view', asyn
   const height = find('#tableBoundHead').offsetHeight + find('.sliderContentAlignSub').offsetHeight + 30;
   Object.assign(area.style, { height: `${height}px`, overflow: 'auto' });
   screen.tap('[data-index="2,0"]');
-  const findEnd = (element: HTMLElement): number => Math.floor(element.getBoundingClientRect().bottom);
-  await vi.waitUntil(() => findEnd(find('.sliderContentAlignSub')) <= findEnd(area));
+  const getBottom = (element: HTMLElement): number => Math.floor(element.getBoundingClientRect().bottom);
+  await vi.waitUntil(() => getBottom(find('.sliderContentAlignSub')) <= getBottom(area));
 });
 
 test("a price that the filter excludes can't be opened", async () => {
   await showTable(various, { price: { min: 400, max: 600 } });
   expect(readCells().slice(-2)).toEqual(['--', '400 EUR']);
   screen.tap('[data-index="2,0"]');
-  expect(findOpenRow()).toBeUndefined();
+  expect(getOpenRowId()).toBeUndefined();
 });
 
 test('a wide table can be made compact, and stays compact when a price is opened', async () => {
   await showTable([createRow([1, 2, 3])]);
   expect(document.getElementById('moreLessOptions')).toBeNull();
   await showTable([createRow([1, 2, 3, 4, 5])]);
-  const tables = (): string | undefined => document.getElementById('boundTables')?.className;
-  expect(tables()).toBe('widest');
+  const getTableClass = (): string | undefined => document.getElementById('boundTables')?.className;
+  expect(getTableClass()).toBe('widest');
   screen.tap('#moreLessOptions');
   screen.tap('[data-index="0,4"]');
-  expect(tables()).toBe('compact');
+  expect(getTableClass()).toBe('compact');
   expect(screen.wrapper.getLimitFareSV()).toBe(false);
   screen.tap('#moreLessOptions');
-  expect(tables()).toBe('widest');
+  expect(getTableClass()).toBe('widest');
 });
 
 test('rows are rendered as the traveller scrolls towards them', async () => {
   await showTable(Array.from({ length: 100 }, () => createRow([1])));
   const area = document.getElementById('loginWrapper') as HTMLElement;
   Object.assign(area.style, { height: '300px', overflow: 'auto' });
-  const first = listRows().length;
+  const first = getRowIndexes().length;
   expect(first).toBeLessThan(30);
   vi.advanceTimersByTime(1000);
   await vi.waitUntil(() => {
     area.scrollTop += 200;
-    return listRows().length > first;
+    return getRowIndexes().length > first;
   });
-  expect(listRows().length).toBeLessThan(100);
+  expect(getRowIndexes().length).toBeLessThan(100);
   await vi.waitUntil(() => {
     area.scrollTop = area.scrollHeight;
-    return listRows().length === 100;
+    return getRowIndexes().length === 100;
   });
-  expect(listRows()).toEqual([...Array(100).keys()]);
+  expect(getRowIndexes()).toEqual([...Array(100).keys()]);
 });
 
 test.each([

@@ -1,20 +1,20 @@
 import { beforeEach, expect, test } from 'vitest';
 import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 beforeEach(() => screen.logInAs('EBRANDT'));
 
 const today = getCalendarDay();
 const countDays = (day: unknown): number => (Number(day) - today) / dayLength;
 
-const find = (selector: string): number[] =>
+const getDayOffsets = (selector: string): number[] =>
   [...document.querySelectorAll<HTMLElement>(selector)].map(({ dataset }) => countDays(dataset.time));
 const tapDay = (days: number): void => screen.tap(`[data-time="${today + days * dayLength}"]`);
 
 /** Returns the selected departure and return, in days from today. */
-const readChoice = (): unknown[] => {
+const readSelectedDays = (): unknown[] => {
   const { wrapper } = screen;
   return [wrapper.getDepartureDate(), wrapper.getArrivalDate()].map((date) => date && countDays(date));
 };
@@ -56,30 +56,34 @@ test.each<[SearchType, air: string, rail: string, first: number]>([
   sessionStorage.setObject('siteParameters', { ...screen.wrapper.getSiteParameters(), ...spans });
   screen.wrapper.setSearchType(type);
   await showCalendar('O');
-  expect(find('td[data-time]:not(.past)')[0]).toBe(first);
-  expect(find('td[data-tap]:not([aria-disabled])')[0]).toBe(first);
+  expect(getDayOffsets('td[data-time]:not(.past)')[0]).toBe(first);
+  expect(getDayOffsets('td[data-tap]:not([aria-disabled])')[0]).toBe(first);
 });
 
 test('a round trip takes two taps, and selecting a departure on the return day moves the return', async () => {
   await showCalendar('R');
-  expect([find('.date-selectedFrom'), find('.date-fromTo'), find('.date-selectedTo')]).toEqual([
-    [10],
-    [11, 12, 13],
-    [14],
-  ]);
+  expect([
+    getDayOffsets('.date-selectedFrom'),
+    getDayOffsets('.date-fromTo'),
+    getDayOffsets('.date-selectedTo'),
+  ]).toEqual([[10], [11, 12, 13], [14]]);
   tapDay(14);
-  expect([find('.date-selectedFrom'), find('.date-selectedTo'), screen.opened]).toEqual([[14], [20], []]);
-  expect(find('[aria-selected=true]')).toEqual([14, 20]);
+  expect([getDayOffsets('.date-selectedFrom'), getDayOffsets('.date-selectedTo'), screen.opened]).toEqual([
+    [14],
+    [20],
+    [],
+  ]);
+  expect(getDayOffsets('[aria-selected=true]')).toEqual([14, 20]);
   tapDay(12);
   tapDay(0);
-  expect([find('.date-selectedFrom'), screen.opened]).toEqual([[12], []]);
+  expect([getDayOffsets('.date-selectedFrom'), screen.opened]).toEqual([[12], []]);
   tapDay(12);
-  expect([readChoice(), screen.opened]).toEqual([[12, 12], ['kormex/search']]);
+  expect([readSelectedDays(), screen.opened]).toEqual([[12, 12], ['kormex/search']]);
 });
 
 test('one day is in the tab order, and the arrow keys move the focus from there across months', async () => {
   await showCalendar('O');
-  const stops = (): number[] => find('td[tabindex="0"]');
+  const stops = (): number[] => getDayOffsets('td[tabindex="0"]');
   const press = (key: 'Left' | 'Right' | 'Up' | 'Down'): void => {
     const keyCode = vanto.DomEvent[`KC_ARROW_${key.toUpperCase() as 'LEFT'}`];
     document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { keyCode, bubbles: true }));
@@ -88,21 +92,21 @@ test('one day is in the tab order, and the arrow keys move the focus from there 
   document.querySelector<HTMLElement>('td[tabindex="0"]')?.focus();
   for (let week = 0; week < 12; week++) press('Down');
   press('Right');
-  expect([stops(), find(':focus')]).toEqual([[95], [95]]);
+  expect([stops(), getDayOffsets(':focus')]).toEqual([[95], [95]]);
   for (let week = 0; week < 13; week++) press('Up');
   press('Left');
   press('Left');
   press('Left');
   press('Left');
-  expect([stops(), find(':focus')]).toEqual([[1], [1]]);
+  expect([stops(), getDayOffsets(':focus')]).toEqual([[1], [1]]);
 });
 
 test('a one-way trip takes one tap, and tapping an unavailable day keeps the previous date', async () => {
   await showCalendar('O');
   tapDay(0);
-  expect([readChoice(), screen.opened]).toEqual([[10, null], ['kormex/search']]);
+  expect([readSelectedDays(), screen.opened]).toEqual([[10, null], ['kormex/search']]);
   tapDay(1);
-  expect([readChoice(), screen.opened]).toEqual([
+  expect([readSelectedDays(), screen.opened]).toEqual([
     [1, null],
     ['kormex/search', 'kormex/search'],
   ]);

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import type { CarRental } from '#kormex/records/CarRental';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { showElement } from './showElement';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const showCar = (changes: object = {}): Promise<HTMLElement> =>
   showElement(screen, ['kormex/carDetails', 'J4TN8W', 'cars'], ({ cars }) => {

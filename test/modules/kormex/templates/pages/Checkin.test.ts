@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { showElement } from './showElement';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const openCheckin = (address: string): Promise<HTMLElement> =>
   showElement(screen, ['kormex/checkin', 'J4TN8W', 'airItineraries'], () => {
@@ -11,7 +11,7 @@ const openCheckin = (address: string): Promise<HTMLElement> =>
 
 const findFrame = (): HTMLIFrameElement => document.querySelector('#checkinFrame') as HTMLIFrameElement;
 
-const writeSite = (body: string): string =>
+const createPageAddress = (body: string): string =>
   `${location.origin}/server/{checkin}?${new URLSearchParams({ type: 'text/html', body })}`;
 
 /** Clicks an input field of the airline's form, or of a frame in it. Returns the value of the field after the click. */
@@ -25,12 +25,14 @@ function tapField(position: number, within = findFrame()): string {
 const fields = '.checkinHeader';
 const tapValue = (position: number): void => screen.tap(`.checkinCols2 > :nth-child(${position}) input`);
 const listValues = (): string[] => [...document.querySelectorAll<HTMLInputElement>(fields)].map(({ value }) => value);
-const listChosen = (): boolean[] =>
+const readSelectedStates = (): boolean[] =>
   [...document.querySelectorAll(fields)].map((field) => field.classList.contains('selected'));
 
 test("a tapped value is entered into each field of the airline's form that is tapped afterwards", async () => {
-  const inner = writeSite('<input>');
-  await openCheckin(writeSite(`<input value="old"><input type="submit" value="Send"><iframe src="${inner}"></iframe>`));
+  const inner = createPageAddress('<input>');
+  await openCheckin(
+    createPageAddress(`<input value="old"><input type="submit" value="Send"><iframe src="${inner}"></iframe>`),
+  );
   expect(listValues()).toEqual(['J4TN8W', 'Brandt', 'KL 2010']);
   await vi.waitUntil(
     () =>
@@ -41,13 +43,13 @@ test("a tapped value is entered into each field of the airline's form that is ta
 
   expect(tapField(0)).toBe('old');
   tapValue(1);
-  expect([listChosen(), tapField(0)]).toEqual([[true, false, false], 'J4TN8W']);
+  expect([readSelectedStates(), tapField(0)]).toEqual([[true, false, false], 'J4TN8W']);
   tapValue(3);
-  expect([listChosen(), tapField(0)]).toEqual([[false, false, true], 'KL 2010']);
+  expect([readSelectedStates(), tapField(0)]).toEqual([[false, false, true], 'KL 2010']);
   expect(tapField(0, findFrame().contentDocument?.querySelector('iframe') as HTMLIFrameElement)).toBe('KL 2010');
   expect(tapField(1)).toBe('Send');
   tapValue(3);
-  expect([listChosen(), kormex.selectedElementForIframe]).toEqual([[false, false, false], '']);
+  expect([readSelectedStates(), kormex.selectedElementForIframe]).toEqual([[false, false, false], '']);
   expect(document.querySelector('#checkinNotice')?.checkVisibility()).toBe(false);
 });
 

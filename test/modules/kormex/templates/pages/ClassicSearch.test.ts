@@ -4,10 +4,10 @@ import type { ClassicFaresRequest } from '#kormex/records/fares/MultipleFares';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { ListFilter } from '#kormex/records/search/SearchFilter';
-import { useScreen } from '#test/modules/kormex/screen';
-import { createAnswer, createBound, createFlight, createOffer } from './offers';
+import { createTestScreen } from '#test/modules/kormex/screen';
+import { createBound, createFlight, createOffer, createSearchResponse } from './offers';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
@@ -20,7 +20,7 @@ afterEach(() => {
 async function openList(offers: ClassicRecommendation[], site: SiteParameters = {}): Promise<void> {
   sessionStorage.setObject('siteParameters', site);
   screen.controller.data.tripType = offers[0].inBound ? 'R' : 'O';
-  screen.controller.__classicSearchCallback({ response: { model: createAnswer(offers) } });
+  screen.controller.__classicSearchCallback({ response: { model: createSearchResponse(offers) } });
   await showList();
 }
 async function showList(): Promise<void> {
@@ -31,7 +31,7 @@ async function showList(): Promise<void> {
 }
 
 const listIds = (): number[] => [...document.querySelectorAll('article')].map(({ id }) => Number(id.slice(5)));
-const upTo = (count: number): number[] => [...Array(count).keys()];
+const createRange = (count: number): number[] => [...Array(count).keys()];
 const isMoreOffered = (): boolean => document.querySelector<HTMLButtonElement>('.moreButton')?.disabled === false;
 const click = (selector: string): void => document.querySelector<HTMLElement>(selector)?.click();
 function showMore(): void {
@@ -41,12 +41,12 @@ function showMore(): void {
 
 const direct = createBound([createFlight('KL 1665 AMS BCN')]);
 const withStop = createBound([createFlight('VY 1 BCN CDG'), createFlight('AF 2 CDG AMS')]);
-const priced = (...amounts: number[]): ClassicRecommendation[] =>
+const createPricedOffers = (...amounts: number[]): ClassicRecommendation[] =>
   amounts.map((amount) => createOffer({}, String(amount)));
 
 test('shows ten more offers at a time, and still shows them after a return from the details', async () => {
-  await openList(priced(...upTo(25)));
-  expect([listIds(), isMoreOffered()]).toEqual([upTo(10), true]);
+  await openList(createPricedOffers(...createRange(25)));
+  expect([listIds(), isMoreOffered()]).toEqual([createRange(10), true]);
   const first = document.querySelector('article');
   showMore();
   expect(document.querySelector('article'), 'The cards that are there stay').toBe(first);
@@ -54,32 +54,32 @@ test('shows ten more offers at a time, and still shows them after a return from 
   expect(screen.opened.at(-1)).toBe('kormex/classicsearchdetailspage');
   expect(screen.wrapper.getSelectedRecommendation()?.selectedBound.recommendationId).toBe('offer17');
   await showList();
-  expect([listIds(), isMoreOffered()]).toEqual([upTo(20), true]);
+  expect([listIds(), isMoreOffered()]).toEqual([createRange(20), true]);
   showMore();
-  expect([listIds(), isMoreOffered()]).toEqual([upTo(25), false]);
+  expect([listIds(), isMoreOffered()]).toEqual([createRange(25), false]);
   expect(screen.events.at(-1)?.name).toBe('pnr.loaded');
 });
 
 test('offers below the screen are rendered after a delay, but at once after a return from the details', async () => {
-  await openList(upTo(10).map(() => createOffer({ inBound: withStop })));
+  await openList(createRange(10).map(() => createOffer({ inBound: withStop })));
   screen.tap('#offer9 .buttonCurrency');
   await screen.showPage('kormex/classicsearch');
-  expect(listIds()).toEqual(upTo(10));
+  expect(listIds()).toEqual(createRange(10));
   document.body.replaceChildren();
   await screen.showPage('kormex/classicsearch');
   const first = listIds().length;
   expect(first).toBeLessThan(10);
   vi.advanceTimersByTime(500);
-  expect(listIds()).toEqual(upTo(10));
+  expect(listIds()).toEqual(createRange(10));
 });
 
 test('a list that fits on one page has no active "more" button', async () => {
-  await openList(priced(...upTo(10)));
-  expect([listIds(), isMoreOffered()]).toEqual([upTo(10), false]);
+  await openList(createPricedOffers(...createRange(10)));
+  expect([listIds(), isMoreOffered()]).toEqual([createRange(10), false]);
 });
 
 test('a descending order is the exact reverse of the ascending one, and a reset restores the original order', async () => {
-  await openList(priced(100, 80, 100, 90));
+  await openList(createPricedOffers(100, 80, 100, 90));
   const cache = screen.wrapper.getCommonSearchCache();
   cache.sortOptions = { isSortActive: true, sortBy: 'price', direction: 'asc' };
   await showList();
@@ -92,7 +92,7 @@ test('a descending order is the exact reverse of the ascending one, and a reset 
   expect(listIds()).toEqual([0, 1, 2, 3]);
 });
 
-const everything = { fares: ['Web Search', 'Standard'], stops: ['0', '1'], selectedCompany: ['KL'], price: [] };
+const matchAllFilter = { fares: ['Web Search', 'Standard'], stops: ['0', '1'], selectedCompany: ['KL'], price: [] };
 
 test.each<[string, Partial<ListFilter>, Partial<ClassicRecommendation>, string, boolean]>([
   ['every choice', {}, {}, '100', true],
@@ -106,17 +106,17 @@ test.each<[string, Partial<ListFilter>, Partial<ClassicRecommendation>, string, 
   ['prices up to 200', { price: { min: 100, max: 200 } }, {}, '200.50', false],
 ])('a filter for %s shows only matching offers', async (_name, filter, offer, amount, isKept) => {
   await openList([createOffer({ outBound: direct, ...offer }, amount)]);
-  Object.assign(screen.wrapper.getCommonSearchFilter().classic, everything, filter);
+  Object.assign(screen.wrapper.getCommonSearchFilter().classic, matchAllFilter, filter);
   screen.wrapper.getCommonSearchCache().filterOptions.isFilterActive = true;
   await showList();
   expect(listIds()).toEqual(isKept ? [0] : []);
 });
 
 test('a filter that matches no offers can be reset', async () => {
-  await openList(priced(100, 80));
+  await openList(createPricedOffers(100, 80));
   const { filterOptions } = screen.wrapper.getCommonSearchCache();
   expect(filterOptions).toMatchObject({ minPrice: 80, maxPrice: 100, currency: 'EUR' });
-  Object.assign(screen.wrapper.getCommonSearchFilter().classic, everything, { stops: [], fares: [] });
+  Object.assign(screen.wrapper.getCommonSearchFilter().classic, matchAllFilter, { stops: [], fares: [] });
   filterOptions.isFilterActive = true;
   await showList();
   expect(screen.read('#noResultFilter')).toEqual(['No result found. Please check or reset your filter settings.']);
@@ -189,11 +189,11 @@ function createFare(pricingSolutionId: string, amount: string, inPolicy: boolean
 }
 
 test('more fares are loaded once for an offer, shown for one offer at a time, and can be selected', async () => {
-  const asked: string[] = [];
+  const requestedOffers: string[] = [];
   const fares = [createFare('P1', '150.5', true), createFare('P2', '300', false)];
   screen.wrapper.multipleFares = (request, callback) => {
-    asked.push((request as ClassicFaresRequest).recoId);
-    callback({ multipleFaresReco: asked.length === 1 ? null : fares }, []);
+    requestedOffers.push((request as ClassicFaresRequest).recoId);
+    callback({ multipleFaresReco: requestedOffers.length === 1 ? null : fares }, []);
   };
   await openList([createOffer(), createOffer()], withMoreFares);
   const open = (id: string): string[] => {
@@ -212,7 +212,7 @@ test('more fares are loaded once for an offer, shown for one offer at a time, an
     [],
     ['offer1'],
   ]);
-  expect(asked, 'An empty answer is no list of fares').toEqual(['offer0', 'offer0', 'offer1']);
+  expect(requestedOffers, 'An empty answer is no list of fares').toEqual(['offer0', 'offer0', 'offer1']);
   expect(screen.read('#offer1 .slideContent')[0]).toMatch(/^FLEX KL 1665.*Free changes 151EUR$/);
   const icons = [...document.querySelectorAll('#offer1 .slideContent svg')];
   expect(Math.max(...icons.map(({ clientWidth }) => clientWidth)), 'Ticks and bags are small').toBeLessThan(50);

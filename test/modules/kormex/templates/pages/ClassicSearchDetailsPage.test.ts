@@ -4,10 +4,10 @@ import type { FareFamilyRequest } from '#kormex/records/fares/FareFamilyDescript
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { ServicesRequest } from '#kormex/records/tripPlan/AvailableServices';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { createBound, createFlight, createOffer } from './offers';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 async function openDetails(offer: ClassicRecommendation, site: SiteParameters = {}): Promise<void> {
   sessionStorage.setObject('siteParameters', site);
@@ -68,9 +68,9 @@ test.each<[string | null, string]>([
 });
 
 test('sends a request for a tapped fare family or baggage link, unless the fare family code contains markup', async () => {
-  const asked: (FareFamilyRequest | ServicesRequest)[] = [];
-  const ask = (request: FareFamilyRequest | ServicesRequest): unknown => asked.push(request);
-  Object.assign(screen.wrapper, { fareFamilyDescription: ask, servicesAvailibility: ask });
+  const requests: (FareFamilyRequest | ServicesRequest)[] = [];
+  const recordRequest = (request: FareFamilyRequest | ServicesRequest): unknown => requests.push(request);
+  Object.assign(screen.wrapper, { fareFamilyDescription: recordRequest, servicesAvailibility: recordRequest });
   const flights = [
     createFlight('KL 1 AMS CDG', { fareFamilyCode: 'LIGHT', fareFamilyName: 'Light' }),
     createFlight('KL 2 CDG BCN', { fareFamilyCode: '<i>FLEX</i>' }),
@@ -84,7 +84,7 @@ test('sends a request for a tapped fare family or baggage link, unless the fare 
     'dl:nth-of-type(2) .ancillaryBaggage',
   ])
     screen.tap(link);
-  expect(asked).toMatchObject([
+  expect(requests).toMatchObject([
     { fareFamilyBeanList: [{ fareFamilyCode: 'LIGHT', flightNumber: '1', originCityCode: 'AMS' }] },
     {
       ServiceList: [

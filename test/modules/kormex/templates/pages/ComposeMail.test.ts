@@ -3,12 +3,12 @@ import { parseBookingOutcome } from '#kormex/js/trips/bookingOutcome';
 import { createCalendarEvents } from '#kormex/js/trips/calendarEvents';
 import { bodyCreation } from '#kormex/js/trips/mail/body';
 import type { TripRecord } from '#kormex/records/TripRecord';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { readTextFile, texts } from '#test/modules/kormex/texts';
 import { openTrip } from './openTrip';
 import { showElement } from './showElement';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const openMail = (change?: (trip: TripRecord) => void, recLoc = 'J4TN8W'): Promise<HTMLElement> =>
   showElement(screen, ['kormex/composeMail', recLoc, 'airItineraries'], change);
@@ -154,15 +154,15 @@ test('a mail leaves out missing values, without "null" or "undefined" in their p
 });
 
 test('each flight and train has its own departure date, and a flight past midnight is marked with "+1d"', async () => {
-  const leaveAt = (date: string) => ({ date: `${date} GMT+0000`, GMTTimeStamp: 0 });
+  const createServerDate = (date: string) => ({ date: `${date} GMT+0000`, GMTTimeStamp: 0 });
   await openMail(({ airItineraries, trains }) => {
     const [flight, next] = airItineraries?.[0].segments ?? [];
-    Object.assign(flight.departureDate, leaveAt('2027/07/01 22:00:00'));
-    Object.assign(flight.arrivalDate, leaveAt('2027/07/02 06:30:00'));
-    Object.assign(next.departureDate, leaveAt('2027/07/02 08:00:00'));
+    Object.assign(flight.departureDate, createServerDate('2027/07/01 22:00:00'));
+    Object.assign(flight.arrivalDate, createServerDate('2027/07/02 06:30:00'));
+    Object.assign(next.departureDate, createServerDate('2027/07/02 08:00:00'));
     const [train, nextTrain] = trains?.[0].listSegments ?? [];
-    Object.assign(train.departureDate, leaveAt('2027/07/04 22:00:00'));
-    Object.assign(nextTrain.departureDate, leaveAt('2027/07/05 00:10:00'));
+    Object.assign(train.departureDate, createServerDate('2027/07/04 22:00:00'));
+    Object.assign(nextTrain.departureDate, createServerDate('2027/07/05 00:10:00'));
   });
   const lines = (await send())?.lines ?? [];
   expect(lines[10]).toBe('06:501h15m+1d08:05');
@@ -201,8 +201,8 @@ test('a booking of several trips is mailed in full, with the amount paid and the
   await openMail((trip) => {
     const other = { ...trip, recLoc: 'OTHER2', airItineraries: null, trainReservationNumber: 'RAIL88' };
     const money = { amount: '1234.5', tripStatus: { code: 'Q', name: '' } };
-    const answer = { ...money, firstName: '', lastName: '', pnrList: [trip, other], trainPnr: 'RAIL77' };
-    screen.controller.setConfData({ ...answer, ...parseBookingOutcome(answer), tripReason: 'Training' });
+    const response = { ...money, firstName: '', lastName: '', pnrList: [trip, other], trainPnr: 'RAIL77' };
+    screen.controller.setConfData({ ...response, ...parseBookingOutcome(response), tripReason: 'Training' });
     // The mail must not use the trip that was opened before the booking.
     screen.controller.setCurrentPnr({ ...trip, trainReservationNumber: 'OTHER1' });
   });
@@ -221,8 +221,8 @@ test('a booking of several trips is mailed in full, with the amount paid and the
 
 test('a train to another time zone has its real duration, and a booking without a trip reason uses that of its trip', async () => {
   await openMail((trip) => {
-    const answer = { amount: '997.54', firstName: '', lastName: '', tripStatus: null, pnr: trip };
-    screen.controller.setConfData({ ...answer, ...parseBookingOutcome(answer) });
+    const response = { amount: '997.54', firstName: '', lastName: '', tripStatus: null, pnr: trip };
+    screen.controller.setConfData({ ...response, ...parseBookingOutcome(response) });
   }, 'R9GX2T');
   const lines = (await send())?.lines ?? [];
   expect(lines).toContain('09:312h19m12:50');
@@ -245,11 +245,11 @@ test('two taps send a single mail, which can be sent again if the response is lo
   const post = vi.spyOn(nativeHttpRequest, 'post').mockImplementationOnce((_request, _input, receive) => {
     queueMicrotask(() => receive(null as never));
   });
-  const findLoader = () => screen.events.findLast(({ name }) => name.startsWith('tripMail.'))?.name;
+  const getLastLoaderEvent = () => screen.events.findLast(({ name }) => name.startsWith('tripMail.'))?.name;
   screen.enter('#kormex-to-userId', 'finance@kestrel.example.com');
   for (let taps = 0; taps < 2; taps++) screen.tap('.footerLayout button');
-  expect([post.mock.calls.length, findLoader()]).toEqual([1, 'tripMail.loading']);
-  await vi.waitFor(() => expect(findLoader()).toBe('tripMail.loaded'));
+  expect([post.mock.calls.length, getLastLoaderEvent()]).toEqual([1, 'tripMail.loading']);
+  await vi.waitFor(() => expect(getLastLoaderEvent()).toBe('tripMail.loaded'));
 
   screen.tap('.footerLayout button');
   await screen.waitForSite();

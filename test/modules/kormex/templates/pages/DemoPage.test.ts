@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 test('each showcase has three samples, and a sample shows the template code that embeds it', async () => {
   await screen.logInAs('AWHITFIELD');

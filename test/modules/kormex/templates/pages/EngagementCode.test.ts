@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const choose = vi.fn();
 const lookUp = vi.fn();
 const bridge = { label: 'P-2041', value: 'P-2041', description: 'Harbour bridge' };
@@ -17,7 +17,7 @@ beforeEach(async () => {
   });
 });
 
-const demand = (SITE_ENABLE_PROJECT_CODE: string): void =>
+const setProjectCodeSetting = (SITE_ENABLE_PROJECT_CODE: string): void =>
   screen.wrapper.setMockedSiteParameters({ ...screen.wrapper.getSiteParameters(), SITE_ENABLE_PROJECT_CODE });
 
 function type(text: string): void {
@@ -57,7 +57,7 @@ test.each(['kormex/engagement', 'kormex/customField'] as const)(
 );
 
 test('a project code is enough if the site requires no activity code', async () => {
-  demand('NO_ACTIVITY');
+  setProjectCodeSetting('NO_ACTIVITY');
   await screen.showPage('kormex/engagementCode');
   screen.tap('#engagementConfirmButton');
   expect(choose).not.toHaveBeenCalled();
@@ -69,7 +69,7 @@ test('a project code is enough if the site requires no activity code', async () 
 });
 
 test('an activity code of the project can be selected after the booking site has returned the list', async () => {
-  demand('ACTIVITY');
+  setProjectCodeSetting('ACTIVITY');
   screen.wrapper.setEngagementCode(bridge);
   await screen.showPage('kormex/engagementCode');
   screen.tap('#activityCode');
@@ -88,7 +88,7 @@ test('an activity code of the project can be selected after the booking site has
 });
 
 test('shows a message for a project without activity codes', async () => {
-  demand('ACTIVITY');
+  setProjectCodeSetting('ACTIVITY');
   screen.wrapper.setEngagementCode(bridge);
   await screen.showPage('kormex/engagementCode');
   screen.wrapper.setActivityCodes([]);

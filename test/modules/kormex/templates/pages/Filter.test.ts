@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { SessionData } from '#kormex/controller/SessionData';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 /** Opens the filter page for a list with two carriers, up to two stops and prices from 100 to 300. */
 async function openFilter(more: Partial<SessionData> = {}): Promise<void> {

@@ -2,10 +2,10 @@ import { expect, test, vi } from 'vitest';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { showElement } from './showElement';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const showHotel = (change?: (trip: TripRecord & { hotels: HotelStay[] }) => void): Promise<HTMLElement> =>
   showElement(screen, ['kormex/hotelDetails', 'J4TN8W', 'hotels'], change as never);

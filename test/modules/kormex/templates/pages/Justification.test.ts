@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const reasons = [
   { code: 'A', label: 'Only <b>flight</b>', text: null, empty: false },
@@ -55,10 +55,10 @@ test.each([
 });
 
 test('going back deletes the trip plan if the traveller confirms it', async () => {
-  const drop = vi.fn();
-  screen.wrapper.deleteTripPlan = drop;
+  const deletePlan = vi.fn();
+  screen.wrapper.deleteTripPlan = deletePlan;
   await openPage(false);
   screen.wrapper.handleBack();
   screen.reply(true);
-  expect(drop).toHaveBeenCalledExactlyOnceWith(false, true);
+  expect(deletePlan).toHaveBeenCalledExactlyOnceWith(false, true);
 });

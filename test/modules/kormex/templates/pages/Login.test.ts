@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 /** Opens a link with an activation code, and answers the question about it so that the code is used. */
-async function takeCode(): Promise<void> {
+async function openActivationLink(): Promise<void> {
   await screen.logInAs('AWHITFIELD');
   Object.assign(kormex, { handleOpenUrl: true, activationToBePrefilled: 'CODE567890' });
   screen.wrapper.checkOpenUrlStatus(true);
@@ -17,7 +17,7 @@ const readCode = (): string | undefined => document.querySelector<HTMLInputEleme
 
 test('the activation code of an opened link is filled in when the login page is shown later', async () => {
   await screen.showPage('kormex/settings');
-  await takeCode();
+  await openActivationLink();
   await vi.waitUntil(() => screen.opened.includes('kormex/login'));
   await screen.showPage('kormex/login');
   expect([readCode(), kormex.activationToBePrefilled]).toEqual(['CODE567890', null]);
@@ -25,7 +25,7 @@ test('the activation code of an opened link is filled in when the login page is 
 
 test('the activation code of an opened link is also filled in if the login page is still open', async () => {
   await screen.showPage('kormex/login');
-  await takeCode();
+  await openActivationLink();
   await vi.waitUntil(() => readCode() === 'CODE567890');
 });
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 test('the card fees of several bookings are listed and added to the totals', async () => {
   await screen.logInAs('AWHITFIELD');

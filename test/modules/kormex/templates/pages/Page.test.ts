@@ -76,8 +76,8 @@ test('a page that is removed by its own event handler creates no further scrolle
 
 test('timers end with their page, can be cancelled, and log their errors', async () => {
   let page = {} as vanto.templates.Template;
-  const context = await showPage(null, (own) => {
-    page = own;
+  const context = await showPage(null, (template) => {
+    page = template;
   });
   main.wrapper.raiseEvent('update');
   page.$wait(10, () => steps.push('in time'));

@@ -2,12 +2,12 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { FlightChange } from '#kormex/records/FlightStatus';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { TripRecord } from '#kormex/records/TripRecord';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
 import { openForApproval, openTrip } from './openTrip';
-import { answerForMaps, readElements } from './tripPages';
+import { mockMapService, readElements } from './tripPages';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 afterEach(() => {
   vi.restoreAllMocks();
@@ -91,18 +91,18 @@ test('shows the subscriber card, and leaves out a missing street and an amount w
 });
 
 const time = (minutesDifference: number | string) => ({ hour: 9, minute: 5, minutesDifference }) as never;
-const both = 'Your flight has multiple changes';
+const multipleChanges = 'Your flight has multiple changes';
 const terminal: FlightChange = { status: 'TD', value: '2E' };
 
 test.each<[FlightChange[], string[]]>([
   [[{ status: 'DY', estimatedDeparture: time(35) }], ["The flight's departure time has changed", '09:05']],
-  [[{ status: 'DY', estimatedDeparture: time(35), estimatedArrival: time('0') }], [both, '09:05']],
-  [[{ status: 'DY', estimatedDeparture: time(35), estimatedArrival: time(20) }], [both, '09:05', '09:05']],
+  [[{ status: 'DY', estimatedDeparture: time(35), estimatedArrival: time('0') }], [multipleChanges, '09:05']],
+  [[{ status: 'DY', estimatedDeparture: time(35), estimatedArrival: time(20) }], [multipleChanges, '09:05', '09:05']],
   [[{ status: 'AY', estimatedArrival: time(0) }], ["The flight's arrival time has changed", '09:05']],
   [[terminal], ["The flight's departure terminal has changed", '2E']],
   [
     [terminal, { status: 'GD', value: 'F42' }],
-    [both, '2E'],
+    [multipleChanges, '2E'],
   ],
   [[{ status: 'GD', value: 'F42' }], []],
 ])('a flight with the changes %j shows %j', async (changes, shown) => {
@@ -147,9 +147,9 @@ test('the trip list, the trip and the flight show a delay of the last flight bes
   controller.__showChangesInOpenTrip();
   controller.setSelectedPnrItinerary(itinerary);
   await screen.showPage('kormex/pnrsList');
-  expect(screen.read('.tripChangeDetails')).toEqual([both]);
+  expect(screen.read('.tripChangeDetails')).toEqual([multipleChanges]);
   await screen.showPage('kormex/pnr');
-  expect(screen.read('.tripChangeDetails, .estimatedTime')).toEqual([both, '09:05']);
+  expect(screen.read('.tripChangeDetails, .estimatedTime')).toEqual([multipleChanges, '09:05']);
   await screen.showPage('kormex/segmentDetails');
   expect(screen.read('.estimatedTime')).toEqual(['09:05']);
 });
@@ -256,13 +256,13 @@ test.each<[string, string[], () => Promise<unknown>]>([
 test.each([true, false])(
   'showing a trip clears the trip to be opened after the next login, except in the demo (%s)',
   async (isDemo) => {
-    const named = { recLoc: 'ABC123', firstName: 'Lee', lastName: 'Ann' };
+    const tripToOpen = { recLoc: 'ABC123', firstName: 'Lee', lastName: 'Ann' };
     await openTrip(screen, 'J4TN8W');
     kormex.appCtrl.setDemoMode(isDemo);
-    kormex.pnrDataFromCalendar = named;
+    kormex.pnrDataFromCalendar = tripToOpen;
     await screen.showPage('kormex/pnr');
     kormex.appCtrl.setDemoMode(false);
-    expect(kormex.pnrDataFromCalendar).toBe(isDemo ? named : null);
+    expect(kormex.pnrDataFromCalendar).toBe(isDemo ? tripToOpen : null);
   },
 );
 
@@ -284,14 +284,16 @@ test.each([
   ['{"resourceSets":[{"resources":[{"point":{"coordinates":[1,2]}}]}]}', [1, 1], 2],
   ['nothing', [43, 45], 1],
 ])("looks up a car's offices before showing its details, with the response %s", async (answer, latitudes, count) => {
-  const asked = answerForMaps(answer);
+  const requestedAddresses = mockMapService(answer);
   const { cars } = await showTrip('J4TN8W', (trip) => {
     trip.hotels = null;
   });
   screen.tap('.hotel');
   await vi.waitUntil(() => screen.opened.length > 0);
   expect(screen.opened).toEqual(['kormex/carDetails']);
-  expect(asked).toEqual(['Rue Costes et Bellonte,France,06206', '40 Rue de la Villette,France,69003'].slice(0, count));
+  expect(requestedAddresses).toEqual(
+    ['Rue Costes et Bellonte,France,06206', '40 Rue de la Villette,France,69003'].slice(0, count),
+  );
   const [{ departureLocation, arrivalLocation }] = cars ?? [];
   expect([departureLocation, arrivalLocation].map((place) => Math.floor(Number(place?.latitude)))).toEqual(latitudes);
 });
@@ -300,9 +302,9 @@ test("coordinates that arrive after the traveller has gone back don't open the d
   await showTrip('J4TN8W', (trip) => {
     trip.hotels = null;
   });
-  const asked = answerForMaps('{"resourceSets":[{"resources":[{"point":{"coordinates":[1,2]}}]}]}');
+  const requestedAddresses = mockMapService('{"resourceSets":[{"resources":[{"point":{"coordinates":[1,2]}}]}]}');
   const { send } = XMLHttpRequest.prototype;
-  const answered = new Promise((resolve) => {
+  const responseReceived = new Promise((resolve) => {
     vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(function (this: XMLHttpRequest) {
       this.addEventListener('loadend', resolve);
       send.call(this);
@@ -310,6 +312,6 @@ test("coordinates that arrive after the traveller has gone back don't open the d
   });
   screen.tap('.hotel');
   await screen.showPage('kormex/pnr');
-  await answered;
-  expect([asked.length, screen.opened]).toEqual([1, []]);
+  await responseReceived;
+  expect([requestedAddresses.length, screen.opened]).toEqual([1, []]);
 });

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import type { FlightChange } from '#kormex/records/FlightStatus';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 test('lists the trips of the traveller, and opens a trip when it is tapped', async () => {
   await screen.logInAs('AWHITFIELD');

@@ -2,10 +2,10 @@ import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } fr
 import { getCalendarDay } from '#kormex/js/shared/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { setTimeZone } from '#test/timeZone';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const { read, tap, enter } = screen;
 
 /** Receives the search request when the form is submitted. */
@@ -40,7 +40,8 @@ function submit(): SearchInput | undefined {
 }
 
 /** Returns the day and the hour of a date in the request: "12 8" is the 12th at 8:00. */
-const writeTime = (moment?: string | null): string | undefined => moment?.replace(/^.*\/0?(\d+) 0?(\d+):.*$/, '$1 $2');
+const formatDayAndHour = (moment?: string | null): string | undefined =>
+  moment?.replace(/^.*\/0?(\d+) 0?(\d+):.*$/, '$1 $2');
 
 const anyTime = { SITE_ACTIVATE_OSS: false, SITE_AIR_OUT_DEF_ANY_TIME: true, SITE_AIR_IN_DEF_ANY_TIME: true };
 
@@ -60,7 +61,7 @@ test.each<[type: 'air' | 'airRail' | 'rail', SiteParameters, departure: string, 
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...parameters });
   if (tab !== 'air') tap(`#${tab}`);
   const input = submit();
-  expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual([departure, back]);
+  expect([formatDayAndHour(input?.departureDate), formatDayAndHour(input?.arrivalDate)]).toEqual([departure, back]);
 });
 
 test('proposes no trip for yesterday in a time zone where the UTC date is still yesterday', async () => {
@@ -68,7 +69,7 @@ test('proposes no trip for yesterday in a time zone where the UTC date is still 
   onTestFinished(() => void setTimeZone());
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 6) });
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, ...anyTime });
-  expect(writeTime(submit()?.departureDate)).toBe('10 0');
+  expect(formatDayAndHour(submit()?.departureDate)).toBe('10 0');
 });
 
 test('searches for the dates on the screen, even if the day on which they were proposed is over', async () => {
@@ -96,7 +97,7 @@ test('a search request contains the selected options, and no fields that only ot
   });
   expect(input).not.toHaveProperty('railCabin');
   expect(input).not.toHaveProperty('pageTicket');
-  expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual([
+  expect([formatDayAndHour(input?.departureDate), formatDayAndHour(input?.arrivalDate)]).toEqual([
     expect.stringMatching(/ 9$/),
     expect.stringMatching(/ 21$/),
   ]);
@@ -176,7 +177,7 @@ test('a return that was selected for the day of the departure stays on that day'
   screen.wrapper.setSelectedDepartureDate(day);
   screen.wrapper.setSelectedArrivalDate(day);
   await showForm();
-  expect(writeTime(submit()?.arrivalDate)).toBe('3 18');
+  expect(formatDayAndHour(submit()?.arrivalDate)).toBe('3 18');
 });
 
 test.each([
@@ -195,7 +196,7 @@ test.each([
   await showForm();
   expect(read('.dateGeneric')).toEqual(['12', '14']);
   const input = submit();
-  expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual(['12 8', '14 18']);
+  expect([formatDayAndHour(input?.departureDate), formatDayAndHour(input?.arrivalDate)]).toEqual(['12 8', '14 18']);
 });
 
 test('a selected departure that has passed is replaced with a new proposal', async () => {
@@ -216,7 +217,7 @@ test('a form that stays open past midnight shows and sends the new day, but not 
   kormex.appCtrl.isLoading = false;
   vi.advanceTimersByTime(60_000);
   expect(read('.dateGeneric')[0]).toBe('11');
-  expect(writeTime(submit()?.departureDate)).toBe('11 0');
+  expect(formatDayAndHour(submit()?.departureDate)).toBe('11 0');
 });
 
 test.each([
@@ -233,7 +234,7 @@ test.each([
   vi.setSystemTime(new Date(2027, 1, 11));
   await showForm();
   const input = submit();
-  expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual(['11 9', back]);
+  expect([formatDayAndHour(input?.departureDate), formatDayAndHour(input?.arrivalDate)]).toEqual(['11 9', back]);
   expect(input?.isDirectTrips).toBe(true);
 });
 
@@ -294,7 +295,7 @@ test("the place and dates of a mail client's event are kept when another search 
   enter('#tripReason', 'CUSTOMER');
   const input = submit();
   expect(input).toMatchObject({ searchType: 'MIXED', arrival: { cityName: 'Nice', userInput: true } });
-  expect([writeTime(input?.departureDate), writeTime(input?.arrivalDate)]).toEqual(['3 15', '6 20']);
+  expect([formatDayAndHour(input?.departureDate), formatDayAndHour(input?.arrivalDate)]).toEqual(['3 15', '6 20']);
 });
 
 test("during a rebooking, the search type can't be changed and the page ticket is sent with the search", async () => {
@@ -307,7 +308,7 @@ test("during a rebooking, the search type can't be changed and the page ticket i
   await showForm();
   const input = submit();
   expect(input?.pageTicket).toBe('T7');
-  expect(writeTime(input?.departureDate)).toMatch(/ 11$/);
+  expect(formatDayAndHour(input?.departureDate)).toMatch(/ 11$/);
 });
 
 test.each([true, false])('a search changes the booked trip only during a rebooking: %s', async (isAdded) => {

@@ -3,10 +3,10 @@ import type { TripSegment } from '#kormex/records/AirItinerary';
 import type { FlightChange } from '#kormex/records/FlightStatus';
 import type { Train } from '#kormex/records/Train';
 import type { TripRecord } from '#kormex/records/TripRecord';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { showElement } from './showElement';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const showFlights = (change?: (flights: TripSegment[], trip: TripRecord) => void): Promise<HTMLElement> =>
   showElement(screen, ['kormex/segmentDetails', 'J4TN8W', 'airItineraries'], (trip) =>

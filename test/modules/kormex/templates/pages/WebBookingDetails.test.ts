@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { BookingFee, BookingPrice, WebBookingDetailsModel } from '#kormex/records/booking/WebBookingDetailsModel';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const flight = {
   company: { name: 'Skylark' },

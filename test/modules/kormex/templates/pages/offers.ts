@@ -17,7 +17,7 @@ function createPlace(code: string): LocationBean {
   return { locationCode: code, cityCode: code, cityName, locationName } as LocationBean;
 }
 
-const writeHour = (time: number): string => new Date(time).toISOString().slice(11, 16);
+const formatHour = (time: number): string => new Date(time).toISOString().slice(11, 16);
 
 /** Creates a flight of one hour. The text contains its number and its airports, such as "KL 1665 AMS BCN". */
 export function createFlight(text: string, more: Partial<ClassicSegment> = {}, departure = morning): ClassicSegment {
@@ -30,8 +30,8 @@ export function createFlight(text: string, more: Partial<ClassicSegment> = {}, d
     destination: createPlace(to),
     departureDateTime: departure,
     arrivalDateTime: departure + hour,
-    departureHour: writeHour(departure),
-    arrivalHour: writeHour(departure + hour),
+    departureHour: formatHour(departure),
+    arrivalHour: formatHour(departure + hour),
     departureDateFormatted: 'out',
     arrivalDateFormatted: 'in',
     fareCode: 'Y',
@@ -63,7 +63,7 @@ export function createOffer(more: Partial<ClassicRecommendation> = {}, amount = 
 }
 
 /** Creates a search response with the given offers, and numbers their ids from "offer0". */
-export function createAnswer(offers: ClassicRecommendation[]): ClassicSearchModel {
+export function createSearchResponse(offers: ClassicRecommendation[]): ClassicSearchModel {
   const recommendations = offers.map((offer, index) => ({ ...offer, recommendationId: `offer${index}` }));
   return {
     recommendations,

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { SearchInput, SearchType } from '#kormex/records/search/SearchInput';
 import { formatSearchDate } from '#site/shopping';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 beforeEach(() => screen.logInAs('EBRANDT'));
 
 const findField = () => document.getElementById('writtenLocation') as HTMLInputElement;

@@ -2,10 +2,10 @@ import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } fr
 import { userEvent } from 'vitest/browser';
 import type { PageId } from '#kormex/cfg/PageId';
 import type { TripType } from '#kormex/records/search/SearchInput';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { setTimeZone } from '#test/timeZone';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const { read, tap, enter } = screen;
 
 beforeAll(() => {
@@ -24,7 +24,7 @@ const mixed: Form = ['AWHITFIELD', 'kormex/search', '#airRail'];
 const rail: Form = ['AWHITFIELD', 'kormex/search', '#rail'];
 const packages: Form = ['DOKAFOR', 'kormex/packageshoppersearch'];
 
-async function beginForm([who, page, tab]: Form, type: TripType = 'R'): Promise<void> {
+async function openNewForm([who, page, tab]: Form, type: TripType = 'R'): Promise<void> {
   screen.wrapper.cleanDataModel();
   await screen.logInAs(who);
   screen.wrapper.setTripType(type);
@@ -32,14 +32,14 @@ async function beginForm([who, page, tab]: Form, type: TripType = 'R'): Promise<
   if (tab) tap(tab);
 }
 
-interface Shown {
+interface FormDates {
   days: string[];
   hours: string[];
   /** The days that the calendar greys out because they are too early. */
   greyed: string[];
 }
 
-async function readForm([, page]: Form): Promise<Shown> {
+async function readForm([, page]: Form): Promise<FormDates> {
   await screen.showPage(page);
   const [days, hours] = [read('.dateGeneric'), read('[id$=Time] option:checked')];
   await screen.showPage('kormex/outboundcalendar');
@@ -50,7 +50,7 @@ async function readForm([, page]: Form): Promise<Shown> {
 const setTime = (day: number, hour: number): void =>
   void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, day, hour) });
 
-async function choose([, page]: Form, days: number[]): Promise<void> {
+async function selectDays([, page]: Form, days: number[]): Promise<void> {
   await screen.showPage('kormex/outboundcalendar');
   for (const day of days) tap(`[data-time="${Date.UTC(2027, 0, day, 12)}"]`);
   await screen.showPage(page);
@@ -67,10 +67,10 @@ test.each([air, mixed, rail, packages].flatMap((form) => (['R', 'O'] as const).m
       [12, 3],
     ]) {
       setTime(12, hour);
-      await beginForm(form, type);
+      await openNewForm(form, type);
       setTime(12 + nights, 12);
       const shown = await readForm(form);
-      await beginForm(form, type);
+      await openNewForm(form, type);
       expect(shown).toEqual(await readForm(form));
     }
   },
@@ -88,17 +88,17 @@ test.each<[Form, chosen: number[], nights: number, days: string[]]>([
   [packages, [12, 18], 3, ['16', '18']],
 ])('selected dates are kept while they are possible: %s, %s, after %i nights', async (form, chosen, nights, days) => {
   setTime(12, 5);
-  await beginForm(form);
-  await choose(form, chosen);
+  await openNewForm(form);
+  await selectDays(form, chosen);
   setTime(12 + nights, 12);
   const shown = await readForm(form);
-  await beginForm(form);
+  await openNewForm(form);
   expect(shown).toEqual({ ...(await readForm(form)), days });
 });
 
 test('a selected hour is kept overnight, and selecting the hour of the departure also keeps its day', async () => {
   setTime(11, 12);
-  await beginForm(rail);
+  await openNewForm(rail);
   enter('#retTime', '21');
   setTime(12, 12);
   expect(await readForm(rail)).toMatchObject({ days: ['13', '15'], hours: ['8:00', '21:00'] });
@@ -109,9 +109,9 @@ test('a selected hour is kept overnight, and selecting the hour of the departure
 });
 
 /** A selection in the form: a day of the calendar, an hour for one of the fields, or a tab. */
-type Choice = number | [field: '#depTime' | '#retTime', hour: string] | '#oneWay' | '#roundTrip';
+type FormSelection = number | [field: '#depTime' | '#retTime', hour: string] | '#oneWay' | '#roundTrip';
 
-test.each<[Form, Choice[], from: number, to: number, days: string[], hours: string[]]>([
+test.each<[Form, FormSelection[], from: number, to: number, days: string[], hours: string[]]>([
   [air, ['#oneWay'], 12, 24 + 5, ['13'], ['8:00']],
   [air, ['#oneWay', '#roundTrip'], 12, 48, ['14', '15'], ['8:00', '18:00']],
   [air, ['#oneWay', '#roundTrip', ['#retTime', '7']], 12, 48, ['14', '15'], ['8:00', '7:00']],
@@ -130,12 +130,12 @@ test.each<[Form, Choice[], from: number, to: number, days: string[], hours: stri
   async (form, choices, from, to, days, hours) => {
     async function fill(hour: number): Promise<void> {
       setTime(12, hour);
-      await beginForm(form);
+      await openNewForm(form);
       const site = { ...screen.wrapper.getSiteParameters(), ...(form === rail && { SITE_TRAIN_MIN_AVAIL: 'D1' }) };
       sessionStorage.setObject('siteParameters', site);
       await screen.showPage(form[1]);
       for (const choice of choices) {
-        if (typeof choice === 'number') await choose(form, [choice]);
+        if (typeof choice === 'number') await selectDays(form, [choice]);
         else if (typeof choice === 'string') tap(choice);
         else enter(...choice);
       }
@@ -152,9 +152,9 @@ test.each<[Form, Choice[], from: number, to: number, days: string[], hours: stri
 test('a departure at "any time" allows a return on the same day', async () => {
   const anyTime = { SITE_ACTIVATE_OSS: false, SITE_AIR_OUT_DEF_ANY_TIME: true };
   setTime(10, 12);
-  await beginForm(air);
+  await openNewForm(air);
   sessionStorage.setObject('siteParameters', { ...screen.wrapper.getSiteParameters(), ...anyTime });
-  await choose(air, [10, 11]);
+  await selectDays(air, [10, 11]);
   enter('#retTime', '21');
   setTime(11, 12);
   expect(await readForm(air)).toMatchObject({ days: ['11', '11'], hours: ['Any Time', '21:00'] });
@@ -162,8 +162,8 @@ test('a departure at "any time" allows a return on the same day', async () => {
 
 test('a return keeps its selected hour, and moves to the next day if that hour is too early', async () => {
   setTime(11, 12);
-  await beginForm(air);
-  await choose(air, [14, 14]);
+  await openNewForm(air);
+  await selectDays(air, [14, 14]);
   enter('#retTime', '10');
   for (const [departure, day] of [
     ['20', '15'],
@@ -177,8 +177,8 @@ test('a return keeps its selected hour, and moves to the next day if that hour i
 
 test('a list of hours keeps the keyboard focus while the days beside it change', async () => {
   setTime(12, 10);
-  await beginForm(air);
-  await choose(air, [12, 12]);
+  await openNewForm(air);
+  await selectDays(air, [12, 12]);
   const list = document.querySelector<HTMLSelectElement>('#depTime');
   list?.focus();
   await userEvent.keyboard('{ArrowUp}{ArrowUp}{ArrowUp}');
@@ -188,7 +188,7 @@ test('a list of hours keeps the keyboard focus while the days beside it change',
 
 test('in a mail client, the search for an additional train also shows the proposed dates', async () => {
   setTime(12, 12);
-  await beginForm(rail);
+  await openNewForm(rail);
   const host = vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
   onTestFinished(() => host.mockRestore());
   screen.controller.__prepareFormForAddition({ searchType: 'RAIL' });
@@ -197,7 +197,7 @@ test('in a mail client, the search for an additional train also shows the propos
 
 test("in a mail client, opening the hotel tab doesn't change the hours of the other search types", async () => {
   setTime(12, 12);
-  await beginForm(air);
+  await openNewForm(air);
   const host = vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
   onTestFinished(() => host.mockRestore());
   tap('#hotel');

@@ -19,7 +19,7 @@ function createPlace(code: string): LocationBean {
   return { locationCode: code, cityCode: code, cityName, locationName } as LocationBean;
 }
 
-const writeHour = (time: number): string => new Date(time).toISOString().slice(11, 16);
+const formatHour = (time: number): string => new Date(time).toISOString().slice(11, 16);
 
 export const createGroup = (id: number, more: Partial<FareGroup> = {}): FareGroup =>
   ({ id, shortName: `Group ${id}`, backgroundColor: '#null', textColor: '#FFFFFF', ...more }) as FareGroup;
@@ -39,8 +39,8 @@ export function createSegment(
     destination: createPlace(to),
     departureDateTime,
     arrivalDateTime,
-    departureHour: writeHour(departureDateTime),
-    arrivalHour: writeHour(arrivalDateTime),
+    departureHour: formatHour(departureDateTime),
+    arrivalHour: formatHour(arrivalDateTime),
     company: { code: 'BA', name: 'British Airways' },
     operatedCompany: null,
     tripNumber: '810',

@@ -17,7 +17,7 @@ const site = {
 const day = (date: number): number => Date.UTC(2027, 0, date, 12);
 
 /** Parses a local time in January 2027, such as "12 5:30" for the 12th at 5:30. */
-function readMoment(text: string): Date {
+function parseLocalTime(text: string): Date {
   const [date, hours, minutes] = text.split(/[ :]/).map(Number);
   return new Date(2027, 0, date, hours, minutes);
 }
@@ -26,7 +26,7 @@ const write = (time?: TripTime): string => (time ? `${new Date(time.day).getUTCD
 /** A selection of the traveller: the days in the calendar, or the hour of the departure or of the return. */
 type Choice = number[] | { out: number } | { back: number };
 /** A point in time, the selection that the traveller makes then, and the departure and return shown afterwards. */
-type Look = [moment: string, choice: Choice | null, departure: string, back?: string];
+type DateStep = [moment: string, choice: Choice | null, departure: string, back?: string];
 
 const air: DateSelection = { type: 'AIR', tripType: 'R', departure: {}, back: {} };
 const rail: DateSelection = { ...air, type: 'RAIL' };
@@ -40,7 +40,7 @@ const event: DateSelection = {
   event: { departure: { day: day(12), hour: '15' }, back: { day: day(13), hour: '19' } },
 };
 
-test.each<[what: string, begin: DateSelection, parameters: object, looks: Look[]]>([
+test.each<[what: string, begin: DateSelection, parameters: object, looks: DateStep[]]>([
   [
     'nothing chosen',
     air,
@@ -198,21 +198,21 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: Look[]
     {},
     [['12 9:10', null, '13 8:00', '15 18:00']],
   ],
-])('finds the dates to show in the search form: %s', (_what, begin, parameters, looks) => {
+])('finds the dates to show in the search form: %s', (_what, begin, parameters, steps) => {
   const choices = { ...begin };
-  for (const [moment, choice, ...expected] of looks) {
-    const now = readMoment(moment);
-    const look = () => getTripDates(choices, { ...site, ...parameters }, now);
+  for (const [moment, choice, ...expected] of steps) {
+    const now = parseLocalTime(moment);
+    const proposeDates = () => getTripDates(choices, { ...site, ...parameters }, now);
     if (Array.isArray(choice)) {
       const [departure, back] = choice.map(day);
       choices.departure = { ...choices.departure, day: departure };
       choices.back = { ...choices.back, day: back };
     } else if (choice && 'out' in choice) {
-      choices.departure = { day: look().departure.day, hour: String(choice.out) };
+      choices.departure = { day: proposeDates().departure.day, hour: String(choice.out) };
     } else if (choice) {
       choices.back = { ...choices.back, hour: String(choice.back) };
     }
-    const { departure, back } = look();
+    const { departure, back } = proposeDates();
     expect([write(departure), write(back)], moment).toEqual(expected);
   }
 });

@@ -1,21 +1,21 @@
 import { vi } from 'vitest';
-import type { useScreen } from '#test/modules/kormex/screen';
+import type { createTestScreen } from '#test/modules/kormex/screen';
 
 /** Returns the prices and cards of a trip. Dates are replaced with "*", because they depend on the current day. */
-export const readElements = (screen: ReturnType<typeof useScreen>): string[] =>
+export const readElements = (screen: ReturnType<typeof createTestScreen>): string[] =>
   screen.read('.partHeading, .card').map((text) => text.replace(/ [A-Z]{3} [A-Z]{3} \d\d/g, ' *'));
 
 /**
  * Returns `answer` to all requests to the map service until the mocks are restored. The returned list collects the
  * addresses that were looked up.
  */
-export function answerForMaps(answer: string): (string | null)[] {
-  const asked: (string | null)[] = [];
+export function mockMapService(response: string): (string | null)[] {
+  const requestedAddresses: (string | null)[] = [];
   const { open } = XMLHttpRequest.prototype;
   vi.spyOn(XMLHttpRequest.prototype, 'open').mockImplementation(function (this: XMLHttpRequest, method, address) {
-    asked.push(new URL(address).searchParams.get('q'));
-    open.call(this, method, `data:,${answer}`, true);
+    requestedAddresses.push(new URL(address).searchParams.get('q'));
+    open.call(this, method, `data:,${response}`, true);
   });
   Object.assign(globalThis, { locationHost: 'maps.example' });
-  return asked;
+  return requestedAddresses;
 }

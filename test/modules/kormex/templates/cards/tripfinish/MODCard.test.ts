@@ -2,10 +2,10 @@ import { beforeEach, expect, test } from 'vitest';
 import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const { label } = texts.tripFinish;
 
 let checkOutData: CheckOutData;
@@ -20,11 +20,11 @@ function show(type: 'air' | 'rail'): Promise<HTMLElement> {
 }
 
 /** Returns the selector of the field that has this ID or name. */
-const fieldOf = (name: string): string => `:is(input, select):is([id="${name}"], [name="${name}"])`;
-const find = (name: string): HTMLInputElement | null => document.querySelector(fieldOf(name));
+const getFieldSelector = (name: string): string => `:is(input, select):is([id="${name}"], [name="${name}"])`;
+const find = (name: string): HTMLInputElement | null => document.querySelector(getFieldSelector(name));
 const read = (name: string): string | undefined => find(name)?.value;
 const listOptions = (name: string): string[] => screen.read(`[id="${name}"] option`);
-const enter = (name: string, value: string): void => screen.enter(fieldOf(name), value);
+const enter = (name: string, value: string): void => screen.enter(getFieldSelector(name), value);
 
 beforeEach(() => {
   checkOutData = { frequentFlyerData: [], arrayToSave: {} };
@@ -32,7 +32,7 @@ beforeEach(() => {
 
 const tripType = { isAir: false, isLowCost: false, isRail: false, isHotel: false };
 
-function offerFlights(changes: Partial<TripFinishModel> = {}): void {
+function setFlightModel(changes: Partial<TripFinishModel> = {}): void {
   dataModel = {
     tripType: { ...tripType, isAir: true },
     list_air_mod: ['ETCKT', 'PICK'],
@@ -67,7 +67,7 @@ function offerFlights(changes: Partial<TripFinishModel> = {}): void {
 }
 
 test('preselects the delivery method of the booking site only once', async () => {
-  offerFlights({ selected_air_mod: 'PICK' });
+  setFlightModel({ selected_air_mod: 'PICK' });
   await show('air');
   expect([listOptions('airMODSelect1'), read('airMODSelect1')]).toEqual([['Pick up at office', 'E-ticket'], 'PICK']);
   expect(find('docType1')).toBeNull();
@@ -84,7 +84,7 @@ test.each<[string, Partial<TripFinishModel>, string[]]>([
     ['Please select', 'Pick up at office'],
   ],
 ])('lists the delivery methods for %s', async (_case, changes, names) => {
-  offerFlights(changes);
+  setFlightModel(changes);
   await show('air');
   expect(listOptions('airMODSelect1')).toEqual(names);
 });
@@ -94,7 +94,7 @@ test.each([
   ['FF', 'FFFOID1', 'FF_1', ['FOIDFFVALUE1', '2093551807'], 'NEW', 'FOIDFFVALUE1'],
   ['PP', 'PPFOID1', 'P1', ['FOIDPPVALUE1', 'NXR4L8K21'], 'NEW', 'FOIDPPVALUE1'],
 ])('a document of type %s comes from the profile or is typed', async (type, list, stored, number, other, typed) => {
-  offerFlights({ selected_air_mod: 'ETCKT' });
+  setFlightModel({ selected_air_mod: 'ETCKT' });
   await show('air');
   enter('docType1', 'NI');
   expect([find('FOIDDOCNUM1')?.name, read('FOIDDOCNUM1')]).toEqual(['docNumber1', 'IMT72K904']);
@@ -106,21 +106,21 @@ test.each([
 
 test('fills in the number of a frequent-flyer programme that has no code', async () => {
   const frequentFlyer = [null, { airLineCode: 'KL', name: 'Flying Blue', value: '2093551807' }];
-  offerFlights({ selected_air_mod: 'ETCKT', frequentFlyer });
+  setFlightModel({ selected_air_mod: 'ETCKT', frequentFlyer });
   await show('air');
   enter('docType1', 'FF');
   expect(read('FOIDFFVALUE1')).toBe('2093551807');
 });
 
 test('a passport that is missing from the profile can be typed into the passport field', async () => {
-  offerFlights({ selected_air_mod: 'ETCKT', passports: [] });
+  setFlightModel({ selected_air_mod: 'ETCKT', passports: [] });
   await show('air');
   enter('docType1', 'PP');
   expect([read('FOIDPPVALUE1'), find('PPFOID1'), find('FOIDDOCNUM1')]).toEqual(['', null, null]);
 });
 
 test('each bound keeps its own document when the page is rendered again', async () => {
-  offerFlights({ selected_air_mod: 'ETCKT', selected_air_mod_2: 'ETCKT', selected_air_document: 'CC_1' });
+  setFlightModel({ selected_air_mod: 'ETCKT', selected_air_mod_2: 'ETCKT', selected_air_document: 'CC_1' });
   checkOutData.document = { type: 'CC', number: '378282246310005', detail: 'AX', isOtherCC: true };
   checkOutData.document2 = { type: 'PP', number: 'C7F20PK93', detail: 'NEW' };
   await show('air');
@@ -131,7 +131,11 @@ test('each bound keeps its own document when the page is rendered again', async 
   expect([checkOutData.document.detail, checkOutData.document2]).toEqual(['AX', undefined]);
 });
 
-const entry = (docCode: string, docNumber: string | null, more: Partial<RailDocument> = {}): RailDocument => ({
+const createRailDocument = (
+  docCode: string,
+  docNumber: string | null,
+  more: Partial<RailDocument> = {},
+): RailDocument => ({
   docCode,
   docId: null,
   docName: docCode,
@@ -139,27 +143,33 @@ const entry = (docCode: string, docNumber: string | null, more: Partial<RailDocu
   ...more,
 });
 
-function offerTrains(changes: Partial<TripFinishModel>): void {
+function setTrainModel(changes: Partial<TripFinishModel>): void {
   dataModel = {
     tripType: { ...tripType, isRail: true },
     rail_mod: ['RTKL', 'RTIC', 'RPIC'].map((code) => ({ code, name: code })),
     railProvider: 'SNCF',
     travellerList: [{ code: 'ADT', first_name: 'Anna', last_name: 'Whitfield', dob: 'Sun Mar 04 00:00:00 GMT 1979' }],
     RTKLMODValueList: [
-      entry('E1', 'anna@nordhaven.example'),
-      entry('E2', null),
-      entry('DELIV_E1', null),
-      entry('M1', '0044205550141'),
+      createRailDocument('E1', 'anna@nordhaven.example'),
+      createRailDocument('E2', null),
+      createRailDocument('DELIV_E1', null),
+      createRailDocument('M1', '0044205550141'),
     ],
-    SNCFRTKLFoidList: [entry('EM', null, { docId: 'E1' }), entry('MP', null, { docId: 'M1' })],
-    SNCFRTICFoidList: [entry('00', null), entry('CC', null), entry('FF', null)],
-    RTICMODValueList: [entry('CC_1', '************1111', { docName: null, readOnly: true }), entry('CC_2', null)],
+    SNCFRTKLFoidList: [
+      createRailDocument('EM', null, { docId: 'E1' }),
+      createRailDocument('MP', null, { docId: 'M1' }),
+    ],
+    SNCFRTICFoidList: [createRailDocument('00', null), createRailDocument('CC', null), createRailDocument('FF', null)],
+    RTICMODValueList: [
+      createRailDocument('CC_1', '************1111', { docName: null, readOnly: true }),
+      createRailDocument('CC_2', null),
+    ],
     ...changes,
   };
 }
 
 test('preserves the date of birth and the e-mail address entered for a ticketless train journey', async () => {
-  offerTrains({ selected_rail_mod: 'RTKL' });
+  setTrainModel({ selected_rail_mod: 'RTKL' });
   await show('rail');
   expect(['RTKLday', 'RTKLmonth', 'RTKLyear', 'Mobile', 'MobileMobile'].map(read)).toEqual([
     ...['4', '3', '1979'],
@@ -179,7 +189,10 @@ test('preserves the date of birth and the e-mail address entered for a ticketles
 });
 
 test('requires the date of birth if the booking site does not provide it', async () => {
-  offerTrains({ selected_rail_mod: 'RTKL', travellerList: [{ code: 'ADT', first_name: '', last_name: '', dob: '?' }] });
+  setTrainModel({
+    selected_rail_mod: 'RTKL',
+    travellerList: [{ code: 'ADT', first_name: '', last_name: '', dob: '?' }],
+  });
   await show('rail');
   expect(['RTKLday', 'RTKLmonth', 'RTKLyear'].map(read)).toEqual(['', '', '']);
   expect(jQuery('#RTKLdob').validate([])).toBe(0);
@@ -187,16 +200,18 @@ test('requires the date of birth if the booking site does not provide it', async
 
 test('the Swedish railway requires an e-mail address with a phone number, or a mobile number', async () => {
   const documents = [
-    entry('EM', 'anna@nordhaven.example', { associatedDocuments: [{ docCode: 'PH', docNumber: '46706100000' }] }),
-    entry('MP', '46706100001'),
+    createRailDocument('EM', 'anna@nordhaven.example', {
+      associatedDocuments: [{ docCode: 'PH', docNumber: '46706100000' }],
+    }),
+    createRailDocument('MP', '46706100001'),
   ];
   const [address] = documents;
   const offer = { selected_rail_mod: 'RTKL', railProvider: 'SJ', read_only_FOID: true };
-  offerTrains({ ...offer, RTKLFoidList: [{ ...address, readOnly: true }, documents[1]] });
+  setTrainModel({ ...offer, RTKLFoidList: [{ ...address, readOnly: true }, documents[1]] });
   await show('rail');
   expect(listOptions('RTKLdoc')).toHaveLength(1);
   // The site allows only read-only documents, but marks none of them as read-only. All of them are then offered.
-  offerTrains({ ...offer, RTKLFoidList: documents });
+  setTrainModel({ ...offer, RTKLFoidList: documents });
   await show('rail');
   expect(['RTKLdoc', 'RTKLDocRef', 'confirmationDoc', 'RTKLPhoneNumber'].map(read)).toEqual([
     ...['EM', 'anna@nordhaven.example'],
@@ -215,8 +230,13 @@ test.each([
   ['SJ', 'RTKLPhoneNumber', '+46 706 10 00 00', '46706100000'],
   ['SJ', 'RTKLPhoneNumber', '0046706100000', '46706100000'],
 ])('for %s, the field %s converts the phone number %s to %s', async (railProvider, id, typed, written) => {
-  const RTKLMODValueList = [entry('DELIV_M1', null)];
-  offerTrains({ selected_rail_mod: 'RTKL', railProvider, RTKLMODValueList, RTKLFoidList: [entry('EM', null)] });
+  const RTKLMODValueList = [createRailDocument('DELIV_M1', null)];
+  setTrainModel({
+    selected_rail_mod: 'RTKL',
+    railProvider,
+    RTKLMODValueList,
+    RTKLFoidList: [createRailDocument('EM', null)],
+  });
   await show('rail');
   if (railProvider === 'SNCF') enter('Mobile', 'DELIV_M1');
   enter(id, typed);
@@ -224,7 +244,7 @@ test.each([
 });
 
 test('a payment card can identify the traveller at a ticket machine', async () => {
-  offerTrains({
+  setTrainModel({
     selected_rail_mod: 'RTIC',
     default_delivery_document: 'CC',
     default_delivery_document_read_only: true,
@@ -252,12 +272,12 @@ test.each([
   ['without one', [], [], 'Identification document reference'],
   [
     'with one',
-    [entry('SNCF', '2909'), entry('TH', '3')],
+    [createRailDocument('SNCF', '2909'), createRailDocument('TH', '3')],
     ['-- Please Select --', 'Grand Voyageur Card', 'Add a new SNCF Frequent Traveller card'],
     '',
   ],
 ])('shows the fields of the frequent-traveller card for a traveller %s', async (_case, FFNList, names, title) => {
-  offerTrains({ selected_rail_mod: 'RTIC', FFNList });
+  setTrainModel({ selected_rail_mod: 'RTIC', FFNList });
   await show('rail');
   expect([read('FormIdentifier'), screen.read('.fieldRow').length]).toEqual(['00', 2]);
   enter('FormIdentifier', 'FF');
@@ -274,8 +294,8 @@ test.each([
   [true, '2019', -1],
   [false, '', 0],
 ])('an expired frequent-traveller card needs a new date unless read-only (%s)', async (readOnly, year, problem) => {
-  const card = entry('SNCF', '2909', { readOnly, expiryDate: 'Tue Dec 31 00:00:00 GMT 2019' });
-  offerTrains({ selected_rail_mod: 'RTIC', FFNList: [card] });
+  const card = createRailDocument('SNCF', '2909', { readOnly, expiryDate: 'Tue Dec 31 00:00:00 GMT 2019' });
+  setTrainModel({ selected_rail_mod: 'RTIC', FFNList: [card] });
   await show('rail');
   enter('FormIdentifier', 'FF');
   enter('Identification Name', 'SNCF');

@@ -4,10 +4,10 @@ import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { LuggageOption } from '#kormex/records/booking/WebfareOffer';
 import type { SummaryTraveller } from '#kormex/records/tripPlan/SummaryTraveller';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const { enter } = screen;
 const { label } = texts.tripFinish;
 
@@ -23,21 +23,21 @@ function show(card: Card, dataModel: Partial<TripFinishModel> = {}, more: object
   return screen.showCard(`modules.kormex.templates.cards.tripfinish.${card}`, data);
 }
 
-const readAll = (...ids: string[]): string[] =>
+const getFieldValues = (...ids: string[]): string[] =>
   ids.map((id) => (document.getElementById(id) as HTMLInputElement).value);
 
-const cityOf = (cityCode: string) => ({ cityCode });
-const fly = (webfare: boolean, ...flights: [code: string, name: string, from: string, to: string][]) => ({
+const createCity = (cityCode: string) => ({ cityCode });
+const createBound = (webfare: boolean, ...flights: [code: string, name: string, from: string, to: string][]) => ({
   productType: 'AIR',
   webfare,
   segments: flights.map(([code, name, from, to]) => ({
     company: { code, name },
-    origin: cityOf(from),
-    destination: cityOf(to),
+    origin: createCity(from),
+    destination: createCity(to),
   })),
 });
-const plan = (...ways: object[]): void => {
-  const boundTripsToDisplay = ways.map((way) => ({ boundItineraryList: [way] }));
+const setTripPlan = (...bounds: object[]): void => {
+  const boundTripsToDisplay = bounds.map((bound) => ({ boundItineraryList: [bound] }));
   Object.assign(screen.controller.data, { summaryDataModel: { boundTripsToDisplay } });
 };
 
@@ -46,10 +46,10 @@ beforeEach(() => {
 });
 
 test('assigns flights to the frequent-flyer programme of the airline, or to one that the traveller selects', async () => {
-  plan(
-    fly(false, ['KL', 'KLM', 'LON', 'AMS'], ['AF', 'Air France', 'AMS', 'PAR']),
-    fly(false, ['LH', 'Lufthansa', 'PAR', 'FRA'], ['KL', 'KLM', 'FRA', 'LON']),
-    fly(true, ['U2', 'easyJet', 'LON', 'AMS']),
+  setTripPlan(
+    createBound(false, ['KL', 'KLM', 'LON', 'AMS'], ['AF', 'Air France', 'AMS', 'PAR']),
+    createBound(false, ['LH', 'Lufthansa', 'PAR', 'FRA'], ['KL', 'KLM', 'FRA', 'LON']),
+    createBound(true, ['U2', 'easyJet', 'LON', 'AMS']),
   );
   const frequentFlyer = [
     { code: 'FF_1', airLineCode: 'KL', name: 'KLM', value: '209' },
@@ -63,13 +63,13 @@ test('assigns flights to the frequent-flyer programme of the airline, or to one 
   enter('#FF_Association2', 'KL|1|LH');
   expect(JSON.stringify(checkOutData.frequentFlyerAssociationList)).toBe('[null,null,"KL|1|LH"]');
   await show('FrequentFlyerCard', { frequentFlyer });
-  expect(readAll('FF_Association1', 'FF_Association2')).toEqual(['', 'KL|1|LH']);
+  expect(getFieldValues('FF_Association1', 'FF_Association2')).toEqual(['', 'KL|1|LH']);
   enter('#FF_Association2', '');
   expect(JSON.stringify(checkOutData.frequentFlyerAssociationList)).toBe('[null,null,""]');
 });
 
 test('identifies a programme by its position in the list, and leaves out a missing name', async () => {
-  plan(fly(false, ['AF', 'Air France', 'LON', 'PAR']));
+  setTripPlan(createBound(false, ['AF', 'Air France', 'LON', 'PAR']));
   await show('FrequentFlyerCard', { frequentFlyer: [null, { airLineCode: 'KL', name: null, value: '209' }] });
   expect(screen.read('#FF_Association0 option')).toEqual(['None', '209']);
   enter('#FF_Association0', 'KL|2|AF');
@@ -113,9 +113,9 @@ test.each([
   ],
   ['lists that match no flights', Array(3).fill({ boundIndex: 0, list_luggages: [bag('A', 0)] }), [], true],
 ])('offers bags for low-cost flights: %s', async (_case, listWebfareluggages, rows, airlinesStatus) => {
-  plan(
-    fly(true, ['U2', 'easyJet', 'LON', 'AMS']),
-    fly(true, ['U2', 'easyJet', 'AMS', 'PAR'], ['U2', 'easyJet', 'PAR', 'LON']),
+  setTripPlan(
+    createBound(true, ['U2', 'easyJet', 'LON', 'AMS']),
+    createBound(true, ['U2', 'easyJet', 'AMS', 'PAR'], ['U2', 'easyJet', 'PAR', 'LON']),
   );
   await show('LuggageCard', { listWebfareluggages });
   expect(screen.read('.fieldRow label')).toEqual(rows);
@@ -125,7 +125,7 @@ test.each([
   const choice = { boundIndex: 1, luggageCode: 'B', airlinesStatus };
   expect(JSON.parse(JSON.stringify(checkOutData.webfareLuggage))).toEqual([null, choice]);
   await show('LuggageCard', { listWebfareluggages });
-  expect(readAll('webfareLuggage0', 'webfareLuggage1')).toEqual(['', 'B']);
+  expect(getFieldValues('webfareLuggage0', 'webfareLuggage1')).toEqual(['', 'B']);
   enter('#webfareLuggage1', '');
   expect(checkOutData.webfareLuggage?.filter(Boolean)).toEqual([]);
 });
@@ -133,39 +133,39 @@ test.each([
 test('preselects the default number of bags, which the traveller can clear', async () => {
   const webfareInfo = { slistBagProviders: 'EZY', defaultBagsNumber: 1, maxBags: 2, prioBoardingSupported: false };
   await show('WebfareCard', { webfareInfo });
-  expect([screen.read('#numberOfBags option'), readAll('numberOfBags')]).toEqual([['', '0', '1', '2'], ['1']]);
+  expect([screen.read('#numberOfBags option'), getFieldValues('numberOfBags')]).toEqual([['', '0', '1', '2'], ['1']]);
   enter('#numberOfBags', '');
   await show('WebfareCard', { webfareInfo });
-  expect(readAll('numberOfBags')).toEqual(['']);
+  expect(getFieldValues('numberOfBags')).toEqual(['']);
   jQuery('#numberOfBags').validate([]);
   expect(screen.read('.tooltip-error')).toEqual(['This field is mandatory. (350004)']);
 });
 
-const identify = (traveller?: SummaryTraveller['IDENTITY_INFORMATION']): void => {
+const setIdentity = (traveller?: SummaryTraveller['IDENTITY_INFORMATION']): void => {
   const TRAVELLER_INFORMATION = traveller ? [{ IDENTITY_INFORMATION: traveller }] : undefined;
   Object.assign(screen.controller.data, { summaryDataModel: { json: { TRAVELLER_INFORMATION } } });
 };
 const fields = ['middleName', 'dobDay', 'dobMonth', 'dobYear', 'gender'];
 
 test("reads the security data from the profile only once, and then preserves the traveller's changes", async () => {
-  identify({ MIDDLE_NAME: 'Rose', DATE_OF_BIRTH: 'Jan 5, 1979 12:00:00 AM', GENDER: 'F' });
+  setIdentity({ MIDDLE_NAME: 'Rose', DATE_OF_BIRTH: 'Jan 5, 1979 12:00:00 AM', GENDER: 'F' });
   await show('TSACard');
-  expect(readAll(...fields)).toEqual(['Rose', '5', '0', '1979', 'F']);
+  expect(getFieldValues(...fields)).toEqual(['Rose', '5', '0', '1979', 'F']);
   expect(checkOutData.tsaData?.dateInfo.monthNames).toHaveLength(12);
   expect(screen.read('#dobMonth option')).toEqual(checkOutData.tsaData?.dateInfo.monthNames);
   enter('#middleName', '');
   enter('#dobDay', '31');
   await show('TSACard');
-  expect(readAll(...fields)).toEqual(['', '31', '0', '1979', 'F']);
+  expect(getFieldValues(...fields)).toEqual(['', '31', '0', '1979', 'F']);
 });
 
 test.each([
   ['a date that cannot be read', { DATE_OF_BIRTH: 'unknown' }],
   ['no identity', undefined],
 ])('leaves the security data empty with %s in the profile', async (_case, identity) => {
-  identify(identity);
+  setIdentity(identity);
   await show('TSACard');
-  expect(readAll(...fields)).toEqual(['', '', '', '', '']);
+  expect(getFieldValues(...fields)).toEqual(['', '', '', '', '']);
   expect(checkOutData.tsaData).toMatchObject({
     middleName: '',
     dateInfo: { day: '', month: '', year: '' },

@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
 import { password } from '#site/data/travellers';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { texts } from '#test/modules/kormex/texts';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const anna = { loginName: 'AWHITFIELD', activationCode: 'HK4TW82QPM' };
 
 const id = (name: string): string => `#kormex-login-${name}`;
 const isShown = (selector: string): boolean => !!document.querySelector(selector)?.checkVisibility();
-const readButton = (): string[] =>
+const readButtonState = (): string[] =>
   [...(document.querySelector('#signInButton')?.classList ?? [])].map((name) => name.replace('loginButton', ''));
 
 /** Returns the state of each login field, such as "valid" or "loading read-only". */
@@ -47,12 +47,12 @@ async function activate(): Promise<void> {
   await open();
   screen.enter(id('activationCode'), anna.activationCode);
   expect(readStates()).toEqual(['loading read-only', '', '']);
-  expect(readButton()).toContain('Processing');
+  expect(readButtonState()).toContain('Processing');
   await screen.waitForSite();
 }
 
 /** Waits until the form accepts another submission. It ignores a second one that follows at once. */
-const pause = (): Promise<void> => new Promise((resolve) => setTimeout(resolve, 60));
+const waitUntilSubmittable = (): Promise<void> => new Promise((resolve) => setTimeout(resolve, 60));
 
 beforeEach(() => {
   const { origin, protocol } = location;
@@ -72,10 +72,10 @@ test("sends a complete activation code, then the credentials, and doesn't pass t
   expect(readStates()).toEqual(['valid', '', '']);
   expect(isShown('#login-formContainer')).toBe(true);
   type('userId', anna.loginName);
-  expect(readButton()).toContain('Disabled');
+  expect(readButtonState()).toContain('Disabled');
   type('password', password);
-  expect(readButton()).toContain('Enabled');
-  await pause();
+  expect(readButtonState()).toContain('Enabled');
+  await waitUntilSubmittable();
   press('password', 'Enter');
   expect(readStates()).toEqual(['valid', 'loading read-only', 'loading read-only']);
   await vi.waitUntil(() => screen.opened.length > 0);
@@ -98,7 +98,7 @@ test.each<[string, string | undefined, string, boolean]>([
   expect(isShown('#demoButton')).toBe(false);
   type('activationCode', tag);
   expect(isShown('#demoButton')).toBe(!tag);
-  expect(readButton()).toContain(state);
+  expect(readButtonState()).toContain(state);
   expect(isShown('#login-formContainer')).toBe(opens);
   expect(readStates()[0]).toBe(opens ? 'valid' : '');
 });
@@ -108,12 +108,12 @@ test('an activation code that is too short is rejected at once, an unknown one b
   screen.enter(id('activationCode'), 'HK4TW82QP');
   screen.tap('#signInButton');
   expect(screen.read('.tooltip-error')).toEqual(['Please check your input (350011)']);
-  await pause();
+  await waitUntilSubmittable();
   screen.enter(id('activationCode'), 'ZZZZZZZZZZ');
   await screen.waitForSite();
   expect(screen.read('.tooltip-error')).toEqual([texts.activation.label.ActivationCodeNoMatch]);
   expect(readStates()).toEqual(['invalid', '', '']);
-  expect(readButton()).toContain('Disabled');
+  expect(readButtonState()).toContain('Disabled');
 });
 
 test('a rejected login marks both credentials and shows its message once, as text, until one of them changes', async () => {
@@ -125,30 +125,30 @@ test('a rejected login marks both credentials and shows its message once, as tex
   screen.wrapper.raiseEvent({ name: 'login.error.ui.display', messages });
   expect(screen.read('.tooltip-error').filter(Boolean)).toEqual([localizedMessage]);
   expect(readStates()).toEqual(['valid', 'invalid', 'invalid']);
-  expect(readButton()).toContain('Disabled');
+  expect(readButtonState()).toContain('Disabled');
   type('userId', anna.loginName);
   expect(screen.read('.tooltip-error')).toEqual([]);
   expect(readStates()).toEqual(['valid', '', '']);
-  expect(readButton()).toContain('Enabled');
+  expect(readButtonState()).toContain('Enabled');
 });
 
 test('after a network failure, each step can be repeated, including the login with only the activation', async () => {
   const { post } = globalThis.plugins?.nativeHttpRequest ?? {};
   const sent: string[] = [];
   let failing = 'newActivation';
-  const fail: typeof post = (request, input, receive) => {
+  const failingPost: typeof post = (request, input, receive) => {
     sent.push(request.action);
     if (request.action === failing) receive({ data: {} });
     else post?.(request, input, receive);
   };
-  Object.assign(globalThis.plugins?.nativeHttpRequest ?? {}, { post: fail });
+  Object.assign(globalThis.plugins?.nativeHttpRequest ?? {}, { post: failingPost });
   await open();
   screen.enter(id('activationCode'), anna.activationCode);
   for (failing of ['newActivation', 'mobileLogin', '']) {
     expect(screen.events.at(-1)?.name).toBe('error.display');
     expect(readStates()).toEqual(['', '', '']);
-    expect(readButton()).toContain('Enabled');
-    await pause();
+    expect(readButtonState()).toContain('Enabled');
+    await waitUntilSubmittable();
     screen.tap('#signInButton');
     await screen.waitForSite();
   }
@@ -160,11 +160,11 @@ test('if the automatic login at the start fails, the traveller can try again wit
   await activate();
   const kept = kormex.additionalFlow?.activationData?.replace('"ssoStatus":"N"', '"ssoStatus":"Y"');
   const { post } = globalThis.plugins?.nativeHttpRequest ?? {};
-  const fail: typeof post = (_request, _input, receive) => receive({ data: {} });
-  Object.assign(globalThis.plugins?.nativeHttpRequest ?? {}, { post: fail });
+  const failingPost: typeof post = (_request, _input, receive) => receive({ data: {} });
+  Object.assign(globalThis.plugins?.nativeHttpRequest ?? {}, { post: failingPost });
   await open(kept);
   expect(screen.events.at(-1)?.name).toBe('error.display');
-  expect(readButton()).toContain('Enabled');
+  expect(readButtonState()).toContain('Enabled');
   const sent = vi.fn();
   Object.assign(globalThis.plugins?.nativeHttpRequest ?? {}, { post: sent });
   screen.tap('#signInButton');

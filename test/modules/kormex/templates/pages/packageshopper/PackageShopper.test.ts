@@ -4,10 +4,10 @@ import type { FlightOffer } from '#kormex/records/packages/FlightOffer';
 import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type { PackageAvailability } from '#kormex/records/packages/PackageAvailability';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { searchPackage } from '#test/modules/packageshopper/searchPackage';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const { read, tap } = screen;
 
 let avail: PackageAvailability;
@@ -22,16 +22,16 @@ beforeEach(async () => {
 });
 
 const showPage = (): Promise<HTMLElement> => screen.showPage('kormex/packageshopper');
-const flip = (product: SelectedProduct): void => tap(`#productContainer-${product.index} .onoffswitch`);
+const toggleProduct = (product: SelectedProduct): void => tap(`#productContainer-${product.index} .onoffswitch`);
 const readTotal = (): string => read('.footerLayout button')[0];
 const isShown = (selector: string): boolean => !!document.querySelector(selector)?.checkVisibility();
 
 test('removing a product reduces the total and disables the links of the product', () => {
   const { price } = avail.selection;
   expect(readTotal()).toBe(`${Number(price?.amount).toFixed(2)} USD`);
-  flip(flight);
-  const rest = Number(price?.amount) - Number(flight.recommendation?.price?.amount);
-  expect(readTotal()).toBe(`${rest.toFixed(2)} USD`);
+  toggleProduct(flight);
+  const remainingTotal = Number(price?.amount) - Number(flight.recommendation?.price?.amount);
+  expect(readTotal()).toBe(`${remainingTotal.toFixed(2)} USD`);
   expect(read('#productContainer-0 .nolink')).toEqual(['Change flight', 'Purchase Conditions', 'Dangerous Goods']);
   tap('#productContainer-0 .nolink');
   expect(screen.opened).toEqual(['kormex/packageshopper']);
@@ -44,12 +44,12 @@ test('the button shows no total if the booking site sends none', async () => {
 });
 
 test('a package with only a car can be booked without accepting conditions, until a flight is restored', async () => {
-  flip(flight);
-  flip(hotel);
+  toggleProduct(flight);
+  toggleProduct(hotel);
   expect([isShown('.conditionsToAccept'), isShown('.buttonEnabled')]).toEqual([false, true]);
   await showPage();
   expect([isShown('.conditionsToAccept'), isShown('.buttonEnabled')]).toEqual([false, true]);
-  flip(flight);
+  toggleProduct(flight);
   expect([isShown('.conditionsToAccept'), isShown('.buttonEnabled')]).toEqual([true, false]);
 });
 
@@ -62,21 +62,21 @@ test('after a booking with an unclear result, the package stays disabled even if
   expect(screen.opened.at(-1)).toBe('kormex/packageshoppersearch');
   // Some browsers return to the package when their back button is pressed.
   await showPage();
-  flip(hotel);
+  toggleProduct(hotel);
   expect(isShown('.buttonEnabled')).toBe(false);
   tap('.footerLayout button');
   expect(send).toHaveBeenCalledOnce();
 });
 
 test('a restored hotel is shown with the offer that will be booked, and with the conditions of that offer', async () => {
-  const own = hotel.recommendation;
-  const next = avail.products[hotel.index].recommendations.find((offer) => offer !== own) as HotelOffer;
+  const originalOffer = hotel.recommendation;
+  const next = avail.products[hotel.index].recommendations.find((offer) => offer !== originalOffer) as HotelOffer;
   const { name } = next.hotel;
-  flip(hotel);
+  toggleProduct(hotel);
   // Simulate a change of the flight, which can now only be combined with the hotel `next`.
   avail.packages = [{ recos: [Number(flight.recommendation?.index), next.index, 1] }];
   hotel.recommendation = null;
-  flip(hotel);
+  toggleProduct(hotel);
   expect(read('#productContainer-1 .offerName')).toEqual([name]);
   tap('#productContainer-1 .link:last-child');
   await screen.waitForSite();
@@ -84,7 +84,7 @@ test('a restored hotel is shown with the offer that will be booked, and with the
 });
 
 test('the conditions of a hotel are requested once, and again after a failure', async () => {
-  const ask = vi.spyOn(screen.controller.packageShopper, 'getHotelConditions');
+  const getConditions = vi.spyOn(screen.controller.packageShopper, 'getHotelConditions');
   const openAndClose = async (): Promise<string[]> => {
     tap('#productContainer-1 .link:last-child');
     await screen.waitForSite();
@@ -96,12 +96,12 @@ test('the conditions of a hotel are requested once, and again after a failure', 
     expect(isShown('#hotelPurchaseLayer .modal')).toBe(false);
     return texts;
   };
-  ask.mockImplementationOnce((_product, callback) => (callback as () => void)());
+  getConditions.mockImplementationOnce((_product, callback) => (callback as () => void)());
   expect(await openAndClose()).toEqual([]);
   const texts = await openAndClose();
   expect(texts.length).toBeGreaterThan(0);
   expect(await openAndClose()).toEqual(texts);
-  expect(ask).toHaveBeenCalledTimes(2);
+  expect(getConditions).toHaveBeenCalledTimes(2);
 });
 
 test.each([null, [], [{ name: null, description: '', elements: [] }]])(
@@ -129,18 +129,18 @@ test('the conditions of a flight are its short rules or, if those are disabled, 
 });
 
 test("looking at the details of another flight doesn't change the selected one", async () => {
-  const own = flight.recommendation;
+  const originalOffer = flight.recommendation;
   tap('.productLinks .link');
   await screen.showPage('kormex/changeelement');
   tap('.productContainer .displayDetailsCursor');
   expect(screen.opened.at(-1)).toBe('kormex/displayFlightDetails');
-  expect(flight.recommendation).not.toBe(own);
+  expect(flight.recommendation).not.toBe(originalOffer);
   await screen.showPage('kormex/changeelement');
   expect(read('.productHeaderSelected .productTitle')).toEqual([expect.stringMatching(/^Proposition 1\/\d$/)]);
   for (let taps = 0; taps < 2; taps++) tap('.productContainer .displayDetailsCursor');
   // The traveller leaves the page through the menu, not with the back button.
   await showPage();
-  expect(flight.recommendation).toBe(own);
+  expect(flight.recommendation).toBe(originalOffer);
 });
 
 test('an offer that is selected while its details are loading is the one that will be booked', async () => {
@@ -203,15 +203,15 @@ test('the list of hotels keeps its scroll position while the traveller looks at 
 });
 
 test('the button and the text beside the switch depend on what has to be accepted', async () => {
-  const readWords = (): string => read('.conditionsToAccept')[0];
-  flip(flight);
-  expect(readWords()).not.toContain('Dangerous');
+  const readConditionsText = (): string => read('.conditionsToAccept')[0];
+  toggleProduct(flight);
+  expect(readConditionsText()).not.toContain('Dangerous');
   await showPage();
-  flip(flight);
-  expect(readWords()).toContain('Dangerous');
+  toggleProduct(flight);
+  expect(readConditionsText()).toContain('Dangerous');
   for (const { recommendation } of avail.selection.products)
     Object.assign(recommendation ?? {}, { purchaseConditionsAvailable: false, dangerousGoods: false });
-  flip(hotel);
+  toggleProduct(hotel);
   expect([avail.selection.conditionsCheck, isShown('.buttonEnabled')]).toEqual([false, true]);
 });
 

@@ -5,10 +5,10 @@ import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
 import { chevronUp } from '#kormex/templates/lib/outlines';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { searchPackage } from '#test/modules/packageshopper/searchPackage';
 
-const screen = useScreen();
+const screen = createTestScreen();
 const { read, tap } = screen;
 
 let packages: PackageShopperData;
@@ -18,18 +18,18 @@ beforeEach(async () => {
 });
 
 /** Selects the product whose details the next page shows, and returns its current offer. */
-function choose<Offer extends FlightOffer | HotelOffer | CarOffer>(type: Offer['type']): Offer {
+function selectProduct<Offer extends FlightOffer | HotelOffer | CarOffer>(type: Offer['type']): Offer {
   const product = packages.avail?.selection.products.find((entry) => entry.type === type) as SelectedProduct;
   packages.selectedProduct = product;
   return product.recommendation as Offer;
 }
 
 test('shows a connection with an overnight flight, and leaves out an unknown terminal', async () => {
-  const { bounds } = choose<FlightOffer>('AIR');
+  const { bounds } = selectProduct<FlightOffer>('AIR');
   const [first] = bounds[0].segments;
-  const there = { code: 'DTW', name: 'Detroit <Metro>' };
+  const detroit = { code: 'DTW', name: 'Detroit <Metro>' };
   bounds[0].segments = [
-    { ...first, toTerminal: null, to: { ...first.to, location: there } },
+    { ...first, toTerminal: null, to: { ...first.to, location: detroit } },
     {
       ...first,
       fromDate: '2027/01/05 21:40:00 GMT+0000',
@@ -45,7 +45,7 @@ test('shows a connection with an overnight flight, and leaves out an unknown ter
 });
 
 test('a hotel shows only pictures with web addresses, and displays markup as text', async () => {
-  const offer = choose<HotelOffer>('HOTEL');
+  const offer = selectProduct<HotelOffer>('HOTEL');
   offer.description = '<b>Quiet</b>';
   offer.facilities = [
     { code: 'BAR', name: 'Bar' },
@@ -65,7 +65,7 @@ test('a hotel shows only pictures with web addresses, and displays markup as tex
 });
 
 test('a car shows its category separately, and a warning if the addresses for pick-up and drop-off differ', async () => {
-  const offer = choose<CarOffer>('CAR');
+  const offer = selectProduct<CarOffer>('CAR');
   offer.carAttributes = [
     { id: 'CLASS', code: 'C', label: '', name: 'Compact' },
     { id: 'TYPE', code: '4', label: '', name: '4 doors' },
@@ -81,7 +81,7 @@ test.each([
   [{ carModel: null, carAttributes: [{ name: 'Compact' }, { name: 'Manual' }] }, 'Compact, Manual'],
   [{ carModel: 'Renault Clio', carAttributes: null }, 'Renault Clio'],
 ])('a car with %j has its times in 24-hour format and the description "%s"', async (car, vehicle) => {
-  const { company } = choose<CarOffer>('CAR');
+  const { company } = selectProduct<CarOffer>('CAR');
   const place = { code: 'ORD', name: "O'Hare" };
   await screen.showCard('modules.kormex.templates.pages.packageshopper.CarContent', {
     ...{ company, ...car },

@@ -3,23 +3,23 @@ import { getCalendarDay } from '#kormex/js/shared/days';
 import type { PlanPrice } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { useTimeZone } from '#test/timeZone';
-import { type Part, planTrip } from './planTrip';
+import { type PlanElement, planTrip } from './planTrip';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 // In this time zone, the clocks skip the hour from 2:00 to 3:00 on 14 March 2027.
 await useTimeZone('America/Los_Angeles');
 
-const flight: Part = ['AIR', 'LHR', 'CDG', 'AIR', 'AIR'];
-const train: Part = ['RAIL', 'GBSPX', 'FRPNO', 'RAIL', 'RAIL'];
+const flight: PlanElement = ['AIR', 'LHR', 'CDG', 'AIR', 'AIR'];
+const train: PlanElement = ['RAIL', 'GBSPX', 'FRPNO', 'RAIL', 'RAIL'];
 
 const readPrices = (): string[] => screen.read('.partFold > span:first-of-type');
 const readTotal = (): string => screen.read('.detailsRow.totalPrice > :last-child')[0];
 const readRoutes = (): string[] => screen.read('.formatLocation');
 
-async function answer(yes: boolean): Promise<string> {
+async function answerQuestion(yes: boolean): Promise<string> {
   const message = screen.reply(yes);
   await screen.waitForSite();
   return message.trim();
@@ -57,17 +57,17 @@ test('a company without trip reasons has no row for the trip reason', async () =
 
 test('shows a total of zero, but no total if the price is unknown', async () => {
   const plan = await planTrip(screen, flight);
-  const readSecond = (): string[] => screen.read('.totalTripPrice');
+  const readSecondTotal = (): string[] => screen.read('.totalTripPrice');
   Object.assign(plan, { totalAmount: 0 });
   Object.assign(plan.json?.TRIP ?? {}, {
     LIST_TRIP_PLAN_PRICE: [{}, { TOTAL_AMOUNT: 38.183456, CURRENCY: { CODE: 'EUR' } }],
   });
   await screen.showPage('kormex/summary');
-  expect([readTotal(), readSecond()]).toEqual(['0 GBP', ['(38.18 EUR)']]);
+  expect([readTotal(), readSecondTotal()]).toEqual(['0 GBP', ['(38.18 EUR)']]);
   Object.assign(plan, { totalAmount: null });
   Object.assign(plan.json?.TRIP ?? {}, { LIST_TRIP_PLAN_PRICE: [{}, { CURRENCY: { CODE: 'EUR' } }] });
   await screen.showPage('kormex/summary');
-  expect([readTotal(), readSecond()]).toEqual(['', []]);
+  expect([readTotal(), readSecondTotal()]).toEqual(['', []]);
   // If the plan itself has no total, the total in its `json` is shown.
   Object.assign(plan, { totalAmount: '', totalAmountCurrency: '' });
   Object.assign(plan.json?.TRIP ?? {}, { LIST_TRIP_PLAN_PRICE: [{ TOTAL_AMOUNT: 20, CURRENCY: { CODE: 'GBP' } }] });
@@ -87,30 +87,30 @@ test('if the booking site sends no total for the flights, each part shows its ow
 });
 
 test('the traveller can continue only while the conditions are accepted', async () => {
-  const goOn = vi.fn();
-  screen.wrapper.bookingEntryPoint = goOn;
+  const continueBooking = vi.fn();
+  screen.wrapper.bookingEntryPoint = continueBooking;
   await planTrip(screen, flight);
   await screen.showPage('kormex/summary');
   const button = document.querySelector<HTMLButtonElement>('#summaryConfirmButton');
   screen.tap('#summaryConfirmButton');
-  expect([button?.disabled, goOn.mock.calls.length]).toEqual([true, 0]);
+  expect([button?.disabled, continueBooking.mock.calls.length]).toEqual([true, 0]);
   screen.tap('.onoffswitch');
   expect(button?.disabled).toBe(false);
   screen.tap('#summaryConfirmButton');
-  expect(goOn).toHaveBeenCalledExactlyOnceWith('tripFinish');
+  expect(continueBooking).toHaveBeenCalledExactlyOnceWith('tripFinish');
   screen.tap('.onoffswitch');
   screen.tap('#summaryConfirmButton');
-  expect([button?.disabled, goOn.mock.calls.length]).toEqual([true, 1]);
+  expect([button?.disabled, continueBooking.mock.calls.length]).toEqual([true, 1]);
 });
 
 test('trains have no conditions to accept', async () => {
-  const goOn = vi.fn();
-  screen.wrapper.bookingEntryPoint = goOn;
+  const continueBooking = vi.fn();
+  screen.wrapper.bookingEntryPoint = continueBooking;
   await planTrip(screen, train);
   await screen.showPage('kormex/summary');
   expect(screen.read('.footerLayout')).toEqual(['Finalise']);
   screen.tap('#summaryConfirmButton');
-  expect(goOn).toHaveBeenCalledOnce();
+  expect(continueBooking).toHaveBeenCalledOnce();
 });
 
 test('deleting an element also removes its price, and deleting the last one ends the trip plan', async () => {
@@ -118,7 +118,9 @@ test('deleting an element also removes its price, and deleting the last one ends
   await screen.showPage('kormex/summary');
   expect(readPrices()).toHaveLength(2);
   screen.tap('[aria-label^=Delete]');
-  expect(await answer(false)).toBe('Do you really want to delete this item?<br/>Air: London > Paris, Paris > London');
+  expect(await answerQuestion(false)).toBe(
+    'Do you really want to delete this item?<br/>Air: London > Paris, Paris > London',
+  );
   expect([...document.querySelectorAll('.trashSvg[aria-label^=Delete]')].map((bin) => bin.ariaLabel)).toEqual([
     'Delete, Air: London > Paris, Paris > London',
     'Delete, Hotel: Larkfield Inn Paris',
@@ -127,7 +129,7 @@ test('deleting an element also removes its price, and deleting the last one ends
 
   screen.tap('.onoffswitch');
   screen.tap('[aria-label^=Delete]');
-  await answer(true);
+  await answerQuestion(true);
   expect(readPrices()).toHaveLength(1);
   expect(screen.read('.companyName')).toHaveLength(1);
   expect(screen.read('.secondPrice')).toEqual([`(${readTotal()})`]);
@@ -136,7 +138,7 @@ test('deleting an element also removes its price, and deleting the last one ends
   expect(screen.controller.getPriceList()).toEqual([]);
 
   screen.tap('[aria-label^=Delete]');
-  await answer(true);
+  await answerQuestion(true);
   expect(screen.opened).toEqual(['kormex/search']);
 });
 
@@ -146,7 +148,7 @@ test('a web fare and another air fare are listed and deleted as one product', as
   expect(readPrices()).toHaveLength(2);
   expect(readRoutes()).toEqual(['London > Amsterdam', 'Amsterdam > London', 'London > Paris', 'Paris > London']);
   screen.tap('[aria-label^=Delete]');
-  await answer(true);
+  await answerQuestion(true);
   expect(readRoutes()).toEqual(['London > Paris', 'Paris > London']);
 });
 
@@ -156,19 +158,19 @@ test('the question before a deletion names exactly the elements that will be del
   await planTrip(screen, ['AIR', 'LGW', 'AMS', 'AIR', 'WEB_FARE']);
   await screen.showPage('kormex/summary');
   screen.tap('[aria-label^=Delete]');
-  expect(await answer(true)).toMatch(/<br\/>Air: Amsterdam > London$/);
+  expect(await answerQuestion(true)).toMatch(/<br\/>Air: Amsterdam > London$/);
   expect(readRoutes()).toEqual(['London > Amsterdam']);
 
   const plan = await planTrip(screen, flight, train);
   const [flights, trains] = plan.boundTrips ?? [];
-  const apart = (flights.boundItineraryList ?? []).map((way) => ({ ...flights, boundItineraryList: [way] }));
+  const apart = (flights.boundItineraryList ?? []).map((bound) => ({ ...flights, boundItineraryList: [bound] }));
   plan.boundTrips = [...apart, trains];
   screen.wrapper.getFareFamilyName = (number) => `Family ${number}`;
   await screen.showPage('kormex/summary');
   expect(readPrices()).toHaveLength(3);
   expect(screen.read('.fareFamilyLink')).toEqual(['Family 1', 'Family 2']);
   screen.tap('[aria-label^=Delete]');
-  expect(await answer(true)).toMatch(/<br\/>Air: London > Paris, Paris > London$/);
+  expect(await answerQuestion(true)).toMatch(/<br\/>Air: London > Paris, Paris > London$/);
   expect(readPrices()).toHaveLength(1);
 });
 
@@ -198,7 +200,7 @@ test('deleting the last element of a booked trip cancels the trip', async () => 
   await screen.showPage('kormex/summary');
   expect(readPrices()).toHaveLength(1);
   screen.tap('[aria-label^=Delete]');
-  expect(await answer(true)).toMatch(/^Deleting this last element/);
+  expect(await answerQuestion(true)).toMatch(/^Deleting this last element/);
   expect(cancel).toHaveBeenCalledExactlyOnceWith({ pnr: 'K7WQ2M' });
 });
 
@@ -210,10 +212,10 @@ test('a hotel that was deleted from a booked trip requires no conditions and no 
   });
   await screen.showPage('kormex/summary');
   expect(screen.read('.footerLayout')).toEqual(['Finalise']);
-  const ask = vi.spyOn(screen.wrapper.bookingCtrl, 'tripFinish').mockReturnValue();
+  const openCheckout = vi.spyOn(screen.wrapper.bookingCtrl, 'tripFinish').mockReturnValue();
   screen.tap('#summaryConfirmButton');
   const products = { isAir: false, isLowCost: false, isRail: true, isHotel: false };
-  expect(ask).toHaveBeenCalledExactlyOnceWith(plan.pageTicket, products);
+  expect(openCheckout).toHaveBeenCalledExactlyOnceWith(plan.pageTicket, products);
 });
 
 test.each<[name: string, change: (json: SummaryJson) => void, deletable: number, offered: (string | null)[]]>([
@@ -242,13 +244,13 @@ test.each<[name: string, change: (json: SummaryJson) => void, deletable: number,
 });
 
 test('going back deletes the trip plan if the traveller confirms it', async () => {
-  const drop = vi.fn();
-  screen.wrapper.deleteTripPlan = drop;
+  const deletePlan = vi.fn();
+  screen.wrapper.deleteTripPlan = deletePlan;
   await planTrip(screen, flight);
   await screen.showPage('kormex/summary');
   screen.wrapper.handleBack();
-  expect(await answer(true)).toMatch(/^This action will delete the current trip plan/);
-  expect(drop).toHaveBeenCalledExactlyOnceWith(false, true);
+  expect(await answerQuestion(true)).toMatch(/^This action will delete the current trip plan/);
+  expect(deletePlan).toHaveBeenCalledExactlyOnceWith(false, true);
 });
 
 test('shows local dates and times, and displays markup in names as text', async () => {
@@ -288,11 +290,11 @@ test('selected bags are listed by route, the latest first, and are deleted toget
   screen.tap('[aria-label="Add bags"]');
   expect(add).toHaveBeenCalledExactlyOnceWith({ type: 'AIR' });
 
-  const choose = (location: string, bagName: string, price: string) => ({ location, bagName, price });
+  const createBag = (location: string, bagName: string, price: string) => ({ location, bagName, price });
   const BaggageList = [
-    choose('LHR-CDG', 'Cabin bag', 'GBP 20'),
-    choose('CDG-LHR', 'Golf bag', 'GBP 45'),
-    choose('LHR-CDG', 'Skis', 'GBP 50'),
+    createBag('LHR-CDG', 'Cabin bag', 'GBP 20'),
+    createBag('CDG-LHR', 'Golf bag', 'GBP 45'),
+    createBag('LHR-CDG', 'Skis', 'GBP 50'),
   ];
   plan.bagPrices = [
     { displayedAmount: '420.5', currency: { code: 'GBP' } },
@@ -314,7 +316,7 @@ test('selected bags are listed by route, the latest first, and are deleted toget
   const bins = document.querySelectorAll('[aria-label^=Delete]');
   bins[1].id = 'bagBin';
   screen.tap('#bagBin');
-  expect(await answer(true)).toMatch(/Additional Baggage: Skis, Cabin bag, Golf bag$/);
+  expect(await answerQuestion(true)).toMatch(/Additional Baggage: Skis, Cabin bag, Golf bag$/);
   expect(remove).toHaveBeenCalledOnce();
 });
 
@@ -328,7 +330,7 @@ test('deleting a hotel from a booked trip keeps the booked bags, unless other fl
   await screen.waitForSite();
   await screen.showPage('kormex/pnr');
   screen.tap('[aria-label^="Delete, Hotel"]');
-  await answer(true);
+  await answerQuestion(true);
   await screen.showPage('kormex/summary');
   expect(readPrices()[1]).toBe('90 GBP');
   expect(screen.read('.detailsBox:has(.bagPlace) > *')).toEqual(['CPH-LHR', 'Golf bag', 'LHR-CPH-LHR', 'Skis']);
@@ -360,7 +362,7 @@ test('warns the traveller once if a flight is combined with an SNCF train', asyn
   for (const segment of plan.boundTrips?.[1].boundItineraryList[0].segments ?? []) segment.company.name = 'SNCF';
   await screen.showPage('kormex/summary');
   screen.tap('[aria-label^=Delete]');
-  await answer(false);
+  await answerQuestion(false);
   const warnings = screen.events.filter(({ name }) => name === 'warning.display');
   expect(warnings).toMatchObject([{ messages: [{ localizedMessage: expect.stringContaining('SNCF') }] }]);
 });

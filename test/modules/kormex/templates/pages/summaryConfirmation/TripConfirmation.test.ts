@@ -17,10 +17,10 @@ import {
   isInPolicy,
   searchReturns,
 } from '#site/shopping';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { openTrip } from '../openTrip';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const showConfirmation = (): Promise<HTMLElement> => screen.showPage('kormex/tripConfirmation');
 
@@ -31,13 +31,13 @@ async function book(
 ): Promise<ConfirmationData> {
   await screen.logInAs('AWHITFIELD');
   const { controller } = screen;
-  const client = screen.visit();
+  const client = screen.createVisitor();
   const chosen = planScenario(client, checkoutScenarios[name]);
   const plan = add?.(client) ?? chosen;
   const kept = readPlan(plan);
   controller.data.summaryDataModel = { ...kept, boundTripsToDisplay: kept.boundTrips };
-  const answer = submitCheckout(client, openCheckoutForm(client, plan));
-  const booked = { ...answer, ...parseBookingOutcome(answer, listPlannedParts(controller.data.summaryDataModel)) };
+  const response = submitCheckout(client, openCheckoutForm(client, plan));
+  const booked = { ...response, ...parseBookingOutcome(response, listPlannedParts(controller.data.summaryDataModel)) };
   vi.spyOn(controller.bookingCtrl, 'getConfirmationData').mockReturnValue(booked);
   controller.onSubModuleEvent({ name: 'checkout.loadTpl' });
   return booked;
@@ -53,8 +53,8 @@ async function confirm(recLoc: string, change?: (trip: TripRecord) => void, tota
     tripStatus: { code: 'Q', name: 'Confirmed' },
     ...total,
   };
-  const answer = { ...money, firstName: '', lastName: '', pnr, cancellationAllowed: 'true' } as const;
-  screen.controller.setConfData({ ...answer, ...parseBookingOutcome(answer) });
+  const response = { ...money, firstName: '', lastName: '', pnr, cancellationAllowed: 'true' } as const;
+  screen.controller.setConfData({ ...response, ...parseBookingOutcome(response) });
   await showConfirmation();
 }
 
@@ -141,7 +141,7 @@ test('displays markup in names as text, and shows the bags of a flight and the a
 test('a booking is reported to the mail client and counted once, even if its confirmation is shown again', async () => {
   const { controller, wrapper } = screen;
   const { appCtrl } = kormex;
-  const tell = vi.spyOn(wrapper, 'postData').mockReturnValue();
+  const notifyMailClient = vi.spyOn(wrapper, 'postData').mockReturnValue();
   vi.spyOn(appCtrl, 'getIsOutlookContext').mockReturnValue(true);
   const confirmation = await book('passOneWay');
   controller.setSubscribersData([{ isSelected: true, cardType: 'AFS', accountNumber: '42' }]);
@@ -149,9 +149,9 @@ test('a booking is reported to the mail client and counted once, even if its con
   await showConfirmation();
   // Show the page again, as after a return from the mail page.
   await showConfirmation();
-  const { booked, ...answer } = confirmation;
-  const trip = { ...answer, pnr: booked[0], pnrList: booked };
-  expect(tell.mock.calls).toEqual([[{ _actionName: 'confirmTrip', trip }]]);
+  const { booked, ...response } = confirmation;
+  const trip = { ...response, pnr: booked[0], pnrList: booked };
+  expect(notifyMailClient.mock.calls).toEqual([[{ _actionName: 'confirmTrip', trip }]]);
   expect(appCtrl.getTripPNRsListLength()).toBe(5);
   expect(screen.read('.detailsBox')).toEqual([expect.stringContaining('Whitfield AFS 42')]);
   expect(screen.read('.fareFamilyLink')).toHaveLength(2);
@@ -182,12 +182,12 @@ test.each([
 });
 
 test('the demo reports nothing to the mail client, and offers no actions that need the booking site', async () => {
-  const tell = vi.spyOn(screen.wrapper, 'postData');
+  const notifyMailClient = vi.spyOn(screen.wrapper, 'postData');
   await confirm('T8HVR4', () => {
     vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(true);
     vi.spyOn(kormex.appCtrl, 'isDemoMode').mockReturnValue(true);
   });
-  expect(tell).not.toHaveBeenCalled();
+  expect(notifyMailClient).not.toHaveBeenCalled();
   expect(screen.read('button')).toEqual(['Go to Trip List']);
 });
 

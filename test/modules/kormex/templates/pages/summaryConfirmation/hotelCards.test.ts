@@ -6,15 +6,15 @@ import { findTraveller } from '#site/data/travellers';
 import { createBuyer } from '#site/offers/Buyer';
 import { createPlanHotel } from '#site/records/planHotel';
 import { expectErrors } from '#test/errors';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 import { openTrip } from '../openTrip';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 const card = 'modules.kormex.templates.pages.summaryConfirmation.HotelSummaryAndConfirmationHeaderCard';
 
 /** Creates a hotel stay of two nights, as the booking site returns it in a trip plan of Anna Whitfield. */
-const planHotel = (hotel: string, room = 0): SummaryHotel =>
+const createPlannedHotel = (hotel: string, room = 0): SummaryHotel =>
   createPlanHotel(
     { itemId: 1, hotel, room, checkIn: '2027-03-30', checkOut: '2027-04-01', amount: 0 },
     createBuyer(findTraveller('AWHITFIELD', screen.site.travellers)),
@@ -25,7 +25,7 @@ const showPlanned = (hotelData: SummaryHotel): Promise<HTMLElement> =>
   screen.showCard(card, { type: 'SUMMARY', hotelData, confData: null });
 
 test("a planned hotel shows its dates, its room and the price per night in the traveller's currency", async () => {
-  await showPlanned(planHotel('PARCAN'));
+  await showPlanned(createPlannedHotel('PARCAN'));
   expect(screen.read('.headerContent')).toEqual([expect.stringMatching(/^Hotel ?TUE MAR 30 ?THU APR 01 ?2$/)]);
   expect(screen.read('.details')).toEqual(['Hôtel du Canal 22 quai de Valmy, 75010 PARIS']);
   expect(screen.read('.facts > div')).toEqual([
@@ -39,7 +39,7 @@ test("a planned hotel shows its dates, its room and the price per night in the t
 });
 
 test('details that the booking site leaves out are not shown', async () => {
-  const hotel = planHotel('CDGLAR');
+  const hotel = createPlannedHotel('CDGLAR');
   Object.assign(hotel.HOTEL, { NAME: null, ADDRESS: { FIRST_ADDRESS_LINE: null, ZIP_CODE: null, CITY: 'Paris' } });
   for (const tax of hotel.RATES?.TOTAL_PRICING?.TAX ?? []) Object.assign(tax, { PERCENTAGE: '', LIST_PRICE: null });
   Object.assign(hotel.RATES ?? {}, { LIST_RATE: null });
@@ -50,7 +50,7 @@ test('details that the booking site leaves out are not shown', async () => {
 });
 
 test('shows no price per night if the nights have different prices', async () => {
-  const hotel = planHotel('PARCAN');
+  const hotel = createPlannedHotel('PARCAN');
   const [night] = hotel.RATES?.LIST_RATE ?? [];
   const dearer = { LIST_PRICE: night.LIST_PRICE?.map((price) => ({ ...price, PRICE: 240 })) };
   Object.assign(hotel.RATES ?? {}, { LIST_RATE: [night, dearer] });
@@ -59,7 +59,7 @@ test('shows no price per night if the nights have different prices', async () =>
 });
 
 test('displays markup in a hotel name as text, and opens only web addresses', async () => {
-  const hotel = planHotel('LHRLAR', 1);
+  const hotel = createPlannedHotel('LHRLAR', 1);
   const open = vi.spyOn(globalThis, 'open').mockReturnValue(null);
   hotel.HOTEL.NAME = '<img src=x onerror=alert(1)>';
   await showPlanned(hotel);
@@ -75,7 +75,7 @@ test('displays markup in a hotel name as text, and opens only web addresses', as
 test("requests the conditions from the hotel search, and shows an error if that isn't loaded", async () => {
   const displayHotelTermsPopUp = vi.fn<(request: HotelTermsRequest) => void>();
   Object.assign(globalThis, { hsp: { servicing: { displayHotelTermsPopUp } } });
-  const hotel = planHotel('PARCAN');
+  const hotel = createPlannedHotel('PARCAN');
   Object.assign(hotel, { E_DATE: 'Aug 5, 2027 9:30:00 PM', OCCUPANCY: null, SPECIAL_RATE_TYPE: null });
   await showPlanned(hotel);
   screen.tap('button');
@@ -94,7 +94,7 @@ test("requests the conditions from the hotel search, and shows an error if that 
 
 test('a booked hotel shows its reference, and the tax information of the trip plan', async () => {
   const [hotelData] = (await openTrip(screen, 'K7WQ2M')).hotels ?? [];
-  screen.controller.setHotelList([planHotel('CPHHAV')]);
+  screen.controller.setHotelList([createPlannedHotel('CPHHAV')]);
   await screen.showCard(card, { type: 'CONFIRMATION', hotelData });
   expect(screen.read('.companyName')).toEqual(['Hotel Havnegade']);
   expect(screen.read('.facts > div')).toEqual([

@@ -9,7 +9,7 @@ import {
   type ListedPrice,
   searchReturns,
 } from '#site/shopping';
-import type { useScreen } from '#test/modules/kormex/screen';
+import type { createTestScreen } from '#test/modules/kormex/screen';
 
 type Product = ListedPrice['recommendation']['productType'];
 
@@ -17,17 +17,20 @@ type Product = ListedPrice['recommendation']['productType'];
  * An element of a trip plan: a hotel in a city, or a round trip. `out` and `back` are the product types under which the
  * outbound and the return are sold.
  */
-export type Part =
+export type PlanElement =
   [type: SearchType, from: string, to: string, out: Product, back: Product] | [type: 'HOTEL', city: string];
 
 /**
  * Adds the given elements to the trip plan of Anna Whitfield, one after another. Uses the booking site that `screen` is
  * connected to.
  */
-export async function planTrip(screen: ReturnType<typeof useScreen>, ...parts: Part[]): Promise<TripPlan> {
+export async function planTrip(
+  screen: ReturnType<typeof createTestScreen>,
+  ...parts: PlanElement[]
+): Promise<TripPlan> {
   const { controller } = screen;
   await screen.logInAs('AWHITFIELD');
-  const client = screen.visit();
+  const client = screen.createVisitor();
   controller.setTripType('R');
   for (const [index, part] of parts.entries()) {
     if (index > 0) {

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
-import { findShownStep, mandatory, nextYear, product, read, useForm } from './form';
-import { createModel, field, summary } from './model';
+import { createCheckoutHelpers, getVisibleStep, mandatory, nextYear, product, read } from './form';
+import { createCustomField, createModel, summary } from './model';
 
-const { screen, openForm, getRecord, next, confirm } = useForm();
+const { screen, openForm, getRecord, next, confirm } = createCheckoutHelpers();
 const { enter } = screen;
 
 test.each([
@@ -14,7 +14,7 @@ test.each([
   await openForm({ tripType });
   const shown = [...document.querySelectorAll('.tripBreadCrums')].map((step) => step.getAttribute('aria-label'));
   expect(shown).toEqual(steps);
-  expect(findShownStep()).toBe(steps[0].toLowerCase());
+  expect(getVisibleStep()).toBe(steps[0].toLowerCase());
   expect(jQuery('#confirmButton').is(':visible')).toBe(steps.length === 1);
 });
 
@@ -32,7 +32,10 @@ test.each([
 });
 
 test('missing values on the last step are reported below their fields, and nothing is sent', async () => {
-  await openForm({ tripType: product, customList: [field(3, 'Cost centre', 'FREE_TEXT', { mandatory: true })] });
+  await openForm({
+    tripType: product,
+    customList: [createCustomField(3, 'Cost centre', 'FREE_TEXT', { mandatory: true })],
+  });
   const book = vi.fn();
   screen.wrapper.bookingEntryPoint = book;
   confirm();
@@ -89,7 +92,7 @@ test.each([
 test('a missing name or trip reason adds no text such as "null" to the page', async () => {
   const [approver, other] = createModel().travel_approver ?? [];
   const travel_approver = [{ ...approver, last_name: null }, other];
-  const customList = [field(3, '', 'FREE_TEXT', { label: null, mandatory: true })];
+  const customList = [createCustomField(3, '', 'FREE_TEXT', { label: null, mandatory: true })];
   await openForm({ tripType: product, travel_approver, customList, trip: null });
   expect(screen.read('#approverSelect option')).toEqual(['Please select', 'Marcus', 'Moreau Marcus']);
   expect(screen.read('#tripReasonCard .fieldName')).toEqual([]);
@@ -142,7 +145,7 @@ async function fillEveryStep(): Promise<void> {
   enter('#docType1', 'PP');
   enter('#FOIDPPVALUE1', 'WHITF901');
   next();
-  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['rail', []]);
+  expect([getVisibleStep(), screen.read('.tooltip-error')]).toEqual(['rail', []]);
   enter('#railMOPSelect', 'INV');
   enter('#railMODSelect', 'RTIC');
   enter('#FormIdentifier', 'CC');
@@ -151,15 +154,15 @@ async function fillEveryStep(): Promise<void> {
   enter('#CCmonth', '5');
   enter('#CCyear', nextYear);
   next();
-  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['hotel', []]);
+  expect([getVisibleStep(), screen.read('.tooltip-error')]).toEqual(['hotel', []]);
   enter('#hotelMOPSelect0', '1');
   enter('#otherCCSelect0', 'VI');
   enter('#CC_NUMBER0', '4111111111111111');
   next();
-  expect(findShownStep()).toBe('hotel');
+  expect(getVisibleStep()).toBe('hotel');
   screen.tap('.hotelCardCollect button');
   next();
-  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['others', []]);
+  expect([getVisibleStep(), screen.read('.tooltip-error')]).toEqual(['others', []]);
   enter('#tripName', 'Kick-off <b>');
   enter('#middleName', 'Jane');
   enter('#dobDay', '29');
@@ -174,13 +177,13 @@ async function fillEveryStep(): Promise<void> {
   (document.querySelector('#speedyBoardingOptions input') as HTMLInputElement).checked = true;
 }
 
-const everything = { isAir: true, isLowCost: true, isRail: true, isHotel: true };
+const allProducts = { isAir: true, isLowCost: true, isRail: true, isHotel: true };
 
 test.each([
   ['a choice', 'P-<1>'],
   ['the back button', ''],
 ])('after the look-up of a value has been left with %s, the form is as it was filled in', async (_way, chosen) => {
-  await openForm({ tripType: everything }, summary);
+  await openForm({ tripType: allProducts }, summary);
   await fillEveryStep();
   const entered = readPage();
   const record = getRecord();
@@ -199,11 +202,11 @@ test.each([
     entered.map((text) => text.replace('customField_11 11: ', `customField_11 11: ${chosen}`)),
   );
   expect(getRecord()).toBe(record);
-  expect(findShownStep()).toBe('others');
+  expect(getVisibleStep()).toBe('others');
 });
 
 test('after a return from the prices, the form is as it was confirmed, and confirming it again sends the same data', async () => {
-  await openForm({ tripType: everything }, summary);
+  await openForm({ tripType: allProducts }, summary);
   await fillEveryStep();
   const entered = readPage();
   const requests: unknown[] = [];
@@ -224,7 +227,7 @@ test.each([
   ['a driving licence', true, { type: 'DL', number: 'WHITF901', detail: null }],
   ['no document', false, { type: '', number: null, detail: null }],
 ])("custom fields of the company don't change the identity document: %s", async (_case, FOID_enabled, document) => {
-  const customList = [field(1, 'PIN', 'FREE_TEXT')];
+  const customList = [createCustomField(1, 'PIN', 'FREE_TEXT')];
   await openForm({ tripType: { ...product, isAir: true }, FOID_enabled, customList, travel_approver: [] });
   screen.wrapper.bookingEntryPoint = vi.fn();
   enter('#airMOPSelect', 'CC_1');
@@ -253,12 +256,12 @@ test.each([
     enter('#airMODSelect1', 'ACC');
   }
   next();
-  const reached = [findShownStep()];
+  const reached = [getVisibleStep()];
   if (isAlone) {
     screen.tap('.travelPass .onoffswitch');
     next();
   }
-  expect([...reached, findShownStep()]).toEqual(steps);
+  expect([...reached, getVisibleStep()]).toEqual(steps);
   confirm();
   expect(getRecord()).toMatchObject(sent);
 });
@@ -270,7 +273,7 @@ test('one of several travel passes has to be selected if nothing else can pay', 
   await openForm({ ...trip, specialProgram: { ...rules, listTPCCard: passes } });
   screen.wrapper.bookingEntryPoint = vi.fn();
   next();
-  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory]]);
+  expect([getVisibleStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory]]);
   enter('#travelPassSelect', 'P2');
   next();
   confirm();
@@ -278,7 +281,7 @@ test('one of several travel passes has to be selected if nothing else can pay', 
 });
 
 test('selecting another delivery after a rejected booking removes all data of the previous delivery', async () => {
-  await openForm({ tripType: everything }, summary);
+  await openForm({ tripType: allProducts }, summary);
   await fillEveryStep();
   screen.wrapper.bookingEntryPoint = vi.fn();
   confirm();
@@ -338,7 +341,7 @@ test('the request contains the selected values and the additional data that the 
   expect([read('#airMOPSelect'), read('#webfareMOPSelect')]).toEqual(['CC_1', 'CC_1']);
   enter('#airMOPSelect', 'AIR_1');
   next();
-  expect(findShownStep()).toBe('air');
+  expect(getVisibleStep()).toBe('air');
 });
 
 test.each([

@@ -69,16 +69,16 @@ export const createModel = (changes: Partial<TripFinishModel> = {}): TripFinishM
     approvalGroupCode: null,
   })),
   customList: [
-    field(3, 'Cost centre', 'FREE_TEXT', { mandatory: true, value: 'A1' }),
-    field(11, 'Project', 'LIST', { valuesList: [] }),
-    field(2, 'Team', 'LIST', {
+    createCustomField(3, 'Cost centre', 'FREE_TEXT', { mandatory: true, value: 'A1' }),
+    createCustomField(11, 'Project', 'LIST', { valuesList: [] }),
+    createCustomField(2, 'Team', 'LIST', {
       valuesList: [
         { code: 'N', name: 'North' },
         { code: 'S', name: 'South' },
       ],
     }),
   ],
-  providerCustomList: [field(3, 'Order number', 'PATTERN', { value: '77' })],
+  providerCustomList: [createCustomField(3, 'Order number', 'PATTERN', { value: '77' })],
   webfareInfo: {
     slistBagProviders: 'EZY',
     defaultBagsNumber: 1,
@@ -104,9 +104,14 @@ const createDocument = (docCode: string, docName: string): RailDocument => ({
   docNumber: null,
 });
 
-type Field = NonNullable<TripFinishModel['customList']>[number];
+type CustomField = NonNullable<TripFinishModel['customList']>[number];
 
-export function field(id: number, label: string, type: Field['type'], more: Partial<Field> = {}): Field {
+export function createCustomField(
+  id: number,
+  label: string,
+  type: CustomField['type'],
+  more: Partial<CustomField> = {},
+): CustomField {
   return { id, label, type, mandatory: false, readOnly: false, value: null, description: null, ...more };
 }
 
@@ -118,7 +123,7 @@ export const summary: SummaryJson = {
   BOOL_TSA_CHKBOX_DISP_1: false,
 } as unknown as SummaryJson;
 
-const fly = (code: string, name: string, webfare: boolean | null = false): BoundItinerary =>
+const createBound = (code: string, name: string, webfare: boolean | null = false): BoundItinerary =>
   ({
     productType: 'AIR',
     webfare,
@@ -126,5 +131,11 @@ const fly = (code: string, name: string, webfare: boolean | null = false): Bound
   }) as unknown as BoundItinerary;
 
 export const flights = [
-  { boundItineraryList: [fly('AF', 'Air France'), fly('KL', 'KLM', null), fly('U2', 'easyJet', true)] },
+  {
+    boundItineraryList: [
+      createBound('AF', 'Air France'),
+      createBound('KL', 'KLM', null),
+      createBound('U2', 'easyJet', true),
+    ],
+  },
 ];

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
-import { findShownStep, mandatory, nextYear, product, read, useForm } from './form';
+import { createCheckoutHelpers, getVisibleStep, mandatory, nextYear, product, read } from './form';
 import { createModel, summary } from './model';
 
-const { screen, openForm, getRecord, next } = useForm();
+const { screen, openForm, getRecord, next } = createCheckoutHelpers();
 const { enter } = screen;
 
 test("a newly entered card needs a number even if its billing address is stored, and isn't sent if it isn't used", async () => {
@@ -28,10 +28,10 @@ test("a newly entered card needs a number even if its billing address is stored,
   enter('#CCSecurityCode', '737');
   enter('#wf_CCExpYear', nextYear);
   next();
-  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory]]);
+  expect([getVisibleStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory]]);
   enter('#wf_CCNumber', '4111111111111111');
   next();
-  expect(findShownStep()).toBe('others');
+  expect(getVisibleStep()).toBe('others');
   expect(getRecord().otherCreditCardWeb).toMatchObject({
     ...{ CCType: 'VI ', CCNumber: '4111111111111111', CCName: 'A Whitfield', CCSecurityCode: '737' },
     ...{ addressType: 'USER_1', addressSt1: '1 Elm', addressCity: 'York' },
@@ -50,11 +50,11 @@ test('a card that has expired is rejected on the step where it is entered', asyn
     enter(`#${name}`, '4111');
   expect([read('#CCExpMonth'), read('#CCExpYear')]).toEqual(['01', '2031']);
   next();
-  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', ['Please check your input (350011)']]);
+  expect([getVisibleStep(), screen.read('.tooltip-error')]).toEqual(['air', ['Please check your input (350011)']]);
   enter('#CCExpMonth', '07');
   expect(screen.read('.tooltip-error')).toEqual([]);
   next();
-  expect(findShownStep()).toBe('others');
+  expect(getVisibleStep()).toBe('others');
   vi.useRealTimers();
 });
 
@@ -71,10 +71,10 @@ test('each hotel is guaranteed with its own card, unless the company has arrange
   enter('#CC_NUMBER2', '378282246310005');
   screen.tap('.hotelCardCollect button');
   next();
-  expect([findShownStep(), screen.read('.defSelectedCard')]).toEqual(['hotel', ['Another card', 'Prepaid']]);
+  expect([getVisibleStep(), screen.read('.defSelectedCard')]).toEqual(['hotel', ['Another card', 'Prepaid']]);
   screen.tap('.hotelCardCollect button');
   next();
-  expect(findShownStep()).toBe('others');
+  expect(getVisibleStep()).toBe('others');
   expect(getRecord().hotelList).toEqual([
     { value: 'GUAR_HOTEL_1', type: 'CC', otherCC: { CCType: 'VI', CCNumber: '4111111111111111' } },
     undefined,
@@ -93,7 +93,7 @@ test('the field for the security code stays hidden after the look-up of a value 
   screen.tap('#customField_11');
   await screen.showPage('kormex/customField');
   await screen.showPage('kormex/tripFinish');
-  expect([findShownStep(), read('#CCSecurityCode')]).toEqual(['others', undefined]);
+  expect([getVisibleStep(), read('#CCSecurityCode')]).toEqual(['others', undefined]);
 });
 
 test('flights on a travel pass need no other payment, but a payment that is filled in is checked and sent', async () => {
@@ -103,11 +103,11 @@ test('flights on a travel pass need no other payment, but a payment that is fill
   const specialProgram = { ...pass, useTpcByDefault: true, useMEPByDefault: false };
   await openForm({ tripType: { ...product, isAir: true }, specialProgram });
   next();
-  expect(findShownStep()).toBe('others');
+  expect(getVisibleStep()).toBe('others');
   screen.tap('#leftArrow button');
   enter('#airMOPSelect', 'AIR_1');
   next();
-  expect(findShownStep()).toBe('others');
+  expect(getVisibleStep()).toBe('others');
   screen.tap('#leftArrow button');
   enter('#airMODSelect1', 'ETCKT');
   enter('#docType1', 'DL');
@@ -115,11 +115,11 @@ test('flights on a travel pass need no other payment, but a payment that is fill
     enter(`#${name}`, 'York');
   enter('#CCExpYear', nextYear);
   next();
-  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory, mandatory]]);
+  expect([getVisibleStep(), screen.read('.tooltip-error')]).toEqual(['air', [mandatory, mandatory]]);
   enter('#CCNumber', '4111111111111111');
   enter('#FOIDDOCNUM1', 'WHITF901');
   next();
-  expect(findShownStep()).toBe('others');
+  expect(getVisibleStep()).toBe('others');
   expect(getRecord()).toMatchObject({ otherCreditCard: { CCNumber: '4111111111111111' }, document: { type: 'DL' } });
 });
 
@@ -134,7 +134,7 @@ test.each([
   expect([read('#CCExpMonth0'), read('#CCExpYear0')]).toEqual(shown);
   screen.tap('.hotelCardCollect button');
   next();
-  expect([findShownStep(), screen.read('.tooltip-error')]).toEqual(['others', []]);
+  expect([getVisibleStep(), screen.read('.tooltip-error')]).toEqual(['others', []]);
 });
 
 const nothing = { cc: false, call_me: false, userCC: [], webfareCC: [], readonly_webfare_mop: null };
@@ -152,5 +152,5 @@ test.each([
   const lists = [...document.querySelectorAll('select')].filter((list) => jQuery(list).is(':visible'));
   expect(lists.filter(({ options }) => options.length === 0 || !options[options.length - 1].value)).toEqual([]);
   next();
-  expect(findShownStep()).toBe('others');
+  expect(getVisibleStep()).toBe('others');
 });

@@ -4,9 +4,9 @@ import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import { planScenario } from '#site/checkoutSteps';
 import { type CheckoutScenario, checkoutScenarios } from '#site/data/checkoutScenarios';
 import { projects } from '#site/data/projects';
-import { useForm } from './form';
+import { createCheckoutHelpers } from './form';
 
-const { screen } = useForm();
+const { screen } = createCheckoutHelpers();
 
 /** The values that are entered into empty or invalid fields, by the id of the field. */
 const texts: Record<string, string> = {
@@ -41,7 +41,7 @@ const isShown = (selector: string): boolean => jQuery(selector).is(':visible');
 async function openForm(scene: CheckoutScenario): Promise<void> {
   await screen.logInAs(scene.traveller);
   const { controller, wrapper } = screen;
-  const client = screen.visit();
+  const client = screen.createVisitor();
   const ask = client.request.bind(client);
   client.request = (name, input) => {
     const { outbound, inbound } = input as { outbound?: PlannedFare; inbound?: PlannedFare };
@@ -61,13 +61,13 @@ async function openForm(scene: CheckoutScenario): Promise<void> {
   expect(screen.opened.at(-1)).toBe('kormex/tripFinish');
 }
 
-type Names = keyof typeof checkoutScenarios;
-const scenes = Object.keys(checkoutScenarios) as Names[];
+type SceneName = keyof typeof checkoutScenarios;
+const scenes = Object.keys(checkoutScenarios) as SceneName[];
 
 /**
  * Fills in the missing values and continues with the next step, until `isOver` returns true. Gives up after 12 rounds.
  */
-async function goOn(isOver: () => boolean): Promise<void> {
+async function continueUntil(isOver: () => boolean): Promise<void> {
   for (let round = 0; round < 12 && !isOver(); round++) {
     fillMissing();
     for (const button of ['.hotelCardCollect button', '.onoffswitch:not(.isOn)']) {
@@ -86,12 +86,12 @@ test.each(scenes)('the booking site accepts the checkout form of the trip "%s"',
   await openForm(checkoutScenarios[name]);
   await screen.showPage('kormex/tripFinish');
   screen.opened.length = 0;
-  await goOn(() => screen.opened.length > 0);
+  await continueUntil(() => screen.opened.length > 0);
   expect(screen.opened).toEqual([expect.stringMatching(['kormex/tripConfirmation', ...detours].join('|'))]);
 });
 
 /** A value that no list contains, neither as a code nor as a year. */
-const gone = '1850';
+const unknownValue = '1850';
 
 /**
  * Replaces the default values with `code`, in the form, in its custom lists and in the traveller's profile. Also sets
@@ -129,7 +129,7 @@ test.each(scenes)('the checkout form of the trip "%s" ignores default values tha
   };
   await showWith(null);
   const lists = readLists();
-  await showWith(gone);
+  await showWith(unknownValue);
   for (const [id, value] of Object.entries(readLists())) {
     // An unknown payment is replaced with the first one of the list, and a date of birth keeps its day and month.
     if (!/^(air|rail)MOPSelect|^dob/.test(id)) expect(value, id).toBe(lists[id] ?? '');
@@ -141,8 +141,8 @@ test.each(scenes)('the checkout form of the trip "%s" ignores default values tha
   wrapper.bookingEntryPoint = (...[, input]) => {
     requests.push(JSON.parse(JSON.stringify({ ...empty, ...vanto.utils.Json.copy(input), arrayToSave: null })));
   };
-  await goOn(() => requests.length === 1);
-  expect(JSON.stringify(requests)).not.toContain(gone);
+  await continueUntil(() => requests.length === 1);
+  expect(JSON.stringify(requests)).not.toContain(unknownValue);
 
   // The form shows the values that were sent, so selecting them again must not change the request.
   wrapper.raiseEvent('tripFinish.clearData');
@@ -150,6 +150,6 @@ test.each(scenes)('the checkout form of the trip "%s" ignores default values tha
   for (const [id, value] of Object.entries(readLists())) {
     if (value && document.querySelector(`select[id="${id}"]:enabled`)) enter(id, value);
   }
-  await goOn(() => requests.length === 2);
+  await continueUntil(() => requests.length === 2);
   expect(requests[1]).toEqual(requests[0]);
 });

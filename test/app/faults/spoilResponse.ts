@@ -16,17 +16,17 @@ const isCode = /date|url|ids?$|status|colou?r|allowed|mail|sso|bound|ability|sit
 type Change = (value: unknown, name: string) => unknown;
 
 /** Returns a copy of a record or list, with `change` applied to every value that isn't itself a record or list. */
-function mapTexts(holder: unknown, change: Change, name = ''): unknown {
-  if (Array.isArray(holder)) return holder.map((value) => mapTexts(value, change, name));
+function mapValues(holder: unknown, change: Change, name = ''): unknown {
+  if (Array.isArray(holder)) return holder.map((value) => mapValues(value, change, name));
   if (!holder || typeof holder !== 'object') return change(holder, name);
-  return Object.fromEntries(Object.entries(holder).map(([key, value]) => [key, mapTexts(value, change, key)]));
+  return Object.fromEntries(Object.entries(holder).map(([key, value]) => [key, mapValues(value, change, key)]));
 }
 
 const addMarkup = (action: ActionName): Change => {
   const markup = writeMarkup(action);
   const change: Change = (value, name) => {
     if (typeof value !== 'string') return value;
-    if (/^\[?\{"/.test(value)) return JSON.stringify(mapTexts(JSON.parse(value), change));
+    if (/^\[?\{"/.test(value)) return JSON.stringify(mapValues(JSON.parse(value), change));
     // A list of places, such as "[CYCyprus#LCA-,Larnaca". Only the countries get markup, because a town with markup in
     // its name couldn't be selected.
     if (name === 'fileAsString') return value.replace(/\[[A-Z]{2}[^[\]#]+(?=#)/g, `$&${markup}`);
@@ -40,14 +40,14 @@ const addMarkup = (action: ActionName): Change => {
 const cleanText: Change = (value) => (typeof value === 'string' ? value.replace(anyMarkup, '') : value);
 
 /** Removes the markup from a request, in which the phone sends texts from earlier responses. */
-export const removeMarkup = (input: string): string => JSON.stringify(mapTexts(JSON.parse(input), cleanText));
+export const removeMarkup = (input: string): string => JSON.stringify(mapValues(JSON.parse(input), cleanText));
 
 /**
  * Turns lists into records, and other values into lists. The page ticket stays unchanged, because the response would
  * not reach the page without it. Null stays null, because any other value in place of missing errors would count as a
  * refusal.
  */
-const turnAround = (model: object): object =>
+const swapListsAndRecords = (model: object): object =>
   Array.isArray(model)
     ? { model }
     : Object.fromEntries(
@@ -69,7 +69,7 @@ const changeModel = (text: string, change: (model: object) => unknown): string =
  */
 export const faults = {
   broken: (text: string) => text.slice(0, text.length / 2),
-  'of another shape': (text: string) => changeModel(text, turnAround),
-  'full of markup': (text: string, name: ActionName) => changeModel(text, (model) => mapTexts(model, addMarkup(name))),
+  'of another shape': (text: string) => changeModel(text, swapListsAndRecords),
+  'full of markup': (text: string, name: ActionName) => changeModel(text, (model) => mapValues(model, addMarkup(name))),
 };
 export const stages = [null, ...Object.values(faults)];

@@ -14,14 +14,14 @@ const options: axe.RunOptions = {
   rules: { 'meta-viewport': { enabled: false } },
 };
 
-const isOfTheme = ({ any: [check] }: axe.NodeResult): boolean =>
+const isThemeContrast = ({ any: [check] }: axe.NodeResult): boolean =>
   check?.id === 'color-contrast' && themeColours.includes(`${check.data.fgColor} on ${check.data.bgColor}`);
 
 /**
  * Returns the accessibility problems of the current page: those that axe rates as serious or critical, and tap targets
  * smaller than 44 pixels.
  */
-export async function findBarriers(page: Page): Promise<string[]> {
+export async function findAccessibilityProblems(page: Page): Promise<string[]> {
   const { violations }: axe.AxeResults = await page.evaluate(`${axe.source}; axe.run(${JSON.stringify(options)})`);
   const serious = violations.filter(({ impact }) => impact === 'serious' || impact === 'critical');
   const small = await page.$$eval('[data-tap=control]:not(.onoffswitch), button, a[href]', (elements) =>
@@ -32,7 +32,9 @@ export async function findBarriers(page: Page): Promise<string[]> {
   );
   return [
     ...serious.flatMap(({ id, nodes }) =>
-      nodes.filter((node) => !isOfTheme(node)).map(({ html, failureSummary }) => `${id}: ${html} ${failureSummary}`),
+      nodes
+        .filter((node) => !isThemeContrast(node))
+        .map(({ html, failureSummary }) => `${id}: ${html} ${failureSummary}`),
     ),
     ...small,
   ];

@@ -1,40 +1,40 @@
 import type { BrowserContext, Page, Route } from 'playwright-core';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 
-export const readName = (url: string): ActionName => {
+export const readActionName = (url: string): ActionName => {
   const [, module, action] = /korm\/qvb\/(\w+)\/(\w+)/.exec(url) ?? [];
   return (module === 'kormex' ? action : `${action}@${module}`) as ActionName;
 };
 
-export type Line = ReturnType<typeof useLine>;
+export type Connection = ReturnType<typeof simulateConnection>;
 
 /** Simulates the connection between the phone and the booking site. A test can interrupt it, or delay a response. */
-export function useLine(context: BrowserContext, page: Page, onSent: (name: ActionName) => void) {
+export function simulateConnection(context: BrowserContext, page: Page, onSent: (name: ActionName) => void) {
   let open = 0;
   let isCut = false;
   /** The action whose next response is delayed. */
-  let awaited: ActionName | null = null;
-  let release: ((isAnswered: boolean) => void) | null = null;
+  let heldAction: ActionName | null = null;
+  let release: ((isDelivered: boolean) => void) | null = null;
 
-  async function holdBack(route: Route): Promise<void> {
-    awaited = null;
+  async function holdResponse(route: Route): Promise<void> {
+    heldAction = null;
     const response = await route.fetch({ url: route.request().url().replace('https:', 'http:') });
-    const isAnswered = await new Promise<boolean>((resolve) => {
+    const isDelivered = await new Promise<boolean>((resolve) => {
       release = resolve;
     });
     // The session may have changed in the meantime, so don't deliver an outdated cookie.
     const { 'set-cookie': _, ...headers } = response.headers();
     // The page may have cancelled the request.
-    await (isAnswered ? route.fulfill({ response, headers }) : route.abort()).catch(() => {});
+    await (isDelivered ? route.fulfill({ response, headers }) : route.abort()).catch(() => {});
   }
 
   return {
-    async begin(): Promise<void> {
+    async interceptRequests(): Promise<void> {
       await context.route('**/korm/qvb/**', async (route) => {
-        const name = readName(route.request().url());
+        const name = readActionName(route.request().url());
         onSent(name);
         if (isCut) await route.abort();
-        else if (name === awaited) await holdBack(route);
+        else if (name === heldAction) await holdResponse(route);
         else await route.fallback();
       });
       await context.route('**/modules/shopper/**', (route) => (isCut ? route.abort() : route.fallback()));
@@ -62,13 +62,13 @@ export function useLine(context: BrowserContext, page: Page, onSent: (name: Acti
     /**
      * Delays the next response to the action until `release` is called. The booking site processes the request at once.
      */
-    hold(action: ActionName): void {
-      awaited = action;
+    holdNextResponse(action: ActionName): void {
+      heldAction = action;
     },
     isHolding: (): boolean => !!release,
     /** Delivers the delayed response, or drops it if `isAnswered` is false. */
-    release(isAnswered: boolean): void {
-      release?.(isAnswered);
+    release(isDelivered: boolean): void {
+      release?.(isDelivered);
       release = null;
     },
     /** Whether any request is pending besides the delayed one. */

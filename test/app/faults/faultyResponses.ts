@@ -6,20 +6,26 @@ import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { expectErrors } from '../../errors';
 import type { Application } from '../application';
 import { openMailClient } from '../mailClient';
-import { readName } from './line';
+import { readActionName } from './connection';
 import { isBusy } from './patientTraveller';
-import { beginnings, mayBeSilent, type Road, roads, withoutTexts } from './roads';
-import { faults, removeMarkup, stages } from './spoilAnswer';
-import { createTraveller, isThere, type Step, type Walk } from './walk';
+import {
+  actionsWithoutTexts,
+  commonFirstActions,
+  type Scenario,
+  scenarioByAction,
+  silentlyFailingActions,
+} from './scenarios';
+import { faults, removeMarkup, stages } from './spoilResponse';
+import { createTraveller, isShown, type Step, type Walk } from './walk';
 
 /** The maximum time that the application may take to show a response, in milliseconds. */
-const patience = 30_000;
+const outcomeTimeout = 30_000;
 
 /**
  * Whether the page asks for confirmation when the traveller goes back. This is simplified: the booking confirmation,
  * for example, doesn't ask.
  */
-const asksOnBack = (page: PageId): boolean =>
+const hasBackConfirmation = (page: PageId): boolean =>
   page === 'kormex/summary' || page === 'kormex/justification' || !!getPageTraits(page).isRoot;
 
 /** For pages that don't ask for confirmation, the page that the back button leads to. */
@@ -42,9 +48,9 @@ const previousPages: Partial<Record<PageId, PageId>> = {
 const isBooking = /^(checkout|bookPackageShopper@packageshopper)$/;
 
 /** The maximum number of tries for a step. A step may send several actions, and each of them may fail three times. */
-const mostTries = 20;
+const maxTries = 20;
 
-interface Encounter {
+interface ActionProgress {
   stage: number;
   /** True once the application has received a response with valid data. */
   isOver: boolean;
@@ -52,11 +58,11 @@ interface Encounter {
    * The response of the booking site, and the request that it belongs to. Used again for repeated requests, so that the
    * site processes the request only once.
    */
-  answer?: { body: string; headers: Record<string, string>; asked: string };
+  response?: { body: string; headers: Record<string, string>; requestBody: string };
 }
 
 /** Runs in the page. Records the actions whose markup is in the JSON that the page parses. */
-function noteMarkup(): void {
+function recordMarkup(): void {
   const { parse } = JSON;
   const foreignNames = new Set<string>();
   JSON.parse = (text, ...others) => {
@@ -70,50 +76,53 @@ function noteMarkup(): void {
  * Runs in the page. Presses the back button without leaving the page, and returns whether it would have left the page
  * or closed an overlay.
  */
-function tryBack(): boolean {
+function isBackHandled(): boolean {
   const controller = kormex.appCtrl.getCtrl();
   const { handleBack, raiseEvent } = controller;
   const selection = jQuery('#validation:visible, #overlay:visible');
-  let isHeard = false;
+  let isHandled = false;
   controller.handleBack = () => {
-    isHeard = !controller.disableBackButton && (!!controller.getData().popUpView || !controller.isDialogOpen());
+    isHandled = !controller.disableBackButton && (!!controller.getData().popUpView || !controller.isDialogOpen());
   };
   // All messages are closed by now, so the event that closes a message has no effect.
   controller.raiseEvent = (event) => {
-    isHeard = (typeof event === 'string' ? event : event.name) !== 'close.message';
+    isHandled = (typeof event === 'string' ? event : event.name) !== 'close.message';
   };
   document.dispatchEvent(new Event('backbutton'));
   Object.assign(controller, { handleBack, raiseEvent });
   const wasClosed = selection.is(':hidden');
   selection.show();
-  return isHeard || wasClosed;
+  return isHandled || wasClosed;
 }
 
 /** Simulates a traveller who closes the message after each faulty response, and then repeats the step. */
-function useStubbornTraveller(application: Application, road: Road) {
-  const met = new Map<ActionName, Encounter>();
+function createStubbornTraveller(application: Application, scenario: Scenario) {
+  const progressByAction = new Map<ActionName, ActionProgress>();
   /** The failed actions for which no message has appeared yet. */
-  let untold: ActionName[] = [];
+  let unreportedFailures: ActionName[] = [];
   let open = 0;
   let bookings = 0;
   /** The actions whose markup has reached the application. */
-  const read = new Set<string>();
+  const actionsWithMarkup = new Set<string>();
   /** The failed actions after which the traveller has already gone back, if the page allowed it. */
   const left = new Set<ActionName>();
 
-  async function answer(route: Route): Promise<void> {
+  async function respondWithFault(route: Route): Promise<void> {
     const request = route.request();
-    const name = readName(request.url());
-    const isPassed = beginnings.includes(name) && roads[name] !== road;
-    const encounter: Encounter = met.get(name) ?? { stage: isPassed ? stages.length - 1 : 0, isOver: false };
-    met.set(name, encounter);
+    const name = readActionName(request.url());
+    const isTestedElsewhere = commonFirstActions.includes(name) && scenarioByAction[name] !== scenario;
+    const progress: ActionProgress = progressByAction.get(name) ?? {
+      stage: isTestedElsewhere ? stages.length - 1 : 0,
+      isOver: false,
+    };
+    progressByAction.set(name, progress);
     if (isBooking.test(name)) bookings++;
-    const spoil = stages[encounter.stage];
-    const isLast = encounter.stage === stages.length - 1;
+    const spoil = stages[progress.stage];
+    const isLast = progress.stage === stages.length - 1;
     if (!isLast) {
-      encounter.stage++;
+      progress.stage++;
       // A response of another shape isn't a failure if the page needs no data from it, so it requires no message.
-      if (!mayBeSilent.includes(name) && spoil !== faults['of another shape']) untold.push(name);
+      if (!silentlyFailingActions.includes(name) && spoil !== faults['of another shape']) unreportedFailures.push(name);
     }
     if (!spoil) {
       await route.fulfill({ status: 500, body: 'Out of order' });
@@ -121,23 +130,23 @@ function useStubbornTraveller(application: Application, road: Road) {
     }
     const form = new URLSearchParams(request.postData() ?? '');
     form.set('data', removeMarkup(form.get('data') ?? 'null'));
-    const asked = String(form);
+    const requestBody = String(form);
     // The traveller may be repeating this step because a later one has failed.
-    const isRepeated = [...met.values()].some((other) => other.answer && !other.isOver);
-    let { answer: known } = encounter;
+    const isRepeated = [...progressByAction.values()].some((other) => other.response && !other.isOver);
+    let { response: known } = progress;
     // Accept any repeated booking request, because the traveller may fill in the form in a different order.
-    const isKnown = known?.asked === asked || isBooking.test(name);
+    const isKnown = known?.requestBody === requestBody || isBooking.test(name);
     if (!known || !isRepeated || !isKnown) {
       const url = request.url().replace('https:', 'http:');
-      const response = await route.fetch({ url, postData: asked });
-      known = { asked, body: await response.text(), headers: response.headers() };
-      encounter.answer = known;
+      const response = await route.fetch({ url, postData: requestBody });
+      known = { requestBody, body: await response.text(), headers: response.headers() };
+      progress.response = known;
     }
-    if (isLast) encounter.isOver = true;
+    if (isLast) progress.isOver = true;
     await route.fulfill({ headers: known.headers, body: spoil(known.body, name) });
   }
 
-  async function begin(context: BrowserContext): Promise<void> {
+  async function interceptRequests(context: BrowserContext): Promise<void> {
     await context.route('**/korm/qvb/**', async (route) => {
       // After a corrupted response, the application sends this request only to get a new page ticket.
       if (route.request().postData()?.includes('isCached')) {
@@ -145,15 +154,15 @@ function useStubbornTraveller(application: Application, road: Road) {
         return;
       }
       open++;
-      await answer(route).finally(() => open--);
+      await respondWithFault(route).finally(() => open--);
     });
   }
 
   /** Confirms that a change should be repeated, although it may already have been made. */
-  async function doAgain(): Promise<void> {
+  async function confirmRepeat(): Promise<void> {
     const { page } = application;
-    expect(await page.innerText('#questionText'), String(untold)).toMatch('may have been made or not');
-    untold = [];
+    expect(await page.innerText('#questionText'), String(unreportedFailures)).toMatch('may have been made or not');
+    unreportedFailures = [];
     await page.tap('.popupYesNoQuestionYesBtn');
   }
 
@@ -161,22 +170,22 @@ function useStubbornTraveller(application: Application, road: Road) {
    * Waits until the application is idle, and returns whether it shows a message, the page or element of `sign`, or
    * neither. With `mustCome`, keeps waiting until one of the two appears.
    */
-  async function settle(sign: string, mustCome = false): Promise<'message' | 'there' | 'nothing'> {
+  async function waitForOutcome(sign: string, mustCome = false): Promise<'message' | 'there' | 'nothing'> {
     const { page } = application;
-    const end = Date.now() + patience;
+    const end = Date.now() + outcomeTimeout;
     while (Date.now() < end) {
       if (open === 0 && !(await page.evaluate(isBusy))) {
         if (await page.isVisible('.errorDialog .popup')) return 'message';
-        if (await page.isVisible('.popupYesNoQuestionDialog')) await doAgain();
-        if (untold.length === 0 && (await isThere(application, sign))) return 'there';
-        if (untold.length === 0 && !mustCome) return 'nothing';
+        if (await page.isVisible('.popupYesNoQuestionDialog')) await confirmRepeat();
+        if (unreportedFailures.length === 0 && (await isShown(application, sign))) return 'there';
+        if (unreportedFailures.length === 0 && !mustCome) return 'nothing';
       }
       await page.waitForTimeout(50);
     }
-    throw new Error(`Neither a message nor ${sign} after ${untold}`);
+    throw new Error(`Neither a message nor ${sign} after ${unreportedFailures}`);
   }
 
-  async function checkPage(): Promise<void> {
+  async function checkMarkup(): Promise<void> {
     const { foreign, names } = await application.page.evaluate<{ foreign: string[]; names: string[] }>(`({
       foreign: [
         ...[...document.querySelectorAll('[data-foreign]')].map(({ parentElement }) => parentElement.outerHTML.slice(0, 300)),
@@ -185,18 +194,18 @@ function useStubbornTraveller(application: Application, road: Road) {
       names: [...foreignNames],
     })`);
     expect(foreign).toEqual([]);
-    for (const name of names) read.add(name);
+    for (const name of names) actionsWithMarkup.add(name);
   }
 
   async function closeMessage(): Promise<void> {
     const { page } = application;
     const message = await page.waitForSelector('.errorDialog .popup');
     const text = await message.innerText();
-    expect(text.length, String(untold)).toBeGreaterThan(10);
+    expect(text.length, String(unreportedFailures)).toBeGreaterThan(10);
     expect(text).not.toMatch(/HTTP|xml|Server Error/);
     // A refusal may be shown while the next request is still pending.
     await page.waitForFunction('!kormex.appCtrl.isLoading && !kormex.appCtrl.getCtrl().disableBackButton');
-    untold = [];
+    unreportedFailures = [];
     await application.closeMessage();
     // Another message may follow at once, so wait until this one has been removed.
     await page.waitForFunction((element) => !element.isConnected, message);
@@ -210,7 +219,7 @@ function useStubbornTraveller(application: Application, road: Road) {
     const { page, pressBack, waitForPage } = application;
     const pageId = await page.evaluate(() => kormex.appCtrl.pageEngine?.currentPageId as PageId);
     const previous = previousPages[pageId];
-    if (!asksOnBack(pageId) && !(previous && comeAgain)) return;
+    if (!hasBackConfirmation(pageId) && !(previous && comeAgain)) return;
     await pressBack();
     if (previous && comeAgain) {
       await waitForPage(previous);
@@ -229,19 +238,19 @@ function useStubbornTraveller(application: Application, road: Road) {
    * traveller goes back, and returns with `comeAgain`.
    */
   async function go(sign: string, step: Step, comeAgain?: Step): Promise<void> {
-    for (let tries = 0; tries < mostTries; tries++) {
+    for (let tries = 0; tries < maxTries; tries++) {
       bookings = 0;
       await step();
-      let state = await settle(sign, true);
+      let state = await waitForOutcome(sign, true);
       expect(bookings).toBeLessThan(2);
-      await checkPage();
-      const failed = new Set(untold);
+      await checkMarkup();
+      const failed = new Set(unreportedFailures);
       while (state === 'message') {
         await closeMessage();
-        state = await settle(sign);
+        state = await waitForOutcome(sign);
       }
       if (state === 'there') return;
-      await application.page.waitForFunction(tryBack);
+      await application.page.waitForFunction(isBackHandled);
       const isNew = [...failed].some((name) => !left.has(name));
       for (const name of failed) left.add(name);
       if (isNew) await goBack(comeAgain);
@@ -260,30 +269,35 @@ function useStubbornTraveller(application: Application, road: Road) {
     }
   }
 
-  return { met, read, begin, go, goOften };
+  return { progressByAction, actionsWithMarkup, interceptRequests, go, goOften };
 }
 
 /** Defines a test that walks through the application while the responses to its actions are corrupted in every way. */
-export function testAnswers(application: Application, road: Road, walk: Walk): void {
-  test(`${road}: faulty responses show a message, and the traveller can continue`, async () => {
-    await application.page.context().addInitScript(noteMarkup);
-    const phone = road === 'mailClient' ? await openMailClient(application) : application;
-    const { met, read, begin, go, goOften } = useStubbornTraveller(phone, road);
+export function testFaultyResponses(application: Application, scenario: Scenario, walk: Walk): void {
+  test(`${scenario}: faulty responses show a message, and the traveller can continue`, async () => {
+    await application.page.context().addInitScript(recordMarkup);
+    const phone = scenario === 'mailClient' ? await openMailClient(application) : application;
+    const { progressByAction, actionsWithMarkup, interceptRequests, go, goOften } = createStubbornTraveller(
+      phone,
+      scenario,
+    );
     expectErrors(/./);
     phone.site.parameters.NORDMAIN.SITE_MOB_FDISPLAY_SVBOOK = true;
-    await begin(application.page.context());
+    await interceptRequests(application.page.context());
     await walk(createTraveller(phone, { go, goOften }));
-    const own = (Object.keys(roads) as ActionName[]).filter((name) => roads[name] === road);
-    const hasMetAll = (name: ActionName): boolean => {
-      const { stage = 0, isOver = false } = met.get(name) ?? {};
-      return isOver || (stage === stages.length - 1 && withoutTexts.includes(name));
+    const scenarioActions = (Object.keys(scenarioByAction) as ActionName[]).filter(
+      (name) => scenarioByAction[name] === scenario,
+    );
+    const hasMetAllFaults = (name: ActionName): boolean => {
+      const { stage = 0, isOver = false } = progressByAction.get(name) ?? {};
+      return isOver || (stage === stages.length - 1 && actionsWithoutTexts.includes(name));
     };
     expect(
-      own.filter((name) => !hasMetAll(name)),
+      scenarioActions.filter((name) => !hasMetAllFaults(name)),
       'These actions have not met every fault',
     ).toEqual([]);
     expect(
-      own.filter((name) => read.has(name) === withoutTexts.includes(name)),
+      scenarioActions.filter((name) => actionsWithMarkup.has(name) === actionsWithoutTexts.includes(name)),
       'The application got no markup of these, or some of those without texts',
     ).toEqual([]);
   });

@@ -7,12 +7,12 @@ import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { SearchInput, TripType } from '#kormex/records/search/SearchInput';
 import { createSearch, formatSearchDate } from '#site/shopping';
-import { useScreen } from '#test/modules/kormex/screen';
+import { createTestScreen } from '#test/modules/kormex/screen';
 
-const screen = useScreen();
+const screen = createTestScreen();
 
 /** The fields that have the same value in every request for alternative fares. */
-const always = { midMarketFare: 'true', nbTravellers: '1', entryPoint: 'FARE', type: 'AIR_TRIP_FARE' } as const;
+const commonFields = { midMarketFare: 'true', nbTravellers: '1', entryPoint: 'FARE', type: 'AIR_TRIP_FARE' } as const;
 
 /** Searches for flights from Amsterdam that depart in 30 days. */
 async function searchFlights(to: string, tripType: TripType = 'R'): Promise<void> {
@@ -34,7 +34,7 @@ async function searchFlights(to: string, tripType: TripType = 'R'): Promise<void
 }
 
 /** Returns the first price of a list that complies with the travel policy, or the first one that doesn't. */
-function choosePrice(list: BoundList | null | undefined, inPolicy: boolean): FareSelection {
+function findPrice(list: BoundList | null | undefined, inPolicy: boolean): FareSelection {
   for (const recommendation of list?.recommendations ?? []) {
     const price = recommendation.prices.find((candidate) => candidate.inPolicy === inPolicy);
     if (price) return { price, recommendation, pageTicket: screen.wrapper.getPageTicket() };
@@ -46,9 +46,9 @@ test('selecting two prices within the travel policy creates the trip plan', asyn
   await screen.logInAs('AWHITFIELD');
   await searchFlights('JFK');
   const { wrapper } = screen;
-  wrapper.searchInbound(choosePrice(wrapper.getOutbounds(), true) as never);
+  wrapper.searchInbound(findPrice(wrapper.getOutbounds(), true) as never);
   await screen.waitForSite();
-  const choice = choosePrice(wrapper.getInbounds(), true);
+  const choice = findPrice(wrapper.getInbounds(), true);
   const pricesInRow = choice.recommendation.prices.length;
   wrapper.justification(choice);
   await screen.waitForSite();
@@ -61,7 +61,7 @@ test('a price outside the travel policy requires a reason, and the trip plan can
   await screen.logInAs('EBRANDT');
   await searchFlights('JFK', 'O');
   const { wrapper } = screen;
-  wrapper.justification(choosePrice(wrapper.getOutbounds(), false));
+  wrapper.justification(findPrice(wrapper.getOutbounds(), false));
   await screen.waitForSite();
   const [reason] = wrapper.getJustifications() ?? [];
   wrapper.justificationSave(reason.code, 'The meeting starts at nine');
@@ -75,7 +75,7 @@ test('an alternative fare outside the travel policy also requires a reason', asy
   await screen.logInAs('EBRANDT');
   await searchFlights('JFK', 'O');
   const { wrapper } = screen;
-  const choice = choosePrice(wrapper.getOutbounds(), false);
+  const choice = findPrice(wrapper.getOutbounds(), false);
   const { ref = '', priceRef = 0 } = choice.price;
   const pageTicket = wrapper.getPageTicket();
   const elements = { elementRef1: ref, elementRef2: '', elementSrc1: 'QUINTAROLLEX', elementSrc2: '' } as const;
@@ -89,7 +89,7 @@ test('an alternative fare outside the travel policy also requires a reason', asy
     travellerTypeCode: 'ADT',
   } as const;
   let fares: MidMarketFare[] = [];
-  wrapper.multipleFares({ ...always, ...elements, ...prices, ...origin, ...trip, pageTicket }, (model) => {
+  wrapper.multipleFares({ ...commonFields, ...elements, ...prices, ...origin, ...trip, pageTicket }, (model) => {
     fares = model?.multipleFaresReco ?? [];
   });
   await screen.waitForSite();
@@ -114,16 +114,16 @@ test('an offer of the combined list, or one of its alternative fares, creates th
   if (!offer) throw new Error('There is no offer of an airline');
   const { outBound: outbound, inBound: inbound, ...record } = offer;
   const choice = { ...record, outbound, inbound, fromClassicFlow: true, pageTicket: 'T' } as ClassicSelection;
-  let answer: MultipleFaresModel | null = null;
+  let response: MultipleFaresModel | null = null;
   const request = {
-    ...always,
+    ...commonFields,
     pageTicket: wrapper.getPageTicket(),
     tripType: 'R',
     recoId: offer.recommendationId,
   } as const;
-  wrapper.multipleFares(request, (model) => (answer = model));
+  wrapper.multipleFares(request, (model) => (response = model));
   await screen.waitForSite();
-  const [fare] = (answer as MultipleFaresModel | null)?.multipleFaresReco ?? [];
+  const [fare] = (response as MultipleFaresModel | null)?.multipleFaresReco ?? [];
   for (const more of [{}, { midmarket: true, pricingSolutionId: fare.pricingSolutionId, price: fare.price } as const]) {
     wrapper.justification({ ...choice, ...more });
     await screen.waitForSite();
@@ -132,7 +132,7 @@ test('an offer of the combined list, or one of its alternative fares, creates th
       await screen.waitForSite();
     }
     expect(screen.opened.at(-1)).toBe('kormex/summary');
-    screen.visit().request('ignoreTripPlan', createSearch('AMS', 'FCO'));
+    screen.createVisitor().request('ignoreTripPlan', createSearch('AMS', 'FCO'));
   }
   expect(wrapper.getPriceList()).toHaveLength(2);
 });

@@ -1,7 +1,7 @@
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 
 /** The paths through the application that the tests in this folder take. */
-export type Road =
+export type Scenario =
   | 'flights'
   | 'company'
   | 'trips'
@@ -13,23 +13,23 @@ export type Road =
   | 'webFares'
   | 'mailClient';
 
-interface Exception {
+interface UntestedAction {
   /** The reason why the action is tested on none of the paths. */
-  because: string;
+  reason: string;
 }
 
 /** For each action, the path on which it is tested with every fault, or the reason why there is none. */
-export const roads: Record<ActionName, Road | Exception> = {
+export const scenarioByAction: Record<ActionName, Scenario | UntestedAction> = {
   activate: 'flights',
   newActivation: 'flights',
   mobileLogin: 'flights',
   mobileSessionDuplicated: 'deletion',
-  mobileKeepAlive: { because: 'nobody waits for its answer' },
-  locout: { because: 'the traveller leaves, whatever the site says' },
-  notificationSave: { because: 'the phone registers itself in the background' },
+  mobileKeepAlive: { reason: 'nobody waits for its answer' },
+  locout: { reason: 'the traveller leaves, whatever the site says' },
+  notificationSave: { reason: 'the phone registers itself in the background' },
 
   autoComplete: 'flights',
-  'autocomplete@airrail/search': { because: 'no screen sends it' },
+  'autocomplete@airrail/search': { reason: 'no screen sends it' },
   initSearch: 'flights',
   initAirportsForMixedSearch: 'webFares',
   search: 'flights',
@@ -63,9 +63,9 @@ export const roads: Record<ActionName, Road | Exception> = {
   deleteElement: 'deletion',
   ignoreTripPlan: 'fares',
   initTripSummary: 'trips',
-  mixedStartOver: { because: 'no screen sends it' },
+  mixedStartOver: { reason: 'no screen sends it' },
   'summary@checkout': 'trips',
-  hotelDetails: { because: 'no screen sends it' },
+  hotelDetails: { reason: 'no screen sends it' },
   servicesAvailiability: 'fares',
   additionalBaggage: 'fares',
   onPriceSelection: 'fares',
@@ -86,7 +86,7 @@ export const roads: Record<ActionName, Road | Exception> = {
 };
 
 /** Actions that may fail without a message. The page then only shows less information. */
-export const mayBeSilent: ActionName[] = [
+export const silentlyFailingActions: ActionName[] = [
   // The application requests the first trip list by itself, and again when the traveller opens the list.
   'getPnrsList',
   'init@outlook',
@@ -99,7 +99,7 @@ export const mayBeSilent: ActionName[] = [
  * Actions at the beginning of several paths. They are tested with every fault on only one path, which keeps the other
  * tests short.
  */
-export const beginnings: ActionName[] = [
+export const commonFirstActions: ActionName[] = [
   'activate',
   'newActivation',
   'mobileLogin',
@@ -114,7 +114,7 @@ export const beginnings: ActionName[] = [
 ];
 
 /** Actions whose responses contain codes and numbers, but no text. */
-export const withoutTexts: ActionName[] = [
+export const actionsWithoutTexts: ActionName[] = [
   'activate',
   'newActivation',
   'getTripFlightInfo',
