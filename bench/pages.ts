@@ -89,7 +89,9 @@ async function measurePageChanges(
   return changes;
 }
 
-/** Prints how long each page takes to appear on a slow phone, from the login to the settings (see `walk`). */
+/**
+ * Prints how long each page takes to appear on a slow phone, from the login to the settings (see `measurePageChanges`).
+ */
 export async function measurePages(): Promise<void> {
   const files = new Map<string, string | Buffer>();
   for (const [path, make] of await listPackageFiles({ minify: true })) files.set(path, await make());

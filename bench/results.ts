@@ -94,7 +94,7 @@ function prepareMeasurement({ action, list, size }: Pick<ResultList, 'action' | 
   Object.assign(globalThis, { measure });
 }
 
-async function openSearch(browser: Browser, address: string): Promise<Page> {
+async function openSearchPage(browser: Browser, address: string): Promise<Page> {
   const page = await openPhone(browser);
   await page.goto(address);
   await page.fill('#kormex-login-activationCode', findTraveller('EBRANDT').activationCode);
@@ -134,7 +134,7 @@ async function measureResultList(page: Page, resultList: ResultList, size: numbe
 }
 
 /** Prints how long the result lists and the card of a price take to appear on a slow phone. */
-export async function measureResults(): Promise<void> {
+export async function measureResultLists(): Promise<void> {
   const files = new Map<string, string | Buffer>();
   for (const [path, make] of await listPackageFiles({ minify: true })) files.set(path, await make());
   const browser = await chromium.launch({ executablePath: requireChromium() });
@@ -148,7 +148,10 @@ export async function measureResults(): Promise<void> {
           createSite({ report: console.error }).handle,
           createFileHandler((path) => files.get(path)),
         );
-        const page = await openSearch(browser, `http://localhost:${(server.address() as AddressInfo).port}/index.html`);
+        const page = await openSearchPage(
+          browser,
+          `http://localhost:${(server.address() as AddressInfo).port}/index.html`,
+        );
         runs.push(await measureResultList(page, resultList, size));
         await page.context().close();
         server.closeAllConnections();

@@ -7,7 +7,7 @@ import { root } from '../build/registry';
 import { startSourceServer } from '../build/server';
 import type { BenchmarkResult } from './measure';
 import { measurePages } from './pages';
-import { measureResults } from './results';
+import { measureResultLists } from './results';
 import { measureStart } from './start';
 import { measureSuggestions } from './suggestions';
 
@@ -54,7 +54,7 @@ async function runInPage(name: string): Promise<void> {
 
 const applicationBenchmarks: Record<string, (() => Promise<void>) | undefined> = {
   pages: measurePages,
-  results: measureResults,
+  results: measureResultLists,
   start: measureStart,
   suggestions: measureSuggestions,
 };

@@ -16,13 +16,13 @@ const firstPageScript = 'first-page.js';
  * Runs in the page and logs the time to the console when the first page has been painted. Polling the page from outside
  * would slow it down.
  */
-function watchFirstPage(): void {
+function logFirstPageTime(): void {
   const { appCtrl } = globalThis.kormex ?? {};
   if (appCtrl?.pageEngine?.currentPageId && !appCtrl._updatingLayout) {
     setTimeout(() => {
       console.log(performance.now());
     });
-  } else requestAnimationFrame(watchFirstPage);
+  } else requestAnimationFrame(logFirstPageTime);
 }
 
 /**
@@ -81,7 +81,7 @@ function sumPhaseTimes(profile: Profile, from: number, to: number, isFramework: 
 async function start(browser: Browser, address: string, beforeLoad?: (client: CDPSession) => Promise<unknown>) {
   const page = await openPhone(browser);
   const context = page.context();
-  await page.addInitScript(watchFirstPage);
+  await page.addInitScript(logFirstPageTime);
   const client = await context.newCDPSession(page);
   await client.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   await beforeLoad?.(client);
@@ -133,12 +133,12 @@ export async function measureStart(): Promise<void> {
   const coreStart = countLines(before);
   const coreEnd = coreStart + countLines(String(files.get('vanto-templates-core.js')));
   // In the script of the first page, each file begins on a new line with its path.
-  const lines = String(files.get(firstPageScript)).split('\n');
+  const firstPageLines = String(files.get(firstPageScript)).split('\n');
   const isFramework = ({ url, lineNumber }: Frame): boolean => {
     if (url.endsWith('/start.js')) return lineNumber >= coreStart && lineNumber < coreEnd;
     if (!url.endsWith(firstPageScript)) return false;
-    const head = lines.slice(0, lineNumber + 1).findLast((line) => /^"\w+\//.test(line));
-    return head?.startsWith('"vanto/') ?? false;
+    const moduleHeader = firstPageLines.slice(0, lineNumber + 1).findLast((line) => /^"\w+\//.test(line));
+    return moduleHeader?.startsWith('"vanto/') ?? false;
   };
 
   const browser = await chromium.launch({ executablePath: requireChromium() });

@@ -12,8 +12,8 @@ export class InvalidRequest extends Refusal {
   }
 }
 
-export function assertValid(isMet: unknown, reason: string): asserts isMet {
-  if (!isMet) throw new InvalidRequest(reason);
+export function assertValid(isValid: unknown, reason: string): asserts isValid {
+  if (!isValid) throw new InvalidRequest(reason);
 }
 
 /**

@@ -13,7 +13,7 @@ export interface PlannedBag {
   /** The name of the bag, in the traveller's language. */
   name: string;
   /** The bounds (outbound or return) that the bag is for. A bag of a low-cost airline can be for both. */
-  ways: PricedBound[];
+  bounds: PricedBound[];
   /** The price in the traveller's currency. */
   price: number;
   isBooked?: true;
@@ -89,7 +89,7 @@ export interface Session {
   lastUse: number;
 }
 
-export const createBooking = (): Booking => ({
+export const createEmptyBooking = (): Booking => ({
   pageTicket: null,
   search: null,
   outbounds: [],
@@ -146,7 +146,7 @@ export class Sessions {
     }
   }
 
-  endAll(): void {
+  endAllSessions(): void {
     this.sessions.clear();
   }
 

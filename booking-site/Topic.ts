@@ -24,7 +24,7 @@ export type TravellerContext = RequestContext & Login;
 export interface Action {
   name: ActionName;
   /** Returns the data of the response, or throws a `Refusal`. */
-  run(input: unknown, call: RequestContext): object;
+  run(input: unknown, context: RequestContext): object;
 }
 
 /**
@@ -39,7 +39,7 @@ export interface Topic {
 interface ActionDefinition<Name extends ActionName, Input, Context> {
   /** The schema of the action's input. The type rejects fields that `ServerActions` doesn't define for this action. */
   input: v.GenericSchema<unknown, Input> & NoInfer<v.GenericSchema<unknown, WithoutExtras<Input, InputOf<Name>>>>;
-  run(input: Input, call: Context): ModelOf<Name> & Pick<ResponseModel, 'warnings'>;
+  run(input: Input, context: Context): ModelOf<Name> & Pick<ResponseModel, 'warnings'>;
 }
 
 interface BookingFlowOptions {
@@ -54,11 +54,11 @@ interface BookingFlowOptions {
 }
 
 /** Defines an action that can be used without a login. If it depends on the parameter SITE, `run` has to check it. */
-export function defineOpenAction<Name extends ActionName, Input extends InputOf<Name>>(
+export function definePublicAction<Name extends ActionName, Input extends InputOf<Name>>(
   name: Name,
   { input: schema, run }: ActionDefinition<Name, Input, RequestContext>,
 ): Action {
-  return { name, run: (input, call) => run(parseWithSchema<Input>(schema, input), call) };
+  return { name, run: (input, context) => run(parseWithSchema<Input>(schema, input), context) };
 }
 
 export function requireLogin({ session: { login }, siteCode, language }: RequestContext): Login {
@@ -80,8 +80,8 @@ const getStateToCompare = ({ pageTicket, tripPlan, hotelSearch, packages }: Book
 ];
 
 /**
- * Processes a request, unless it repeats the last one and the state from `listState` is still the same. In that case,
- * returns the same response again. The application may repeat a request because the response was lost.
+ * Processes a request, unless it repeats the last one and the state from `getStateToCompare` is still the same. In that
+ * case, returns the same response again. The application may repeat a request because the response was lost.
  */
 function runUnlessRepeated<Model>(request: string, booking: Booking, run: () => Model): Model {
   const { lastStep: last } = booking;
@@ -103,17 +103,17 @@ export function defineAction<Name extends ActionName, Input extends InputOf<Name
     changesPlan,
   }: ActionDefinition<Name, Input, TravellerContext> & BookingFlowOptions,
 ): Action {
-  return defineOpenAction<Name, Input>(name, {
+  return definePublicAction<Name, Input>(name, {
     input: schema,
-    run(input, call) {
-      const login = requireLogin(call);
+    run(input, context) {
+      const login = requireLogin(context);
       const { booking } = login;
       const runWithPageTicket = () => {
-        if (!role) return run(input, { ...call, ...login });
+        if (!role) return run(input, { ...context, ...login });
         const sentTicket = 'pageTicket' in input ? input.pageTicket : null;
         assertValid(!sentTicket || sentTicket === booking.pageTicket, 'pageTicket is stale');
-        const model = run(input, { ...call, ...login });
-        if (role === 'step' || !booking.pageTicket) booking.pageTicket = call.site.sessions.issuePageTicket();
+        const model = run(input, { ...context, ...login });
+        if (role === 'step' || !booking.pageTicket) booking.pageTicket = context.site.sessions.issuePageTicket();
         return { ...model, pageTicket: booking.pageTicket };
       };
       return changesPlan || role === 'step'

@@ -34,8 +34,8 @@ function getCheckinMessage({ trips }: SiteState, parameters: URLSearchParams): s
 }
 
 /**
- * Responds to URLs such as "/checkin/AF" with a simulated check-in page of the airline. Except for `openAirline`, the
- * page is sandboxed, so that it has an origin of its own like a real airline's page.
+ * Responds to URLs such as "/checkin/AF" with a simulated check-in page of the airline. Except for
+ * `unsandboxedAirline`, the page is sandboxed, so that it has an origin of its own like a real airline's page.
  */
 export function sendCheckinPage(site: SiteState, { pathname, searchParams }: URL, response: ServerResponse): boolean {
   const [, path, code] = pathname.split('/');

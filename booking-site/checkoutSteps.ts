@@ -13,10 +13,10 @@ import { customFields } from './data/customFields';
 import { noHotelReasons } from './data/noHotelReasons';
 import { projects } from './data/projects';
 import type { SiteClient } from './SiteClient';
-import { addHotelToPlan, createFareFilter, createSearch, isInPolicy, planTrip } from './shopping';
+import { addHotelToPlan, createFareFilter, createSearch, isPriceInPolicy, planTrip } from './shopping';
 
-/** Searches for the trip that `scene` describes, and adds it to the trip plan. */
-export function planScenario(client: SiteClient, scenario: CheckoutScenario): TripPlanResponse {
+/** Searches for the trip that `scenario` describes, and adds it to the trip plan. */
+export function planScenarioTrip(client: SiteClient, scenario: CheckoutScenario): TripPlanResponse {
   const { type = 'AIR', from, to, out, back, hotel } = scenario;
   if (!out) return addHotelToPlan(client, to);
   const search = createSearch(from, to, { searchType: type, timeWindow: '12' });
@@ -167,7 +167,7 @@ export function createCheckoutRequest(model: TripFinishModel, changes: Partial<C
  * Gives a reason for not booking a hotel if the company requires one. Returns the fields to change in the checkout
  * request.
  */
-function justifyNoHotel(client: SiteClient, request: CheckoutRequest): Partial<CheckoutRequest> {
+function justifyMissingHotel(client: SiteClient, request: CheckoutRequest): Partial<CheckoutRequest> {
   if (getSiteParameter(client, 'SITE_JUSTIFY_NOHOTEL') !== 'Y' || request.tripType.isHotel) return {};
   const { justifications, pageTicket } = client.request('noHotelJustification', { ...request, justification: null });
   if (!justifications) return { noHoteljustificationComplete: true, pageTicket };
@@ -183,7 +183,7 @@ export function submitCheckout(
   changes: Partial<CheckoutRequest> = {},
 ): CheckoutResponse {
   const filled = createCheckoutRequest(model, changes);
-  const request = { ...filled, ...justifyNoHotel(client, filled) };
+  const request = { ...filled, ...justifyMissingHotel(client, filled) };
   if (request.isLowCost) request.pageTicket = client.request('checkoutWebfare', request).pageTicket;
   const hasFee = getSiteParameter(client, 'SITE_OB_FEE_ACTIVATION') === true && request.tripType.isAir;
   if (hasFee) client.request('checkoutOBFeesfare', request);
@@ -195,5 +195,5 @@ export const bookTrip = (
   client: SiteClient,
   search: SearchInput,
   changes: Partial<CheckoutRequest> = {},
-  isWanted = isInPolicy,
+  isWanted = isPriceInPolicy,
 ): CheckoutResponse => submitCheckout(client, openCheckoutForm(client, planTrip(client, search, isWanted)), changes);

@@ -3,7 +3,7 @@ import { type FareFamily, fareFamilies } from './data/fares';
 import { getStayPrice, type PlannedStay } from './hotels/stays';
 import type { JourneyOption, Offer, PricedBound } from './offers/Offer';
 import { getDateInDays } from './records/moment';
-import { getRideTimes, parsePlace } from './records/ride';
+import { getRideTimes, parsePlaceAndTerminal } from './records/ride';
 import { createConfirmationNumber } from './records/stay';
 import type { PlannedBag, TripPlan } from './Sessions';
 import { getDistance } from './timetable/distance';
@@ -13,7 +13,7 @@ type Type = JourneyOption['type'];
 
 function createLeg(ride: Ride, type: Type, name: string, equipment: string, start: number): Leg {
   const [company, number] = name.split(' ');
-  const [from, to] = [ride.from, ride.to].map((place) => parsePlace(place).code);
+  const [from, to] = [ride.from, ride.to].map((place) => parsePlaceAndTerminal(place).code);
   const { minutes } = ride;
   const distance = getDistance(from, to);
   return {
@@ -53,7 +53,7 @@ function createBookedOffer(id: string, rides: Ride[][], journeys: Leg[][], amoun
   return { id, bounds, isBooked: true };
 }
 
-function createStays({ hotels: stays = [], recordLocator, currency }: BookedTrip, start: number): PlannedStay[] {
+function createPlannedStays({ hotels: stays = [], recordLocator, currency }: BookedTrip, start: number): PlannedStay[] {
   return stays.map(({ hotel, room = 0, from, to }, index) => {
     const stay = { hotel, room, checkIn: getDateInDays(start + from), checkOut: getDateInDays(start + to) };
     return {
@@ -65,11 +65,11 @@ function createStays({ hotels: stays = [], recordLocator, currency }: BookedTrip
   });
 }
 
-function createBags({ air }: BookedTrip, ways: PricedBound[]): PlannedBag[] {
-  const boundsByFlight = ways.flatMap((bound) => bound.option.journey.map(() => bound));
+function createPlannedBags({ air }: BookedTrip, bounds: PricedBound[]): PlannedBag[] {
+  const boundsByFlight = bounds.flatMap((bound) => bound.option.journey.map(() => bound));
   return (air?.bags ?? []).map((bag) => ({
     name: bag.name,
-    ways: bag.flights.map((number) => boundsByFlight[number - 1]),
+    bounds: bag.flights.map((number) => boundsByFlight[number - 1]),
     price: bag.price,
     isBooked: true,
   }));
@@ -93,8 +93,8 @@ export function createPlanFromTrip(trip: BookedTrip): TripPlan {
   }
   return {
     offers,
-    stays: createStays(trip, start),
-    bags: createBags(trip, offers[0]?.bounds ?? []),
+    stays: createPlannedStays(trip, start),
+    bags: createPlannedBags(trip, offers[0]?.bounds ?? []),
     justification: null,
     trip,
   };

@@ -7,7 +7,7 @@ import { InvalidRequest } from './InvalidRequest';
 export const siteOnlyField = 'siteVersion';
 
 /** Parses the input of a request, which is JSON in the form field "data". */
-export function readInput(body: string): unknown {
+export function parseRequestInput(body: string): unknown {
   try {
     return JSON.parse(new URLSearchParams(body).get('data') ?? '', (key, value) =>
       key === siteOnlyField ? undefined : value,

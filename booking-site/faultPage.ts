@@ -1,5 +1,5 @@
 /**
- * The descriptions of the simulated faults, by name. `answer` names the responses that are affected, and `outcomes`
+ * The descriptions of the simulated faults, by name. `subject` names the responses that are affected, and `outcomes`
  * lists the outcomes for the parts of a trip.
  */
 export const faultDescriptions: Record<string, (subject: string, outcomes: string) => string> = {

@@ -98,7 +98,7 @@ const modelFaults: Record<string, (action: string, model: object) => Promise<obj
 /** Faults that happen once, to the sessions that are open at that moment. */
 const sessionFaults: Record<string, (site: SiteState) => void> = {
   elsewhere: ({ sessions }) => sessions.moveLoginsToNewSessions(),
-  expired: ({ sessions }) => sessions.endAll(),
+  expired: ({ sessions }) => sessions.endAllSessions(),
 };
 
 /**
@@ -117,7 +117,7 @@ export interface Fault {
 
 const isOutcome = (name: string): name is Outcome => outcomes.some((outcome) => outcome === name);
 
-const listActions = (): string[] => [
+const listActionNames = (): string[] => [
   ...new Set([...actions.map(({ name }) => name.split('@')[0]), ...Object.keys(shopperAnswers)]),
 ];
 
@@ -128,7 +128,11 @@ const listActions = (): string[] => [
  * - "/faults/partly?outcomes=refused,booked" also sets the outcomes for the parts of a trip.
  * - "/faults" switches the current fault off.
  */
-export function controlFaults(site: SiteState, { pathname, searchParams }: URL, response: ServerResponse): boolean {
+export function handleFaultRequest(
+  site: SiteState,
+  { pathname, searchParams }: URL,
+  response: ServerResponse,
+): boolean {
   const [, path, name] = pathname.split('/');
   if (path !== 'faults') return false;
   const sendPage = (title: string, text: string, status = 200): true => {
@@ -140,7 +144,7 @@ export function controlFaults(site: SiteState, { pathname, searchParams }: URL, 
   const faults = Object.keys(faultDescriptions);
   if (name && !faults.includes(name)) return sendNotFoundPage('fault', faults);
   const action = searchParams.get('action');
-  if (action !== null && !listActions().includes(action)) return sendNotFoundPage('action', listActions());
+  if (action !== null && !listActionNames().includes(action)) return sendNotFoundPage('action', listActionNames());
   const selectedOutcomes = (searchParams.get('outcomes') ?? 'booked,held,refused').split(',');
   if (!selectedOutcomes.every(isOutcome)) return sendNotFoundPage('outcome', outcomes);
   if (!name) {

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
-import { createEnvelope, readInput } from './envelope';
+import { createEnvelope, parseRequestInput } from './envelope';
 import { applyModelFault, hasErrorFault, sendResponse } from './faults';
 import { assertValid } from './InvalidRequest';
 import { runAction } from './runAction';
@@ -56,7 +56,7 @@ export async function sendActionResponse(
     readInput() {
       const isForm = request.headers['content-type']?.startsWith('application/x-www-form-urlencoded');
       assertValid(isForm, 'the body must be a form');
-      return readInput(body);
+      return parseRequestInput(body);
     },
   });
   const model = await applyModelFault(site, name, result);

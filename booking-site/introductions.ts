@@ -33,7 +33,7 @@ const tripLists: [category: TripListInput['category'], describe: (trips: string)
 ];
 
 /** Describes what the traveller can book and see, such as "Books trips; sees 3 upcoming trips". */
-function formatTripSummary(client: SiteClient): string {
+function formatTravellerSummary(client: SiteClient): string {
   const { siteParameters, user } = client.logIn();
   const canBook = user?.traveller && siteParameters?.SITE_MOB_FDISPLAY_SVBOOK === true;
   const product = siteParameters?.SITE_MOB_FDISPLAY_PSBOOK ? 'packages' : 'trips';
@@ -51,6 +51,6 @@ export function createIntroductions(): Introduction[] {
     role: formatRole(traveller),
     activationCode: traveller.activationCode,
     loginName: traveller.singleSignOn ? undefined : traveller.loginName,
-    summary: formatTripSummary(new SiteClient(site, traveller)),
+    summary: formatTravellerSummary(new SiteClient(site, traveller)),
   }));
 }

@@ -3,7 +3,7 @@ import type { ServerResponse } from 'node:http';
 /**
  * Responds to the URL of the booking site's own pages with a short notice, because the sample site has no such pages.
  */
-export function sendPortal({ pathname }: URL, response: ServerResponse): boolean {
+export function sendPortalPage({ pathname }: URL, response: ServerResponse): boolean {
   if (pathname !== '/portalApp/application') return false;
   response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' });
   response.end(`<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">

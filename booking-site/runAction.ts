@@ -11,7 +11,7 @@ export interface SiteRequest extends Pick<RequestContext, 'site' | 'host' | 'ses
   /** The name of the server action, such as "retrieve" or "summary@checkout". */
   name: string;
   parameters: Record<string, string>;
-  /** Returns the input of the request. Throws a `Violation` if it can't be parsed. */
+  /** Returns the input of the request. Throws a `InvalidRequest` if it can't be parsed. */
   readInput(): unknown;
 }
 
@@ -25,7 +25,7 @@ const globalParameters = v.strictObject({
 
 /**
  * Processes a request and returns the data of the response. If the request is refused, the data is an error message. If
- * it is invalid, the reason is also added to the site's `violations`.
+ * it is invalid, the reason is also added to the site's `invalidRequests`.
  */
 export function runAction({ name, parameters, readInput, ...context }: SiteRequest): object {
   try {

@@ -53,8 +53,8 @@ export type SiteSearch = v.InferOutput<typeof searchInput>;
 const getDatePart = (text: string): string => text.slice(0, 10);
 
 /** Checks what the schema can't: whether the site has the trip reason, and whether the dates are in the right order. */
-export function checkSearch({ tripReason, departureDate, arrivalDate }: SiteSearch, call: TravellerContext): void {
-  const reasons = call.site.parameters[call.traveller.site].tripReasons ?? [];
+export function checkSearch({ tripReason, departureDate, arrivalDate }: SiteSearch, context: TravellerContext): void {
+  const reasons = context.site.parameters[context.traveller.site].tripReasons ?? [];
   const isKnownReason = reasons.some(({ code }) => code === tripReason);
   assertValid(reasons.length === 0 || isKnownReason, 'tripReason must be one of the site');
   assertValid(

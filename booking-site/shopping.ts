@@ -46,16 +46,17 @@ export const createDemoSearch = (): SearchInput =>
 /** Adds the places that the site finds for a search. If it finds several, the first one is used. */
 export function addMatchingPlaces(client: SiteClient, search: SearchInput): SearchInput {
   const places = client.request('initSearch', search);
-  const matched: SearchInput = { ...search, pageTicket: places.pageTicket };
+  const searchWithPlaces: SearchInput = { ...search, pageTicket: places.pageTicket };
   if (search.searchType !== 'AIR') {
-    matched.railDepartureStation = places.bRailLocationList?.[0];
-    matched.railArrivalStation = places.eRailLocationList?.[0];
+    searchWithPlaces.railDepartureStation = places.bRailLocationList?.[0];
+    searchWithPlaces.railArrivalStation = places.eRailLocationList?.[0];
   }
-  if (search.searchType === 'RAIL') return matched;
-  const airports = search.searchType === 'AIR' ? places : client.request('initAirportsForMixedSearch', matched);
-  matched.airDepartureAirport = airports.bLocationList?.[0] ?? null;
-  matched.airArrivalAirport = airports.eLocationList?.[0] ?? null;
-  return { ...matched, pageTicket: airports.pageTicket };
+  if (search.searchType === 'RAIL') return searchWithPlaces;
+  const airports =
+    search.searchType === 'AIR' ? places : client.request('initAirportsForMixedSearch', searchWithPlaces);
+  searchWithPlaces.airDepartureAirport = airports.bLocationList?.[0] ?? null;
+  searchWithPlaces.airArrivalAirport = airports.eLocationList?.[0] ?? null;
+  return { ...searchWithPlaces, pageTicket: airports.pageTicket };
 }
 
 /** A price in the list of outbounds or returns, with the row that contains it. */
@@ -66,35 +67,38 @@ export interface ListedPrice {
 
 type PriceFilter = (listedPrice: ListedPrice) => boolean;
 
-export function findListedPrice(rows: Recommendation[] | null | undefined, isMatch: PriceFilter): ListedPrice {
-  const listedPrices = (rows ?? []).flatMap((recommendation) =>
+export function findListedPrice(
+  recommendations: Recommendation[] | null | undefined,
+  isMatch: PriceFilter,
+): ListedPrice {
+  const listedPrices = (recommendations ?? []).flatMap((recommendation) =>
     recommendation.prices.map((price) => ({ recommendation, price })),
   );
-  const found = listedPrices.find(isMatch);
-  if (!found) throw new Error('No offer is as it should be');
-  return found;
+  const matchingPrice = listedPrices.find(isMatch);
+  if (!matchingPrice) throw new Error('No offer is as it should be');
+  return matchingPrice;
 }
 
-interface FoundReturns {
+interface FoundInbounds {
   outbound: ListedPrice;
   /** The returns that can be combined with the outbound. */
-  returns: SearchModel;
+  inboundResponse: SearchModel;
   pageTicket: string | null | undefined;
 }
 
 /** Searches for outbounds, selects the first suitable one and requests the returns for it. */
-export function searchReturns(client: SiteClient, search: SearchInput, isMatch: PriceFilter): FoundReturns {
+export function searchInbounds(client: SiteClient, search: SearchInput, isMatch: PriceFilter): FoundInbounds {
   const { outbounds, pageTicket } = client.request('search', addMatchingPlaces(client, search));
   const outbound = findListedPrice(outbounds, isMatch);
-  const returns = client.request('searchInbound', { ...outbound, pageTicket });
-  return { outbound, returns, pageTicket: returns.pageTicket };
+  const inboundResponse = client.request('searchInbound', { ...outbound, pageTicket });
+  return { outbound, inboundResponse, pageTicket: inboundResponse.pageTicket };
 }
 
 /** Creates the request with which the application adds the selected prices to the trip plan. */
 export function createPlanRequest(
   outbound: ListedPrice,
   inbound: ListedPrice,
-  pageTicket: FoundReturns['pageTicket'],
+  pageTicket: FoundInbounds['pageTicket'],
 ): SingleViewRequest {
   const createFareChoice = ({ recommendation, price }: ListedPrice): FareSelection => ({
     price,
@@ -114,18 +118,18 @@ export function createPlanRequest(
  * Adds a hotel room to the trip plan, as the hotel shopper does. It takes the first room of the cheapest hotel where
  * that room is in policy, or out of policy if `isInPolicy` is false.
  */
-export function addHotelToPlan(client: SiteClient, near: string, isInPolicy = true): TripPlanResponse {
+export function addHotelToPlan(client: SiteClient, placeCode: string, isRoomInPolicy = true): TripPlanResponse {
   const { login } = client.session;
   if (!login) throw new Error('Only a traveller who is logged in can choose a hotel');
   const { hotels } = searchHotels(
-    { city: getCityCode(near), checkIn: getDateInDays(30), checkOut: getDateInDays(32) },
+    { city: getCityCode(placeCode), checkIn: getDateInDays(30), checkOut: getDateInDays(32) },
     login,
   );
-  const hotel = hotels.findIndex(({ rooms }) => rooms[0].isInPolicy === isInPolicy);
+  const hotel = hotels.findIndex(({ rooms }) => rooms[0].isInPolicy === isRoomInPolicy);
   return client.request('summary@checkout', { type: 'hotel', hotel, room: 0 });
 }
 
-export const isInPolicy = ({ price }: ListedPrice): boolean => price.inPolicy;
+export const isPriceInPolicy = ({ price }: ListedPrice): boolean => price.inPolicy;
 
 /** The requirements for the fare of one bound. */
 export interface FareCriteria {
@@ -152,11 +156,11 @@ export const isDemoFare = createFareFilter({ productType: 'AIR' });
 export function planTrip(
   client: SiteClient,
   search: SearchInput,
-  out: PriceFilter = isInPolicy,
+  out: PriceFilter = isPriceInPolicy,
   back = out,
 ): TripPlanResponse {
-  const { outbound, returns, pageTicket } = searchReturns(client, search, out);
-  const request = createPlanRequest(outbound, findListedPrice(returns.inbounds, back), pageTicket);
+  const { outbound, inboundResponse, pageTicket } = searchInbounds(client, search, out);
+  const request = createPlanRequest(outbound, findListedPrice(inboundResponse.inbounds, back), pageTicket);
   const plan = client.request('summary', request);
   if (!plan.justifications) return plan;
   const justification = { code: plan.justifications[0].code, text: 'The site visit decides' };

@@ -1,12 +1,12 @@
 import type { Handler } from '../build/server';
-import { sendCarPicture } from './cars/drawCar';
+import { sendCarPicture } from './cars/carPicture';
 import { sendCheckinPage } from './checkin';
-import { controlFaults } from './faults';
-import { sendHotelShopper } from './hotelShopper/serve';
+import { handleFaultRequest } from './faults';
+import { handleHotelShopperRequest } from './hotelShopper/serve';
 import { sendActionResponse, sendUsageImage } from './http';
-import { sendCoordinates } from './map';
+import { sendOfficeCoordinates } from './map';
 import { handleCrossOriginRequest } from './origins';
-import { sendPortal } from './portal';
+import { sendPortalPage } from './portal';
 import { createState, type SiteState } from './SiteState';
 import { sendTexts } from './texts';
 
@@ -42,11 +42,12 @@ export function createSite(settings: SiteSettings = {}): Site {
     async handle(request, response) {
       if (handleCrossOriginRequest(site.origins, request, response)) return true;
       const url = new URL(request.url ?? '', 'http://localhost');
-      if (controlFaults(site, url, response) || sendTexts(url, response) || sendUsageImage(url, response)) return true;
-      if (sendCheckinPage(site, url, response) || sendCoordinates(url, response)) return true;
-      if (sendCarPicture(url, response) || sendPortal(url, response)) return true;
+      if (handleFaultRequest(site, url, response) || sendTexts(url, response) || sendUsageImage(url, response))
+        return true;
+      if (sendCheckinPage(site, url, response) || sendOfficeCoordinates(url, response)) return true;
+      if (sendCarPicture(url, response) || sendPortalPage(url, response)) return true;
       const isHandled =
-        (await sendHotelShopper(site, request, url, response)) ||
+        (await handleHotelShopperRequest(site, request, url, response)) ||
         (await sendActionResponse(site, hosts, request, url, response));
       if (report) for (const violation of site.invalidRequests.splice(0)) report(violation);
       return isHandled;

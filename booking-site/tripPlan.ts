@@ -46,7 +46,7 @@ export function filterBounds(plan: TripPlan, isWanted: (bound: PricedBound) => b
   return {
     ...plan,
     offers: offers.filter(({ bounds }) => bounds.length > 0),
-    bags: plan.bags.filter(({ ways }) => ways.some(isWanted)),
+    bags: plan.bags.filter(({ bounds }) => bounds.some(isWanted)),
   };
 }
 

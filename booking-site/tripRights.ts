@@ -5,25 +5,25 @@ import { Refusal } from './Refusal';
 import { createTripRecord } from './records/trip';
 import type { RequestContext, TravellerContext } from './Topic';
 
-export type Right = (trip: BookedTrip, call: TravellerContext) => boolean;
+export type Right = (trip: BookedTrip, context: TravellerContext) => boolean;
 
 export const isOwnTrip: Right = (trip, { traveller }) => trip.traveller === traveller.loginName;
 
-export const canDecideOnTrip: Right = (trip, call) =>
-  trip.status === 'Pending approval' && getApprovalProgress(trip, call).approver === call.traveller.loginName;
+export const canDecideOnTrip: Right = (trip, context) =>
+  trip.status === 'Pending approval' && getApprovalProgress(trip, context).approver === context.traveller.loginName;
 
-export const isPast = (trip: BookedTrip, call: RequestContext): boolean =>
-  hasPassed(createTripRecord(trip, call).preview.arrivalDate);
+export const isPastTrip = (trip: BookedTrip, context: RequestContext): boolean =>
+  hasPassed(createTripRecord(trip, context).preview.arrivalDate);
 
 /** Refuses to change a trip that is over. */
-export function refuseIfPast(trip: BookedTrip | null | undefined, call: RequestContext): void {
-  if (trip && isPast(trip, call)) throw new Refusal(8108);
+export function refusePastTrip(trip: BookedTrip | null | undefined, context: RequestContext): void {
+  if (trip && isPastTrip(trip, context)) throw new Refusal(8108);
 }
 
 /** Returns a trip if the user has at least one of the given rights to it, and throws a refusal otherwise. */
-export function findTrip(recordLocator: string, call: TravellerContext, ...rights: Right[]): BookedTrip {
-  const trip = call.site.trips.find((candidate) => candidate.recordLocator === recordLocator);
-  if (!trip || !rights.some((hasRight) => hasRight(trip, call))) throw new Refusal(8107);
+export function getTripOrRefuse(recordLocator: string, context: TravellerContext, ...rights: Right[]): BookedTrip {
+  const trip = context.site.trips.find((candidate) => candidate.recordLocator === recordLocator);
+  if (!trip || !rights.some((hasRight) => hasRight(trip, context))) throw new Refusal(8107);
   return trip;
 }
 

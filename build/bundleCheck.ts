@@ -7,7 +7,8 @@ import type { SourceFile } from './registry';
  * Whether a class needs no file in the package. This is the case for classes in the bootstrap bundle, and for the texts
  * that the application defines at run time.
  */
-const needsNoDownload = (classpath: string): boolean => coreClasses.includes(classpath) || classpath.endsWith('.Res');
+const isAvailableWithoutDownload = (classpath: string): boolean =>
+  coreClasses.includes(classpath) || classpath.endsWith('.Res');
 
 /**
  * Finds classes that a page could not load from the package. Reads the download map and the bundles with the
@@ -24,8 +25,9 @@ export async function findBundleFaults(
   const faults: string[] = [];
 
   for (const [index, classpath] of coreClasses.entries()) {
-    for (const needed of Vanto.$classDefinitions[classpath]?.$dependencies ?? []) {
-      if (!coreClasses.slice(0, index).includes(needed)) faults.push(`${classpath} is built before ${needed}`);
+    for (const neededClasspath of Vanto.$classDefinitions[classpath]?.$dependencies ?? []) {
+      if (!coreClasses.slice(0, index).includes(neededClasspath))
+        faults.push(`${classpath} is built before ${neededClasspath}`);
     }
   }
 
@@ -51,10 +53,11 @@ export async function findBundleFaults(
     }
     const definitions = readDefinitions(framework, text, logicalPath);
     // Ignore the locale in the class path, because the resource files of all locales define the same class.
-    const expected = classpath.replace(/_[a-z]{2}(_[A-Z]{2})?$/, '');
-    if (!definitions.defined.includes(expected)) faults.push(`${logicalPath} does not define ${expected}`);
-    for (const [needed, path] of definitions.needed) {
-      if (needsNoDownload(needed) || download(path)) continue;
+    const expectedClasspath = classpath.replace(/_[a-z]{2}(_[A-Z]{2})?$/, '');
+    if (!definitions.defined.includes(expectedClasspath))
+      faults.push(`${logicalPath} does not define ${expectedClasspath}`);
+    for (const [neededClasspath, path] of definitions.needed) {
+      if (isAvailableWithoutDownload(neededClasspath) || download(path)) continue;
       faults.push(`${formatMissingFile(path)}, and ${logicalPath} needs it`);
     }
   }

@@ -6,10 +6,10 @@ import { findRepeatedMembers } from './members';
 import { findUnknownNames, listApplicationFiles } from './names';
 import { findPageFaults } from './pages';
 import { listSources, type SourceFile, source, writeRegistry } from './registry';
-import { findFieldFaults } from './responseFields';
+import { findResponseFieldFaults } from './responseFields';
 import { compileTemplates } from './templates';
 import { findTextFaults, writeTextTypes } from './texts';
-import { readToolOutput } from './tools';
+import { runToolForOutput } from './tools';
 import { findTypeFaults, prepareTypeCheck } from './twins/typeFaults';
 import { listStartScripts } from './www';
 
@@ -56,7 +56,7 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
     findUnknownNames(listApplicationFiles(), sources),
     Promise.resolve().then(findTextFaults),
     Promise.resolve().then(findUntypedSettings),
-    Promise.resolve().then(findFieldFaults),
+    Promise.resolve().then(findResponseFieldFaults),
   ];
 }
 
@@ -64,7 +64,7 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
 export const checkSources = (): Promise<void> => requireNoFaults(startSourceChecks(listSources()));
 
 async function checkFormat(): Promise<Fault[]> {
-  const { output, hasFailed } = await readToolOutput('biome', 'check', '--error-on-warnings', '.');
+  const { output, hasFailed } = await runToolForOutput('biome', 'check', '--error-on-warnings', '.');
   if (hasFailed) throw new Error(output);
   return [];
 }
@@ -78,7 +78,7 @@ export async function checkAll(): Promise<void> {
   writeRegistry();
   writeTextTypes();
   const format = checkFormat();
-  // `report` handles this rejection later. Until then, it must not count as unhandled.
+  // `requireNoFaults` handles this rejection later. Until then, it must not count as unhandled.
   format.catch(() => {});
   const twins = await prepareTypeCheck(
     listTemplates(sources).filter(({ classpath }) => classpath.startsWith('modules.')),

@@ -19,10 +19,10 @@ export function listBrowserPaths(system: NodeJS.Platform, settings: NodeJS.Proce
   if (system === 'win32') {
     return combinePaths([settings.ProgramFiles, settings['ProgramFiles(x86)'], settings.LOCALAPPDATA], windowsPrograms);
   }
-  const onPath = combinePaths(settings.PATH?.split(':') ?? [], commands);
-  if (system !== 'darwin') return onPath;
+  const commandPaths = combinePaths(settings.PATH?.split(':') ?? [], commands);
+  if (system !== 'darwin') return commandPaths;
   const applications = macApplications.map((name) => `Applications/${name}.app/Contents/MacOS/${name}`);
-  return [...combinePaths(['/', settings.HOME], applications), ...onPath];
+  return [...combinePaths(['/', settings.HOME], applications), ...commandPaths];
 }
 
 /**
@@ -39,8 +39,8 @@ const packages = ['chromium-headless-shell', 'fonts-dejavu-core', 'fonts-liberat
 function installChromium(): void {
   console.log('Installing Chromium…');
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
-  for (const task of [['update'], ['install', '-y', '--no-install-recommends', ...packages]]) {
-    const { status, output } = spawnSync('apt-get', task, { encoding: 'utf8', maxBuffer: Infinity, env });
+  for (const aptArguments of [['update'], ['install', '-y', '--no-install-recommends', ...packages]]) {
+    const { status, output } = spawnSync('apt-get', aptArguments, { encoding: 'utf8', maxBuffer: Infinity, env });
     if (status !== 0) console.error(output.join(''));
   }
 }
@@ -50,11 +50,11 @@ function installChromium(): void {
  * with `apt-get`. If no browser can be found or installed, ends the process with an error message.
  */
 export function requireChromium(): string {
-  const present = findChromium();
-  if (present) return present;
+  const existingPath = findChromium();
+  if (existingPath) return existingPath;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) installChromium();
-  const installed = findChromium();
-  if (installed) return installed;
+  const installedPath = findChromium();
+  if (installedPath) return installedPath;
   console.error(
     'The tests need Chromium, Chrome or Edge: install one (Debian: apt install chromium-headless-shell) or name it in CHROMIUM.',
   );

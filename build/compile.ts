@@ -24,15 +24,15 @@ const scripts = new Map<string, CompiledScript>();
 
 const getScriptKey = (file: string, { minify = false }: CompileOptions): string => `${file} ${minify}`;
 
-function isCurrent(script: CompiledScript | undefined): boolean {
+function isScriptCurrent(script: CompiledScript | undefined): boolean {
   const getModifiedTime = (file: string): number => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
   return script?.inputs.every((file) => getModifiedTime(file) < script.time) ?? false;
 }
 
-async function compileOutdatedScripts(outdated: string[], options: CompileOptions): Promise<void> {
+async function compileOutdatedScripts(outdatedFiles: string[], options: CompileOptions): Promise<void> {
   const time = Date.now();
   const { outputFiles, metafile } = await build({
-    entryPoints: outdated.map((file, index) => ({ in: file, out: String(index) })),
+    entryPoints: outdatedFiles.map((file, index) => ({ in: file, out: String(index) })),
     absWorkingDir: root,
     outdir: 'out',
     bundle: true,
@@ -50,15 +50,15 @@ async function compileOutdatedScripts(outdated: string[], options: CompileOption
   for (const { path, text } of outputFiles) {
     const name = getRelativePath(root, path);
     const inputs = Object.keys(metafile.outputs[name].inputs).map((file) => join(root, file));
-    const file = outdated[Number.parseInt(basename(path), 10)];
+    const file = outdatedFiles[Number.parseInt(basename(path), 10)];
     scripts.set(getScriptKey(file, options), { text: options.minify ? minifyScript(text) : text, time, inputs });
   }
 }
 
 /** Compiles each TypeScript file to one classic script, which includes the files that it imports. */
 export async function compileScripts(files: string[], options: CompileOptions = {}): Promise<string[]> {
-  const outdated = files.filter((file) => !isCurrent(scripts.get(getScriptKey(file, options))));
-  if (outdated.length > 0) await compileOutdatedScripts(outdated, options);
+  const outdatedFiles = files.filter((file) => !isScriptCurrent(scripts.get(getScriptKey(file, options))));
+  if (outdatedFiles.length > 0) await compileOutdatedScripts(outdatedFiles, options);
   return files.map((file) => (scripts.get(getScriptKey(file, options)) as CompiledScript).text);
 }
 
@@ -92,17 +92,18 @@ export function readDefinitions(
   logicalPath: string,
 ): { defined: string[]; needed: [classpath: string, logicalPath: string][] } {
   const { Cache, ClassMgr } = vanto.core;
-  const found: ReturnType<typeof readDefinitions> = { defined: [], needed: [] };
+  const definitions: ReturnType<typeof readDefinitions> = { defined: [], needed: [] };
   ClassMgr.loadClassDependencies = (classpath, dependencies) => {
-    found.defined.push(classpath);
+    definitions.defined.push(classpath);
     for (const [type, classpaths] of Object.entries(dependencies ?? {})) {
       const extension = Cache.EXTENSION_MAP[type as LoaderType];
-      for (const needed of classpaths) found.needed.push([needed, ClassMgr.getBaseLogicalPath(needed) + extension]);
+      for (const needed of classpaths)
+        definitions.needed.push([needed, ClassMgr.getBaseLogicalPath(needed) + extension]);
     }
     return undefined;
   };
   Vanto.eval(text, logicalPath);
-  return found;
+  return definitions;
 }
 
 /** A JSON file, which is added to a bundle unchanged. */
@@ -137,8 +138,8 @@ export async function compileFile(logicalPath: string): Promise<string | null> {
 }
 
 /** Returns the files that a script was last compiled from: its own source and its imports. */
-export const listInputs = (file: string, options: CompileOptions = {}): string[] =>
+export const listScriptInputs = (file: string, options: CompileOptions = {}): string[] =>
   scripts.get(getScriptKey(file, options))?.inputs ?? [];
 
 /** Returns the source files of all scripts that have been compiled so far, with their imports. */
-export const listAllInputs = (): string[] => [...scripts.values()].flatMap(({ inputs }) => inputs);
+export const listAllScriptInputs = (): string[] => [...scripts.values()].flatMap(({ inputs }) => inputs);

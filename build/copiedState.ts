@@ -39,7 +39,7 @@ function listChangedVariables(script: string): string[] {
   // The body of the function that the compiler wraps around the script.
   const body = listNodes(program).find(({ type }) => type === 'BlockStatement') ?? program;
   const statements = listChildren(body);
-  const changed = new Set(
+  const changedNames = new Set(
     statements
       .flatMap(listFunctions)
       .flatMap((node) => listNodes(node))
@@ -47,9 +47,9 @@ function listChangedVariables(script: string): string[] {
   );
   const variables = statements.flatMap((node) => (node.type === 'VariableDeclaration' ? node.declarations : []));
   return variables.flatMap(({ id, start }) => {
-    if (id.type !== 'Identifier' || !changed.has(id.name)) return [];
-    const file = comments.findLast(({ end, value }) => end < start && /^ \S+\.\w+$/.test(value));
-    return `${file?.value.trim()} ${id.name.replace(/\d+$/, '')}`;
+    if (id.type !== 'Identifier' || !changedNames.has(id.name)) return [];
+    const fileComment = comments.findLast(({ end, value }) => end < start && /^ \S+\.\w+$/.test(value));
+    return `${fileComment?.value.trim()} ${id.name.replace(/\d+$/, '')}`;
   });
 }
 

@@ -6,7 +6,7 @@ import { readFileSync } from 'node:fs';
  * Returns the id of the process that started this one. On Debian, npm runs its scripts in a shell that outlives npm, so
  * the parent of the shell is returned instead.
  */
-function findStarter() {
+function findStarterProcessId() {
   const { ppid } = process;
   try {
     const [, name, parent] = /\((.+)\) \w (\d+)/.exec(readFileSync(`/proc/${ppid}/stat`, 'utf8'));
@@ -16,7 +16,7 @@ function findStarter() {
   }
 }
 
-const starter = findStarter();
+const starter = findStarterProcessId();
 setInterval(() => {
-  if (findStarter() !== starter) process.exit(1);
+  if (findStarterProcessId() !== starter) process.exit(1);
 }, 500).unref();

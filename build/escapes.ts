@@ -41,18 +41,18 @@ const unsafeContext = /\s[\w-]+=$|\son\w+=("[^"]*|'[^']*)$/;
 const addressStart = /\s(href|action)=["']\s*$/i;
 const checkedAddress = /^getSafeAddress\(/;
 
-const readMarkup = (statements: Statement[]): string =>
+const joinMarkup = (statements: Statement[]): string =>
   statements.map(({ name, paramBlock }) => (name === '#TEXT#' ? paramBlock : '…')).join('');
 
-function findUnescaped(file: string, statement: Statement, before: Statement[] = []): UnescapedExpression[] {
+function findUnescapedInStatement(file: string, statement: Statement, before: Statement[] = []): UnescapedExpression[] {
   const inner = (statement.content ?? []).flatMap((child, index, all) =>
-    findUnescaped(file, child, all.slice(0, index)),
+    findUnescapedInStatement(file, child, all.slice(0, index)),
   );
   const expression = statement.paramBlock.trim();
   if (statement.name !== '#EXPRESSION#') return inner;
-  const markup = readMarkup(before);
-  const isOpenAddress = addressStart.test(markup) && !checkedAddress.test(expression);
-  if (escapedExpression.test(expression) && !unsafeContext.test(markup) && !isOpenAddress) return inner;
+  const markup = joinMarkup(before);
+  const isUncheckedAddress = addressStart.test(markup) && !checkedAddress.test(expression);
+  if (escapedExpression.test(expression) && !unsafeContext.test(markup) && !isUncheckedAddress) return inner;
   if (safeExpressions.some((allowed) => allowed.expression.test(expression))) return inner;
   return [{ file, line: statement.lineNumber, expression }];
 }
@@ -61,5 +61,5 @@ function findUnescaped(file: string, statement: Statement, before: Statement[] =
 export async function findUnescapedExpressions(files: string[]): Promise<UnescapedExpression[]> {
   const sources = files.filter((file) => /\.(tpl|tml)$/.test(file));
   const trees = await parseTemplates(sources);
-  return trees.flatMap((tree, index) => (tree ? findUnescaped(sources[index], tree) : []));
+  return trees.flatMap((tree, index) => (tree ? findUnescapedInStatement(sources[index], tree) : []));
 }

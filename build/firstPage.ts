@@ -4,15 +4,15 @@ import {
   type CompiledFile,
   type CompileOptions,
   compileFiles,
-  listInputs,
+  listScriptInputs,
   loadFramework,
   readDefinitions,
 } from './compile';
 import { renderSheets } from './sheets';
 
 /**
- * Compiles the files whose logical paths are in `roots`, and all files that their classes depend on. If `written`
- * contains a text for a file, uses this text instead of the compiled one.
+ * Compiles the files whose logical paths are in `roots`, and all files that their classes depend on. If
+ * `renderedSheets` contains a text for a file, uses this text instead of the compiled one.
  */
 async function compileWithDependencies(
   files: BundledFile[],
@@ -34,8 +34,9 @@ async function compileWithDependencies(
         requiredPaths.add(logicalPath);
     }
   }
-  const unknown = roots.filter((logicalPath) => !collected.has(logicalPath));
-  if (unknown.length > 0) throw new Error(`The first page names files that do not exist: ${unknown.join(', ')}`);
+  const unknownPaths = roots.filter((logicalPath) => !collected.has(logicalPath));
+  if (unknownPaths.length > 0)
+    throw new Error(`The first page names files that do not exist: ${unknownPaths.join(', ')}`);
   // Files of the same kind compress better next to each other.
   const getSortKey = ({ kind, logicalPath }: CompiledFile): string => `${kind} ${logicalPath}`;
   return [...collected.values()].sort((one, other) => (getSortKey(one) < getSortKey(other) ? -1 : 1));
@@ -46,14 +47,14 @@ async function compileWithDependencies(
  * that `firstPageTemplates` doesn't list, and to classes that contain an npm package.
  */
 function isLoadedLater({ file, kind, logicalPath }: CompiledFile, options: CompileOptions): boolean {
-  if (kind === '.ts') return listInputs(file, options).some((input) => input.includes('node_modules'));
+  if (kind === '.ts') return listScriptInputs(file, options).some((input) => input.includes('node_modules'));
   if (kind === '.json' || logicalPath.startsWith('vanto/')) return false;
   return !firstPageTemplates.some((beginning) => logicalPath.startsWith(beginning));
 }
 
 /** Returns a script that passes files to the framework and marks the given bundles as loaded. */
 function generateAddFilesCall(entries: string[], bundles: string[]): string {
-  return `vanto.core.DownloadMgr.addFiles({\n${entries.join(',\n')}\n},${JSON.stringify(bundles)});\n`;
+  return `vanto.core.DownloadMgr.addPreloadedFiles({\n${entries.join(',\n')}\n},${JSON.stringify(bundles)});\n`;
 }
 
 /**
@@ -70,15 +71,15 @@ export async function packFirstPage(bundles: Map<string, BundledFile[]>, options
   const completeBundlePaths = new Set(
     firstPageBundles.flatMap((path) => bundles.get(path) ?? []).map((file) => file.logicalPath),
   );
-  const all = [...bundles.values()].flat();
+  const allFiles = [...bundles.values()].flat();
   const roots = [...firstPage, ...completeBundlePaths];
   const renderedSheets = options.minify
-    ? await renderSheets(await compileWithDependencies(all, roots, options))
+    ? await renderSheets(await compileWithDependencies(allFiles, roots, options))
     : undefined;
   const entries: string[] = [];
   const sheets: string[] = [];
   const definitions: string[] = [];
-  const files = await compileWithDependencies(all, roots, options, renderedSheets);
+  const files = await compileWithDependencies(allFiles, roots, options, renderedSheets);
   // Check that no file is included that should be loaded later. Skip this check if the style sheets were not rendered
   // in advance, because the files that they are rendered from are then included, too.
   const unexpectedPaths = renderedSheets
@@ -100,7 +101,9 @@ export async function packFirstPage(bundles: Map<string, BundledFile[]>, options
   }
   // Add the rendered style sheets only if the application runs on its own. If another program embeds it,
   // `additionalFlow` is set before the start, and the style sheets are loaded from their bundles.
-  const addSheets = `if(!globalThis.kormex?.additionalFlow)${generateAddFilesCall(sheets, [])}`;
-  const standalone = `document.addEventListener("deviceready",()=>{${addSheets}},{capture:true,once:true});\n`;
-  return eagerCompileComment + generateAddFilesCall(entries, firstPageBundles) + standalone + definitions.join('');
+  const addSheetsScript = `if(!globalThis.kormex?.additionalFlow)${generateAddFilesCall(sheets, [])}`;
+  const standaloneScript = `document.addEventListener("deviceready",()=>{${addSheetsScript}},{capture:true,once:true});\n`;
+  return (
+    eagerCompileComment + generateAddFilesCall(entries, firstPageBundles) + standaloneScript + definitions.join('')
+  );
 }

@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { chromium } from 'playwright-core';
 import { findChromium } from './chromium';
-import { sourceMiddleware } from './serve';
+import { createSourceMiddleware } from './serve';
 
 /**
  * Draws the icons whose names match a pattern into one image. Each icon is shown in three sizes, on white and on the
@@ -50,7 +50,7 @@ function renderMatchingIcons(pattern: string): void {
   }
 }
 
-const serveSources = sourceMiddleware('/source/');
+const serveSources = createSourceMiddleware('/source/');
 const server = createServer((request, response) => {
   serveSources(request, response, () => response.setHeader('Content-Type', 'text/html').end('<!doctype html>'));
 }).listen();

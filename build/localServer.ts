@@ -23,8 +23,8 @@ const loopbackNames = ['localhost', loopback, '[::1]'];
 function listHostNames(host: string): string[] {
   if (host === loopback) return ['localhost'];
   if (host !== '0.0.0.0' && host !== '::') return [isIPv6(host) ? `[${host}]` : host];
-  const networks = Object.values(networkInterfaces()).flatMap((list = []) => list);
-  const externalAddresses = networks.filter(({ family, internal }) => family === 'IPv4' && !internal);
+  const networkAddresses = Object.values(networkInterfaces()).flatMap((list = []) => list);
+  const externalAddresses = networkAddresses.filter(({ family, internal }) => family === 'IPv4' && !internal);
   return ['localhost', ...externalAddresses.map(({ address }) => address)];
 }
 

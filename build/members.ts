@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { runInNewContext } from 'node:vm';
 import { type AnyNode, type ObjectExpression, parse } from 'acorn';
-import { compileScripts, listInputs } from './compile';
+import { compileScripts, listScriptInputs } from './compile';
 import { type Fault, findLocations, formatLocation } from './faults';
 import type { SourceFile } from './registry';
 import { getPropertyName, listNodes, replaceRanges } from './syntax';
@@ -30,7 +30,7 @@ function findMembersObject(node: AnyNode): ObjectExpression | [] {
  * Returns the names of members that occur twice in the same class or member file. Runs the script to find them, because
  * some members are created from lists.
  */
-function listRepeatedNames(script: string): string[] {
+function listRepeatedMemberNames(script: string): string[] {
   const membersObjects = listNodes(parse(script, { ecmaVersion: 'latest' })).flatMap(findMembersObject);
   const names = membersObjects.map(({ properties }) =>
     properties.flatMap(
@@ -62,16 +62,19 @@ export async function findRepeatedMembers(sources: SourceFile[]): Promise<Fault[
   );
   const scripts = await compileScripts(classes.map(({ file }) => file));
   return classes.flatMap(({ file, classpath }, index) =>
-    listRepeatedNames(scripts[index]).flatMap((name) => {
+    listRepeatedMemberNames(scripts[index]).flatMap((name) => {
       const word = name.replaceAll('$', '\\$');
       const findMatchingLines = (pattern: RegExp) =>
-        listInputs(file).flatMap((input) => findLocations(input, (line) => pattern.test(line)));
-      const places = findMatchingLines(new RegExp(`^ {2,4}${word}(?:[:,<]|\\((?!.*;$))`));
+        listScriptInputs(file).flatMap((input) => findLocations(input, (line) => pattern.test(line)));
+      const locations = findMatchingLines(new RegExp(`^ {2,4}${word}(?:[:,<]|\\((?!.*;$))`));
       const text = `${classpath} has the member "${name}" twice`;
-      if (places.length === 0) return { file, line: 1, text };
-      return places.map((place) => {
-        const others = places.filter((other) => other !== place).map(formatLocation);
-        return { ...place, text: `${text}: here and ${others.join(', ') || 'in a list that members are made from'}` };
+      if (locations.length === 0) return { file, line: 1, text };
+      return locations.map((location) => {
+        const otherLocations = locations.filter((other) => other !== location).map(formatLocation);
+        return {
+          ...location,
+          text: `${text}: here and ${otherLocations.join(', ') || 'in a list that members are made from'}`,
+        };
       });
     }),
   );

@@ -15,16 +15,16 @@ export const listApplicationFiles = (): string[] =>
  */
 export async function findUnknownNames(files: string[], sources: SourceFile[]): Promise<Fault[]> {
   const kinds = [
-    { kind: 'page', pattern: pageId, known: Object.keys(await readPageTable()) },
-    { kind: 'class', pattern: classpath, known: sources.map((entry) => entry.classpath) },
+    { kind: 'page', pattern: pageId, knownNames: Object.keys(await readPageTable()) },
+    { kind: 'class', pattern: classpath, knownNames: sources.map((entry) => entry.classpath) },
   ];
   return files.flatMap((file) =>
     readFileSync(file, 'utf8')
       .split('\n')
       .flatMap((text, index) =>
-        kinds.flatMap(({ kind, pattern, known }) =>
+        kinds.flatMap(({ kind, pattern, knownNames }) =>
           (text.match(pattern) ?? [])
-            .filter((name) => !known.includes(name))
+            .filter((name) => !knownNames.includes(name))
             .map((name) => ({ file, line: index + 1, text: `There is no ${kind} "${name}"` })),
         ),
       ),

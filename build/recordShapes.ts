@@ -41,26 +41,27 @@ function createShapeReader(checker: Checker): (type: Type) => Shape {
       (alternative) => (alternative.isIntersectionType() && alternative.getTypes().find(isListType)) || alternative,
     );
     const hasFlag = (flag: TypeFlags): boolean => alternatives.some(({ flags }) => flags & flag);
-    const lists = alternatives.filter(isListType);
-    const records = alternatives.filter(
-      (alternative) => !lists.includes(alternative) && alternative.flags & (TypeFlags.Object | TypeFlags.Intersection),
+    const listTypes = alternatives.filter(isListType);
+    const recordTypes = alternatives.filter(
+      (alternative) =>
+        !listTypes.includes(alternative) && alternative.flags & (TypeFlags.Object | TypeFlags.Intersection),
     );
     const shape: Shape = {
       mayBeMissing: hasFlag(TypeFlags.Undefined),
       mayBeNull: hasFlag(TypeFlags.Null),
       mayBeText: hasFlag(TypeFlags.String),
       fields: new Map(),
-      hasFixedPositions: lists.some((list) => list.isTupleType()),
-      mayBeSingleEntry: lists.length > 0 && records.length > 0,
+      hasFixedPositions: listTypes.some((list) => list.isTupleType()),
+      mayBeSingleEntry: listTypes.length > 0 && recordTypes.length > 0,
     };
     // Store the shape before its fields are read, because a record can contain records of its own type.
     shapesByTypeId.set(type.id, shape);
-    for (const field of records.flatMap((record) => checker.getPropertiesOfType(record))) {
+    for (const field of recordTypes.flatMap((record) => checker.getPropertiesOfType(record))) {
       const other = shape.fields.get(field.name);
       // If several of the record types have this field, prefer a type in which the field is always present.
       if (!other || canBeMissingOrNull(other)) shape.fields.set(field.name, readShape(checker.getTypeOfSymbol(field)));
     }
-    for (const list of lists) [shape.entry] = checker.getTypeArguments(list as TypeReference).map(readShape);
+    for (const list of listTypes) [shape.entry] = checker.getTypeArguments(list as TypeReference).map(readShape);
     shape.hasFixedPositions ||= !!shape.entry && canBeMissingOrNull(shape.entry);
     return shape;
   };
@@ -77,8 +78,10 @@ export function readModelShapes(): Map<string, Shape> {
     const { checker } = api.createProgram([actions, tripPlanFile], options).getProject();
     const readShape = createShapeReader(checker);
     const readExportedType = (file: string, name: string): Shape => {
-      const exported = checker.getExportsOfModule(checker.getSymbolOfSourceFile(file) as TypeSymbol);
-      return readShape(checker.getDeclaredTypeOfSymbol(exported.find((symbol) => symbol.name === name) as TypeSymbol));
+      const exportedSymbols = checker.getExportsOfModule(checker.getSymbolOfSourceFile(file) as TypeSymbol);
+      return readShape(
+        checker.getDeclaredTypeOfSymbol(exportedSymbols.find((symbol) => symbol.name === name) as TypeSymbol),
+      );
     };
     const rows = [...readExportedType(actions, 'ServerActions').fields];
     const models = rows.map(([name, { fields }]): [string, Shape] => [name, fields.get('model') as Shape]);

@@ -69,17 +69,17 @@ export const listParentClasspaths = (sources: SourceFile[]): Set<string | undefi
  * that extends another one.
  */
 function generateTemplateTypes(sources: SourceFile[]): string[] {
-  const paths = kinds
+  const pathTypes = kinds
     .filter((kind) => kind !== '.ts')
     .map((kind) => {
       const classpaths = sources.filter((entry) => entry.kind === kind).map(({ classpath }) => `'${classpath}'`);
       return `    '${kind}': ${classpaths.join(' | ') || 'never'};`;
     });
-  const parents = sources.flatMap((entry) => {
+  const parentTypes = sources.flatMap((entry) => {
     const parent = entry.kind !== '.ts' && findParentClasspath(entry);
     return parent ? `    '${entry.classpath}': '${parent}';` : [];
   });
-  return ['  interface PathsByKind {', ...paths, '  }', '  interface TemplateParents {', ...parents, '  }'];
+  return ['  interface PathsByKind {', ...pathTypes, '  }', '  interface TemplateParents {', ...parentTypes, '  }'];
 }
 
 /** Writes the registry of class paths and the global namespaces for the type checker. */
@@ -96,12 +96,12 @@ export function writeRegistry(): void {
     const path = getRelativePath(join(root, 'types/generated'), file).replace(/\.ts$/, '');
     rows.push(`    '${classpath}': typeof import('${path}').default;`);
     if (call === 'beanDefinitions' || !/^[\w.]+$/.test(classpath)) continue;
-    const dot = classpath.lastIndexOf('.');
-    if (dot < 0) continue;
-    const name = classpath.slice(dot + 1);
-    const list = namespaces.get(classpath.slice(0, dot)) ?? [];
+    const lastDotIndex = classpath.lastIndexOf('.');
+    if (lastDotIndex < 0) continue;
+    const name = classpath.slice(lastDotIndex + 1);
+    const list = namespaces.get(classpath.slice(0, lastDotIndex)) ?? [];
     list.push(`    const ${name}: RefOf<'${classpath}'>;`, `    type ${name} = InstanceOf<'${classpath}'>;`);
-    namespaces.set(classpath.slice(0, dot), list);
+    namespaces.set(classpath.slice(0, lastDotIndex), list);
   }
   const text = [
     "import type { ClassSpec, InstanceOf, RefOf } from '../definitions';",

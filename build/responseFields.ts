@@ -51,7 +51,7 @@ export const writeResponseFields = (): void => writeFileSync(file, write(listRes
  * Checks that the generated file is up to date, and that fields with the same name have compatible types. The
  * application identifies a field by its name alone, wherever in a response it is.
  */
-export function findFieldFaults(): Fault[] {
+export function findResponseFieldFaults(): Fault[] {
   const fields = listResponseFields();
   const isCurrent = readFileSync(file, 'utf8') === write(fields);
   return [

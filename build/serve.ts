@@ -5,7 +5,7 @@ import { compileFile } from './compile';
  * Creates a middleware that compiles and serves the source files at the URLs below `base`. A changed file is compiled
  * again at the next request.
  */
-export function sourceMiddleware(base: string) {
+export function createSourceMiddleware(base: string) {
   return async (request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> => {
     const path = decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname);
     if (!path.startsWith(base)) return next();

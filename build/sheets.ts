@@ -29,9 +29,13 @@ export async function renderSheets(files: CompiledFile[]): Promise<Map<string, s
   const scope = await loadFramework();
   const { Vanto, vanto } = scope;
   const { DownloadMgr, Log } = vanto.core;
-  const parents = listParentClasspaths(listSources().filter(({ kind }) => kind === '.tpl.css' || kind === '.cml'));
+  const parentClasspaths = listParentClasspaths(
+    listSources().filter(({ kind }) => kind === '.tpl.css' || kind === '.cml'),
+  );
   const sheets = files.flatMap((file) =>
-    file.kind === '.tpl.css' && file.logicalPath.endsWith(file.kind) && !parents.has(file.classpath) ? [file] : [],
+    file.kind === '.tpl.css' && file.logicalPath.endsWith(file.kind) && !parentClasspaths.has(file.classpath)
+      ? [file]
+      : [],
   );
   for (const { logicalPath, text } of files) DownloadMgr.loadFileContent(logicalPath, text);
   Vanto.load({ css: sheets.map(({ classpath }) => classpath), classes: ['vanto.templates.CSSCtxt'] });

@@ -5,10 +5,10 @@ const isNode = (value: unknown): value is AnyNode => typeof value === 'object' &
 export const listChildren = (node: AnyNode): AnyNode[] => Object.values(node).flat().filter(isNode);
 
 /** Returns a node of a syntax tree and all nodes below it. */
-export function listNodes(node: AnyNode, found: AnyNode[] = []): AnyNode[] {
-  found.push(node);
-  for (const child of listChildren(node)) listNodes(child, found);
-  return found;
+export function listNodes(node: AnyNode, foundNodes: AnyNode[] = []): AnyNode[] {
+  foundNodes.push(node);
+  for (const child of listChildren(node)) listNodes(child, foundNodes);
+  return foundNodes;
 }
 
 /** Returns the name of a property in an object literal, or undefined if the name is computed at run time. */

@@ -72,7 +72,7 @@ function getScriptFile(logicalPath: string): string {
 
 /** Starts the framework with its template compiler in this process, without a page. */
 async function startCompiler(): Promise<Compiler> {
-  const times = new Map(listCoreFiles().map((file) => [file, getModifiedTime(file)]));
+  const modifiedTimes = new Map(listCoreFiles().map((file) => [file, getModifiedTime(file)]));
   const { Vanto, vanto: framework } = await loadFramework({ debug: true });
   const { AppEnvironment, DownloadMgr, Log } = framework.core;
 
@@ -81,11 +81,11 @@ async function startCompiler(): Promise<Compiler> {
     if (level < Log.LEVEL_WARN) return;
     const filled = framework.utils.String.substitute(message, parameters ?? []);
     const [, line, text] = /^(?:line (?:(\d+)|%\d): )?([\s\S]*)$/.exec(filled) as RegExpExecArray;
-    const isOfSource = typeof object === 'object' && object !== null && 'file_classpath' in object;
+    const hasSourceContext = typeof object === 'object' && object !== null && 'file_classpath' in object;
     const last = Array.isArray(parameters) ? parameters.at(-1) : undefined;
-    const reason = object && !isOfSource ? ` (${object})` : '';
+    const reason = object && !hasSourceContext ? ` (${object})` : '';
     const isWarning = level === Log.LEVEL_WARN;
-    problems.push({ line: Number(line ?? (isOfSource ? last : 0)) || undefined, text: text + reason, isWarning });
+    problems.push({ line: Number(line ?? (hasSourceContext ? last : 0)) || undefined, text: text + reason, isWarning });
   };
 
   let pendingRequests: { logicalPath: string; continueLoading: () => void }[] = [];
@@ -106,7 +106,7 @@ async function startCompiler(): Promise<Compiler> {
       const texts = await compileScripts(files);
       for (const path of paths) {
         const text = texts[files.indexOf(getScriptFile(path))];
-        times.set(getScriptFile(path), getModifiedTime(getScriptFile(path)));
+        modifiedTimes.set(getScriptFile(path), getModifiedTime(getScriptFile(path)));
         DownloadMgr.loadFileContent(path, text, !text);
       }
       for (const { continueLoading } of requests) continueLoading();
@@ -126,21 +126,21 @@ async function startCompiler(): Promise<Compiler> {
     generators: Object.fromEntries(entries),
     run,
     takeProblems() {
-      const taken = problems;
+      const takenProblems = problems;
       problems = [];
-      return taken;
+      return takenProblems;
     },
-    isOutdated: () => [...times].some(([file, time]) => getModifiedTime(file) !== time),
+    isOutdated: () => [...modifiedTimes].some(([file, time]) => getModifiedTime(file) !== time),
     texts: new Map(),
   };
 }
 
-const getGenerator = ({ generators }: Compiler, file: string): Generator =>
+const getTemplateGenerator = ({ generators }: Compiler, file: string): Generator =>
   generators[kinds.find((kind) => file.endsWith(kind)) as string];
 
 /** Compiles a source file to the code of its class. Returns null if the compiler rejects the source. */
-async function generateClass(compiler: Compiler, file: string, trackLines: boolean): Promise<string | null> {
-  const generator = getGenerator(compiler, file);
+async function generateTemplateClass(compiler: Compiler, file: string, trackLines: boolean): Promise<string | null> {
+  const generator = getTemplateGenerator(compiler, file);
   const context = { file_classpath: file };
   let text: string | null = null;
   const onGenerated = (result: { classDef: string | null }): void => {
@@ -167,7 +167,7 @@ function findSyntaxError(text: string): { line: number; message: string } | null
 }
 
 function parse(compiler: Compiler, file: string): Statement | null {
-  const generator = getGenerator(compiler, file);
+  const generator = getTemplateGenerator(compiler, file);
   const context = { file_classpath: file };
   return generator._parser.parseTemplate(readFileSync(file, 'utf8'), context, generator.getStatements());
 }
@@ -178,13 +178,13 @@ function parse(compiler: Compiler, file: string): Statement | null {
  */
 async function findFaultyLine(compiler: Compiler, file: string): Promise<number | undefined> {
   const statements = parse(compiler, file)?.content?.[0].content ?? [];
-  const variable = statements.find(({ name, paramBlock }) => {
+  const faultyVariable = statements.find(({ name, paramBlock }) => {
     const value = paramBlock.replace(name === 'var' ? /^[^=]*=/ : /^[\s\S]*?\son\s/, '');
     return (name === 'var' || name === 'createView') && findSyntaxError(`(${value})`);
   });
-  if (variable) return variable.lineNumber;
-  const tracked = (await generateClass(compiler, file, true)) ?? '';
-  const linesBeforeError = tracked.split('\n').slice(0, findSyntaxError(tracked)?.line);
+  if (faultyVariable) return faultyVariable.lineNumber;
+  const trackedScript = (await generateTemplateClass(compiler, file, true)) ?? '';
+  const linesBeforeError = trackedScript.split('\n').slice(0, findSyntaxError(trackedScript)?.line);
   const [, line] = /^[\s\S]*currentLineNumber"\] = (\d+)/.exec(linesBeforeError.join('\n')) ?? [];
   return Number(line) || undefined;
 }
@@ -194,7 +194,7 @@ async function findFaultyLine(compiler: Compiler, file: string): Promise<number 
  * in "Open // all day".
  */
 function findTruncatedLines(compiler: Compiler, file: string): Problem[] {
-  const parser = getGenerator(compiler, file)._parser;
+  const parser = getTemplateGenerator(compiler, file)._parser;
   const text = readFileSync(file, 'utf8');
   parser._prepareSource(text);
   const preparedLines = parser._text.split('\n').map((line) => line.trim());
@@ -216,7 +216,7 @@ async function compileTemplate(
   if (cachedText?.time === time) return { text: cachedText.text, problems: [] };
 
   compiler.takeProblems();
-  const text = await generateClass(compiler, file, trackLines);
+  const text = await generateTemplateClass(compiler, file, trackLines);
   const problems = [...compiler.takeProblems(), ...findTruncatedLines(compiler, file)];
   if (text === null || problems.some(({ isWarning }) => !isWarning)) return { text: '', problems };
 
@@ -243,7 +243,7 @@ async function getCompiler(): Promise<Compiler> {
 }
 
 /** Runs a task after all earlier ones have ended, because they share one instance of the framework. */
-function enqueue<T>(task: (compiler: Compiler) => T | Promise<T>): Promise<T> {
+function enqueueCompilerTask<T>(task: (compiler: Compiler) => T | Promise<T>): Promise<T> {
   const result = lastTask.then(getCompiler).then(task);
   lastTask = result.catch(() => {});
   return result;
@@ -254,20 +254,20 @@ function enqueue<T>(task: (compiler: Compiler) => T | Promise<T>): Promise<T> {
  * and line. Warnings are printed.
  */
 export function compileTemplates(files: string[], options: TemplateOptions = {}): Promise<string[]> {
-  return enqueue(async (current) => {
+  return enqueueCompilerTask(async (current) => {
     const texts: string[] = [];
-    const report: string[] = [];
+    const errorMessages: string[] = [];
     for (const file of files) {
       const { text, problems } = await compileTemplate(current, file, options);
       texts.push(text);
       for (const [index, problem] of problems.entries()) {
         const line = problem.line ?? problems.slice(index).find((other) => other.line)?.line ?? 1;
-        const place = formatLocation({ file, line });
-        if (problem.isWarning) console.warn(`${place}: warning: ${problem.text}`);
-        else report.push(`${place}: ${problem.text}`);
+        const location = formatLocation({ file, line });
+        if (problem.isWarning) console.warn(`${location}: warning: ${problem.text}`);
+        else errorMessages.push(`${location}: ${problem.text}`);
       }
     }
-    if (report.length > 0) throw new Error(report.join('\n'));
+    if (errorMessages.length > 0) throw new Error(errorMessages.join('\n'));
     return texts;
   });
 }
@@ -276,9 +276,9 @@ export function compileTemplates(files: string[], options: TemplateOptions = {})
  * Parses templates and macro libraries into trees of statements. The result is null for a source that can't be parsed.
  */
 export function parseTemplates(files: string[]): Promise<(Statement | null)[]> {
-  return enqueue((current) => files.map((file) => parse(current, file)));
+  return enqueueCompilerTask((current) => files.map((file) => parse(current, file)));
 }
 
 /** Returns the definitions of all statements that a template can contain, by name. */
 export const getStatementDefinitions = (): Promise<Record<string, StatementEntry>> =>
-  enqueue((current) => current.generators['.tpl'].getStatements());
+  enqueueCompilerTask((current) => current.generators['.tpl'].getStatements());

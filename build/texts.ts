@@ -63,17 +63,17 @@ function readOwnTexts(language: string, name: 'resources' | 'errors'): Texts {
  * Reads all texts of a language. Missing texts come from the base language, for example from `en` for `us`. The default
  * base language is English.
  */
-function readAllTexts(language: string, name: 'resources' | 'errors'): Texts {
-  const own = readOwnTexts(language, name);
+function readTextsWithFallback(language: string, name: 'resources' | 'errors'): Texts {
+  const ownTexts = readOwnTexts(language, name);
   const base = textFolders[language] || 'en';
-  return language === 'en' ? own : mergeTexts(readAllTexts(base, name), own);
+  return language === 'en' ? ownTexts : mergeTexts(readTextsWithFallback(base, name), ownTexts);
 }
 
 /** Returns the content of a text file in the package. */
 export function readTexts(language: string, name: (typeof textFiles)[number]): Texts {
-  if (name === 'resources') return readAllTexts(language, name);
-  if (name === 'errors') return createErrorRecords(readAllTexts(language, name));
-  const { access } = readAllTexts(language, 'resources') as { access: { label: { LanguageTag: string } } };
+  if (name === 'resources') return readTextsWithFallback(language, name);
+  if (name === 'errors') return createErrorRecords(readTextsWithFallback(language, name));
+  const { access } = readTextsWithFallback(language, 'resources') as { access: { label: { LanguageTag: string } } };
   return createGlobalLists(access.label.LanguageTag);
 }
 
@@ -120,18 +120,18 @@ const listPlaceholders = (text: string): string => (text.match(/\{\d+\}/g) ?? []
 
 /**
  * Compares the texts of a file with the English ones. Finds unknown keys and different placeholders, and also missing
- * texts if `isWhole` is true.
+ * texts if `mustBeComplete` is true.
  */
-function compareTexts(file: string, english: Texts, mustBeComplete: boolean): Fault[] {
+function findTranslationFaults(file: string, english: Texts, mustBeComplete: boolean): Fault[] {
   const englishTexts = new Map(listTexts(english).map((text) => [text.path, text]));
   const ownTexts = listTexts(readJson(file));
   const faults = ownTexts.flatMap(({ path, key, text }) => {
-    const place = findLocation(file, `"${key}":`);
+    const location = findLocation(file, `"${key}":`);
     const model = englishTexts.get(path);
-    if (!model) return { ...place, text: `The English texts have no "${path}"` };
+    if (!model) return { ...location, text: `The English texts have no "${path}"` };
     const placeholders = listPlaceholders(model.text);
     if (listPlaceholders(text) === placeholders) return [];
-    return { ...place, text: `"${path}" has other placeholders than in English: ${placeholders || 'none'}` };
+    return { ...location, text: `"${path}" has other placeholders than in English: ${placeholders || 'none'}` };
   });
   if (!mustBeComplete) return faults;
   const ownPaths = new Set(ownTexts.map(({ path }) => path));
@@ -145,9 +145,12 @@ function findLanguageFaults(): Fault[] {
   const entries = readdirSync(textFolder, { withFileTypes: true });
   const folders = entries.filter((entry) => entry.isDirectory()).map(({ name }) => name);
   const dates = readdirSync(join(source, 'vanto/resources'));
-  const unlisted = folders.filter((name) => !Object.hasOwn(textFolders, name));
+  const unlistedFolders = folders.filter((name) => !Object.hasOwn(textFolders, name));
   return [
-    ...unlisted.map((name) => ({ ...findLocation(list, 'siteLanguages'), text: `The folder "${name}" has no row` })),
+    ...unlistedFolders.map((name) => ({
+      ...findLocation(list, 'siteLanguages'),
+      text: `The folder "${name}" has no row`,
+    })),
     ...Object.entries(siteLanguages).flatMap(([code, locale]) => {
       const requiredFiles = {
         [code === 'GB' ? 'en' : code.toLowerCase()]: folders,
@@ -163,7 +166,7 @@ function findLanguageFaults(): Fault[] {
 
 /** Checks the list of languages, and compares the texts of each language with the English ones. */
 export function findTextFaults(): Fault[] {
-  const english: Record<string, Texts> = {
+  const englishSections: Record<string, Texts> = {
     ...(readSections('en') as Record<string, Texts>),
     errors: readOwnTexts('en', 'errors'),
   };
@@ -171,17 +174,19 @@ export function findTextFaults(): Fault[] {
     const folder = join(textFolder, language);
     if (language === 'en' || !existsSync(folder)) return [];
     const files = [...listSectionFiles(language), ['errors', join(folder, 'errors.json')] as const];
-    const sections = base ? files.map(([section]) => section) : Object.keys(english);
+    const sections = base ? files.map(([section]) => section) : Object.keys(englishSections);
     const getTextFile = (section: string): string =>
       join(folder, section === 'errors' ? '' : 'sections', `${section}.json`);
-    const unknownSections = files.filter(([section]) => !Object.hasOwn(english, section));
+    const unknownSections = files.filter(([section]) => !Object.hasOwn(englishSections, section));
     return [
       ...unknownSections.map(([section, file]) => ({
         file,
         line: 1,
         text: `There are no English texts for "${section}"`,
       })),
-      ...sections.flatMap((section) => compareTexts(getTextFile(section), english[section] ?? {}, !base)),
+      ...sections.flatMap((section) =>
+        findTranslationFaults(getTextFile(section), englishSections[section] ?? {}, !base),
+      ),
     ];
   });
   return [...findLanguageFaults(), ...faults];

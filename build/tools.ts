@@ -21,7 +21,7 @@ export function runTool(tool: Tool, ...args: string[]): void {
 }
 
 /** Runs a tool in the background and returns its output. */
-export function readToolOutput(tool: Tool, ...args: string[]): Promise<{ output: string; hasFailed: boolean }> {
+export function runToolForOutput(tool: Tool, ...args: string[]): Promise<{ output: string; hasFailed: boolean }> {
   return new Promise((resolve) => {
     execFile(
       process.execPath,

@@ -11,7 +11,7 @@ import {
   compileFiles,
   compileScripts,
   type DataFile,
-  listAllInputs,
+  listAllScriptInputs,
   loadFramework,
 } from './compile';
 import { coreClasses } from './core';
@@ -76,12 +76,15 @@ async function createBundleResolver(): Promise<(logicalPath: string) => string> 
  * Lists all classes. A style sheet that a CSS macro library extends is listed a second time as a ".cml" file, because
  * the framework looks for the parent of a library under that name.
  */
-function listClasses(): SourceFile[] {
+function listClassFiles(): SourceFile[] {
   const sources = listSources();
   const parents = listParentClasspaths(sources.filter(({ kind }) => kind === '.cml'));
   const sheets = sources.filter(({ kind, classpath }) => kind === '.tpl.css' && parents.has(classpath));
-  const renamed = sheets.map((sheet) => ({ ...sheet, logicalPath: sheet.logicalPath.replace(/\.tpl\.css$/, '.cml') }));
-  return [...sources, ...renamed];
+  const renamedSheets = sheets.map((sheet) => ({
+    ...sheet,
+    logicalPath: sheet.logicalPath.replace(/\.tpl\.css$/, '.cml'),
+  }));
+  return [...sources, ...renamedSheets];
 }
 
 /** Lists the JSON files that the framework loads in the same way as classes. */
@@ -95,7 +98,7 @@ async function listBundles(): Promise<Map<string, BundledFile[]>> {
   const resolve = await createBundleResolver();
   const core = new Set(coreClasses);
   const bundles = new Map<string, BundledFile[]>();
-  for (const entry of [...listClasses(), ...listDataFiles()]) {
+  for (const entry of [...listClassFiles(), ...listDataFiles()]) {
     if ('classpath' in entry && core.has(entry.classpath)) continue;
     const bundle = resolve(entry.logicalPath);
     bundles.set(bundle, [...(bundles.get(bundle) ?? []), entry]);
@@ -120,7 +123,7 @@ export const listStartScripts = (): string[] =>
 
 type PackageFiles = Map<string, () => Promise<string | Buffer>>;
 
-function addTexts(files: PackageFiles): void {
+function addTextFiles(files: PackageFiles): void {
   for (const language of Object.keys(textFolders)) {
     for (const name of textFiles) {
       files.set(`resources/${language}/${name}.json`, async () => JSON.stringify(readTexts(language, name)));
@@ -139,7 +142,7 @@ export async function listPackageFiles(options: CompileOptions = {}): Promise<Pa
   for (const [path, file] of Object.entries(npmFiles)) {
     files.set(path, async () => readFileSync(getNpmFile(file)));
   }
-  addTexts(files);
+  addTextFiles(files);
   files.set('modules/texts.js', async () => generateTextClass());
   for (const name of demoResponseNames)
     files.set(`modules/kormex/mocks/${name}.xml`, async () => createDemoResponse(name));
@@ -163,7 +166,7 @@ export async function listPackageFiles(options: CompileOptions = {}): Promise<Pa
 
 /** Returns the licence notices of the npm packages that are used in the files created so far. */
 export const createLicenceNotices = (): string =>
-  collectLicenceNotices([...listAllInputs(), ...Object.values(npmFiles).map(getNpmFile)]);
+  collectLicenceNotices([...listAllScriptInputs(), ...Object.values(npmFiles).map(getNpmFile)]);
 
 /** Returns a string that identifies the state of the sources: the number of files and the time of the latest change. */
 export function getSourceStamp(): string {

@@ -4,9 +4,9 @@ const nothingToAddCode = 400;
 const added = 100;
 
 const formatTime = (time: number): string => new Date(time).toISOString().replace(/[-:]|\.\d+/g, '');
-const escapeText = (text: string): string => text.replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
+const escapeCalendarText = (text: string): string => text.replace(/[\\;,]/g, '\\$&').replace(/\r?\n/g, '\\n');
 
-function formatEvent({ title, location, startTime, endTime, notes }: CalendarEvent): string[] {
+function formatCalendarEvent({ title, location, startTime, endTime, notes }: CalendarEvent): string[] {
   return [
     'BEGIN:VEVENT',
     // The id is the same in each download of the event, so that the calendar doesn't add the event twice.
@@ -14,9 +14,9 @@ function formatEvent({ title, location, startTime, endTime, notes }: CalendarEve
     `DTSTAMP:${formatTime(Date.now())}`,
     `DTSTART:${formatTime(startTime)}`,
     `DTEND:${formatTime(endTime)}`,
-    `SUMMARY:${escapeText(title)}`,
-    `LOCATION:${escapeText(location)}`,
-    `DESCRIPTION:${escapeText(notes)}`,
+    `SUMMARY:${escapeCalendarText(title)}`,
+    `LOCATION:${escapeCalendarText(location)}`,
+    `DESCRIPTION:${escapeCalendarText(notes)}`,
     'END:VEVENT',
   ];
 }
@@ -25,7 +25,12 @@ function formatEvent({ title, location, startTime, endTime, notes }: CalendarEve
 export const calendar: Plugins['calendar'] = {
   createEvents(events, success) {
     if (events.length > 0) {
-      const lines = ['BEGIN:VCALENDAR', 'VERSION:2.0', 'PRODID:-//Business travel//EN', ...events.flatMap(formatEvent)];
+      const lines = [
+        'BEGIN:VCALENDAR',
+        'VERSION:2.0',
+        'PRODID:-//Business travel//EN',
+        ...events.flatMap(formatCalendarEvent),
+      ];
       const file = new Blob([`${[...lines, 'END:VCALENDAR'].join('\r\n')}\r\n`], { type: 'text/calendar' });
       const link = Object.assign(document.createElement('a'), {
         href: URL.createObjectURL(file),

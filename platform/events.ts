@@ -22,8 +22,8 @@ function relayBackButton(navigation: Navigation): void {
     }
   });
   addEventListener('popstate', (event) => {
-    // If another page has been opened in the meantime, the history may no longer contain the entry `pressedAt`. There
-    // is then no step to undo.
+    // If another page has been opened in the meantime, the history may no longer contain the entry `pressedEntryKey`.
+    // There is then no step to undo.
     if (!navigation.entries().some(({ key }) => key === pressedEntryKey)) pressedEntryKey = undefined;
     if (!pressedEntryKey) return;
     event.stopImmediatePropagation();
@@ -37,7 +37,7 @@ function relayBackButton(navigation: Navigation): void {
 }
 
 /** Turns browser events into the document events that a phone raises, such as "pause" and "backbutton". */
-export function relayEvents(): void {
+export function relayBrowserEvents(): void {
   for (const name of ['online', 'offline']) addEventListener(name, () => raiseEvent(name));
   document.addEventListener('visibilitychange', () => raiseEvent(document.hidden ? 'pause' : 'resume'));
   document.addEventListener('keydown', ({ key, repeat }) => {
@@ -50,7 +50,7 @@ export function relayEvents(): void {
  * Raises an event when the on-screen keyboard opens or closes. Call this only when the page is complete: the listener
  * reads the height of the viewport, which forces the browser to compute the layout.
  */
-export function relayKeyboard(): void {
+export function relayKeyboardVisibility(): void {
   let isKeyboardShown = false;
   visualViewport?.addEventListener('resize', () => {
     const coveredHeight = innerHeight - (visualViewport?.height ?? 0) * (visualViewport?.scale ?? 1);

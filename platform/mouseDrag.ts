@@ -34,11 +34,14 @@ function handlesMouseItself(element: Element): boolean {
  * Finds the innermost element that can scroll in the direction of the drag. Returns a function that scrolls it to
  * follow the mouse.
  */
-function createBoxScroller(path: Element[], start: Point, now: Point): (point: Point) => void {
-  const isSideways = Math.abs(now.clientX - start.clientX) > Math.abs(now.clientY - start.clientY);
-  const { point, position, whole, seen, overflow } = axes[isSideways ? 'x' : 'y'];
+function createBoxScroller(path: Element[], start: Point, currentPoint: Point): (point: Point) => void {
+  const isSideways = Math.abs(currentPoint.clientX - start.clientX) > Math.abs(currentPoint.clientY - start.clientY);
+  const { point, position, whole: contentSize, seen: visibleSize, overflow } = axes[isSideways ? 'x' : 'y'];
   const box = path.find((element) => {
-    const room = now[point] > start[point] ? element[position] : element[whole] - element[seen] - element[position];
+    const room =
+      currentPoint[point] > start[point]
+        ? element[position]
+        : element[contentSize] - element[visibleSize] - element[position];
     return room >= 1 && /auto|scroll/.test(getComputedStyle(element)[overflow]);
   });
   const before = box?.[position] ?? 0;
@@ -58,8 +61,8 @@ export function enableMouseDrag(frame: HTMLElement, dragHandler: DragHandler, si
   const onPointerDown = (event: PointerEvent): void => {
     scroll = undefined;
     const path = listPressedElements(event, frame);
-    const isOnBar = path[0].clientWidth > 0 && event.offsetX > path[0].clientWidth;
-    if (event.pointerType !== 'mouse' || event.button !== 0 || isOnBar || path.some(handlesMouseItself)) return;
+    const isOnScrollbar = path[0].clientWidth > 0 && event.offsetX > path[0].clientWidth;
+    if (event.pointerType !== 'mouse' || event.button !== 0 || isOnScrollbar || path.some(handlesMouseItself)) return;
     press = { start: event, path };
     dragHandler.press(event.target, event);
   };

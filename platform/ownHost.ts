@@ -1,6 +1,6 @@
 import { folder } from './folder';
 
-async function startWorker(): Promise<void> {
+async function startServiceWorker(): Promise<void> {
   const { serviceWorker } = navigator;
   if (serviceWorker.controller) return;
   const { active } = await serviceWorker.register(new URL('own-host-worker.js', folder));
@@ -12,8 +12,8 @@ async function startWorker(): Promise<void> {
  * to use http.
  */
 function getReachableAddress<Address>(address: Address): Address | string {
-  const isOwn = String(address).startsWith(`https://${location.host}/`);
-  return isOwn && !navigator.serviceWorker?.controller ? String(address).replace('https:', 'http:') : address;
+  const isOnOwnHost = String(address).startsWith(`https://${location.host}/`);
+  return isOnOwnHost && !navigator.serviceWorker?.controller ? String(address).replace('https:', 'http:') : address;
 }
 
 /**
@@ -34,5 +34,5 @@ export function enableHttpsToOwnHost(): void {
   if (location.protocol !== 'http:') return;
   redirectRequests();
   // Only images need the service worker, and the first page has none. So start the worker after the page has loaded.
-  addEventListener('load', () => setTimeout(() => startWorker().catch(() => {})));
+  addEventListener('load', () => setTimeout(() => startServiceWorker().catch(() => {})));
 }

@@ -18,9 +18,9 @@ document.adoptedStyleSheets = [...document.adoptedStyleSheets, sheet];
 const scrollEndDelay = 150;
 
 /** Whether the touched element, or one around it up to the frame, is scrolled down and can therefore scroll up. */
-function isScrolled(target: EventTarget | null, frame: Element): boolean {
+function isInScrolledElement(target: EventTarget | null, frame: Element): boolean {
   if (!(target instanceof Element)) return false;
-  return target.scrollTop > 0 || (target !== frame && isScrolled(target.parentElement, frame));
+  return target.scrollTop > 0 || (target !== frame && isInScrolledElement(target.parentElement, frame));
 }
 
 /**
@@ -128,7 +128,7 @@ export class TouchScroller implements Scroller {
       pull: (target, { clientX, clientY }) => {
         if (!start) return false;
         const down = clientY - start.clientY;
-        if (!isPulling && (isScrolled(target, frame) || down <= Math.abs(clientX - start.clientX))) {
+        if (!isPulling && (isInScrolledElement(target, frame) || down <= Math.abs(clientX - start.clientX))) {
           // From now on, this touch scrolls the content and can't pull it down.
           start = null;
           return false;

@@ -1,7 +1,7 @@
 import { decodePercentEncoding } from '../src/vanto/global/decodePercentEncoding';
 import { shell } from './bridge';
 import { devicePlugins } from './devicePlugins';
-import { raiseEvent, relayEvents, relayKeyboard } from './events';
+import { raiseEvent, relayBrowserEvents, relayKeyboardVisibility } from './events';
 import { enableHttpsToOwnHost } from './ownHost';
 import { preloadStartTexts } from './services/resources';
 
@@ -21,12 +21,12 @@ function openLinkFromUrl(): void {
 
 globalThis.shell = shell;
 globalThis.plugins = { ...devicePlugins, ...globalThis.plugins };
-relayEvents();
+relayBrowserEvents();
 
 enableHttpsToOwnHost();
 preloadStartTexts();
 document.addEventListener('DOMContentLoaded', () => {
-  relayKeyboard();
+  relayKeyboardVisibility();
   // Wait until the page's own listeners for this event have run.
   setTimeout(() => {
     raiseEvent('deviceready');

@@ -138,7 +138,7 @@ declare global {
     setObject(key: string, value: unknown): boolean;
     /**
      * Returns a value that was stored with `setObject`. Returns null if the value is missing or can't be parsed, or if
-     * `fits` returns false for it.
+     * `isValid` returns false for it.
      */
     getObject<T = unknown>(key: string, isValid?: (value: unknown) => boolean): T | null;
     removeObject(key: string): void;

@@ -123,7 +123,7 @@ export interface TrackingRequest {
  * client, the web view sends all requests.
  */
 export interface NativeHttpRequest {
-  /** Passes a `NativeAnswer` to the callback, even if the request fails. */
+  /** Passes a `NativeResponse` to the callback, even if the request fails. */
   post(request: NativeRequestRecord, input: unknown, callback: ResponseCallback): void;
   get(request: TrackingRequest, callback?: ResponseCallback): void;
 }

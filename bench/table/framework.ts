@@ -74,13 +74,13 @@ export async function createFrameworkTable(): Promise<Contender> {
   });
   const table = tplCtxt._tpl as unknown as Table;
   /** The section ids of the rows, in the order of the items. */
-  let rows: string[] = [];
+  let rowIds: string[] = [];
   let rowIdCount = 0;
   const createRowIds = (items: Item[]): string[] => items.map(() => `row${rowIdCount++}`);
   const show = (items: Item[]): void => {
     data.items = [...items];
     rowIdCount = 0;
-    rows = createRowIds(items);
+    rowIds = createRowIds(items);
     table.resetRows();
     table.$refresh();
   };
@@ -93,15 +93,15 @@ export async function createFrameworkTable(): Promise<Contender> {
         vanto.utils.Json.setValue(item, 'label', `${item.label} !!!`);
       }
     },
-    select: (index) => table.selectRow(rows[index]),
+    select: (index) => table.selectRow(rowIds[index]),
     remove(index) {
-      table.removeRow(rows[index]);
-      rows.splice(index, 1);
+      table.removeRow(rowIds[index]);
+      rowIds.splice(index, 1);
       data.items.splice(index, 1);
     },
     append(items) {
       table.appendRows(items);
-      rows.push(...createRowIds(items));
+      rowIds.push(...createRowIds(items));
       data.items.push(...items);
     },
     clear: () => show([]),

@@ -5,19 +5,19 @@ import { getCityCode } from '../hotels/hotels';
 import { getPlace } from '../records/location';
 import { createNumberPicker } from '../timetable/chance';
 
-function createOffice(airport: string): Office {
+function createCarOffice(airport: string): Office {
   const { name, latitude, longitude } = getPlace(airport);
-  const pick = createNumberPicker(airport, 'car');
+  const pickNumber = createNumberPicker(airport, 'car');
   return {
-    street: `${Math.floor(pick('number', 2, 90))} ${name} Airport Road`,
+    street: `${Math.floor(pickNumber('number', 2, 90))} ${name} Airport Road`,
     postalCode: cityCentres[getCityCode(airport)]?.[2] ?? '',
-    latitude: latitude + pick('latitude', -0.006, 0.006),
-    longitude: longitude + pick('longitude', -0.009, 0.009),
+    latitude: latitude + pickNumber('latitude', -0.006, 0.006),
+    longitude: longitude + pickNumber('longitude', -0.009, 0.009),
   };
 }
 
 /** The offices of the car rental companies, by the code of the airport or station. */
 export const carOffices: Record<string, Office> = {
-  ...Object.fromEntries(Object.keys(airports).map((airport) => [airport, createOffice(airport)])),
+  ...Object.fromEntries(Object.keys(airports).map((airport) => [airport, createCarOffice(airport)])),
   ...ownOffices,
 };

@@ -10,12 +10,12 @@ import { roundToCents } from '../records/price';
 import type { TripPlan } from '../Sessions';
 import type { SiteState } from '../SiteState';
 import type { TravellerContext } from '../Topic';
-import { getPseudoRandom } from '../timetable/chance';
+import { getPseudoRandomNumber } from '../timetable/chance';
 import type { Leg } from '../timetable/journeys';
 import { filterBounds, getTripReasonCode, listBounds } from '../tripPlan';
-import { getSelectedBags, getTotalFees, groupWebFares } from './charges';
+import { getSelectedBags, getTotalFees, groupWebFaresByOffer } from './charges';
 import type { CheckoutInput } from './input';
-import { getOutcome, type Outcome, type PartBookingResult, shouldBookInParts } from './outcomes';
+import { getSimulatedOutcome, type Outcome, type PartBookingResult, shouldBookInParts } from './outcomes';
 import { isPaidByTravelPass, isTicketed, isTicketless, isTrain, isWebFare } from './products';
 
 type AirParts = NonNullable<TripParts['air']>;
@@ -23,10 +23,10 @@ type AirParts = NonNullable<TripParts['air']>;
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
 /** Issues an unused record locator. It isn't random, but depends only on the locators that have already been issued. */
-function issueLocator({ recordLocators }: SiteState): string {
+function issueRecordLocator({ recordLocators }: SiteState): string {
   for (let attempt = 0; ; attempt++) {
     const pickLetter = (_: unknown, index: number): string =>
-      letters[Math.floor(getPseudoRandom('locator', recordLocators.size, attempt, index) * letters.length)];
+      letters[Math.floor(getPseudoRandomNumber('locator', recordLocators.size, attempt, index) * letters.length)];
     const locator = Array.from({ length: 6 }, pickLetter).join('');
     if (recordLocators.has(locator)) continue;
     recordLocators.add(locator);
@@ -47,7 +47,7 @@ export function addTrip(
   outcome: Outcome = 'booked',
 ): PartBookingResult {
   const trip: BookedTrip = {
-    recordLocator: issueLocator(site),
+    recordLocator: issueRecordLocator(site),
     traveller: traveller.loginName,
     currency: createBuyer(traveller).currency,
     status: 'Confirmed',
@@ -58,7 +58,7 @@ export function addTrip(
   return { trip, outcome };
 }
 
-const formatPlace = (place: string, { company }: Leg): string =>
+const formatPlaceWithTerminal = (place: string, { company }: Leg): string =>
   [place, findTerminal(place, company)].filter(Boolean).join(' ');
 
 /**
@@ -77,8 +77,8 @@ const createRideFields = (
 
 const createFlight = (leg: Leg, bound: PricedBound, firstDay: number): Flight => ({
   flight: `${leg.company} ${leg.number}`,
-  from: formatPlace(leg.from, leg),
-  to: formatPlace(leg.to, leg),
+  from: formatPlaceWithTerminal(leg.from, leg),
+  to: formatPlaceWithTerminal(leg.to, leg),
   ...createRideFields(leg, bound, firstDay),
   operatedBy: leg.operator ?? undefined,
   aircraft: leg.equipment,
@@ -100,23 +100,23 @@ function createBags(
   flights: PricedBound[],
   plan: TripPlan,
   input: CheckoutInput,
-  call: TravellerContext,
+  context: TravellerContext,
 ): AirParts['bags'] {
-  const { currency } = createBuyer(call.traveller);
-  const webFares = groupWebFares(plan).flat();
+  const { currency } = createBuyer(context.traveller);
+  const webFares = groupWebFaresByOffer(plan).flat();
   const bags = [
     ...getSelectedBags(input, webFares, currency).map((bag) => ({
       ...bag,
-      name: translate(bag.name, call.language),
-      ways: bag.bounds.map((bound) => webFares[bound]),
+      name: translate(bag.name, context.language),
+      bounds: bag.bounds.map((bound) => webFares[bound]),
     })),
     ...plan.bags,
   ];
   // A bag refers to its flights by their numbers, which are counted from 1 across the whole trip.
   const legs = flights.flatMap((bound) => bound.option.journey.map(() => bound));
-  return bags.map(({ name, ways, price }) => ({
+  return bags.map(({ name, bounds, price }) => ({
     name,
-    flights: legs.flatMap((bound, index) => (ways.includes(bound) ? [index + 1] : [])),
+    flights: legs.flatMap((bound, index) => (bounds.includes(bound) ? [index + 1] : [])),
     price,
   }));
 }
@@ -147,7 +147,7 @@ export const createHotelStay = (
   to: getDayNumber(Date.parse(checkOut)) - firstDay,
 });
 
-const getStartTime = (plan: TripPlan): number =>
+const getPlanStartTime = (plan: TripPlan): number =>
   Math.min(
     ...listBounds(plan).map(({ option }) => option.journey[0].departure.clock),
     ...plan.stays.map(({ checkIn }) => Date.parse(checkIn)),
@@ -162,7 +162,7 @@ function splitByTravelPass(plan: TripPlan): TripPlan[] {
   const isMixed = listBounds(planWithoutPass).some(isTicketed) && listBounds(plan).some(isPaidByTravelPass);
   if (!isMixed || plan.trip) return [plan];
   return [planWithoutPass, { ...filterBounds(plan, isPaidByTravelPass), stays: [] }].sort(
-    (a, b) => getStartTime(a) - getStartTime(b),
+    (a, b) => getPlanStartTime(a) - getPlanStartTime(b),
   );
 }
 
@@ -174,13 +174,13 @@ const splitIntoElements = (plan: TripPlan): TripPlan[] => [
 
 type NewTripParts = Pick<BookedTrip, 'start' | 'isOutOfPolicy' | 'air' | 'rail' | 'hotels'>;
 
-function createTripParts(plan: TripPlan, input: CheckoutInput, call: TravellerContext): NewTripParts {
+function createTripParts(plan: TripPlan, input: CheckoutInput, context: TravellerContext): NewTripParts {
   const bounds = listBounds(plan);
-  const firstDay = getDayNumber(getStartTime(plan));
+  const firstDay = getDayNumber(getPlanStartTime(plan));
   const flights = bounds.filter((bound) => !isTrain(bound));
   const trains = bounds.filter(isTrain);
-  const charges = roundToCents((plan.trip?.air?.charges ?? 0) + getTotalFees(plan, input, call));
-  const bags = createBags(flights, plan, input, call);
+  const charges = roundToCents((plan.trip?.air?.charges ?? 0) + getTotalFees(plan, input, context));
+  const bags = createBags(flights, plan, input, context);
   return {
     start: () => firstDay - getDayNumber(Date.now()),
     isOutOfPolicy: plan.justification ? true : plan.trip?.isOutOfPolicy,
@@ -213,8 +213,8 @@ function adjustCarAndServiceDays(
  * Books the trip plan, either as a change to a booked trip or as a new trip. A new trip may be split into several
  * bookings.
  */
-export function bookTripPlan(plan: TripPlan, input: CheckoutInput, call: TravellerContext): PartBookingResult[] {
-  const { booking, site } = call;
+export function bookTripPlan(plan: TripPlan, input: CheckoutInput, context: TravellerContext): PartBookingResult[] {
+  const { booking, site } = context;
   const needsApproval = input.action === 'APPROVAL';
   const approval = needsApproval && ({ isInAnyOrder: true, selectedApprover: input.approver?.user_id } as const);
   const details = {
@@ -227,10 +227,10 @@ export function bookTripPlan(plan: TripPlan, input: CheckoutInput, call: Travell
   };
   const parts = shouldBookInParts(site) && !plan.trip ? splitIntoElements(plan) : splitByTravelPass(plan);
   return parts.map((part, position) => {
-    const outcome = getOutcome(site, position);
+    const outcome = getSimulatedOutcome(site, position);
     const { trip } = part;
     if (trip && outcome === 'refused') return { trip, outcome };
-    const newParts = createTripParts(part, input, call);
+    const newParts = createTripParts(part, input, context);
     if (trip)
       return {
         trip: Object.assign(
@@ -242,6 +242,6 @@ export function bookTripPlan(plan: TripPlan, input: CheckoutInput, call: Travell
         ),
         outcome,
       };
-    return addTrip({ ...newParts, ...details }, call, outcome);
+    return addTrip({ ...newParts, ...details }, context, outcome);
   });
 }

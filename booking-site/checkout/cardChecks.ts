@@ -8,7 +8,7 @@ import { Refusal } from '../Refusal';
  * Whether the text is a possible card number. The last digit of a card number is a check digit, which follows from the
  * others.
  */
-function isCardNumber(number: string): boolean {
+function isValidCardNumber(number: string): boolean {
   const digits = [...number].reverse().map(Number);
   const sum = digits.reduce((total, digit, index) => total + (index % 2 ? (digit * 2) % 9 || digit : digit), 0);
   return /^\d{13,19}$/.test(number) && sum % 10 === 0;
@@ -23,7 +23,7 @@ const address: Wording = ['Billing address', 'Adresse de facturation'];
  * Refuses a card that has expired. A card is valid until its expiry month has ended in all time zones, which is at noon
  * UTC on the first day of the next month.
  */
-export function checkExpiry(year: string, month: string): void {
+export function checkCardExpiry(year: string, month: string): void {
   const end = Date.UTC(Number(year), Number(month), 1, 12);
   if (end <= Date.now()) throw new Refusal(350011, expiry);
 }
@@ -34,7 +34,7 @@ export function checkSecurityCode(securityCode: string | undefined): void {
 }
 
 export function checkCardNumber(cardNumber: string): void {
-  if (!isCardNumber(cardNumber)) throw new Refusal(350011, number);
+  if (!isValidCardNumber(cardNumber)) throw new Refusal(350011, number);
 }
 
 /** Checks a card that the traveller has entered. The card number must never be stored or quoted in a message. */
@@ -43,7 +43,7 @@ export function checkCard(card: OtherCard | undefined, types: CardType[] | null 
   const isOffered = types?.some((type) => type.code === card.CCType);
   assertValid(isOffered, 'CCType must be one that tripFinish has offered');
   checkCardNumber(card.CCNumber);
-  checkExpiry(card.CCExpYear, card.CCExpMonth);
+  checkCardExpiry(card.CCExpYear, card.CCExpMonth);
   if (card.addressType !== 'AIR_1') return;
   const { addressName, addressSt1, addressZip, addressCity, addressCountry } = card;
   const isFilled = [addressName, addressSt1, addressZip, addressCity, addressCountry].every(Boolean);

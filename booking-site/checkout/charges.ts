@@ -9,7 +9,7 @@ import type { TripPlan } from '../Sessions';
 import type { TravellerContext } from '../Topic';
 import { groupBoundsByOffer, listBounds } from '../tripPlan';
 import type { CheckoutInput } from './input';
-import { findLuggageOffer, getBoardingFieldName } from './luggage';
+import { findLuggageOffer, getPriorityBoardingFieldName } from './luggage';
 import { isPaidByTravelPass, isTicketed, isTicketless, isWebFare, removeBookedElements } from './products';
 
 interface SelectedBag {
@@ -50,7 +50,7 @@ export function getSelectedBags(
 
 /**
  * Returns the charges for web fares that are booked together, in addition to their price: for bags, priority boarding
- * and payment by card. `own` contains these fares, and `webFares` all web fares that aren't booked yet.
+ * and payment by card. `group` contains these fares, and `webFares` all web fares that aren't booked yet.
  */
 export function getWebFareCharges(
   input: ExtrasSelection,
@@ -62,7 +62,7 @@ export function getWebFareCharges(
   // Charge a bag for several flights only once, with the first of them.
   const bags = getSelectedBags(input, webFares, currency).filter(({ bounds }) => positions.includes(bounds[0]));
   const hasPriorityBoarding = (bound: number): boolean =>
-    input.prioBoarding?.some(({ name, code }) => code === 1 && name === getBoardingFieldName(bound)) ?? false;
+    input.prioBoarding?.some(({ name, code }) => code === 1 && name === getPriorityBoardingFieldName(bound)) ?? false;
   return [
     { type: 'BAG', amount: roundToCents(bags.reduce((sum, { price }) => sum + price, 0)) },
     {
@@ -74,7 +74,7 @@ export function getWebFareCharges(
 }
 
 /** Returns the web fares that aren't booked yet, grouped by offer. The fares of a group are booked together. */
-export const groupWebFares = (plan: TripPlan): PricedBound[][] =>
+export const groupWebFaresByOffer = (plan: TripPlan): PricedBound[][] =>
   groupBoundsByOffer(removeBookedElements(plan), isWebFare);
 
 const isCardPayment = (payment: string | undefined): boolean => !['ACC', 'CON', 'INV'].includes(payment ?? 'ACC');
@@ -90,10 +90,10 @@ export function getCardFee(plan: TripPlan, airMOP: string | undefined, { site, t
 }
 
 /** Returns the total fees for priority boarding and payment by card. Counts only flights that aren't booked yet. */
-export function getTotalFees(plan: TripPlan, input: CheckoutInput, call: TravellerContext): number {
-  const { currency } = createBuyer(call.traveller);
-  const groups = groupWebFares(plan);
+export function getTotalFees(plan: TripPlan, input: CheckoutInput, context: TravellerContext): number {
+  const { currency } = createBuyer(context.traveller);
+  const groups = groupWebFaresByOffer(plan);
   const charges = groups.flatMap((group) => getWebFareCharges(input, groups.flat(), group, currency));
   const webFareFees = charges.filter(({ type }) => type !== 'BAG').reduce((sum, { amount }) => sum + Number(amount), 0);
-  return roundToCents(webFareFees + getCardFee(plan, input.airMOP, call));
+  return roundToCents(webFareFees + getCardFee(plan, input.airMOP, context));
 }

@@ -40,7 +40,7 @@ type Identification = CheckoutInput['document'];
  * Checks the document that identifies the holder of an e-ticket. The traveller either selects a document that the site
  * knows or enters a document number.
  */
-function checkDocument(document: Identification, { foidList }: TripFinishResponse): void {
+function checkIdentityDocument(document: Identification, { foidList }: TripFinishResponse): void {
   const label: Wording = ['Document number', 'Numéro du document'];
   if (!document?.type) throw new Refusal(350004, label);
   const offeredDocument = foidList?.find(({ code }: IdentityDocument) => code === document.type);
@@ -55,15 +55,15 @@ function checkAirDelivery(input: CheckoutInput, offer: TripFinishResponse): void
   checkSelection('airMOD', delivery, input.airMOD, deliveries);
   if (offer.selected_air_mod_2) checkSelection('airMOD2', delivery, input.airMOD2, deliveries);
   if (!offer.FOID_enabled) return;
-  if (input.airMOD === 'ETCKT') checkDocument(input.document, offer);
-  if (input.airMOD2 === 'ETCKT') checkDocument(input.document2, offer);
+  if (input.airMOD === 'ETCKT') checkIdentityDocument(input.document, offer);
+  if (input.airMOD2 === 'ETCKT') checkIdentityDocument(input.document2, offer);
 }
 
 /**
  * Checks the payment and delivery of flights. If a travel pass pays for all flights, there is nothing else to pay or to
  * deliver.
  */
-function checkAir(input: CheckoutInput, offer: TripFinishResponse): void {
+function checkAirPaymentAndDelivery(input: CheckoutInput, offer: TripFinishResponse): void {
   const { specialProgram: pass } = offer;
   const passes = (pass?.listTPCCard ?? []).map(({ id }) => id);
   if (pass)
@@ -73,7 +73,7 @@ function checkAir(input: CheckoutInput, offer: TripFinishResponse): void {
   checkAirDelivery(input, offer);
 }
 
-function checkLowCost(input: CheckoutInput, offer: TripFinishResponse): void {
+function checkLowCostPayment(input: CheckoutInput, offer: TripFinishResponse): void {
   const { webfareMOP, otherCreditCardWeb, CCDigitCode } = input;
   const cards = offer.webfareCC?.length ? offer.webfareCC : (offer.userCC ?? []);
   const otherMethods = offer.readonly_webfare_mop === false ? ['LCC_1'] : [];
@@ -88,7 +88,7 @@ function checkLowCost(input: CheckoutInput, offer: TripFinishResponse): void {
   if (type?.cvv_supported) checkSecurityCode(otherCreditCardWeb?.CCSecurityCode);
 }
 
-function checkRail(input: CheckoutInput, offer: TripFinishResponse): void {
+function checkRailPaymentAndDelivery(input: CheckoutInput, offer: TripFinishResponse): void {
   checkSelection('railMOP', payment, input.railMOP, listCodes(offer.rail_mop));
   checkSelection('railMOD', delivery, input.railMOD, listCodes(offer.rail_mod));
   checkRailDelivery(input, offer);
@@ -117,17 +117,17 @@ export function checkProducts(tripType: TripProducts, plan: TripPlan): void {
  * Checks the payment, delivery, hotel guarantees and approver that the traveller has selected. Flights, trains and
  * hotels that are already booked require no selection.
  */
-export function checkCheckout(input: CheckoutInput, offer: TripFinishResponse, plan: TripPlan): void {
+export function checkCheckoutInput(input: CheckoutInput, offer: TripFinishResponse, plan: TripPlan): void {
   // If the trip has a ticketless flight that isn't booked yet, the application sends `isAir` as false, even if other
   // flights have tickets. In that case, don't check the value.
   const isAir = offer.TLATicketless ? getTripProducts(plan).isAir : input.tripType.isAir;
   checkProducts({ ...input.tripType, isAir }, plan);
   assertValid(input.isLowCost === input.tripType.isLowCost, 'isLowCost must be that of tripType');
   const added = getTripProducts(removeBookedElements(plan));
-  if (added.isAir) checkAir(input, offer);
-  if (added.isLowCost) checkLowCost(input, offer);
+  if (added.isAir) checkAirPaymentAndDelivery(input, offer);
+  if (added.isLowCost) checkLowCostPayment(input, offer);
   if (offer.TLATicketless && !offer.displayWebfare && !added.isAir) checkAirDelivery(input, offer);
-  if (added.isRail) checkRail(input, offer);
+  if (added.isRail) checkRailPaymentAndDelivery(input, offer);
   checkGuarantees(input, offer);
   checkApprover(input, offer);
 }

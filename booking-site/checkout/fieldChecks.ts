@@ -3,7 +3,10 @@ import type { CustomField } from '../data/customFields';
 import { assertValid } from '../InvalidRequest';
 import { Refusal } from '../Refusal';
 
-function checkField({ label, isMandatory, pattern, options, codes }: CustomField, value: string | undefined): void {
+function checkCustomField(
+  { label, isMandatory, pattern, options, codes }: CustomField,
+  value: string | undefined,
+): void {
   if (!value) {
     if (isMandatory) throw new Refusal(350004, label);
     return;
@@ -17,7 +20,7 @@ function checkField({ label, isMandatory, pattern, options, codes }: CustomField
  * Checks the custom fields of a company or an airline. The name of a field in the request contains its number, such as
  * "CUSTOM_FIELD_VALUE_1_1" for the first field.
  */
-export function checkFields<Prefix extends string>(
+export function checkCustomFields<Prefix extends string>(
   prefix: Prefix,
   fields: CustomField[],
   filled: FilledField<Prefix>[] = [],
@@ -26,5 +29,5 @@ export function checkFields<Prefix extends string>(
   const open = fields.flatMap(({ fixedValue }, index) => (fixedValue ? [] : getFieldName(index)));
   for (const { name } of filled) assertValid(open.includes(name), `${name} must be a field that can be filled in`);
   for (const [index, field] of fields.entries())
-    checkField(field, filled.find(({ name }) => name === getFieldName(index))?.code);
+    checkCustomField(field, filled.find(({ name }) => name === getFieldName(index))?.code);
 }

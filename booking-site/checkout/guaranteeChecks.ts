@@ -4,7 +4,7 @@ import { type GuaranteeField, guaranteeFields } from '../data/guarantees';
 import { assertValid } from '../InvalidRequest';
 import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
-import { checkCardNumber, checkExpiry, checkSecurityCode } from './cardChecks';
+import { checkCardExpiry, checkCardNumber, checkSecurityCode } from './cardChecks';
 import type { CheckoutInput } from './input';
 
 /** The name under which the application sends each field. */
@@ -28,7 +28,7 @@ function checkCardDetails(card: GuaranteeCardDetails, fields: PaymentField[]): v
   }
   if (card.CCNumber) checkCardNumber(card.CCNumber);
   if (card.CCDigitCode) checkSecurityCode(card.CCDigitCode);
-  if (card.CCExpYear && card.CCExpMonth) checkExpiry(card.CCExpYear, card.CCExpMonth);
+  if (card.CCExpYear && card.CCExpMonth) checkCardExpiry(card.CCExpYear, card.CCExpMonth);
 }
 
 /**

@@ -14,7 +14,7 @@ export interface LuggageOffer {
 }
 
 /** Returns the name of the form field for priority boarding on the flights of a bound. */
-export const getBoardingFieldName = (bound: number): string => `PRIO_${bound}`;
+export const getPriorityBoardingFieldName = (bound: number): string => `PRIO_${bound}`;
 
 /**
  * The price of a bag for both bounds, as a multiple of the price for one. Such a bag is sold only if the same airline
@@ -22,20 +22,22 @@ export const getBoardingFieldName = (bound: number): string => `PRIO_${bound}`;
  */
 const roundTripFactor = 1.8;
 
-export const isSameAirline = (bounds: PricedBound[]): boolean =>
+export const haveSameAirline = (bounds: PricedBound[]): boolean =>
   new Set(bounds.map(({ option }) => option.journey[0].company)).size === 1;
 
 export function listLuggageOffers(bounds: PricedBound[]): LuggageOffer[] {
   const bags = Object.entries(lowCostBags);
-  const single = bounds.flatMap((_, bound) => bags.map(([code, { name, price }]) => ({ code, bound, name, price })));
-  if (bounds.length < 2 || !isSameAirline(bounds)) return single;
-  const joint = bags.map(([code, { roundTripName: name, price }]) => ({
+  const singleBoundOffers = bounds.flatMap((_, bound) =>
+    bags.map(([code, { name, price }]) => ({ code, bound, name, price })),
+  );
+  if (bounds.length < 2 || !haveSameAirline(bounds)) return singleBoundOffers;
+  const roundTripOffers = bags.map(([code, { roundTripName: name, price }]) => ({
     code: `${code}_RT`,
     bound: null,
     name,
     price: price * roundTripFactor,
   }));
-  return [...single, ...joint];
+  return [...singleBoundOffers, ...roundTripOffers];
 }
 
 export const findLuggageOffer = (

@@ -4,7 +4,7 @@ import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
 import type { TripPlan } from '../Sessions';
 import type { TravellerContext } from '../Topic';
-import { groupWebFares } from './charges';
+import { groupWebFaresByOffer } from './charges';
 import { birthday, checkBirthday } from './checkBirthday';
 import type { CheckoutInput } from './input';
 import { findLuggageOffer } from './luggage';
@@ -15,7 +15,7 @@ import { needsSecurityData } from './products';
  * airlines require.
  */
 export function checkWebfareOptions(input: CheckoutInput, plan: TripPlan, offer: TripFinishResponse): void {
-  const webFares = groupWebFares(plan).flat();
+  const webFares = groupWebFaresByOffer(plan).flat();
   const { webfareInfo: options, apis_Information: documents } = offer;
   const isOffered = input.webfareLuggage?.every((selection) => !selection || findLuggageOffer(webFares, selection));
   assertValid(isOffered ?? true, 'webfareLuggage must be what tripFinish has offered');
@@ -23,9 +23,9 @@ export function checkWebfareOptions(input: CheckoutInput, plan: TripPlan, offer:
     Number(input.numberOfBags ?? 0) <= Number(options?.maxBags ?? 0),
     'numberOfBags must not be more than maxBags',
   );
-  const names = (options?.prioBoardingData ?? []).map(({ inputname }) => inputname);
+  const boardingFieldNames = (options?.prioBoardingData ?? []).map(({ inputname }) => inputname);
   assertValid(
-    (input.prioBoarding ?? []).every(({ name }) => names.includes(name)),
+    (input.prioBoarding ?? []).every(({ name }) => boardingFieldNames.includes(name)),
     'prioBoarding must name what is offered',
   );
   assertValid(
@@ -40,8 +40,9 @@ const gender: Wording = ['Gender', 'Sexe'];
  * Checks the date of birth and the gender, which are required for flights to, from or within the United States. The
  * company's settings can switch this check off.
  */
-export function checkSecurityData({ tsaData: data }: CheckoutInput, plan: TripPlan, call: TravellerContext): void {
-  const isRequired = call.site.parameters[call.traveller.site].SITE_TSA_FINISH_TRIP === true && needsSecurityData(plan);
+export function checkSecurityData({ tsaData: data }: CheckoutInput, plan: TripPlan, context: TravellerContext): void {
+  const isRequired =
+    context.site.parameters[context.traveller.site].SITE_TSA_FINISH_TRIP === true && needsSecurityData(plan);
   if (!isRequired) return;
   const { day, month, year } = data?.dateInfo ?? {};
   if (!day || !month || !year) throw new Refusal(350004, birthday);
@@ -49,7 +50,7 @@ export function checkSecurityData({ tsaData: data }: CheckoutInput, plan: TripPl
   if (!data?.gender) throw new Refusal(350004, gender);
 }
 
-export function checkReason({ tripReasonDescription }: CheckoutInput, { site, traveller }: TravellerContext): void {
+export function checkTripReason({ tripReasonDescription }: CheckoutInput, { site, traveller }: TravellerContext): void {
   const isMandatory = site.parameters[traveller.site].SITE_MANDATORY_TRPREAS === 'YES';
   if (isMandatory && !tripReasonDescription) throw new Refusal(350004, ['Trip reason', 'Motif du voyage']);
 }

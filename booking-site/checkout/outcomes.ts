@@ -25,5 +25,5 @@ export const shouldBookInParts = ({ fault }: SiteState): boolean => !!fault?.out
  * Returns the outcome for the part of a trip at the given position. If the simulated fault defines fewer outcomes than
  * the trip has parts, the last one applies to the remaining parts.
  */
-export const getOutcome = ({ fault }: SiteState, position: number): Outcome =>
+export const getSimulatedOutcome = ({ fault }: SiteState, position: number): Outcome =>
   fault?.outcomes?.[position] ?? fault?.outcomes?.at(-1) ?? 'booked';

@@ -3,7 +3,7 @@ import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel
 import { assertValid } from '../InvalidRequest';
 import type { Wording } from '../language';
 import { Refusal } from '../Refusal';
-import { checkExpiry } from './cardChecks';
+import { checkCardExpiry } from './cardChecks';
 import { checkBirthday } from './checkBirthday';
 import type { CheckoutInput } from './input';
 
@@ -59,7 +59,7 @@ function checkFrenchTicket(input: CheckoutInput, { RTKLMODValueList: contacts }:
   if (input.mobileValue && !/^(0|00|33)\d{1,15}$/.test(input.mobileValue)) throw new Refusal(350011, phone);
 }
 
-function checkMachineTicket(input: CheckoutInput, offer: TripFinishResponse): void {
+function checkTicketMachineDocument(input: CheckoutInput, offer: TripFinishResponse): void {
   const { railDocType: type, railDocID: id, railDocNumber, railDocExpDate = '' } = input;
   assertValid(hasDocument(offer.SNCFRTICFoidList, type), 'railDocType must be one that tripFinish has offered');
   if (type === '00') return;
@@ -68,11 +68,11 @@ function checkMachineTicket(input: CheckoutInput, offer: TripFinishResponse): vo
     type === 'FF' || id === 'NEW' || hasDocument(offer.RTICMODValueList, id),
     'railDocID must be a card of the traveller',
   );
-  if (type === 'FF' || id === 'NEW') checkExpiry(railDocExpDate.slice(0, 4), railDocExpDate.slice(4, 6));
+  if (type === 'FF' || id === 'NEW') checkCardExpiry(railDocExpDate.slice(0, 4), railDocExpDate.slice(4, 6));
 }
 
 /** Checks the details that the selected delivery method requires for train tickets. */
 export function checkRailDelivery(input: CheckoutInput, offer: TripFinishResponse): void {
-  if (input.railMOD === 'RTIC') checkMachineTicket(input, offer);
+  if (input.railMOD === 'RTIC') checkTicketMachineDocument(input, offer);
   if (input.railMOD === 'RTKL') (offer.railProvider === 'SJ' ? checkSwedishTicket : checkFrenchTicket)(input, offer);
 }

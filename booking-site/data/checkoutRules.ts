@@ -22,7 +22,7 @@ interface CheckoutRules {
   railDelivery: keyof typeof railDeliveries | null;
   /** The type of document that the traveller must use at a ticket machine. Null if the traveller can choose. */
   railDocument: RailOffer['default_delivery_document'];
-  /** Which trips need an approval. If `trustsTrains` is set, trips by train that are within the policy need none. */
+  /** Which trips need an approval. If `areTrainsExempt` is set, trips by train that are within the policy need none. */
   tripsToApprove: 'outOfPolicy' | 'all' | 'none';
   areTrainsExempt: boolean;
 }

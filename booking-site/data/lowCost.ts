@@ -2,7 +2,7 @@ import type { Wording } from '../language';
 
 /**
  * The bags that can be bought with flights from a low-cost airline's own website. `price` is the price for one bound,
- * in euros. `nameForBoth` is the name of a bag that is bought for the outbound and the return together.
+ * in euros. `roundTripName` is the name of a bag that is bought for the outbound and the return together.
  */
 export const lowCostBags: Record<string, { name: Wording; roundTripName: Wording; price: number }> = {
   BAG15: {

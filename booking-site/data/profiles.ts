@@ -40,7 +40,7 @@ const defaultProfile: Profile = {
   frequentFlyerNumbers: {},
 };
 
-/** The profiles by login name. Missing details are taken from `newcomer`. */
+/** The profiles by login name. Missing details are taken from `defaultProfile`. */
 const profiles: Record<string, Partial<Profile>> = {
   AWHITFIELD: {
     cards: [companyCard, { id: 'CC_2', kind: 'CA', name: 'Private MasterCard' }],

@@ -3,13 +3,13 @@ import { cityCentres } from '../data/cityCentres';
 import { chains, facilities, markets, type Room, sellers } from '../data/hotels';
 import { countries } from '../data/places';
 import { filledText } from '../fields';
-import { findHotels, getCityCode, hotels } from '../hotels/hotels';
+import { findHotelCodes, getCityCode, hotels } from '../hotels/hotels';
 import { countNights, getRoomPrice, isRoomInPolicy } from '../hotels/stays';
 import { assertValid, parseWithSchema } from '../InvalidRequest';
 import { translate, type Wording } from '../language';
 import { translateName } from '../names';
 import { type Buyer, createBuyer } from '../offers/Buyer';
-import { getCurrency, getPlace } from '../records/location';
+import { getLocalCurrency, getPlace } from '../records/location';
 import { normaliseText } from '../records/matches';
 import { formatIsoDate, getDateInDays } from '../records/moment';
 import { convertCurrency, roundToCents } from '../records/price';
@@ -25,7 +25,7 @@ const createCity = (code: string, { traveller: { language } }: Login): City => {
   return { code, name: [city, countries[country].name].map((name) => translateName(name, language)).join(', ') };
 };
 
-/** Returns up to `suggestionCount` cities whose names begin with the given text. */
+/** Returns up to `maxSuggestions` cities whose names begin with the given text. */
 function findCities({ text }: { text: string }, login: Login): { cities: City[] } {
   const searchText = normaliseText(text.trim());
   const cities = Object.keys(cityCentres)
@@ -78,20 +78,20 @@ const conditions: Record<'flexible' | 'prepaid', Wording> = {
   prepaid: ['Paid in advance, not refundable', 'Payée d’avance, non remboursable'],
 };
 
-const formatConditions = ({ isFlexible }: Room, language: string): string =>
+const formatRoomConditions = ({ isFlexible }: Room, language: string): string =>
   translate(conditions[isFlexible ? 'flexible' : 'prepaid'], language);
 
 function createHotelOffer(code: string, nights: number, buyer: Buyer, language: string): HotelOffer {
   const hotel = hotels[code];
   const { name, stars, street, postalCode, nearbyPlace, facilityCodes, rooms } = hotel;
   const change = (amount: number): number =>
-    roundToCents(convertCurrency(amount, getCurrency(nearbyPlace), buyer.currency));
+    roundToCents(convertCurrency(amount, getLocalCurrency(nearbyPlace), buyer.currency));
   const createRoomOffer = (room: Room): RoomOffer => ({
     name: translate(room.name, language),
     night: formatAmount(change(room.rate), buyer),
     total: formatAmount(change(getRoomPrice(hotel, room, nights)), buyer),
     isInPolicy: isRoomInPolicy(hotel, room, buyer),
-    conditions: formatConditions(room, language),
+    conditions: formatRoomConditions(room, language),
     seller: room.seller ? sellers[room.seller].name : null,
   });
   return {
@@ -119,7 +119,7 @@ export function searchHotels(
 ): HotelList {
   assertValid(dates.checkIn >= getDateInDays(-1), 'checkIn must not be over');
   assertValid(dates.checkOut > dates.checkIn, 'checkOut must be after checkIn');
-  const codes = findHotels(city);
+  const codes = findHotelCodes(city);
   booking.hotelSearch = { ...dates, hotels: codes };
   const [buyer, nights] = [createBuyer(traveller), countNights(dates)];
   return {
@@ -131,7 +131,10 @@ export function searchHotels(
 const termsInput = v.strictObject({ property: v.picklist(Object.keys(hotels)), room: filledText });
 
 /** Returns the conditions of a hotel room, which can be part of a trip plan or of a booked trip. */
-export function createTerms({ property, room: code }: v.InferOutput<typeof termsInput>, { traveller }: Login): Terms {
+export function createRoomTerms(
+  { property, room: code }: v.InferOutput<typeof termsInput>,
+  { traveller }: Login,
+): Terms {
   const { language } = traveller;
   const { name, nearbyPlace, rooms, chain } = hotels[property];
   const room = rooms.find((candidate) => candidate.code === code);
@@ -160,7 +163,7 @@ export function createTerms({ property, room: code }: v.InferOutput<typeof terms
     title: name,
     lines: [
       translate(room.name, language),
-      `${formatConditions(room, language)}.`,
+      `${formatRoomConditions(room, language)}.`,
       ...lines.flatMap((line) => (line ? [fillPlaceholders(translate(line, language))] : [])),
     ],
   };
@@ -176,5 +179,5 @@ export const shopperActions: Record<string, (input: unknown, login: Login) => ob
   start: defineShopperAction(startInput, getInitialStay),
   cities: defineShopperAction(v.strictObject({ text: v.string() }), findCities),
   hotels: defineShopperAction(searchInput, searchHotels),
-  terms: defineShopperAction(termsInput, createTerms),
+  terms: defineShopperAction(termsInput, createRoomTerms),
 };

@@ -8,7 +8,7 @@ import { InvalidRequest } from '../InvalidRequest';
 import { Refusal } from '../Refusal';
 import type { SiteState } from '../SiteState';
 import { shopperActions } from './actions';
-import { drawHotel } from './drawHotel';
+import { renderHotelPicture } from './renderHotelPicture';
 
 const folder = /^\/modules\/shopper\/pkg-korm-mobile[^/]*\/(.+)$/;
 const scriptSource = fileURLToPath(new URL('component/shopper.ts', import.meta.url));
@@ -18,7 +18,12 @@ async function buildScript(): Promise<string> {
   return outputFiles[0].text;
 }
 
-function createResponse(site: SiteState, request: IncomingMessage, name: string, parameters: URLSearchParams): object {
+function runShopperAction(
+  site: SiteState,
+  request: IncomingMessage,
+  name: string,
+  parameters: URLSearchParams,
+): object {
   const { login } = site.sessions.open(findSessionId(request));
   try {
     if (!login) throw new Refusal(3001);
@@ -31,7 +36,7 @@ function createResponse(site: SiteState, request: IncomingMessage, name: string,
 }
 
 /** Serves the hotel shopper's script and pictures, and responds to its requests. Returns false for any other URL. */
-export async function sendHotelShopper(
+export async function handleHotelShopperRequest(
   site: SiteState,
   request: IncomingMessage,
   { pathname, searchParams }: URL,
@@ -39,15 +44,15 @@ export async function sendHotelShopper(
 ): Promise<boolean> {
   const path = folder.exec(pathname)?.[1];
   if (!path) return false;
-  const picture = /^pictures\/(\w+)\.svg$/.exec(path)?.[1] ?? '';
+  const hotelCode = /^pictures\/(\w+)\.svg$/.exec(path)?.[1] ?? '';
   const send = (type: string, content: string): boolean => {
     response.writeHead(200, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-store' }).end(content);
     return true;
   };
   if (path === 'hotelShopper.korm.mobile.full.js') return send('text/javascript', await buildScript());
-  if (Object.hasOwn(hotels, picture)) return send('image/svg+xml', drawHotel(picture));
+  if (Object.hasOwn(hotels, hotelCode)) return send('image/svg+xml', renderHotelPicture(hotelCode));
   if (!Object.hasOwn(shopperActions, path)) return false;
   response.setHeader('Content-Type', 'application/json; charset=utf-8');
-  await sendResponse(site, response, JSON.stringify(createResponse(site, request, path, searchParams)), path);
+  await sendResponse(site, response, JSON.stringify(runShopperAction(site, request, path, searchParams)), path);
   return true;
 }

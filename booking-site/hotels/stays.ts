@@ -1,7 +1,7 @@
 import { type Hotel, markets, type Room } from '../data/hotels';
 import type { CurrencyCode } from '../data/places';
 import type { Buyer } from '../offers/Buyer';
-import { getCurrency, getPlace } from '../records/location';
+import { getLocalCurrency, getPlace } from '../records/location';
 import { convertCurrency, roundToCents } from '../records/price';
 import { hotels } from './hotels';
 
@@ -51,9 +51,13 @@ export function getStayPrice(
 ): number {
   const { nearbyPlace, rooms } = hotels[hotel];
   return roundToCents(
-    convertCurrency(getRoomPrice(hotels[hotel], rooms[room], countNights(dates)), getCurrency(nearbyPlace), currency),
+    convertCurrency(
+      getRoomPrice(hotels[hotel], rooms[room], countNights(dates)),
+      getLocalCurrency(nearbyPlace),
+      currency,
+    ),
   );
 }
 
 export const isRoomInPolicy = ({ nearbyPlace }: Hotel, { rate }: Room, { policy }: Buyer): boolean =>
-  convertCurrency(rate, getCurrency(nearbyPlace), policy.currency) <= policy.night;
+  convertCurrency(rate, getLocalCurrency(nearbyPlace), policy.currency) <= policy.night;

@@ -51,7 +51,7 @@ function reduceField(name: string, value: unknown, { fields }: Shape): [name: st
 
 /**
  * Reduces a response to the minimum that a booking site must send. Most optional fields are emptied or removed, and
- * numbers become text where the application accepts text. The responses to `wholeAnswers` stay complete.
+ * numbers become text where the application accepts text. The responses to `unreducedActions` stay complete.
  */
 export function reduceResponse(action: string, model: object): object {
   if (unreducedActions.includes(action)) return model;

@@ -1,7 +1,7 @@
 import type { CurrencyCode } from '../data/places';
 import { type Policy, policies } from '../data/policies';
 import type { Traveller } from '../data/travellers';
-import { getCurrency } from '../records/location';
+import { getLocalCurrency } from '../records/location';
 
 /** The details of a traveller that determine the prices and what is within the travel policy. */
 export interface Buyer {
@@ -11,7 +11,7 @@ export interface Buyer {
 }
 
 export const createBuyer = ({ site, defaultAirport, cards }: Traveller): Buyer => ({
-  currency: getCurrency(defaultAirport),
+  currency: getLocalCurrency(defaultAirport),
   policy: policies[site],
   cards,
 });

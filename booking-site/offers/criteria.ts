@@ -1,7 +1,7 @@
 import { stations } from '../data/places';
 import { assertValid } from '../InvalidRequest';
-import { findAirports, getPlace } from '../records/location';
-import { findPlacesInTown } from '../records/matches';
+import { findAirportCodes, getPlace } from '../records/location';
+import { findPlaceCodesInTown } from '../records/matches';
 import type { SiteSearch } from '../searchInput';
 
 /** The requirements for one bound of a search. */
@@ -36,10 +36,10 @@ type RequestedJourneys = Pick<
 type JourneyEnd = { locationCode: string } | null | undefined;
 
 function getRequestedRoutes(input: RequestedJourneys): Criteria['routes'] {
-  const findStationsInTown = (code: string): string[] => findPlacesInTown(stations, getPlace(code));
-  const transportModes: [types: string[], findCodes: typeof findAirports, from: JourneyEnd, to: JourneyEnd][] = [
-    [['AIR', 'MIXED'], findAirports, input.airDepartureAirport, input.airArrivalAirport],
-    [['RAIL', 'MIXED'], findStationsInTown, input.railDepartureStation, input.railArrivalStation],
+  const findStationCodesInTown = (code: string): string[] => findPlaceCodesInTown(stations, getPlace(code));
+  const transportModes: [types: string[], findCodes: typeof findAirportCodes, from: JourneyEnd, to: JourneyEnd][] = [
+    [['AIR', 'MIXED'], findAirportCodes, input.airDepartureAirport, input.airArrivalAirport],
+    [['RAIL', 'MIXED'], findStationCodesInTown, input.railDepartureStation, input.railArrivalStation],
   ];
   // In a mixed search, leave out the flights if one of the places has no airport, and the trains if one has no station.
   const routes = transportModes.flatMap(([types, findCodes, from, to]) =>
@@ -55,7 +55,7 @@ const parseLocalTime = (date: string): number => Date.parse(`${date.replaceAll('
 
 const isAnyTime = (time: number): boolean => time % (24 * hour) < hour / 30;
 
-export function readCriteria(input: RequestedJourneys): { outbound: Criteria; inbound: Criteria } {
+export function readSearchCriteria(input: RequestedJourneys): { outbound: Criteria; inbound: Criteria } {
   const cabins = [input.airCabin, input.railCabin].flatMap((cabin) => cabin ?? []);
   const describe = (date: string, routes: Criteria['routes']): Criteria => {
     const time = parseLocalTime(date);

@@ -1,6 +1,6 @@
 import { baseFareAirlines, type FareFamily, fareFamilies, memberFares } from '../data/fares';
 import { convertCurrency, roundToCents } from '../records/price';
-import { getPseudoRandom } from '../timetable/chance';
+import { getPseudoRandomNumber } from '../timetable/chance';
 import { getDistance } from '../timetable/distance';
 import { getDuration, type Journey } from '../timetable/journeys';
 import type { Buyer } from './Buyer';
@@ -21,15 +21,15 @@ const airCabins = ['M', 'W', 'C', 'F'];
 /**
  * Returns the lowest fare of a journey in euros. It varies with the flight or train and the date and time of departure.
  */
-function getLowestFare(journey: Journey): number {
+function getLowestFareAmount(journey: Journey): number {
   const [{ type, from, company, number, departure }] = journey;
   const { base, perKilometre } = tariffs[type];
-  const demandFactor = 0.8 + 0.6 * getPseudoRandom(company, number, departure.clock);
+  const demandFactor = 0.8 + 0.6 * getPseudoRandomNumber(company, number, departure.clock);
   return (base + perKilometre * getDistance(from, journey[journey.length - 1].to)) * demandFactor;
 }
 
 /** Whether the airline sells the fare family. An airline has either a Light or a Base fare, never both. */
-const isSoldBy = (company: string, { code }: FareFamily): boolean =>
+const hasFareFamily = (company: string, { code }: FareFamily): boolean =>
   code !== (baseFareAirlines.includes(company) ? 'LIGHT' : 'BASE');
 
 /**
@@ -44,13 +44,14 @@ function isCabinRequested({ cabin }: FareFamily, cabins: string[]): boolean {
 
 export function findFares(journey: Journey, cabins: string[], { currency, cards, policy }: Buyer): Fare[] {
   const [{ type, company }] = journey;
-  const lowestAmount = convertCurrency(getLowestFare(journey), 'EUR', currency);
+  const lowestAmount = convertCurrency(getLowestFareAmount(journey), 'EUR', currency);
   const isLong = journey.some(({ distance }) => distance > longFlightDistance);
   const memberFare = cards?.[company] ? memberFares[company] : undefined;
   const isBusinessAllowed = getDuration(journey) >= policy.minHoursForBusiness * 60;
   return fareFamilies[type]
     .filter(
-      (family) => (isLong || !family.isLongHaulOnly) && isSoldBy(company, family) && isCabinRequested(family, cabins),
+      (family) =>
+        (isLong || !family.isLongHaulOnly) && hasFareFamily(company, family) && isCabinRequested(family, cabins),
     )
     .map((family) => {
       const isMemberFare = memberFare?.family === family.code;

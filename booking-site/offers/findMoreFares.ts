@@ -3,7 +3,7 @@ import type { JourneyOption, Offer, PricedBound } from './Offer';
 
 const roundTripFactor = 0.96;
 
-const hasSameFareFamily = (a: PricedBound, b: PricedBound): boolean => a.fare.family === b.fare.family;
+const haveSameFareFamily = (a: PricedBound, b: PricedBound): boolean => a.fare.family === b.fare.family;
 
 /**
  * Returns the same trip in other fare families. The outbound and the return are slightly cheaper if bought together.
@@ -15,7 +15,7 @@ export function findMoreFares(selectedBounds: PricedBound[]): Offer[] {
       const fare = option.fares.find((candidate) => candidate.family === family);
       return fare ? { option, fare: { ...fare, amount: Math.round(fare.amount * share) } } : [];
     });
-    const isNew = bounds.some((bound, index) => !hasSameFareFamily(bound, selectedBounds[index]));
+    const isNew = bounds.some((bound, index) => !haveSameFareFamily(bound, selectedBounds[index]));
     if (bounds.length < selectedBounds.length || !isNew) return [];
     return { id: ['F', ...bounds.map(({ option }) => option.id), family.code].join('-'), bounds };
   });

@@ -1,5 +1,5 @@
 import { getArrival } from '../timetable/journeys';
-import { minTimeBeforeDeparture } from './findOptions';
+import { minTimeBeforeDeparture } from './findJourneyOptions';
 import type { JourneyOption, Offer, PricedBound } from './Offer';
 
 const maxOffers = 25;
@@ -21,12 +21,12 @@ function getCombinationPenalty(out: JourneyOption, back: JourneyOption): number 
  * them a second time at those fares.
  */
 function getFareCombinations(options: JourneyOption[]): PricedBound[][] {
-  const lowest = options.map((option) => ({ option, fare: option.fares[0] }));
-  const subscribed = options.flatMap((option) => {
+  const lowestFares = options.map((option) => ({ option, fare: option.fares[0] }));
+  const subscriberFares = options.flatMap((option) => {
     const fare = option.fares.find(({ program }) => program === 'AFS');
     return fare ? { option, fare } : [];
   });
-  return subscribed.length === options.length ? [lowest, subscribed] : [lowest];
+  return subscriberFares.length === options.length ? [lowestFares, subscriberFares] : [lowestFares];
 }
 
 /**
@@ -41,10 +41,10 @@ export function findOffers(outbounds: JourneyOption[], inbounds: JourneyOption[]
       return difference === null ? [] : { options: [out, back], rank: outIndex + backIndex + difference };
     });
   });
-  const turns = new Map<string, number>();
+  const lastTurnByCompany = new Map<string, number>();
   const getNextTurn = ([{ journey }]: JourneyOption[]): number => {
-    const turn = (turns.get(journey[0].company) ?? 0) + 1;
-    turns.set(journey[0].company, turn);
+    const turn = (lastTurnByCompany.get(journey[0].company) ?? 0) + 1;
+    lastTurnByCompany.set(journey[0].company, turn);
     return turn;
   };
   return trips

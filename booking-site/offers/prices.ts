@@ -15,7 +15,7 @@ export const createPriceLink = (outbound: number, inbound: number): Record<strin
 /** Returns the price with the given number. Throws a violation if the site hasn't offered it. */
 export function findPricedBound(options: JourneyOption[], number: number | string | undefined): PricedBound {
   const bounds = options.flatMap((option) => option.fares.map((fare) => ({ option, fare })));
-  const found = bounds.find((bound) => getPriceNumber(bound) === number);
-  if (!found) throw new InvalidRequest('the price must be one that the site has offered');
-  return found;
+  const pricedBound = bounds.find((bound) => getPriceNumber(bound) === number);
+  if (!pricedBound) throw new InvalidRequest('the price must be one that the site has offered');
+  return pricedBound;
 }

@@ -1,5 +1,5 @@
 import { addTrip, createAirParts, createHotelStay } from '../checkout/bookTripPlan';
-import { getOutcome, type Outcome, type PartBookingResult, shouldBookInParts } from '../checkout/outcomes';
+import { getSimulatedOutcome, type Outcome, type PartBookingResult, shouldBookInParts } from '../checkout/outcomes';
 import type { Rental } from '../data/BookedTrip';
 import type { Offer } from '../offers/Offer';
 import { formatTime, getDayNumber } from '../records/moment';
@@ -24,10 +24,10 @@ const createRental = ({ car, airport, pickUp, dropOff, rate }: PackageRental, fi
   times: [formatTime(pickUp), formatTime(dropOff)],
 });
 
-function bookPart(
+function bookPackagePart(
   { flight, stay, rental }: PackageSelection,
   outcome: Outcome,
-  call: TravellerContext,
+  context: TravellerContext,
 ): PartBookingResult {
   const startTimes = [
     flight?.bounds[0].option.journey[0].departure.clock,
@@ -36,22 +36,22 @@ function bookPart(
   ].filter((start) => start !== undefined);
   const firstDay = getDayNumber(Math.min(...startTimes));
   const parts = {
-    reason: { code: call.booking.tripReasonCode ?? undefined },
+    reason: { code: context.booking.tripReasonCode ?? undefined },
     start: () => firstDay - getDayNumber(Date.now()),
     air: flight && createAirParts(flight.bounds, firstDay),
     hotels: stay && [createHotelStay({ ...stay, room: 0 }, firstDay)],
     cars: rental && [createRental(rental, firstDay)],
   };
-  return addTrip(parts, call, outcome);
+  return addTrip(parts, context, outcome);
 }
 
-export function bookPackage(selection: PackageSelection, call: TravellerContext): PartBookingResult[] {
+export function bookPackage(selection: PackageSelection, context: TravellerContext): PartBookingResult[] {
   const { flight, stay, rental } = selection;
   const separateParts: PackageSelection[] = [
     ...(flight ? [{ flight }] : []),
     ...(stay ? [{ stay }] : []),
     ...(rental ? [{ rental }] : []),
   ];
-  const parts = shouldBookInParts(call.site) ? separateParts : [selection];
-  return parts.map((part, position) => bookPart(part, getOutcome(call.site, position), call));
+  const parts = shouldBookInParts(context.site) ? separateParts : [selection];
+  return parts.map((part, position) => bookPackagePart(part, getSimulatedOutcome(context.site, position), context));
 }

@@ -3,15 +3,15 @@ import type { PackageSearchRequest } from '#kormex/records/packages/PackageSearc
 import { type CarModel, fleet } from '../data/cars';
 import { markets } from '../data/hotels';
 import type { CurrencyCode } from '../data/places';
-import { findHotels, hotels } from '../hotels/hotels';
+import { findHotelCodes, hotels } from '../hotels/hotels';
 import { getStayPrice, type StayDates } from '../hotels/stays';
 import { type Buyer, createBuyer } from '../offers/Buyer';
-import { readCriteria } from '../offers/criteria';
+import { readSearchCriteria } from '../offers/criteria';
+import { findJourneyOptions } from '../offers/findJourneyOptions';
 import { findOffers } from '../offers/findOffers';
-import { findOptions } from '../offers/findOptions';
 import type { Offer } from '../offers/Offer';
 import { Refusal } from '../Refusal';
-import { getCurrency, getPlace } from '../records/location';
+import { getLocalCurrency, getPlace } from '../records/location';
 import { matchAirports } from '../records/matches';
 import { formatIsoDate, getDayNumber } from '../records/moment';
 import { convertCurrency, roundToCents } from '../records/price';
@@ -80,14 +80,14 @@ function findFlights({ baseBounds: [out, back] }: PackageSearchRequest, buyer: B
   const [from, to] = [out.fromLocation, out.toLocation].map((locationCode = '') => matchAirports({ locationCode })[0]);
   if (!from || !to) throw new Refusal(11204);
   if (!back.dateTime) throw new Refusal(11208);
-  const { outbound, inbound } = readCriteria({
+  const { outbound, inbound } = readSearchCriteria({
     ...{ searchType: 'AIR', airDepartureAirport: from, airArrivalAirport: to, isDirectTrips: false, timeWindow: '6' },
     ...{ departureDate: String(out.dateTime), arrivalDate: String(back.dateTime) },
   });
-  const outbounds = findOptions(outbound, buyer, 1).options;
+  const outbounds = findJourneyOptions(outbound, buyer, 1).options;
   if (outbounds.length === 0) throw new Refusal(11204);
   const arrival = Math.min(...outbounds.map(({ journey }) => getArrival(journey).instant));
-  const inbounds = findOptions(inbound, buyer, 101, arrival).options;
+  const inbounds = findJourneyOptions(inbound, buyer, 101, arrival).options;
   const trips = findOffers(outbounds, inbounds).filter(({ bounds }) =>
     bounds.every(({ option, fare }) => option.type === 'AIR' && !fare.program),
   );
@@ -104,12 +104,12 @@ function findFlights({ baseBounds: [out, back] }: PackageSearchRequest, buyer: B
  * Finds hotel stays for the time at the destination. If there are several, the last one is priced in a currency other
  * than the traveller's.
  */
-function findStays(near: string, { arrival, departure }: Visit, { currency }: Buyer): PackageStay[] {
+function findStays(airport: string, { arrival, departure }: Visit, { currency }: Buyer): PackageStay[] {
   const dates = { checkIn: formatIsoDate(arrival), checkOut: formatIsoDate(departure) };
-  return findHotels(near)
+  return findHotelCodes(airport)
     .slice(0, maxOffers)
     .map((code, index, { length }) => {
-      const localCurrency = getCurrency(hotels[code].nearbyPlace);
+      const localCurrency = getLocalCurrency(hotels[code].nearbyPlace);
       const foreignCurrency = localCurrency === currency ? (localCurrency === 'EUR' ? 'GBP' : 'EUR') : localCurrency;
       const priceCurrency = index > 0 && index === length - 1 ? foreignCurrency : currency;
       const amount = getStayPrice({ ...dates, hotel: code, room: 0 }, priceCurrency);
@@ -123,7 +123,7 @@ function createRental(car: CarModel, flight: Offer, { currency }: Buyer): Packag
   const { arrival, departure } = getVisitTimes(flight);
   const pickUp = Math.ceil((arrival + 30 * minute) / quarterHour) * quarterHour;
   const dropOff = Math.floor((departure - 90 * minute) / quarterHour) * quarterHour;
-  const localCurrency = getCurrency(airport);
+  const localCurrency = getLocalCurrency(airport);
   const rate = roundToCents(convertCurrency(car.rate * markets[getPlace(airport).country].level, 'EUR', localCurrency));
   const days = Math.max(1, getDayNumber(dropOff) - getDayNumber(pickUp));
   const amount = roundToCents(convertCurrency(rate * days, localCurrency, currency));
@@ -136,7 +136,7 @@ const getArrivalAirport = ({ bounds: [{ option }] }: Offer): string => option.jo
  * Whether a rental fits a flight. The car must be picked up at the arrival airport within four hours after landing, and
  * returned within the last four hours before the flight back.
  */
-function isMatchingRental(flight: Offer, { airport, pickUp, dropOff }: PackageRental): boolean {
+function isRentalMatchingFlight(flight: Offer, { airport, pickUp, dropOff }: PackageRental): boolean {
   const { arrival, departure } = getVisitTimes(flight);
   const [timeAfterArrival, timeBeforeDeparture] = [pickUp - arrival, departure - dropOff];
   return (
@@ -159,7 +159,7 @@ export function findPackages(request: PackageSearchRequest, { traveller }: Trave
   const combinations = flights.flatMap((flight, flightIndex) =>
     stays.flatMap((_stay, stayIndex) =>
       rentals.flatMap((rental, rentalIndex): Packages['combinations'] =>
-        isSoldTogether(flightIndex, stayIndex) && isMatchingRental(flight, rental)
+        isSoldTogether(flightIndex, stayIndex) && isRentalMatchingFlight(flight, rental)
           ? [{ AIR: flightIndex, HOTEL: stayIndex, CAR: rentalIndex }]
           : [],
       ),

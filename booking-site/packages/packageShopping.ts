@@ -23,7 +23,7 @@ export function searchPackages(client: SiteClient, search: SearchInput): FoundPa
 }
 
 /** Creates the application's request to book a package, without the products that the traveller has removed. */
-export const createBookingRequest = ({ selection, pageTicket }: FoundPackages): PackageBookRequest => ({
+export const createPackageBookRequest = ({ selection, pageTicket }: FoundPackages): PackageBookRequest => ({
   recommendations: selection.products.flatMap(({ recommendation, removed }) => {
     if (!recommendation || removed) return [];
     const { index, subIndex, type, price, dangerousGoods, purchaseConditionsAvailable } = recommendation;

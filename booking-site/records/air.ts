@@ -5,8 +5,8 @@ import { aircraft, airlines } from '../data/companies';
 import { getBookedCabin, getCabinName } from './cabin';
 import { createLocation } from './location';
 import { createDateRecord } from './moment';
-import { createEndpoints, getRideTimes, parsePlace } from './ride';
-import { createStatus } from './status';
+import { createEndpoints, getRideTimes, parsePlaceAndTerminal } from './ride';
+import { createTripStatus } from './status';
 import type { TripContext } from './trip';
 
 /** Check-in closes this number of minutes before departure. */
@@ -42,8 +42,8 @@ function createSegment(
     airline: createAirline(code, context),
     opAirline: flight.operatedBy ? createAirline(flight.operatedBy, context) : null,
     flightNumber,
-    departureTerminal: parsePlace(flight.from).terminal,
-    arrivalTerminal: parsePlace(flight.to).terminal,
+    departureTerminal: parsePlaceAndTerminal(flight.from).terminal,
+    arrivalTerminal: parsePlaceAndTerminal(flight.to).terminal,
     equipmentCode: flight.aircraft,
     equipmentName: aircraft[flight.aircraft],
     cabins: [{ code: cabin, name: getCabinName(cabin), rbd: cabin }],
@@ -60,8 +60,8 @@ function createSegment(
 
 function createStop(flight: Flight, next: Flight, start: number): Stop {
   return {
-    location: createLocation(parsePlace(flight.to).code),
-    nextLocation: createLocation(parsePlace(next.from).code),
+    location: createLocation(parsePlaceAndTerminal(flight.to).code),
+    nextLocation: createLocation(parsePlaceAndTerminal(next.from).code),
     timeBetweenFlights: getRideTimes(next, start).departure.instant - getRideTimes(flight, start).arrival.instant,
   };
 }
@@ -73,7 +73,7 @@ export function createAirItineraries(trip: BookedTrip, start: number, context: T
     const segments = flights.map((flight, position) => createSegment(flight, position, trip, start, context));
     return {
       type: webFareIndexes.includes(index) ? 'WEB_FARE' : 'AIR',
-      statusName: createStatus(trip, context.language).name,
+      statusName: createTripStatus(trip, context.language).name,
       itemId: index + 1,
       lineNumber: index + 1,
       ...createEndpoints(flights, start),

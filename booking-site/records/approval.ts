@@ -16,7 +16,7 @@ const createPerson = (userId: string, { site }: RequestContext): Person => {
   return { userId, firstName, lastName };
 };
 
-const getGroupCode = (level: number): string => String(level + 1);
+const getApprovalGroupCode = (level: number): string => String(level + 1);
 
 /** Returns the last day for deciding on a trip. The sooner the trip begins, the earlier that day is. */
 export const getApprovalExpiryDate = (trip: BookedTrip): Approval['approvalExpiryDate'] =>
@@ -24,13 +24,13 @@ export const getApprovalExpiryDate = (trip: BookedTrip): Approval['approvalExpir
 
 function createApprovalHistory(
   { approval, status }: BookedTrip,
-  steps: ApprovalProgress,
-  call: RequestContext,
+  progress: ApprovalProgress,
+  context: RequestContext,
 ): History {
-  const { levels, approvalCount, approver, nextApprovers } = steps;
+  const { levels, approvalCount, approver, nextApprovers } = progress;
   const left = nextApprovers.length > 0 ? levels.length - approvalCount : 1;
   const createDecision = ({ approver: userId, action, time, remarks }: Decision) => ({
-    ...createPerson(userId, call),
+    ...createPerson(userId, context),
     action,
     actionDate: formatDateTime(time()),
     remarks,
@@ -39,19 +39,19 @@ function createApprovalHistory(
   return {
     travelerData: {
       approvalFlowType: approval?.isInAnyOrder ? 'NUMBER' : 'HIERARCHICAL',
-      approvalGroupCode: getGroupCode(Math.min(approvalCount, levels.length - 1)),
+      approvalGroupCode: getApprovalGroupCode(Math.min(approvalCount, levels.length - 1)),
       isMultiLevelApproval: levels.length > 1,
       noOfAlreadyApprovers: String(approvalCount),
       noOfRemainigSteps: status === 'Confirmed' ? undefined : String(left),
     },
     alreadyApproversData: [
       ...(approval?.decisions ?? []).map(createDecision),
-      ...(isOpen ? [{ ...createPerson(approver, call), action: null }] : []),
+      ...(isOpen ? [{ ...createPerson(approver, context), action: null }] : []),
     ],
     // Add a space at the end of these codes, as the real booking site does.
     approvalLevels: levels.map(({ name }, level) => ({
-      groupCode: `${getGroupCode(level)} `,
-      groupName: translate(name, call.language),
+      groupCode: `${getApprovalGroupCode(level)} `,
+      groupName: translate(name, context.language),
     })),
   };
 }
@@ -63,27 +63,27 @@ function createApprovalHistory(
 function createApproverOptions(
   trip: BookedTrip,
   { levels, approvalCount, alternativeApprovers, nextApprovers }: ApprovalProgress,
-  call: TravellerContext,
+  context: TravellerContext,
 ): ApproverOptions {
-  const { site } = call.traveller;
+  const { site } = context.traveller;
   return {
-    approvers: alternativeApprovers.length > 0 ? alternativeApprovers.map((name) => createPerson(name, call)) : null,
+    approvers: alternativeApprovers.length > 0 ? alternativeApprovers.map((name) => createPerson(name, context)) : null,
     nextApprovalsData: nextApprovers.map((name) => ({
-      ...createPerson(name, call),
-      flowCode: `${site}_${getGroupCode(approvalCount + 1)}`,
+      ...createPerson(name, context),
+      flowCode: `${site}_${getApprovalGroupCode(approvalCount + 1)}`,
       communityCode: site,
-      groupName: translate(levels[approvalCount + 1].name, call.language),
+      groupName: translate(levels[approvalCount + 1].name, context.language),
     })),
     approvalExpiryDate: getApprovalExpiryDate(trip),
   };
 }
 
 /** Returns the state of a trip's approval. If the current user has to decide, it includes the available choices. */
-export function createApproval(trip: BookedTrip, call: TravellerContext): Partial<Approval> {
+export function createApproval(trip: BookedTrip, context: TravellerContext): Partial<Approval> {
   if (!trip.approval && trip.status === 'Confirmed') return {};
-  const steps = getApprovalProgress(trip, call);
+  const progress = getApprovalProgress(trip, context);
   return {
-    ...createApprovalHistory(trip, steps, call),
-    ...(canDecideOnTrip(trip, call) && createApproverOptions(trip, steps, call)),
+    ...createApprovalHistory(trip, progress, context),
+    ...(canDecideOnTrip(trip, context) && createApproverOptions(trip, progress, context)),
   };
 }

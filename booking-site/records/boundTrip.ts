@@ -5,8 +5,8 @@ import type { Buyer } from '../offers/Buyer';
 import type { PricedBound } from '../offers/Offer';
 import type { Leg } from '../timetable/journeys';
 import { createCompany, createEquipment, createJourneyRecord, createOperator } from './leg';
-import { getTotalAmount, getTotalTaxes, isInPolicy } from './offer';
-import { createAmounts } from './price';
+import { areBoundsInPolicy, getTotalAmount, getTotalTaxes } from './offer';
+import { createAmountsInBothCurrencies } from './price';
 
 /** Formats a date and time as text, such as "Thu Oct 23 09:55:00 GMT 2014". */
 export function formatLongDateTime(clock: number): string {
@@ -53,13 +53,13 @@ const createBoundItinerary = (bound: PricedBound): BoundItinerary => ({
 /** Returns the price of the bounds in each currency of the trip plan. */
 function createPrices(bounds: PricedBound[], buyer: Buyer): PlanPrice[] {
   const [{ option, fare }] = bounds;
-  const taxes = createAmounts(getTotalTaxes(bounds), buyer);
-  return createAmounts(getTotalAmount(bounds), buyer).map(({ amount, currency }, index) => ({
+  const taxes = createAmountsInBothCurrencies(getTotalTaxes(bounds), buyer);
+  return createAmountsInBothCurrencies(getTotalAmount(bounds), buyer).map(({ amount, currency }, index) => ({
     amount,
     displayedAmount: String(amount),
     tax: taxes[index].amount,
     currency,
-    inPolicy: isInPolicy(bounds),
+    inPolicy: areBoundsInPolicy(bounds),
     isWebfare: option.type === 'WEB_FARE',
     listSpecialProgram: fare.program && [{ code: fare.program }],
   }));

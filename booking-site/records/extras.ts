@@ -13,7 +13,7 @@ const extras: { key: string; name: Wording; price: [out: number, back: number] }
   { key: 'SPORT', name: SPORT.name, price: SPORT.prices[0].price },
 ];
 
-export const createExtras = (bound: number, buyer: Buyer, language: string): AvailableServices => ({
+export const createExtraServices = (bound: number, buyer: Buyer, language: string): AvailableServices => ({
   list_service: extras.map(({ key, name }) => ({
     categoryCode: 'BAG',
     name: translate(name, language),

@@ -3,7 +3,7 @@ import { familyServices, fareServices } from '../data/fareServices';
 import { fareFamilies } from '../data/fares';
 import { translate } from '../language';
 
-const createServices = (code: string, language: string): FareFamilyServiceInfo[] =>
+const createFareFamilyServices = (code: string, language: string): FareFamilyServiceInfo[] =>
   Object.entries(familyServices[code]).flatMap(([indicator, names]) =>
     names.map((name) => {
       const [type, text] = fareServices[name];
@@ -23,5 +23,5 @@ export const createFamilyDescriptions = (
     const family = Object.values(fareFamilies)
       .flat()
       .find(({ code, name }) => [code, name].includes(fareFamilyCode));
-    return family ? { fareFamilyCode, fareFamilyServiceInfos: createServices(family.code, language) } : [];
+    return family ? { fareFamilyCode, fareFamilyServiceInfos: createFareFamilyServices(family.code, language) } : [];
   });

@@ -9,7 +9,7 @@ import type { PricedBound } from '../offers/Offer';
 import { getPlace } from './location';
 import { convertCurrency } from './price';
 
-const formatFee = (currency: CurrencyCode): string =>
+const formatChangeOrRefundFee = (currency: CurrencyCode): string =>
   `${currency} ${Math.round(convertCurrency(changeOrRefundFee, 'EUR', currency)).toFixed(2)}`;
 
 /** Returns the fare rules of the given categories, in the wording of the reservation system. */
@@ -21,7 +21,7 @@ export const createConditions = (
 ): PurchaseCondition[] =>
   codes.map((code) => {
     const name = translate(fareRules[code].name, language);
-    const text = fareRules[code].write(family, formatFee(currency)).join('\n');
+    const text = fareRules[code].write(family, formatChangeOrRefundFee(currency)).join('\n');
     return { toCode: code, toName: name, categories: [{ code, name, conditions: [text] }] };
   });
 
@@ -32,7 +32,7 @@ function createRuleCategories(
 ): MiniRuleCategory[] {
   const write = (text: keyof typeof ruleSummaryTexts): string => translate(ruleSummaryTexts[text], language);
   const createRuleCategory = (rule: 'change' | 'refund', kind: FareFamily['change']): MiniRuleCategory => {
-    const fee = kind === 'fee' ? ` <b>${formatFee(currency)}</b>` : '';
+    const fee = kind === 'fee' ? ` <b>${formatChangeOrRefundFee(currency)}</b>` : '';
     const displayedKind = kind === 'unknown' ? 'no' : kind;
     return {
       name: write(rule),

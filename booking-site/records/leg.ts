@@ -24,7 +24,7 @@ export const createPreferredVendor = ({ company }: Leg, { policy }: Buyer): Pref
 export const createEquipment = ({ type, equipment }: Leg): CodeAndName =>
   type === 'RAIL' ? { code: 'TRN', name: equipment } : { code: equipment, name: aircraft[equipment] };
 
-const createPlace = (code: string, { company }: Leg): LocationBean => ({
+const createLocationWithTerminal = (code: string, { company }: Leg): LocationBean => ({
   ...createLocation(code),
   terminal: findTerminal(code, company),
 });
@@ -33,8 +33,8 @@ const createPlace = (code: string, { company }: Leg): LocationBean => ({
 export function createJourneyRecord(journey: Journey): JourneyRecord {
   const [first, last] = [journey[0], journey[journey.length - 1]];
   return {
-    origin: createPlace(first.from, first),
-    destination: createPlace(last.to, last),
+    origin: createLocationWithTerminal(first.from, first),
+    destination: createLocationWithTerminal(last.to, last),
     departureDateTime: first.departure.clock,
     arrivalDateTime: last.arrival.clock,
     departureHour: formatTime(first.departure.clock),

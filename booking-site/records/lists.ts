@@ -4,13 +4,13 @@ import type { SearchModel } from '#kormex/records/search/SearchModel';
 import { changes, fareFamilies, refunds } from '../data/fares';
 import { translate, type Wording } from '../language';
 import { createBuyer } from '../offers/Buyer';
-import type { FoundOptions } from '../offers/findOptions';
+import type { FoundOptions } from '../offers/findJourneyOptions';
 import type { Offer } from '../offers/Offer';
 import type { TravellerContext } from '../Topic';
 import { createFilterOptions } from './leg';
-import { createOffer } from './offer';
+import { createOfferRecord } from './offer';
 import { createFareGroup, createRecommendation, getRouteKey } from './recommendation';
-import { parsePlace } from './ride';
+import { parsePlaceAndTerminal } from './ride';
 
 const otherTimeWarning: Wording = [
   'There is nothing at the time you asked for. These are the offers of the whole day.',
@@ -21,8 +21,8 @@ interface WithWarnings {
   warnings: ServerMessage[];
 }
 
-const createTimeWarnings = (found: FoundOptions[], language: string): WithWarnings => ({
-  warnings: found.some(({ isAtOtherTime }) => isAtOtherTime)
+const createTimeWarnings = (foundOptions: FoundOptions[], language: string): WithWarnings => ({
+  warnings: foundOptions.some(({ isAtOtherTime }) => isAtOtherTime)
     ? [{ code: '11206', localizedMessage: `${translate(otherTimeWarning, language)} (11206)`, type: 'W' }]
     : [],
 });
@@ -33,7 +33,9 @@ const listBookedRoutes = ({ site, traveller }: TravellerContext): string[] =>
     .filter((trip) => trip.traveller === traveller.loginName)
     .flatMap(({ air }) => air?.bounds ?? [])
     .map((flights) => {
-      const [from, to] = [flights[0].from, flights[flights.length - 1].to].map((place) => parsePlace(place).code);
+      const [from, to] = [flights[0].from, flights[flights.length - 1].to].map(
+        (place) => parsePlaceAndTerminal(place).code,
+      );
       return getRouteKey(flights[0].flight.split(' ')[0], from, to);
     });
 
@@ -42,47 +44,47 @@ const listBookedRoutes = ({ site, traveller }: TravellerContext): string[] =>
  * is given, and outbounds otherwise.
  */
 export function createSingleView(
-  found: FoundOptions,
+  foundOptions: FoundOptions,
   outboundPrice: number | null,
   call: TravellerContext,
 ): SearchModel & WithWarnings {
   const { traveller, language } = call;
-  const { options } = found;
+  const { options } = foundOptions;
   const fares = options.flatMap((option) => option.fares);
   const lowestAmount = Math.min(...fares.map(({ amount }) => amount));
-  const groups = [...new Set(fares.map(({ family }) => family.group))].sort();
+  const fareGroupIds = [...new Set(fares.map(({ family }) => family.group))].sort();
   const bookedRoutes = listBookedRoutes(call);
   const context = { outboundPrice, lowestAmount, buyer: createBuyer(traveller), language, bookedRoutes };
-  const rows = options.map((option) => createRecommendation(option, context));
+  const recommendations = options.map((option) => createRecommendation(option, context));
   return {
-    fareGroups: groups.map(createFareGroup),
-    outbounds: outboundPrice === null ? rows : null,
-    inbounds: outboundPrice === null ? null : rows,
+    fareGroups: fareGroupIds.map(createFareGroup),
+    outbounds: outboundPrice === null ? recommendations : null,
+    inbounds: outboundPrice === null ? null : recommendations,
     ...createFilterOptions(options.map(({ journey }) => journey)),
-    ...createTimeWarnings([found], language),
+    ...createTimeWarnings([foundOptions], language),
   };
 }
 
-const translateAll = (texts: Record<string, Wording>, language: string): Record<string, string> =>
+const translateTexts = (texts: Record<string, Wording>, language: string): Record<string, string> =>
   Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, translate(text, language)]));
 
 export function createCombinedList(
   offers: Offer[],
-  found: FoundOptions[],
+  foundOptions: FoundOptions[],
   { traveller, language }: TravellerContext,
 ): ClassicSearchModel & WithWarnings {
   const buyer = createBuyer(traveller);
   const types = offers.map(({ bounds }) => bounds[0].option.type);
   const families = Object.values(fareFamilies).flat();
   return {
-    recommendations: offers.map((offer) => createOffer(offer, buyer)),
+    recommendations: offers.map((offer) => createOfferRecord(offer, buyer)),
     ...createFilterOptions(offers.flatMap(({ bounds }) => bounds.map(({ option }) => option.journey))),
     webfares: types.includes('WEB_FARE'),
     standard: types.some((type) => type !== 'WEB_FARE'),
     airFranceSubscriber: offers.some(({ bounds }) => bounds[0].fare.program === 'AFS'),
     fareFamilyServices: Object.fromEntries(families.map(({ code, name }) => [code, { code, name }])),
-    changeability: { displayTexts: translateAll(changes, language) },
-    refundability: { displayTexts: translateAll(refunds, language) },
-    ...createTimeWarnings(found, language),
+    changeability: { displayTexts: translateTexts(changes, language) },
+    refundability: { displayTexts: translateTexts(refunds, language) },
+    ...createTimeWarnings(foundOptions, language),
   };
 }

@@ -7,10 +7,10 @@ const formatDegrees = (degrees: number): string => String(Math.round(degrees * 1
 export const getPlace = (code: string): Place => airports[code] ?? stations[code];
 
 /** Returns the codes of all airports of a city. For the code of an airport, returns only that airport. */
-export const findAirports = (code: string): string[] =>
+export const findAirportCodes = (code: string): string[] =>
   code in airports ? [code] : Object.keys(airports).filter((airport) => airports[airport].cityCode === code);
 
-export const isKnownPlace = (code: string): boolean => code in stations || findAirports(code).length > 0;
+export const isKnownPlace = (code: string): boolean => code in stations || findAirportCodes(code).length > 0;
 
 export function getTimeZone(code: string): string {
   const { country, state } = getPlace(code);
@@ -18,7 +18,7 @@ export function getTimeZone(code: string): string {
 }
 
 /** Returns the currency of the country in which an airport or a station lies. */
-export const getCurrency = (code: string): CurrencyCode => countries[getPlace(code).country].currency;
+export const getLocalCurrency = (code: string): CurrencyCode => countries[getPlace(code).country].currency;
 
 /** Creates the location record of an airport or a station. */
 export function createLocation(code: string): LocationBean {

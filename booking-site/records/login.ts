@@ -31,14 +31,14 @@ function translatePrivacyName(parameters: SiteParameters, language: string): Sit
   return { ...parameters, privacyStatementInfo: { ...statement, LANG_PRIVACY_STAT: translate(privacyName, language) } };
 }
 
-export function createLoginResponse(traveller: Traveller, call: RequestContext): LoginResponse {
+export function createLoginResponse(traveller: Traveller, context: RequestContext): LoginResponse {
   const { loginName, firstName, lastName, approver, language, site, defaultAirport, defaultStation } = traveller;
   return {
     user: {
       userId: loginName,
       firstName,
       lastName,
-      travelerId: getTravellerId(traveller, call),
+      travelerId: getTravellerId(traveller, context),
       traveller: traveller.traveller,
       approver,
       logged: true,
@@ -54,12 +54,12 @@ export function createLoginResponse(traveller: Traveller, call: RequestContext):
       })),
     },
     siteParameters: {
-      ...translatePrivacyName(call.site.parameters[site], language),
-      SITE_SSL_SUPPORT: getProtocol(call.host),
+      ...translatePrivacyName(context.site.parameters[site], language),
+      SITE_SSL_SUPPORT: getProtocol(context.host),
     },
     projectVersion: '1.0-412',
     airCabins,
     railCabins,
-    sessionId: call.session.id,
+    sessionId: context.session.id,
   };
 }

@@ -2,7 +2,7 @@ import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import { airports, englishNames, type Place, stations } from '../data/places';
 import { translateName } from '../names';
-import { createCityLocation, createLocation, findAirports, getPlace } from './location';
+import { createCityLocation, createLocation, findAirportCodes, getPlace } from './location';
 
 type Requested = Pick<LocationBean, 'locationCode'>;
 type Places = Record<string, Place>;
@@ -25,7 +25,7 @@ const matchers: ((text: string, place: Place, code: string) => boolean)[] = [
     text.length >= 3 && [...listPlaceNames(place), place.city].some((name) => normaliseText(name).startsWith(text)),
 ];
 
-function findMatchingCodes(places: Places, text: string): string[] {
+function findMatchingPlaceCodes(places: Places, text: string): string[] {
   for (const isMatch of matchers) {
     const codes = Object.keys(places).filter((code) => isMatch(normaliseText(text), places[code], code));
     if (codes.length > 0) return codes;
@@ -33,29 +33,29 @@ function findMatchingCodes(places: Places, text: string): string[] {
   return [];
 }
 
-export const isSameTown = (one: Place, other: Place): boolean =>
+export const areInSameTown = (one: Place, other: Place): boolean =>
   one.city === other.city && one.country === other.country;
 
-export const findPlacesInTown = (places: Places, town: Place): string[] =>
-  Object.keys(places).filter((code) => isSameTown(places[code], town));
+export const findPlaceCodesInTown = (places: Places, town: Place): string[] =>
+  Object.keys(places).filter((code) => areInSameTown(places[code], town));
 
 /**
  * Finds the airports that a traveller may mean. For the code of a city with several airports, returns a single location
  * for the whole city. If no airport matches, looks for a station and returns the airport of its town.
  */
-export function matchAirports(requested: Requested): LocationBean[] {
-  const { locationCode } = requested;
-  const [first, ...others] = findAirports(locationCode.toUpperCase());
+export function matchAirports(requestedLocation: Requested): LocationBean[] {
+  const { locationCode } = requestedLocation;
+  const [first, ...others] = findAirportCodes(locationCode.toUpperCase());
   if (others.length > 0) return [createCityLocation(first)];
-  const codes = findMatchingCodes(airports, locationCode);
+  const codes = findMatchingPlaceCodes(airports, locationCode);
   return codes.length > 0
     ? codes.map(createLocation)
-    : matchStations(requested).slice(0, 1).flatMap(matchAirportsNearStation);
+    : matchStations(requestedLocation).slice(0, 1).flatMap(matchAirportsNearStation);
 }
 
 /** Returns the airport in the town of a station, or the town itself if it has several airports. */
 export function matchAirportsNearStation({ locationCode }: Requested): LocationBean[] {
-  const [first, ...others] = findPlacesInTown(airports, getPlace(locationCode));
+  const [first, ...others] = findPlaceCodesInTown(airports, getPlace(locationCode));
   if (!first) return [];
   return [others.length > 0 ? createCityLocation(first) : createLocation(first)];
 }
@@ -65,8 +65,10 @@ export function matchAirportsNearStation({ locationCode }: Requested): LocationB
  * returned records, `cityName` is the name of the station, too.
  */
 export function matchStations({ locationCode }: Requested): LocationBean[] {
-  const [airport] = findAirports(locationCode.toUpperCase());
-  const codes = airport ? findPlacesInTown(stations, getPlace(airport)) : findMatchingCodes(stations, locationCode);
+  const [airport] = findAirportCodes(locationCode.toUpperCase());
+  const codes = airport
+    ? findPlaceCodesInTown(stations, getPlace(airport))
+    : findMatchingPlaceCodes(stations, locationCode);
   return codes.map((code) => {
     const name = toProperCase(getPlace(code).name);
     return { ...createLocation(code), locationName: name, cityName: name };

@@ -29,8 +29,8 @@ const createMoment = (instant: number, zone: string): Moment => ({ instant, cloc
  * timestamp as if it were UTC.
  */
 export function getMomentAtLocalTime(clock: number, zone: string): Moment {
-  const nearby = clock - (getLocalTime(clock, zone) - clock);
-  return { instant: clock - (getLocalTime(nearby, zone) - nearby), clock };
+  const estimatedInstant = clock - (getLocalTime(clock, zone) - clock);
+  return { instant: clock - (getLocalTime(estimatedInstant, zone) - estimatedInstant), clock };
 }
 
 /** Returns the moment that is the given number of days from today, at a local time such as "08:30". */

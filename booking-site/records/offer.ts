@@ -18,12 +18,12 @@ export const getTotalAmount = (bounds: PricedBound[]): number => bounds.reduce((
 
 export const getTotalTaxes = (bounds: PricedBound[]): number => bounds.reduce((sum, { fare }) => sum + fare.taxes, 0);
 
-export const isInPolicy = (bounds: PricedBound[]): boolean => bounds.every(({ fare }) => fare.inPolicy);
+export const areBoundsInPolicy = (bounds: PricedBound[]): boolean => bounds.every(({ fare }) => fare.inPolicy);
 
 export const createOfferPrice = (bounds: PricedBound[], { currency }: Buyer): OfferPrice => ({
   displayedAmount: String(getTotalAmount(bounds)),
   currency: createCurrency(currency),
-  inPolicy: isInPolicy(bounds),
+  inPolicy: areBoundsInPolicy(bounds),
 });
 
 /** Returns the number of ticks or stars that show how much the company prefers an airline or railway. */
@@ -61,7 +61,7 @@ function createBound(bound: PricedBound, buyer: Buyer): ClassicBound {
 }
 
 /** Creates the record of an offer in the combined list, which shows whole trips as cards. */
-export function createOffer({ id, bounds }: Offer, buyer: Buyer): ClassicRecommendation {
+export function createOfferRecord({ id, bounds }: Offer, buyer: Buyer): ClassicRecommendation {
   const [outBound, inBound] = bounds.map((bound) => createBound(bound, buyer));
   const [{ option, fare }] = bounds;
   const isSubscriberFare = fare.program === 'AFS';
@@ -69,8 +69,8 @@ export function createOffer({ id, bounds }: Offer, buyer: Buyer): ClassicRecomme
     recommendationId: id,
     productType: option.type === 'RAIL' ? 'RAIL' : 'AIR',
     price: createOfferPrice(bounds, buyer),
-    inPolicy: isInPolicy(bounds),
-    displayRank: isInPolicy(bounds) ? getPreferenceLevel(bounds, buyer) : undefined,
+    inPolicy: areBoundsInPolicy(bounds),
+    displayRank: areBoundsInPolicy(bounds) ? getPreferenceLevel(bounds, buyer) : undefined,
     isWebfare: option.type === 'WEB_FARE',
     airFranceSubscriber: isSubscriberFare,
     afAccountId: isSubscriberFare ? buyer.cards?.AF : null,

@@ -19,13 +19,13 @@ function formatCityEntries([[code, { name, city, cityCode = code }], ...others]:
 
 /** Returns the airports grouped by city, with their names in the given language. */
 function groupAirportsByCity(language: string): Airport[][] {
-  const cities = new Map<string, Airport[]>();
+  const airportsByCity = new Map<string, Airport[]>();
   for (const [code, place] of Object.entries(airports)) {
     const cityCode = place.cityCode ?? code;
     const [name, city] = [place.name, place.city].map((text) => translateName(text, language));
-    cities.set(cityCode, [...(cities.get(cityCode) ?? []), [code, { ...place, name, city }]]);
+    airportsByCity.set(cityCode, [...(airportsByCity.get(cityCode) ?? []), [code, { ...place, name, city }]]);
   }
-  return [...cities.values()];
+  return [...airportsByCity.values()];
 }
 
 /**
@@ -36,8 +36,8 @@ export function createAirportFile(letter: string, language: string): string {
   const blocks = new Map<string, string>();
   for (const city of groupAirportsByCity(language)) {
     const { country, state, city: name, cityCode = '' } = city[0][1];
-    const texts = [name, cityCode, ...city.flatMap(([code, place]) => [code, place.name])];
-    if (!texts.some((text) => normaliseText(text).startsWith(normaliseText(letter)))) continue;
+    const searchableTexts = [name, cityCode, ...city.flatMap(([code, place]) => [code, place.name])];
+    if (!searchableTexts.some((text) => normaliseText(text).startsWith(normaliseText(letter)))) continue;
     const block = `[${country}${translateName(countries[country].name, language)}${state ? `]${state}${states[state].name}` : ''}`;
     blocks.set(block, (blocks.get(block) ?? block) + formatCityEntries(city));
   }
@@ -49,10 +49,10 @@ export function createAirportFile(letter: string, language: string): string {
  * with the name of the town in the given language, an English or translated name is added.
  */
 function listStationNames(station: Place, language: string): string[] {
-  const [name, english] = listPlaceNames(station);
+  const [name, englishName] = listPlaceNames(station);
   const town = translateName(station.city, language);
   if (normaliseText(`${name} `).startsWith(normaliseText(`${town} `))) return [name];
-  return [name, town === station.city ? english : town];
+  return [name, town === station.city ? englishName : town];
 }
 
 /**

@@ -13,8 +13,8 @@ import { getTotalPrice, getTripReasonCode, listBounds } from '../tripPlan';
 import { formatStartOfDay } from './moment';
 import { getTotalAmount } from './offer';
 import { createPlanHotel } from './planHotel';
-import { createAmounts } from './price';
-import { findReason } from './reason';
+import { createAmountsInBothCurrencies } from './price';
+import { findTripReason } from './reason';
 
 const element: PlanElement = { DELETED_ELEMENT: false, PERMISSIONS: { IS_CANCELLATION_ALLOWED: true } };
 
@@ -26,7 +26,7 @@ const dangerousGoods: Wording = [
 /**
  * Returns the fare family of each bound with the numbers of its flights, which are counted from 1 across all bounds.
  */
-export function createFamilySegments(flights: PricedBound[]): FareFamilySegments[] {
+export function createFareFamilySegments(flights: PricedBound[]): FareFamilySegments[] {
   let count = 0;
   return flights.map(({ option, fare }) => ({
     FARE_FAMILY_NAME: fare.family.name,
@@ -34,7 +34,10 @@ export function createFamilySegments(flights: PricedBound[]): FareFamilySegments
   }));
 }
 
-function createAddresses({ firstName, lastName, loginName }: Traveller, { contact }: SiteParameters): ProfileAddress[] {
+function createTravellerAddresses(
+  { firstName, lastName, loginName }: Traveller,
+  { contact }: SiteParameters,
+): ProfileAddress[] {
   const { home } = getProfile(loginName);
   const company = {
     COMPANY_NAME: contact?.person,
@@ -57,37 +60,37 @@ function createAddresses({ firstName, lastName, loginName }: Traveller, { contac
   ];
 }
 
-function createTraveller(traveller: Traveller, parameters: SiteParameters): SummaryTraveller {
+function createTravellerInformation(traveller: Traveller, parameters: SiteParameters): SummaryTraveller {
   const { born, gender, loginName } = traveller;
   return {
-    LIST_ADDRESS_INFORMATION: createAddresses(traveller, parameters),
+    LIST_ADDRESS_INFORMATION: createTravellerAddresses(traveller, parameters),
     ...(!getProfile(loginName).isPersonalDataHidden && {
       IDENTITY_INFORMATION: { MIDDLE_NAME: null, DATE_OF_BIRTH: formatStartOfDay(born), GENDER: gender },
     }),
   };
 }
 
-const createTotals = (amount: number, buyer: Buyer): PlanTotal[] =>
-  createAmounts(amount, buyer).map(({ amount: total, currency: { code, name } }) => ({
+const createTotalPrices = (amount: number, buyer: Buyer): PlanTotal[] =>
+  createAmountsInBothCurrencies(amount, buyer).map(({ amount: total, currency: { code, name } }) => ({
     TOTAL_AMOUNT: total,
     AMOUNT: total,
     CURRENCY: { CODE: code, NAME: name },
   }));
 
 /** Creates the document that describes a trip plan. The site sends it as JSON in a field of its response. */
-export function createPlanDocument(plan: TripPlan, call: TravellerContext): SummaryJson {
+export function createPlanDocument(plan: TripPlan, context: TravellerContext): SummaryJson {
   const bounds = listBounds(plan);
-  const { traveller, site, language, booking } = call;
+  const { traveller, site, language, booking } = context;
   const { trip } = plan;
   const added = getTripProducts(removeBookedElements(plan));
-  const reason = findReason(getTripReasonCode(plan, booking), site.parameters[traveller.site]);
+  const reason = findTripReason(getTripReasonCode(plan, booking), site.parameters[traveller.site]);
   const buyer = createBuyer(traveller);
   const flights = bounds.filter(({ option }) => option.type !== 'RAIL');
   const countBounds = (type: string): number => bounds.filter(({ option }) => option.type === type).length;
   return {
     TRIP: {
-      LIST_FLIGHT_PRICE: flights.length > 0 ? createTotals(getTotalAmount(flights), buyer) : [],
-      LIST_TRIP_PLAN_PRICE: createTotals(getTotalPrice(plan), buyer),
+      LIST_FLIGHT_PRICE: flights.length > 0 ? createTotalPrices(getTotalAmount(flights), buyer) : [],
+      LIST_TRIP_PLAN_PRICE: createTotalPrices(getTotalPrice(plan), buyer),
       PERMISSIONS: {
         IS_CANCELLATION_ALLOWED: true,
         PERMISSION_BY_ELEMENT_TYPE: (['AIR', 'RAIL', 'HOTEL'] as const).map((TYPE) => ({ TYPE, ADD_DISABLED: false })),
@@ -103,7 +106,7 @@ export function createPlanDocument(plan: TripPlan, call: TravellerContext): Summ
       {
         FARE_ELEMENT: { PURCHASE_COND_AVAILABLE: countBounds('AIR') > 0 },
         LIST_FARE_ELEMENT_BREAKDOWN: [
-          { LIST_TRAVELLER_TYPE: [{ LIST_FARE_FAMILY_DESC_SEGMENT: createFamilySegments(flights) }] },
+          { LIST_TRAVELLER_TYPE: [{ LIST_FARE_FAMILY_DESC_SEGMENT: createFareFamilySegments(flights) }] },
         ],
       },
     ],
@@ -118,6 +121,6 @@ export function createPlanDocument(plan: TripPlan, call: TravellerContext): Summ
     DANGEROUS_GOODS_MESSAGE: flights.length > 0 ? translate(dangerousGoods, language) : null,
     BOOL_TSA_PANEL_DISP_1: needsSecurityData(plan),
     BOOL_TSA_CHKBOX_DISP_1: false,
-    TRAVELLER_INFORMATION: [createTraveller(traveller, site.parameters[traveller.site])],
+    TRAVELLER_INFORMATION: [createTravellerInformation(traveller, site.parameters[traveller.site])],
   };
 }

@@ -5,7 +5,7 @@ import { hotels } from '../hotels/hotels';
 import { countNights, getRoomPrice, type PlannedStay } from '../hotels/stays';
 import { translate, type Wording } from '../language';
 import type { Buyer } from '../offers/Buyer';
-import { getCurrency, getPlace } from './location';
+import { getLocalCurrency, getPlace } from './location';
 import { formatStartOfDay } from './moment';
 import { convertToBothCurrencies } from './price';
 
@@ -14,28 +14,28 @@ const taxNames: Record<'value' | 'city', Wording> = {
   city: ['City tax per night', 'Taxe de séjour par nuit'],
 };
 
-function createRates(hotel: Hotel, room: Room, nights: number, { currency }: Buyer, language: string): HotelRates {
+function createHotelRates(hotel: Hotel, room: Room, nights: number, { currency }: Buyer, language: string): HotelRates {
   // Returns an amount in the hotel's currency and, if that is different, in the traveller's.
   const createPrices = (sum: number): HotelPrice[] =>
-    convertToBothCurrencies(sum, getCurrency(hotel.nearbyPlace), currency).map(({ amount, code }) => ({
+    convertToBothCurrencies(sum, getLocalCurrency(hotel.nearbyPlace), currency).map(({ amount, code }) => ({
       PRICE: amount,
       CURRENCY: { CODE: code, NAME: currencies[code].name },
     }));
   const { valueAddedTax, cityTax } = markets[getPlace(hotel.nearbyPlace).country];
-  const included = { name: 'I' } as const;
-  const extra = { name: 'E' } as const;
+  const includedIndicator = { name: 'I' } as const;
+  const extraIndicator = { name: 'E' } as const;
   const taxes: HotelTax[] = [
-    { OTA_NAME: translate(taxNames.value, language), PERCENTAGE: valueAddedTax, INC_IN_BASE_AMOUNT: included },
+    { OTA_NAME: translate(taxNames.value, language), PERCENTAGE: valueAddedTax, INC_IN_BASE_AMOUNT: includedIndicator },
   ];
   if (cityTax) {
     taxes.push({
       LONG_NAME: translate(taxNames.city, language),
       LIST_PRICE: createPrices(cityTax),
-      INC_IN_BASE_AMOUNT: extra,
+      INC_IN_BASE_AMOUNT: extraIndicator,
     });
   }
   const total = createPrices(getRoomPrice(hotel, room, nights));
-  const indicator = { TAX_INDICATOR: cityTax ? extra : included };
+  const indicator = { TAX_INDICATOR: cityTax ? extraIndicator : includedIndicator };
   return {
     TOTAL_PRICING: {
       TOTAL_AMOUNT_TAX_INC: { LIST_PRICE: total.map((price) => ({ ...price, ...indicator })) },
@@ -75,7 +75,7 @@ export function createPlanHotel(stay: PlannedStay, buyer: Buyer, language: strin
     },
     ROOM_TYPE: { CODE: code, NAME: translate(roomName, language) },
     OCCUPANCY: { CODE: '1' },
-    RATES: createRates(hotel, room, countNights(stay), buyer, language),
+    RATES: createHotelRates(hotel, room, countNights(stay), buyer, language),
     COMPANY: company ? { CODE: seller ?? chain, NAME: company.name, ACCESS_LEVEL: 'CA' } : null,
     SOURCE: seller ? 'LEISURE' : 'DISTRIBUTION',
     BOOKING_CODE: `${code}${isFlexible ? 'COR' : 'PRE'}`,

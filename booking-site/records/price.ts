@@ -23,7 +23,10 @@ export const convertToBothCurrencies = (
 /**
  * Returns an amount in the traveller's currency and, if that is different, in the currency of the company's accounts.
  */
-export const createAmounts = (sum: number, { currency, policy }: Buyer): { amount: number; currency: Currency }[] =>
+export const createAmountsInBothCurrencies = (
+  sum: number,
+  { currency, policy }: Buyer,
+): { amount: number; currency: Currency }[] =>
   convertToBothCurrencies(sum, currency, policy.currency).map(({ amount, code }) => ({
     amount,
     currency: createCurrency(code),
@@ -32,12 +35,12 @@ export const createAmounts = (sum: number, { currency, policy }: Buyer): { amoun
 export const formatAmount = (amount: number, code: CurrencyCode): string =>
   `${currencies[code].symbol}${amount.toFixed(2)}`;
 
-export function createPrice(amount: number, currency: CurrencyCode, withoutTax: number | null = null): Price {
+export function createPrice(amount: number, currency: CurrencyCode, amountWithoutTax: number | null = null): Price {
   const totalAmount = roundToCents(amount);
   return {
     totalAmount,
     priceWithTax: totalAmount,
-    priceWithoutTax: withoutTax,
+    priceWithoutTax: amountWithoutTax,
     currency: createCurrency(currency),
     formattedPriceWithCurrency: formatAmount(totalAmount, currency),
   };

@@ -6,7 +6,7 @@ import { translate } from '../language';
 import type { Buyer } from '../offers/Buyer';
 import type { Fare, JourneyOption } from '../offers/Offer';
 import { createPriceLink, getPriceNumber } from '../offers/prices';
-import { getPseudoRandom } from '../timetable/chance';
+import { getPseudoRandomNumber } from '../timetable/chance';
 import { getDuration, type Leg } from '../timetable/journeys';
 import {
   createCompany,
@@ -40,7 +40,7 @@ export const createFareGroup = (id: number): FareGroup => ({
   url: null,
 });
 
-const getRuleCode = (subject: string, rule: string): string =>
+const getMiniRuleCode = (subject: string, rule: string): string =>
   `MINI_RULE_${subject}${rule === 'unknown' ? '_EMPTY' : ''}`;
 
 function createPrice(option: JourneyOption, fare: Fare, context: ListContext): AvailabilityPrice {
@@ -58,8 +58,14 @@ function createPrice(option: JourneyOption, fare: Fare, context: ListContext): A
     isWebfare: option.type === 'WEB_FARE',
     listSpecialProgram: program && [{ code: program }],
     indicatorList: [
-      { code: getRuleCode('CHANGEABILITY', family.change), displayValue: translate(changes[family.change], language) },
-      { code: getRuleCode('REFUNDABILITY', family.refund), displayValue: translate(refunds[family.refund], language) },
+      {
+        code: getMiniRuleCode('CHANGEABILITY', family.change),
+        displayValue: translate(changes[family.change], language),
+      },
+      {
+        code: getMiniRuleCode('REFUNDABILITY', family.refund),
+        displayValue: translate(refunds[family.refund], language),
+      },
     ],
     ref: String(option.id),
     priceRef,
@@ -68,7 +74,7 @@ function createPrice(option: JourneyOption, fare: Fare, context: ListContext): A
   };
 }
 
-const createDates = ({ departure, arrival }: Pick<Leg, 'departure' | 'arrival'>) => ({
+const createJourneyDates = ({ departure, arrival }: Pick<Leg, 'departure' | 'arrival'>) => ({
   departureDate: createDateRecord(departure).date,
   arrivalDate: createDateRecord(arrival).date,
 });
@@ -80,7 +86,7 @@ function createSegment(leg: Leg, index: number, option: JourneyOption, { buyer, 
   return {
     id: index,
     ...createJourneyRecord([leg]),
-    ...createDates(leg),
+    ...createJourneyDates(leg),
     ...createServiceKeys(leg, option.fares[0].family),
     stopNumber: 0,
     company: createCompany(leg),
@@ -105,7 +111,7 @@ export function createRecommendation(option: JourneyOption, context: ListContext
     itinerary: {
       id,
       ...createJourneyRecord(journey),
-      ...createDates({ departure: journey[0].departure, arrival: journey[journey.length - 1].arrival }),
+      ...createJourneyDates({ departure: journey[0].departure, arrival: journey[journey.length - 1].arrival }),
       stopNumber: journey.length - 1,
       duration: `${Math.floor(minutes / 60)}:${minutes % 60}`,
       tripNumber: null,
@@ -125,7 +131,7 @@ export function createRecommendation(option: JourneyOption, context: ListContext
     })),
     businessSearchInfo: {
       userPastBooking: context.bookedRoutes.includes(routeKey) ? 1 : 0,
-      otherTravellersBookings: getPseudoRandom('others', routeKey) ** 2 / 2,
+      otherTravellersBookings: getPseudoRandomNumber('others', routeKey) ** 2 / 2,
     },
   };
 }

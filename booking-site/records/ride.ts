@@ -9,15 +9,15 @@ export interface RideTimes {
 }
 
 /** Splits a text such as "LHR 5" into the code of the airport and its terminal. */
-export function parsePlace(place: string): { code: string; terminal: string | null } {
+export function parsePlaceAndTerminal(place: string): { code: string; terminal: string | null } {
   const [code, terminal = null] = place.split(' ');
   return { code, terminal };
 }
 
 /** Returns the departure and arrival of a ride. `start` is the first day of the trip, in days from today. */
 export function getRideTimes({ from, to, day, time, minutes }: Ride, start: number): RideTimes {
-  const departure = getMomentInDays(start + day, time, getTimeZone(parsePlace(from).code));
-  return { departure, arrival: addMinutes(departure, minutes, getTimeZone(parsePlace(to).code)) };
+  const departure = getMomentInDays(start + day, time, getTimeZone(parsePlaceAndTerminal(from).code));
+  return { departure, arrival: addMinutes(departure, minutes, getTimeZone(parsePlaceAndTerminal(to).code)) };
 }
 
 type Endpoints = Pick<TripElement, 'departureDate' | 'arrivalDate' | 'departureLocation' | 'arrivalLocation'>;
@@ -28,7 +28,7 @@ export function createEndpoints(rides: Ride[], start: number): Endpoints & { arr
   return {
     departureDate: createDateRecord(getRideTimes(first, start).departure),
     arrivalDate: createDateRecord(getRideTimes(last, start).arrival),
-    departureLocation: createLocation(parsePlace(first.from).code),
-    arrivalLocation: createLocation(parsePlace(last.to).code),
+    departureLocation: createLocation(parsePlaceAndTerminal(first.from).code),
+    arrivalLocation: createLocation(parsePlaceAndTerminal(last.to).code),
   };
 }

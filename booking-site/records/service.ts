@@ -8,7 +8,7 @@ import { translate } from '../language';
 import { createLocation, createPointLocation, getTimeZone } from './location';
 import { addMinutes, createDateRecord, createDayRecord, getMomentInDays } from './moment';
 import { createCurrency } from './price';
-import { createStatus } from './status';
+import { createTripStatus } from './status';
 import { createConfirmationNumber } from './stay';
 
 type Leg = NonNullable<ExternalService['segments']>[number];
@@ -16,7 +16,7 @@ type Leg = NonNullable<ExternalService['segments']>[number];
 const getPlaceTimeZone = (place: string): string => getTimeZone(hotels[place]?.nearbyPlace ?? place);
 
 /** Creates the location record of a hotel, an airport or a station, with its address lines if they are known. */
-function createAddressLocation(code: string): LocationBean {
+function createLocationWithAddress(code: string): LocationBean {
   const hotel = hotels[code];
   if (!hotel) return { ...createLocation(code), locationAddressBean: { addressList: [] } };
   const { name, nearbyPlace, street, postalCode, latitude, longitude } = hotel;
@@ -36,20 +36,20 @@ function createLeg({ from, to, day, time, minutes }: BookedService['legs'][numbe
   return {
     departureDate: createDateRecord(departure),
     arrivalDate,
-    departureLocation: createAddressLocation(from),
-    arrivalLocation: createAddressLocation(to),
+    departureLocation: createLocationWithAddress(from),
+    arrivalLocation: createLocationWithAddress(to),
     reference: `${index + 1}`,
   };
 }
 
 /** Draws a logo with the provider's initial on the provider's colour. */
-function drawLogo(name: string, colour: string): string {
+function createLogoUrl(name: string, colour: string): string {
   const text = `<text x="40" y="56" fill="#fff" font-family="sans-serif" font-size="46" text-anchor="middle">${name[0]}</text>`;
   const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="80" height="80"><rect width="80" height="80" rx="10" fill="${colour}"/>${text}</svg>`;
   return `data:image/svg+xml,${encodeURIComponent(picture)}`;
 }
 
-export function createServices(trip: BookedTrip, start: number, language: string): ExternalService[] | null {
+export function createExternalServices(trip: BookedTrip, start: number, language: string): ExternalService[] | null {
   return (
     trip.services?.map(({ provider, price, legs }) => {
       const { name, colour, information, links } = providers[provider];
@@ -59,14 +59,14 @@ export function createServices(trip: BookedTrip, start: number, language: string
       return {
         type: 'EXTERNAL_PROVIDER',
         operatorName: name,
-        imageUrl: drawLogo(name, colour),
+        imageUrl: createLogoUrl(name, colour),
         listPrices: [{ totalAmount: price, currency: createCurrency(trip.currency) }],
         segments,
         departureDate: first.departureDate,
         arrivalDate: last.arrivalDate,
         departureLocation: first.departureLocation,
         arrivalLocation: last.arrivalLocation,
-        statusName: createStatus(trip, language).name,
+        statusName: createTripStatus(trip, language).name,
         confirmationNumber: createConfirmationNumber(trip.recordLocator, 52),
         additionalInformationList: information.map((text) => translate(text, language)),
         linkUrl: link?.address ?? null,

@@ -7,7 +7,7 @@ const statuses: Record<BookedTrip['status'], { code: string; name: Wording }> = 
   Rejected: { code: 'R', name: ['Rejected', 'Refusé'] },
 };
 
-export function createStatus({ status }: BookedTrip, language: string): { code: string; name: string } {
+export function createTripStatus({ status }: BookedTrip, language: string): { code: string; name: string } {
   const { code, name } = statuses[status];
   return { code, name: translate(name, language) };
 }

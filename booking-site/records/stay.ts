@@ -14,19 +14,23 @@ import {
   createCityLocation,
   createLocation,
   createPointLocation,
-  getCurrency,
+  getLocalCurrency,
   getPlace,
   getTimeZone,
 } from './location';
 import { createDateRecord, createDayRecord, getMomentInDays, type Moment } from './moment';
 import { convertToBothCurrencies, createCurrency, formatAmount } from './price';
-import { createStatus } from './status';
+import { createTripStatus } from './status';
 
 /** Creates a provider's confirmation number from the record locator, so that it is always the same for one trip. */
 export const createConfirmationNumber = (recordLocator: string, prefix: number): string =>
   `${prefix}${[...recordLocator].map((letter) => letter.charCodeAt(0) % 10).join('')}`;
 
-function createRates(amount: number, currency: CurrencyCode, otherCurrency: CurrencyCode): HotelStay['totalRateList'] {
+function createStayRates(
+  amount: number,
+  currency: CurrencyCode,
+  otherCurrency: CurrencyCode,
+): HotelStay['totalRateList'] {
   return convertToBothCurrencies(amount, currency, otherCurrency).map(({ amount: price, code }) => ({
     price,
     currency: createCurrency(code),
@@ -45,7 +49,7 @@ function getStayMoments(
   return [getMomentInDays(start + from, times[0], zone), getMomentInDays(start + to, times[1], zone)];
 }
 
-export function createHotels(trip: BookedTrip, start: number, language: string): HotelStay[] | null {
+export function createHotelStays(trip: BookedTrip, start: number, language: string): HotelStay[] | null {
   return (
     trip.hotels?.map((stay, index) => {
       const {
@@ -64,10 +68,10 @@ export function createHotels(trip: BookedTrip, start: number, language: string):
       const { city, country } = getPlace(nearbyPlace);
       const [arrival, departure] = getStayMoments(stay, start, nearbyPlace, ['15:00', '11:00']);
       const nights = stay.to - stay.from;
-      const currency = getCurrency(nearbyPlace);
+      const currency = getLocalCurrency(nearbyPlace);
       return {
         type: 'HOTEL',
-        statusName: createStatus(trip, language).name,
+        statusName: createTripStatus(trip, language).name,
         itemId: index + 1,
         departureDate: createDateRecord(arrival),
         arrivalDate: createDayRecord(departure),
@@ -84,8 +88,8 @@ export function createHotels(trip: BookedTrip, start: number, language: string):
           faxNumber: fax,
         },
         room: { roomTypeName: translate(room.name, language) },
-        totalRateList: createRates(getRoomPrice(hotels[stay.hotel], room, nights), currency, trip.currency),
-        rateList: [{ listPrices: createRates(room.rate, currency, trip.currency) }],
+        totalRateList: createStayRates(getRoomPrice(hotels[stay.hotel], room, nights), currency, trip.currency),
+        rateList: [{ listPrices: createStayRates(room.rate, currency, trip.currency) }],
         numOfNights: nights,
         cancellationPolicy: 'CANCEL BY 6 PM ON THE DAY OF ARRIVAL TO AVOID A CHARGE OF ONE NIGHT',
         travellerId: 1,
@@ -94,7 +98,7 @@ export function createHotels(trip: BookedTrip, start: number, language: string):
   );
 }
 
-export const createFacilities = (hotel: string, language: string): HotelContent => ({
+export const createHotelFacilities = (hotel: string, language: string): HotelContent => ({
   LIST_FACILITY: Object.entries(facilities).map(([code, name]) => ({
     CODE: code,
     NAME: translate(name, language),
@@ -103,15 +107,15 @@ export const createFacilities = (hotel: string, language: string): HotelContent 
 });
 
 export const createHotelContent = ({ hotels: stays }: BookedTrip, language: string): TripRecord['hotelContentBeans'] =>
-  stays?.map(({ hotel }) => ({ hotelContent: createFacilities(hotel, language) })) ?? null;
+  stays?.map(({ hotel }) => ({ hotelContent: createHotelFacilities(hotel, language) })) ?? null;
 
-function createOffice(place: string, companyCode: string): CarRental['pickupCarCompanyBean'] {
+function createRentalOffice(place: string, companyCode: string): CarRental['pickupCarCompanyBean'] {
   const { street, postalCode } = carOffices[place];
   const { city, country } = getPlace(place);
   return { address: `${street}, ${city.toUpperCase()} ${postalCode} ${country}`, companyCode };
 }
 
-export function createCars(trip: BookedTrip, start: number): CarRental[] | null {
+export function createCarRentals(trip: BookedTrip, start: number): CarRental[] | null {
   return (
     trip.cars?.map((rental, index) => {
       const {
@@ -136,8 +140,8 @@ export function createCars(trip: BookedTrip, start: number): CarRental[] | null 
         confirmationNumber: createConfirmationNumber(trip.recordLocator, 31),
         companyCode: company,
         companyName: carCompanies[company],
-        pickupCarCompanyBean: createOffice(airport, company),
-        dropoffCarCompanyBean: createOffice(returnedAt, company),
+        pickupCarCompanyBean: createRentalOffice(airport, company),
+        dropoffCarCompanyBean: createRentalOffice(returnedAt, company),
         car: {
           make: model,
           className: category,
@@ -145,7 +149,7 @@ export function createCars(trip: BookedTrip, start: number): CarRental[] | null 
           doorsNumber: '4-5',
           airConditioningCode: 'R',
         },
-        priceList: convertToBothCurrencies(rate * Math.max(1, to - from), getCurrency(airport), trip.currency).map(
+        priceList: convertToBothCurrencies(rate * Math.max(1, to - from), getLocalCurrency(airport), trip.currency).map(
           ({ amount, code }) => ({ totalPrice: amount, currency: createCurrency(code) }),
         ),
         travellerId: 1,

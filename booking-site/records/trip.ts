@@ -11,10 +11,10 @@ import type { RequestContext } from '../Topic';
 import { createAirItineraries } from './air';
 import { createPrice, roundToCents } from './price';
 import { createTrains } from './rail';
-import { findReason } from './reason';
-import { createServices } from './service';
-import { createStatus } from './status';
-import { createCars, createHotelContent, createHotels } from './stay';
+import { findTripReason } from './reason';
+import { createExternalServices } from './service';
+import { createTripStatus } from './status';
+import { createCarRentals, createHotelContent, createHotelStays } from './stay';
 
 const mayBeCancelled = { isCancellationAllowed: 'true' } as const;
 
@@ -25,11 +25,13 @@ const getDepartureDay = ({ departureDate }: TripElement): string => departureDat
  * the first day, even if a hotel stay begins earlier on that day. If no journey begins on the first day, they are those
  * of the first element.
  */
-function createPreview(journeys: TripElement[], others: TripElement[]): TripRecord['preview'] {
+function createTripPreview(journeys: TripElement[], others: TripElement[]): TripRecord['preview'] {
   const elements = [...journeys, ...others];
-  const inOrder = elements.toSorted((a, b) => a.departureDate.timeStamp - b.departureDate.timeStamp);
-  const firstDay = getDepartureDay(inOrder[0]);
-  const first = inOrder.find((entry) => journeys.includes(entry) && getDepartureDay(entry) === firstDay) ?? inOrder[0];
+  const elementsByDeparture = elements.toSorted((a, b) => a.departureDate.timeStamp - b.departureDate.timeStamp);
+  const firstDay = getDepartureDay(elementsByDeparture[0]);
+  const first =
+    elementsByDeparture.find((entry) => journeys.includes(entry) && getDepartureDay(entry) === firstDay) ??
+    elementsByDeparture[0];
   const [last] = elements.toSorted((a, b) => b.arrivalDate.timeStamp - a.arrivalDate.timeStamp);
   return {
     departureDate: first.departureDate,
@@ -58,7 +60,7 @@ function getTotalOfOtherProducts(
 
 const getBagTotal = ({ air }: BookedTrip): number => (air?.bags ?? []).reduce((sum, { price }) => sum + price, 0);
 
-const createBags = (trip: BookedTrip): TripRecord['listBaggageservice'] =>
+const createBaggageServices = (trip: BookedTrip): TripRecord['listBaggageservice'] =>
   (trip.air?.bags ?? []).map(({ name, flights }) => ({
     serviceName: name,
     segmentsIndex: flights.map((index) => ({ index })),
@@ -75,7 +77,7 @@ function createDiscountCards({ air }: BookedTrip, { cards = {} }: Traveller): Di
 }
 
 function createTripReason({ reason, name }: BookedTrip, parameters: SiteParameters): TripRecord['tripReason'] {
-  const siteReason = findReason(reason?.code, parameters);
+  const siteReason = findTripReason(reason?.code, parameters);
   return siteReason
     ? { code: siteReason.code, name: siteReason.name, detail: reason?.detail ?? null, tripName: name }
     : null;
@@ -91,14 +93,14 @@ export function createTripRecord(trip: BookedTrip, context: TripContext): TripRe
   const { firstName, lastName } = traveller;
   const airItineraries = createAirItineraries(trip, start, context);
   const trains = createTrains(trip, start);
-  const hotels = createHotels(trip, start, language);
-  const cars = createCars(trip, start);
-  const services = createServices(trip, start, language);
+  const hotels = createHotelStays(trip, start, language);
+  const cars = createCarRentals(trip, start);
+  const services = createExternalServices(trip, start, language);
   const { fare = 0, taxes = 0, charges = 0, isTicketless = false } = trip.air ?? {};
   const railFare = trip.rail?.fare ?? 0;
   return {
     recLoc: trip.recordLocator,
-    status: createStatus(trip, language).name,
+    status: createTripStatus(trip, language).name,
     tripReason: createTripReason(trip, site.parameters[traveller.site]),
     tripOutOfPolicy: trip.isOutOfPolicy === true,
     totalPrice: createPrice(
@@ -107,7 +109,7 @@ export function createTripRecord(trip: BookedTrip, context: TripContext): TripRe
     ),
     listFlightPrices: trip.air ? [createPrice(fare + taxes, trip.currency, fare)] : [],
     trainTotalPrice: trip.rail ? createPrice(railFare, trip.currency) : null,
-    listBaggageservice: createBags(trip),
+    listBaggageservice: createBaggageServices(trip),
     airItineraries,
     trains,
     hotels,
@@ -117,7 +119,7 @@ export function createTripRecord(trip: BookedTrip, context: TripContext): TripRe
     numberOfRail: trains?.length ?? 0,
     numberOfHotel: hotels?.length ?? 0,
     numberOfCar: cars?.length ?? 0,
-    preview: createPreview([...(airItineraries ?? []), ...(trains ?? [])], [...(hotels ?? []), ...(cars ?? [])]),
+    preview: createTripPreview([...(airItineraries ?? []), ...(trains ?? [])], [...(hotels ?? []), ...(cars ?? [])]),
     orderedTravellers: [1],
     travellers: { 1: { travellerId: 1, fullName: `${firstName} ${lastName}`, lastName } },
     listDiscountCards: createDiscountCards(trip, traveller),

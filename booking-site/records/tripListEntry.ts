@@ -1,11 +1,11 @@
 import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { BookedTrip } from '../data/BookedTrip';
-import { createStatus } from './status';
+import { createTripStatus } from './status';
 import { createTripRecord, type TripContext } from './trip';
 
-export function createListEntry(trip: BookedTrip, call: TripContext): TripListEntry {
-  const { preview, airItineraries, trains, hotels, cars, externalProviders } = createTripRecord(trip, call);
+export function createTripListEntry(trip: BookedTrip, context: TripContext): TripListEntry {
+  const { preview, airItineraries, trains, hotels, cars, externalProviders } = createTripRecord(trip, context);
   const { date, timeStamp, formatTimeAsHHMM: time } = preview.departureDate;
   const hasBoundOfType = (type: AirItinerary['type']): boolean =>
     airItineraries?.some((bound) => bound.type === type) ?? false;
@@ -15,7 +15,7 @@ export function createListEntry(trip: BookedTrip, call: TripContext): TripListEn
   }));
   return {
     recordLocator: trip.recordLocator,
-    tripStatus: createStatus(trip, call.language),
+    tripStatus: createTripStatus(trip, context.language),
     tripName: trip.name ?? 'None',
     itinerary: {
       origin,

@@ -12,10 +12,10 @@ import type { TravellerContext } from '../Topic';
 import { getTotalPrice, listBounds } from '../tripPlan';
 import { createBoundTrips, createPlanBound } from './boundTrip';
 import { createPlanDocument } from './planDocument';
-import { createAmounts } from './price';
+import { createAmountsInBothCurrencies } from './price';
 
 /** Creates the list of reasons from which the traveller can choose to justify a decision. */
-export const createReasons = (texts: Record<string, Wording>, language: string): JustificationReason[] =>
+export const createJustificationReasons = (texts: Record<string, Wording>, language: string): JustificationReason[] =>
   Object.entries(texts).map(([code, text]) => ({ code, label: translate(text, language), text: null, empty: false }));
 
 /**
@@ -32,8 +32,8 @@ const listSubscriberCards = ({ cards = {} }: Buyer, bounds: PricedBound[]): Disc
     }));
 
 /** Returns the total price of a plan that includes extra bags. */
-export const createBagTotals = (plan: TripPlan, buyer: Buyer): BagTotal[] =>
-  createAmounts(getTotalPrice(plan), buyer).map(({ amount, currency: { code } }) => ({
+export const createTotalsWithBags = (plan: TripPlan, buyer: Buyer): BagTotal[] =>
+  createAmountsInBothCurrencies(getTotalPrice(plan), buyer).map(({ amount, currency: { code } }) => ({
     displayedAmount: String(amount),
     currency: { code },
   }));
@@ -41,12 +41,12 @@ export const createBagTotals = (plan: TripPlan, buyer: Buyer): BagTotal[] =>
 /**
  * Returns the whole trip plan. If the last selection is out of policy, the plan lists the reasons that can be given.
  */
-export function createPlanResponse(plan: TripPlan, isInPolicy: boolean, call: TravellerContext): TripPlanResponse {
-  const { language, traveller } = call;
+export function createPlanResponse(plan: TripPlan, isInPolicy: boolean, context: TravellerContext): TripPlanResponse {
+  const { language, traveller } = context;
   const buyer = createBuyer(traveller);
   const bounds = listBounds(plan);
   const [outbound, inbound] = bounds.map((bound) => createPlanBound(bound, buyer));
-  const justifications = isInPolicy ? null : createReasons(reasons, language);
+  const justifications = isInPolicy ? null : createJustificationReasons(reasons, language);
   return {
     ...(bounds.length === 0 && { type: 'HOTEL' }),
     boundTrips: createBoundTrips(bounds, buyer),
@@ -59,9 +59,9 @@ export function createPlanResponse(plan: TripPlan, isInPolicy: boolean, call: Tr
     totalAmount: String(getTotalPrice(plan)),
     totalAmountCurrency: buyer.currency,
     cancelled: false,
-    ...(plan.bags.length > 0 && { bagPrices: createBagTotals(plan, buyer) }),
+    ...(plan.bags.length > 0 && { bagPrices: createTotalsWithBags(plan, buyer) }),
     json: JSON.stringify({
-      ...createPlanDocument(plan, call),
+      ...createPlanDocument(plan, context),
       ...(justifications && { LIST_JUSTIFICATION: justifications }),
     }),
   };

@@ -1,17 +1,17 @@
 /** Returns a pseudo-random number from 0 up to but not including 1. It is always the same for the same words. */
-export function getPseudoRandom(...words: (string | number)[]): number {
+export function getPseudoRandomNumber(...seedParts: (string | number)[]): number {
   let hash = 0x811c9dc5;
-  for (const character of words.join(' ')) hash = Math.imul(hash ^ character.charCodeAt(0), 0x01000193);
+  for (const character of seedParts.join(' ')) hash = Math.imul(hash ^ character.charCodeAt(0), 0x01000193);
   hash = Math.imul(hash ^ (hash >>> 15), 0x2c1b3c6d);
   hash = Math.imul(hash ^ (hash >>> 12), 0x297a2d39);
   return ((hash ^ (hash >>> 15)) >>> 0) / 2 ** 32;
 }
 
 /**
- * Returns a function that picks a pseudo-random number between two limits. For the same words, `what` and limits, the
- * number is always the same.
+ * Returns a function that picks a pseudo-random number between two limits. For the same words, `purpose` and limits,
+ * the number is always the same.
  */
 export const createNumberPicker =
   (...words: string[]) =>
   (purpose: string, from: number, to: number): number =>
-    from + (to - from) * getPseudoRandom(...words, purpose);
+    from + (to - from) * getPseudoRandomNumber(...words, purpose);

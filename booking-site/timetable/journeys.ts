@@ -1,6 +1,6 @@
 import { getTimeZone } from '../records/location';
 import { addMinutes, getMomentAtLocalTime, type Moment } from '../records/moment';
-import { getPseudoRandom } from './chance';
+import { getPseudoRandomNumber } from './chance';
 import type { Link } from './links';
 import { findRoutes, type Route } from './routes';
 
@@ -20,13 +20,13 @@ const day = 24 * 60 * minute;
 /** The minimum and maximum time for a change, in minutes. */
 const changes = { AIR: [50, 600], WEB_FARE: [0, 0], RAIL: [15, 180] } as const;
 
-const startOfDay = (clock: number): number => Math.floor(clock / day) * day;
+const getStartOfDay = (clock: number): number => Math.floor(clock / day) * day;
 
 const isWeekend = (clock: number): boolean => [0, 6].includes(new Date(clock).getUTCDay());
 
 /** Returns the number of a flight or train. Both directions of a route share a block of numbers. */
 function getLegNumber({ company, from, to }: Pick<Link, 'company' | 'from' | 'to'>, index: number): string {
-  const block = Math.floor(getPseudoRandom(company, ...[from, to].sort()) * 440) + 5;
+  const block = Math.floor(getPseudoRandomNumber(company, ...[from, to].sort()) * 440) + 5;
   return String(block * 20 + 2 * index + (from < to ? 0 : 1));
 }
 
@@ -41,10 +41,10 @@ interface Departure {
  * of them at weekends.
  */
 function listDepartures({ company, from, to, departures }: Link, date: number): Departure[] {
-  const isQuiet = departures.length > 3 && isWeekend(date);
+  const hasReducedService = departures.length > 3 && isWeekend(date);
   return departures.flatMap((time, index) => {
-    if (isQuiet && index % 2 === 1) return [];
-    const delay = Math.floor(getPseudoRandom(company, from, to, index) * 11) * 5 * minute;
+    if (hasReducedService && index % 2 === 1) return [];
+    const delay = Math.floor(getPseudoRandomNumber(company, from, to, index) * 11) * 5 * minute;
     return { index, departure: getMomentAtLocalTime(date + time + delay, getTimeZone(from)) };
   });
 }
@@ -57,13 +57,13 @@ function createLeg({ departures: _, ...link }: Link, { index, departure }: Depar
 /** Finds the next flight or train that can be reached after a change. */
 function findNextLeg({ arrival }: Leg, link: Link): Leg | null {
   const [minWait, maxWait] = changes[link.type];
-  const today = startOfDay(arrival.clock);
+  const today = getStartOfDay(arrival.clock);
   for (const date of [today, today + day]) {
-    const next = listDepartures(link, date).find(({ departure }) => {
+    const nextDeparture = listDepartures(link, date).find(({ departure }) => {
       const wait = (departure.instant - arrival.instant) / minute;
       return wait >= minWait && wait <= maxWait;
     });
-    if (next) return createLeg(link, next);
+    if (nextDeparture) return createLeg(link, nextDeparture);
   }
   return null;
 }
@@ -71,10 +71,11 @@ function findNextLeg({ arrival }: Leg, link: Link): Leg | null {
 function continueJourney(first: Leg, links: Route): Journey[] {
   const journey = [first];
   for (const link of links) {
-    const next = findNextLeg(journey[journey.length - 1], link);
+    const nextLeg = findNextLeg(journey[journey.length - 1], link);
     // A flight is identified by its number, so the same number must not occur twice in a journey.
-    if (!next || journey.some(({ company, number }) => company === next.company && number === next.number)) return [];
-    journey.push(next);
+    if (!nextLeg || journey.some(({ company, number }) => company === nextLeg.company && number === nextLeg.number))
+      return [];
+    journey.push(nextLeg);
   }
   return [journey];
 }

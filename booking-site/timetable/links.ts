@@ -51,15 +51,16 @@ export const hubs = Object.values(airNetworks)
   .flatMap((network) => (network.lowCost ? [] : network.hubs))
   .filter((code, index, all) => !secondaryAirports.includes(code) && all.indexOf(code) === index);
 
-function hasFlightBetween({ hubs: ownHubs, lowCost }: AirNetwork, ends: string[], distance: number): boolean {
+function hasFlightBetween({ hubs: ownHubs, lowCost }: AirNetwork, airportCodes: string[], distance: number): boolean {
   const isOwnHub = (code: string): boolean => ownHubs.includes(code);
-  if (!ends.some(isOwnHub) || ends.some((code) => secondaryAirports.includes(code) && !isOwnHub(code))) return false;
-  if (lowCost) return distance <= maxLowCostDistance && !ends.some((code) => expensiveAirports.includes(code));
+  if (!airportCodes.some(isOwnHub) || airportCodes.some((code) => secondaryAirports.includes(code) && !isOwnHub(code)))
+    return false;
+  if (lowCost) return distance <= maxLowCostDistance && !airportCodes.some((code) => expensiveAirports.includes(code));
   // Long flights are offered only between two hubs.
-  return distance <= flightTypes[1].upTo || ends.every((code) => hubs.includes(code));
+  return distance <= flightTypes[1].upTo || airportCodes.every((code) => hubs.includes(code));
 }
 
-function findFlights(from: string, to: string): Link[] {
+function findFlightLinks(from: string, to: string): Link[] {
   const distance = getDistance(from, to);
   const areHubs = [from, to].every((code) => hubs.includes(code));
   const flightType = flightTypes.find(({ upTo }) => distance <= upTo);
@@ -81,7 +82,7 @@ function findFlights(from: string, to: string): Link[] {
     }));
 }
 
-const findTrains = (from: string, to: string): Link[] =>
+const findTrainLinks = (from: string, to: string): Link[] =>
   railLines
     .filter(({ stations }) => stations.includes(from) && stations.includes(to))
     // If several lines of a company connect the two stations, use only the first line.
@@ -103,7 +104,7 @@ export function getLinks(from: string, to: string): Link[] {
   const key = `${from} ${to}`;
   const links =
     cachedLinks.get(key) ??
-    (getCityCode(from) === getCityCode(to) ? [] : (from in airports ? findFlights : findTrains)(from, to));
+    (getCityCode(from) === getCityCode(to) ? [] : (from in airports ? findFlightLinks : findTrainLinks)(from, to));
   cachedLinks.set(key, links);
   return links;
 }

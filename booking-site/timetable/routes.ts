@@ -12,15 +12,15 @@ const extendRoutes = (routes: Route[], links: Link[]): Route[] =>
   routes.flatMap((route) => {
     const last = route[route.length - 1];
     const connectingLinks = links.filter((link) => canConnect(last, link));
-    const next = connectingLinks.find(({ company }) => company === last.company) ?? connectingLinks[0];
-    return next ? [[...route, next]] : [];
+    const nextLink = connectingLinks.find(({ company }) => company === last.company) ?? connectingLinks[0];
+    return nextLink ? [[...route, nextLink]] : [];
   });
 
 const findDirectRoutes: RouteFinder = (from, to) => getLinks(from, to).map((link) => [link]);
 
 /**
- * Returns a function that finds routes with one more change than those of `findFirst`. `longest` limits the detour as a
- * multiple of the direct distance.
+ * Returns a function that finds routes with one more change than those of `findFirst`. `maxDetour` limits the detour as
+ * a multiple of the direct distance.
  */
 const createFinderWithChange =
   (findFirst: RouteFinder, maxDetour: number): RouteFinder =>
@@ -60,9 +60,9 @@ export function findRoutes(from: string, to: string): Route[] {
   const direct = findDirectRoutes(from, to);
   const routes = direct.length > 0 && !isAir ? direct : [...direct, ...findRoutesWithChange(from, to)];
   if (routes.length > 0) return selectShortestRoutes(routes);
-  for (const find of fallbackFinders) {
-    const found = find(from, to);
-    if (found.length > 0) return selectShortestRoutes(found);
+  for (const findFallbackRoutes of fallbackFinders) {
+    const fallbackRoutes = findFallbackRoutes(from, to);
+    if (fallbackRoutes.length > 0) return selectShortestRoutes(fallbackRoutes);
   }
   return [];
 }

@@ -4,7 +4,7 @@ import type { Traveller } from '../data/travellers';
 import { deviceIdCode, filledText } from '../fields';
 import { assertValid } from '../InvalidRequest';
 import { Refusal } from '../Refusal';
-import { defineOpenAction, type RequestContext, type Topic } from '../Topic';
+import { definePublicAction, type RequestContext, type Topic } from '../Topic';
 
 const directActivation = v.strictObject({ activationCode: filledText, deviceIdCode });
 const afterActivate = v.strictObject({
@@ -14,31 +14,34 @@ const afterActivate = v.strictObject({
   language: v.literal('GB'),
 });
 
-function getTravellerByCode(code: string, { site, siteCode }: RequestContext): Traveller {
-  const allowed: string[] = Object.values(activationSites);
-  assertValid(allowed.includes(siteCode), `SITE must be ${allowed.join(' or ')}`);
+function getTravellerByActivationCode(code: string, { site, siteCode }: RequestContext): Traveller {
+  const allowedSites: string[] = Object.values(activationSites);
+  assertValid(allowedSites.includes(siteCode), `SITE must be ${allowedSites.join(' or ')}`);
   const traveller = site.travellers.find(({ activationCode }) => activationCode === code.toUpperCase());
   if (!traveller) throw new Refusal(302);
   return traveller;
 }
 
 /** Returns the host of the traveller's booking site. The sample has only one booking site. */
-const activate = defineOpenAction('activate', {
+const activate = definePublicAction('activate', {
   input: v.strictObject({ activationCode: filledText }),
-  run({ activationCode }, call) {
-    getTravellerByCode(activationCode, call);
-    return { farmUrl: call.host };
+  run({ activationCode }, context) {
+    getTravellerByActivationCode(activationCode, context);
+    return { farmUrl: context.host };
   },
 });
 
-const newActivation = defineOpenAction('newActivation', {
+const newActivation = definePublicAction('newActivation', {
   input: v.lazy((input) => (Object.keys(input ?? {}).length > 2 ? afterActivate : directActivation)),
-  run(input, call) {
-    const { activationCode, loginName, singleSignOn, language, site } = getTravellerByCode(input.activationCode, call);
-    call.site.devices.set(input.deviceIdCode, { site, loginNames: new Set(singleSignOn ? [loginName] : []) });
+  run(input, context) {
+    const { activationCode, loginName, singleSignOn, language, site } = getTravellerByActivationCode(
+      input.activationCode,
+      context,
+    );
+    context.site.devices.set(input.deviceIdCode, { site, loginNames: new Set(singleSignOn ? [loginName] : []) });
     return {
       activationCode,
-      farmUrl: call.host,
+      farmUrl: context.host,
       siteCode: site,
       ssoStatus: singleSignOn ? 'Y' : 'N',
       loginName,

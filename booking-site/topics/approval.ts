@@ -5,7 +5,7 @@ import { filledText, recordLocator } from '../fields';
 import { assertValid } from '../InvalidRequest';
 import { createApproval } from '../records/approval';
 import { defineAction, type Topic, type TravellerContext } from '../Topic';
-import { cancelTrip, canDecideOnTrip, findTrip } from '../tripRights';
+import { cancelTrip, canDecideOnTrip, getTripOrRefuse } from '../tripRights';
 
 const commonFields = {
   recLoc: recordLocator,
@@ -70,8 +70,8 @@ const decisionEffects: Record<ApprovalInput['action'], DecisionEffect> = {
 };
 
 /** Returns the login name of the next approver, if the current approver had to choose one. */
-function getNextApprover(input: DecisionInput, trip: BookedTrip, call: TravellerContext): string | undefined {
-  const { travelerData, approvers, nextApprovalsData = [] } = createApproval(trip, call);
+function getNextApprover(input: DecisionInput, trip: BookedTrip, context: TravellerContext): string | undefined {
+  const { travelerData, approvers, nextApprovalsData = [] } = createApproval(trip, context);
   if (input.action === 'ACTION_REASSIGN') {
     const isOffered = approvers?.some(({ userId }) => userId === input.selectedApproverUserId);
     assertValid(isOffered, "selectedApproverUserId must be one of the trip's approvers");
@@ -83,25 +83,26 @@ function getNextApprover(input: DecisionInput, trip: BookedTrip, call: Traveller
   if (!('userId' in input)) return undefined;
   const nextApprover = nextApprovalsData.find(({ userId }) => userId === input.userId);
   assertValid(nextApprover, 'userId must be one of the next approvers');
-  const expected: Partial<ApprovalInput> = { ...nextApprover, ...travelerData };
-  for (const name of nextStepFields) assertValid(input[name] === expected[name], `${name} must be as the trip has it`);
+  const expectedFields: Partial<ApprovalInput> = { ...nextApprover, ...travelerData };
+  for (const name of nextStepFields)
+    assertValid(input[name] === expectedFields[name], `${name} must be as the trip has it`);
   return input.userId;
 }
 
 const approve = defineAction('approve', {
   input: decisionInput,
-  run(input, call) {
-    const approver = call.traveller.loginName;
+  run(input, context) {
+    const approver = context.traveller.loginName;
     assertValid(input.approverUserId === approver, "approverUserId must be the approver's");
-    assertValid(input.ApproverCommunityCode === call.siteCode, `ApproverCommunityCode must be ${call.siteCode}`);
-    const trip = findTrip(input.recLoc, call, canDecideOnTrip);
-    const selectedApprover = getNextApprover(input, trip, call);
+    assertValid(input.ApproverCommunityCode === context.siteCode, `ApproverCommunityCode must be ${context.siteCode}`);
+    const trip = getTripOrRefuse(input.recLoc, context, canDecideOnTrip);
+    const selectedApprover = getNextApprover(input, trip, context);
     const { action, status = trip.status, flow } = decisionEffects[input.action];
     const now = Date.now();
     const decision: Decision = { approver, action, time: () => now, remarks: input.approverTxtRemark || undefined };
     const decisions = [...(trip.approval?.decisions ?? []), decision];
     Object.assign(trip, { status, approval: { ...trip.approval, selectedApprover, decisions } });
-    if (input.action === 'ACTION_REJECT_CANCEL') cancelTrip(trip, call);
+    if (input.action === 'ACTION_REJECT_CANCEL') cancelTrip(trip, context);
     return { STAT_FLOW: flow };
   },
 });

@@ -7,7 +7,7 @@ import { translate, type Wording } from '../language';
 import { createBuyer } from '../offers/Buyer';
 import type { PricedBound } from '../offers/Offer';
 import { createBagOffer, getBagKey, getBagPrice } from '../records/bagOffer';
-import { createBagTotals, createPlanResponse } from '../records/tripPlan';
+import { createPlanResponse, createTotalsWithBags } from '../records/tripPlan';
 import type { PlannedBag, TripPlan } from '../Sessions';
 import { defineAction, type Topic, type TravellerContext } from '../Topic';
 import { listBounds, requireTripPlan } from '../tripPlan';
@@ -16,12 +16,13 @@ import { listBounds, requireTripPlan } from '../tripPlan';
  * Returns the flights for which extra bags can be added to the trip plan. For flights that are sold on an airline's own
  * website, bags are selected in the checkout form instead.
  */
-const listFlights = (plan: TripPlan): PricedBound[] => listBounds(plan).filter(({ option }) => option.type === 'AIR');
+const listFlightsForExtraBags = (plan: TripPlan): PricedBound[] =>
+  listBounds(plan).filter(({ option }) => option.type === 'AIR');
 
 const additionalBaggage = defineAction('additionalBaggage', {
   input: v.strictObject({ type: v.picklist(['AIR', 'WEB_FARE']) }),
   run: (_input, { booking, traveller, language }) =>
-    createBagOffer(listFlights(requireTripPlan(booking)), createBuyer(traveller), language),
+    createBagOffer(listFlightsForExtraBags(requireTripPlan(booking)), createBuyer(traveller), language),
 });
 
 const listEntry = v.strictObject({
@@ -50,19 +51,25 @@ const formatRoute = ({ option: { journey } }: PricedBound): string =>
   [journey[0].from, ...journey.map(({ to }) => to)].join('-');
 
 /** Finds the bag that an entry of the application's list refers to. */
-function findBag(entry: BagEntry, flights: PricedBound[], { traveller, language }: TravellerContext): PlannedBag {
+function findBagForEntry(
+  entry: BagEntry,
+  flights: PricedBound[],
+  { traveller, language }: TravellerContext,
+): PlannedBag {
   const { bagEligibilityKey, bagValue, location, segmentIndex } = entry;
-  const offered = flights.flatMap((_, bound) => Object.entries(extraBags).map(([kind, bag]) => ({ kind, bag, bound })));
-  const found = offered.find(({ kind, bound }) => getBagKey(kind, bound) === bagEligibilityKey);
-  assertValid(found, 'bagEligibilityKey must be one that the site has offered');
-  const { bag, bound } = found;
+  const offeredBags = flights.flatMap((_, bound) =>
+    Object.entries(extraBags).map(([kind, bag]) => ({ kind, bag, bound })),
+  );
+  const offeredBag = offeredBags.find(({ kind, bound }) => getBagKey(kind, bound) === bagEligibilityKey);
+  assertValid(offeredBag, 'bagEligibilityKey must be one that the site has offered');
+  const { bag, bound } = offeredBag;
   const price = bag.prices.find(({ weight }) => weight === bagValue);
   assertValid(price, 'bagValue must be one that the site has offered');
   const flight = flights[bound];
   assertValid(location === formatRoute(flight), 'location must be the route of the flights');
   assertValid(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of the flights');
   const name = translate(bag.name, language);
-  return { name, ways: [flight], price: getBagPrice(price.price, bound, createBuyer(traveller)) };
+  return { name, bounds: [flight], price: getBagPrice(price.price, bound, createBuyer(traveller)) };
 }
 
 const tooManyBags: Wording = [
@@ -71,7 +78,7 @@ const tooManyBags: Wording = [
 ];
 
 const areBagsAccepted = (bags: PlannedBag[]): boolean =>
-  bags.every(({ ways: [bound] }) => bags.filter(({ ways }) => ways.includes(bound)).length <= maxExtraBags);
+  bags.every(({ bounds: [bound] }) => bags.filter(({ bounds }) => bounds.includes(bound)).length <= maxExtraBags);
 
 const warn = (language: string): ServerMessage => ({
   code: '52003',
@@ -82,11 +89,11 @@ const warn = (language: string): ServerMessage => ({
 /** Returns the prices of the selected bags. Leaves out the entries that the application has marked as removed. */
 const onPriceSelection = defineAction('onPriceSelection', {
   input: selectedBagsInput,
-  run({ BaggageList }, call) {
-    const flights = listFlights(requireTripPlan(call.booking));
-    const { currency } = createBuyer(call.traveller);
+  run({ BaggageList }, context) {
+    const flights = listFlightsForExtraBags(requireTripPlan(context.booking));
+    const { currency } = createBuyer(context.traveller);
     const entries = BaggageList.filter(({ deleteSegment }) => !deleteSegment);
-    const bags = entries.map((entry) => findBag(entry, flights, call));
+    const bags = entries.map((entry) => findBagForEntry(entry, flights, context));
     const totalAmount = bags.reduce((sum, { price }) => sum + price, 0);
     return {
       baggagePriceList: entries.map(({ location, bagEligibilityKey }, index) => ({
@@ -96,7 +103,7 @@ const onPriceSelection = defineAction('onPriceSelection', {
         totalAmount,
         currencyCode: currency,
       })),
-      warnings: areBagsAccepted(bags) ? [] : [warn(call.language)],
+      warnings: areBagsAccepted(bags) ? [] : [warn(context.language)],
     };
   },
 });
@@ -104,14 +111,14 @@ const onPriceSelection = defineAction('onPriceSelection', {
 const onAddTripPlan = defineAction('onAddTripPlan', {
   input: selectedBagsInput,
   changesPlan: true,
-  run({ BaggageList }, call) {
-    const before = requireTripPlan(call.booking);
-    const flights = listFlights(before);
-    const bags = BaggageList.map((entry) => findBag(entry, flights, call));
+  run({ BaggageList }, context) {
+    const before = requireTripPlan(context.booking);
+    const flights = listFlightsForExtraBags(before);
+    const bags = BaggageList.map((entry) => findBagForEntry(entry, flights, context));
     assertValid(bags.length > 0 && areBagsAccepted(bags), 'the bags must be ones that the site has accepted');
     const plan = { ...before, bags: [...before.bags.filter(({ isBooked }) => isBooked), ...bags] };
-    call.booking.tripPlan = plan;
-    return { bagPrices: createBagTotals(plan, createBuyer(call.traveller)) };
+    context.booking.tripPlan = plan;
+    return { bagPrices: createTotalsWithBags(plan, createBuyer(context.traveller)) };
   },
 });
 
@@ -119,11 +126,11 @@ const deleteSpecialService = defineAction('deleteSpecialService', {
   input: v.strictObject({}),
   bookingFlowRole: 'look',
   changesPlan: true,
-  run(_input, call) {
-    const before = requireTripPlan(call.booking);
+  run(_input, context) {
+    const before = requireTripPlan(context.booking);
     const plan = { ...before, bags: before.bags.filter(({ isBooked }) => isBooked) };
-    call.booking.tripPlan = plan;
-    return createPlanResponse(plan, true, call);
+    context.booking.tripPlan = plan;
+    return createPlanResponse(plan, true, context);
   },
 });
 

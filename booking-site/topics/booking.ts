@@ -2,10 +2,10 @@ import * as v from 'valibot';
 import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
 import { bookTripPlan } from '../checkout/bookTripPlan';
 import { getCardFee } from '../checkout/charges';
-import { checkCheckout, checkProducts } from '../checkout/checks';
-import { checkFields } from '../checkout/fieldChecks';
+import { checkCheckoutInput, checkProducts } from '../checkout/checks';
+import { checkCustomFields } from '../checkout/fieldChecks';
 import { type CheckoutInput, checkoutInput, tripType } from '../checkout/input';
-import { checkReason, checkSecurityData, checkWebfareOptions } from '../checkout/optionChecks';
+import { checkSecurityData, checkTripReason, checkWebfareOptions } from '../checkout/optionChecks';
 import { hasUnbookedFlights } from '../checkout/products';
 import { openCheckoutForm, submitCheckout } from '../checkoutSteps';
 import { noHotelReasons } from '../data/noHotelReasons';
@@ -19,15 +19,15 @@ import { createCardFeeDetails } from '../records/finish/cardFee';
 import { createConfirmation } from '../records/finish/confirmation';
 import { listCustomFields } from '../records/finish/customFields';
 import { createTripFinish } from '../records/finish/tripFinish';
-import { createWebBooking } from '../records/finish/webBooking';
+import { createWebBookingDetails } from '../records/finish/webBooking';
 import { getDayNumber } from '../records/moment';
-import { createReasons } from '../records/tripPlan';
+import { createJustificationReasons } from '../records/tripPlan';
 import type { Booking, TripPlan } from '../Sessions';
 import type { SiteClient } from '../SiteClient';
 import { defineAction, type Topic, type TravellerContext } from '../Topic';
 import { listBounds } from '../tripPlan';
-import { refuseIfPast } from '../tripRights';
-import { planHotel } from './hotels';
+import { refusePastTrip } from '../tripRights';
+import { planDemoHotel } from './hotels';
 import { demoPlans } from './tripPlan';
 
 export function getPlanOrRefuse({ tripPlan }: Booking): TripPlan {
@@ -45,11 +45,11 @@ function requireCheckoutPlan(booking: Booking): TripPlan {
 const tripFinish = defineAction('tripFinish', {
   input: v.strictObject({ pageTicket: filledText, tripType }),
   bookingFlowRole: 'step',
-  run(input, call) {
-    const plan = getPlanOrRefuse(call.booking);
+  run(input, context) {
+    const plan = getPlanOrRefuse(context.booking);
     checkProducts(input.tripType, plan);
-    Object.assign(call.booking, { checkoutPlan: plan, projectCode: null });
-    return createTripFinish(plan, call);
+    Object.assign(context.booking, { checkoutPlan: plan, projectCode: null });
+    return createTripFinish(plan, context);
   },
 });
 
@@ -60,32 +60,35 @@ const getProjectCodeSetting = ({ site, traveller }: TravellerContext): unknown =
 const engagementCodesFlow = defineAction('engagementCodesFlow', {
   input: v.strictObject({ projectCode: filledText, activityCode: v.optional(filledText), tripType }),
   bookingFlowRole: 'step',
-  run({ projectCode, activityCode = '', tripType: requestedType }, call) {
-    const plan = requireCheckoutPlan(call.booking);
+  run({ projectCode, activityCode = '', tripType: requestedType }, context) {
+    const plan = requireCheckoutPlan(context.booking);
     checkProducts(requestedType, plan);
-    const project = projects[call.traveller.site]?.find(({ code }) => code === projectCode);
+    const project = projects[context.traveller.site]?.find(({ code }) => code === projectCode);
     assertValid(project, 'projectCode must be one that the site has listed');
     const hasActivity = Object.hasOwn(project.activities, activityCode);
-    assertValid(hasActivity || getProjectCodeSetting(call) !== 'ACTIVITY', 'activityCode must be one of the project');
-    call.booking.projectCode = project.code;
-    return createTripFinish(plan, call);
+    assertValid(
+      hasActivity || getProjectCodeSetting(context) !== 'ACTIVITY',
+      'activityCode must be one of the project',
+    );
+    context.booking.projectCode = project.code;
+    return createTripFinish(plan, context);
   },
 });
 
 /** Checks what the traveller has entered in the checkout form against what the site has offered for the trip plan. */
-function checkInput(input: CheckoutInput, call: TravellerContext): TripPlan {
-  const { booking, traveller } = call;
+function validateCheckout(input: CheckoutInput, context: TravellerContext): TripPlan {
+  const { booking, traveller } = context;
   const plan = requireCheckoutPlan(booking);
-  const offer: TripFinishResponse = createTripFinish(plan, call);
-  const needsProject = ['ACTIVITY', 'NO_ACTIVITY'].includes(String(getProjectCodeSetting(call)));
+  const offer: TripFinishResponse = createTripFinish(plan, context);
+  const needsProject = ['ACTIVITY', 'NO_ACTIVITY'].includes(String(getProjectCodeSetting(context)));
   assertValid(booking.projectCode || !needsProject, 'the trip needs a project code');
-  checkCheckout(input, offer, plan);
+  checkCheckoutInput(input, offer, plan);
   checkWebfareOptions(input, plan, offer);
-  checkReason(input, call);
-  checkSecurityData(input, plan, call);
+  checkTripReason(input, context);
+  checkSecurityData(input, plan, context);
   const { company, airline } = listCustomFields(traveller);
-  checkFields('CUSTOM_FIELD', company, input.CustomFields);
-  checkFields('PROVIDER_CUSTOM_FIELD', hasUnbookedFlights(plan) ? airline : [], input.ProviderCustomFields);
+  checkCustomFields('CUSTOM_FIELD', company, input.CustomFields);
+  checkCustomFields('PROVIDER_CUSTOM_FIELD', hasUnbookedFlights(plan) ? airline : [], input.ProviderCustomFields);
   return plan;
 }
 
@@ -93,13 +96,13 @@ function checkInput(input: CheckoutInput, call: TravellerContext): TripPlan {
  * Whether the traveller must give a reason for a trip that includes a night away but no hotel. Some companies require
  * that.
  */
-function needsNoHotelReason(plan: TripPlan, { site, traveller }: TravellerContext): boolean {
+function mustJustifyMissingHotel(plan: TripPlan, { site, traveller }: TravellerContext): boolean {
   const days = listBounds(plan).map(({ option }) => getDayNumber(option.journey[0].departure.clock));
-  const isAway = Math.max(...days) > Math.min(...days);
-  return isAway && site.parameters[traveller.site].SITE_JUSTIFY_NOHOTEL === 'Y' && plan.stays.length === 0;
+  const isAwayOvernight = Math.max(...days) > Math.min(...days);
+  return isAwayOvernight && site.parameters[traveller.site].SITE_JUSTIFY_NOHOTEL === 'Y' && plan.stays.length === 0;
 }
 
-function checkNoHotelReason({ justification }: CheckoutInput, { traveller }: TravellerContext): void {
+function checkMissingHotelJustification({ justification }: CheckoutInput, { traveller }: TravellerContext): void {
   assertValid(
     justification && ['', ...Object.keys(noHotelReasons)].includes(justification.code),
     'justification.code must be one that the site has listed',
@@ -117,16 +120,16 @@ const noHotelJustification = defineAction('noHotelJustification', {
     justification: v.nullable(v.strictObject({ code: v.string(), text: v.string() })),
   }),
   bookingFlowRole: 'step',
-  run(input, call) {
-    const plan = checkInput(input, call);
-    if (!needsNoHotelReason(plan, call)) return {};
+  run(input, context) {
+    const plan = validateCheckout(input, context);
+    if (!mustJustifyMissingHotel(plan, context)) return {};
     if (input.justification) {
-      checkNoHotelReason(input, call);
+      checkMissingHotelJustification(input, context);
       return {};
     }
     return {
-      justifications: createReasons(noHotelReasons, call.language),
-      freeTextMandatory: createBuyer(call.traveller).policy.needsComment,
+      justifications: createJustificationReasons(noHotelReasons, context.language),
+      freeTextMandatory: createBuyer(context.traveller).policy.needsComment,
     };
   },
 });
@@ -134,16 +137,16 @@ const noHotelJustification = defineAction('noHotelJustification', {
 const checkoutOBFeesfare = defineAction('checkoutOBFeesfare', {
   input: checkoutInput,
   bookingFlowRole: 'look',
-  run(input, call) {
-    const plan = checkInput(input, call);
-    return createCardFeeDetails(plan, getCardFee(plan, input.airMOP, call), call);
+  run(input, context) {
+    const plan = validateCheckout(input, context);
+    return createCardFeeDetails(plan, getCardFee(plan, input.airMOP, context), context);
   },
 });
 
 const checkoutWebfare = defineAction('checkoutWebfare', {
   input: checkoutInput,
   bookingFlowRole: 'step',
-  run: (input, call) => createWebBooking(checkInput(input, call), input, call),
+  run: (input, context) => createWebBookingDetails(validateCheckout(input, context), input, context),
 });
 
 /**
@@ -153,32 +156,36 @@ const checkoutWebfare = defineAction('checkoutWebfare', {
 const checkout = defineAction('checkout', {
   input: checkoutInput,
   bookingFlowRole: 'step',
-  run(input, call) {
-    const plan = checkInput(input, call);
-    if (needsNoHotelReason(plan, call)) checkNoHotelReason(input, call);
+  run(input, context) {
+    const plan = validateCheckout(input, context);
+    if (mustJustifyMissingHotel(plan, context)) checkMissingHotelJustification(input, context);
     assertValid(
       !!input.isModificationFlow === !!plan.trip,
       'isModificationFlow belongs to the change of a booked trip',
     );
-    refuseIfPast(plan.trip, call);
+    refusePastTrip(plan.trip, context);
     const isFeeAccepted = input.isObFeesFlowDone || input.isModificationFlow;
-    assertValid(isFeeAccepted || getCardFee(plan, input.airMOP, call) === 0, 'the traveller must accept the card fee');
-    const parts = bookTripPlan(plan, input, call);
-    const answer = createConfirmation(parts, plan, call);
+    assertValid(
+      isFeeAccepted || getCardFee(plan, input.airMOP, context) === 0,
+      'the traveller must accept the card fee',
+    );
+    const parts = bookTripPlan(plan, input, context);
+    const response = createConfirmation(parts, plan, context);
     // Keep the trip plan if nothing was booked, so that the traveller can try again.
-    if (parts.some(({ outcome }) => outcome !== 'refused')) call.booking.tripPlan = null;
-    return answer;
+    if (parts.some(({ outcome }) => outcome !== 'refused')) context.booking.tripPlan = null;
+    return response;
   },
 });
 
-const openDemoCheckout = (plan: typeof planHotel) => (client: SiteClient) => openCheckoutForm(client, plan(client));
+const openDemoCheckout = (planDemoTrip: typeof planDemoHotel) => (client: SiteClient) =>
+  openCheckoutForm(client, planDemoTrip(client));
 
 /**
  * Creates the demo's response to a booking. The trip has no description, because the demo can't know what the traveller
  * enters in the form.
  */
-const confirm = (plan: typeof planHotel) => (client: SiteClient) =>
-  submitCheckout(client, openDemoCheckout(plan)(client), { tripReasonDescription: '' });
+const confirm = (planDemoTrip: typeof planDemoHotel) => (client: SiteClient) =>
+  submitCheckout(client, openDemoCheckout(planDemoTrip)(client), { tripReasonDescription: '' });
 
 /** Books the flights of the demo's trip plan. */
 export const bookDemoTrip = confirm(demoPlans.summaryAir);
@@ -187,11 +194,11 @@ export const booking: Topic = {
   actions: [tripFinish, engagementCodesFlow, noHotelJustification, checkoutOBFeesfare, checkoutWebfare, checkout],
   demo: {
     tripFinish: openDemoCheckout(demoPlans.summaryAir),
-    tripFinishHotel: openDemoCheckout(planHotel),
+    tripFinishHotel: openDemoCheckout(planDemoHotel),
     confirmationAir: bookDemoTrip,
     confirmationWebfare: confirm(demoPlans.summaryWebfare),
     confirmationAirRail: confirm(demoPlans.summaryAirRail),
     checkout: confirm(demoPlans.summaryRail),
-    confirmationHotel: confirm(planHotel),
+    confirmationHotel: confirm(planDemoHotel),
   },
 };

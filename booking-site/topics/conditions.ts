@@ -20,14 +20,14 @@ type ConditionsTarget = { pricingSolutionId?: string } | { solutionId: string } 
  * Returns the bounds to which the requested fare conditions apply: those of a package's flight, or those of an offer in
  * the trip plan. If the request names neither, the plan's first offer is used.
  */
-function getRequestedBounds(target: ConditionsTarget, call: TravellerContext): PricedBound[] {
+function getRequestedBounds(target: ConditionsTarget, context: TravellerContext): PricedBound[] {
   if ('recommendationIndex' in target) {
-    const flight = findOfferByNumber(getOfferedPackages(call).flights, target.recommendationIndex);
+    const flight = findOfferByNumber(getOfferedPackages(context).flights, target.recommendationIndex);
     assertValid(flight, 'recommendationIndex must be that of a flight of the packages');
     return flight.bounds;
   }
   const solutionId = 'solutionId' in target ? target.solutionId : target.pricingSolutionId;
-  const { offers } = getPlanOrRefuse(call.booking);
+  const { offers } = getPlanOrRefuse(context.booking);
   const offer = solutionId === undefined ? offers[0] : offers.find(({ id }) => id === solutionId);
   assertValid(offer, 'the pricing solution must be one of the trip plan');
   return offer.bounds;
@@ -45,23 +45,23 @@ const categories = {
   CATEGORY_2: v.picklist(['SU', 'TE', 'TF', 'FL', 'MX', 'SE', 'SR', 'MD', '']),
 };
 
-function getConditions(
+function getPurchaseConditions(
   { CATEGORY_1, CATEGORY_2, ...target }: ConditionsTarget & Record<'CATEGORY_1' | 'CATEGORY_2', string>,
-  call: TravellerContext,
+  context: TravellerContext,
 ): PurchaseCondition[] {
   assertValid(
     categoryPairs.some((pair) => pair === `${CATEGORY_1} ${CATEGORY_2}`),
     'CATEGORY_2 must go with CATEGORY_1',
   );
-  const [bound] = getRequestedBounds(target, call);
+  const [bound] = getRequestedBounds(target, context);
   const codes = [CATEGORY_1, CATEGORY_2].filter((code) => code in fareRules);
-  return createConditions(codes, bound, createBuyer(call.traveller), call.language);
+  return createConditions(codes, bound, createBuyer(context.traveller), context.language);
 }
 
 const retrievePurcCond = defineAction('retrievePurcCond', {
   input: v.strictObject({ ...categories, pricingSolutionId: v.optional(filledText) }),
   bookingFlowRole: 'look',
-  run: (input, call) => ({ purcCondtions: getConditions(input, call) }),
+  run: (input, context) => ({ purcCondtions: getPurchaseConditions(input, context) }),
 });
 
 const planContext = { flowContext: v.literal('Standard') };
@@ -73,24 +73,24 @@ const retrieveConditions = defineAction('PurchaseCondition@purchaseconditions', 
     v.strictObject({ ...categories, ...packageContext }),
   ]),
   bookingFlowRole: 'step',
-  run: (input, call) => ({ purchaseCondtionsList: getConditions(input, call) }),
+  run: (input, context) => ({ purchaseCondtionsList: getPurchaseConditions(input, context) }),
 });
 
 const planRulesInput = v.strictObject({ ...planContext, pageTicket: filledText, solutionId: filledText });
 
-const getMiniRules = (target: ConditionsTarget, call: TravellerContext): MiniRule[] =>
-  createMiniRules(getRequestedBounds(target, call), createBuyer(call.traveller), call.language);
+const getMiniRules = (target: ConditionsTarget, context: TravellerContext): MiniRule[] =>
+  createMiniRules(getRequestedBounds(target, context), createBuyer(context.traveller), context.language);
 
 const retrieveMiniRules = defineAction('retrieveMiniRules', {
   input: planRulesInput,
   bookingFlowRole: 'look',
-  run: (input, call) => ({ minirules: getMiniRules(input, call) }),
+  run: (input, context) => ({ minirules: getMiniRules(input, context) }),
 });
 
 const miniRules = defineAction('MiniRules@purchaseconditions', {
   input: v.variant('flowContext', [planRulesInput, v.strictObject({ ...packageContext, pageTicket: filledText })]),
   bookingFlowRole: 'step',
-  run: (input, call) => ({ miniRulesList: getMiniRules(input, call) }),
+  run: (input, context) => ({ miniRulesList: getMiniRules(input, context) }),
 });
 
 export const conditions: Topic = {

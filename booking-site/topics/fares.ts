@@ -5,7 +5,7 @@ import { createBuyer } from '../offers/Buyer';
 import { createSingleFareOffers, findMoreFares } from '../offers/findMoreFares';
 import type { PricedBound } from '../offers/Offer';
 import { createPriceLink, findPricedBound } from '../offers/prices';
-import { createExtras } from '../records/extras';
+import { createExtraServices } from '../records/extras';
 import { createFamilyDescriptions } from '../records/fareFamily';
 import { createMoreFare } from '../records/moreFare';
 import { defineAction, type Topic, type TravellerContext } from '../Topic';
@@ -62,10 +62,10 @@ function getRequestedBounds(input: FaresRequest, { booking }: TravellerContext):
 const multipleFares = defineAction('multipleFares', {
   input: v.lazy((input) => (Object.hasOwn(input ?? {}, 'recoId') ? combinedRequest : singleViewRequest)),
   bookingFlowRole: 'step',
-  run(input, call) {
-    const { booking, language, site, traveller } = call;
+  run(input, context) {
+    const { booking, language, site, traveller } = context;
     assertValid(input.tripType === booking.search?.tripType, 'tripType must be that of the search');
-    const requestedBounds = getRequestedBounds(input, call);
+    const requestedBounds = getRequestedBounds(input, context);
     assertValid(
       requestedBounds.every(({ option }) => option.type === 'AIR'),
       'only airline fares have others beside them',
@@ -138,7 +138,7 @@ const servicesAvailiability = defineAction('servicesAvailiability', {
       ServiceList.every(({ pageTicket }) => pageTicket === booking.pageTicket),
       'pageTicket is stale',
     );
-    return createExtras(Number(ServiceList[0].boundIndex ?? 0), createBuyer(traveller), language);
+    return createExtraServices(Number(ServiceList[0].boundIndex ?? 0), createBuyer(traveller), language);
   },
 });
 

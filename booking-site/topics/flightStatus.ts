@@ -44,9 +44,12 @@ function createFlightChange({ carrier, flightNumber, departureDateTime }: Flight
 
 const getTripFlightInfo = defineAction('getTripFlightInfo', {
   input: v.strictObject({ fsePnrInput: v.pipe(v.array(flightQuestion), v.nonEmpty()) }),
-  run: ({ fsePnrInput }, call) =>
+  run: ({ fsePnrInput }, context) =>
     fsePnrInput.map((question) => {
-      assertValid(question.travelerId === getTravellerId(call.traveller, call), "travelerId must be the traveller's");
+      assertValid(
+        question.travelerId === getTravellerId(context.traveller, context),
+        "travelerId must be the traveller's",
+      );
       const change = createFlightChange(question);
       return { pnrRec: question.recLoc, departureDate: question.departureDateTime, changes: change && [change] };
     }),

@@ -7,7 +7,7 @@ import { hotels as allHotels } from '../hotels/hotels';
 import { getStayPrice, isRoomInPolicy, type PlannedStay } from '../hotels/stays';
 import { assertValid } from '../InvalidRequest';
 import { createBuyer } from '../offers/Buyer';
-import { createFacilities } from '../records/stay';
+import { createHotelFacilities } from '../records/stay';
 import { createPlanResponse } from '../records/tripPlan';
 import type { TripPlan } from '../Sessions';
 import type { SiteClient } from '../SiteClient';
@@ -47,15 +47,15 @@ const addHotel = defineAction('summary@checkout', {
     justification: v.optional(justification),
   }),
   bookingFlowRole: 'step',
-  run({ justification: reason, ...selection }, call) {
-    const { booking, traveller } = call;
+  run({ justification: reason, ...selection }, context) {
+    const { booking, traveller } = context;
     assertValid(!reason || isJustificationSufficient(reason, traveller), 'the justification needs a text');
     const before = getOpenTripPlan(booking);
-    const { stay, isInPolicy } = getSelectedStay(selection, before, call);
-    if (!isInPolicy && !reason) return createPlanResponse(before, false, call);
+    const { stay, isInPolicy } = getSelectedStay(selection, before, context);
+    if (!isInPolicy && !reason) return createPlanResponse(before, false, context);
     const stays = [...before.stays, stay];
     booking.tripPlan = { ...before, stays, justification: reason ?? before.justification, isOpen: false };
-    return createPlanResponse(booking.tripPlan, true, call);
+    return createPlanResponse(booking.tripPlan, true, context);
   },
 });
 
@@ -65,16 +65,16 @@ const hotelDetails = defineAction('hotelDetails', {
       v.is(v.object({ PROPERTY_CODE: v.picklist(Object.keys(allHotels)) }), property),
     ),
   }),
-  run: ({ PROPERTY }, { language }) => ({ hotelContent: createFacilities(PROPERTY.PROPERTY_CODE, language) }),
+  run: ({ PROPERTY }, { language }) => ({ hotelContent: createHotelFacilities(PROPERTY.PROPERTY_CODE, language) }),
 });
 
 /** Creates a trip plan that contains only a hotel, for the demo. */
-export function planHotel(client: SiteClient): TripPlanResponse {
+export function planDemoHotel(client: SiteClient): TripPlanResponse {
   client.logIn();
   return addHotelToPlan(client, 'MUC');
 }
 
 export const hotels: Topic = {
   actions: [addHotel, hotelDetails],
-  demo: { hotelSummary: planHotel, summaryHotel: planHotel },
+  demo: { hotelSummary: planDemoHotel, summaryHotel: planDemoHotel },
 };

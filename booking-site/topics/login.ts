@@ -7,8 +7,8 @@ import { deviceIdCode, filledText, language } from '../fields';
 import { assertValid } from '../InvalidRequest';
 import { Refusal } from '../Refusal';
 import { createLoginResponse, getTravellerId } from '../records/login';
-import { createBooking } from '../Sessions';
-import { defineAction, defineOpenAction, type RequestContext, requireLogin, type Topic } from '../Topic';
+import { createEmptyBooking } from '../Sessions';
+import { defineAction, definePublicAction, type RequestContext, requireLogin, type Topic } from '../Topic';
 
 const commonFields = {
   loginName: filledText,
@@ -63,54 +63,54 @@ function canLogInAutomatically(
   return devices.get(code)?.loginNames.has(loginName) ?? (singleSignOn && isFirst);
 }
 
-function authenticate(input: LoginRequest, call: RequestContext): Traveller {
-  const traveller = call.site.travellers.find(({ loginName }) => loginName === input.loginName.toUpperCase());
+function authenticate(input: LoginRequest, context: RequestContext): Traveller {
+  const traveller = context.site.travellers.find(({ loginName }) => loginName === input.loginName.toUpperCase());
   if (!traveller) throw new Refusal(117200);
-  checkSite(input, traveller, call);
+  checkSite(input, traveller, context);
   const { isAutologin, rememberMe, deviceIdCode: code = '' } = input;
-  if (isAutologin === 'TRUE' && !canLogInAutomatically(traveller, code, call)) throw new Refusal(117230);
+  if (isAutologin === 'TRUE' && !canLogInAutomatically(traveller, code, context)) throw new Refusal(117230);
   if (isAutologin === 'FALSE' && input.password !== password) throw new Refusal(117200);
   if (isAutologin === 'TRUE' || rememberMe === 'TRUE') {
-    const device = call.site.devices.get(code) ?? { site: traveller.site, loginNames: new Set() };
+    const device = context.site.devices.get(code) ?? { site: traveller.site, loginNames: new Set() };
     device.loginNames.add(traveller.loginName);
-    call.site.devices.set(code, device);
+    context.site.devices.set(code, device);
   }
   return traveller;
 }
 
-function logIn(traveller: Traveller, call: RequestContext): LoginResponse {
-  call.session.login = { traveller, siteCode: call.siteCode, booking: createBooking() };
-  return createLoginResponse(traveller, call);
+function logIn(traveller: Traveller, context: RequestContext): LoginResponse {
+  context.session.login = { traveller, siteCode: context.siteCode, booking: createEmptyBooking() };
+  return createLoginResponse(traveller, context);
 }
 
-const mobileLogin = defineOpenAction('mobileLogin', {
+const mobileLogin = definePublicAction('mobileLogin', {
   input: loginInput,
-  run(input, call) {
-    const traveller = authenticate(input, call);
-    if (call.site.sessions.findOtherSessions(traveller, call.session).length > 0) throw new Refusal(117201);
-    return logIn(traveller, call);
+  run(input, context) {
+    const traveller = authenticate(input, context);
+    if (context.site.sessions.findOtherSessions(traveller, context.session).length > 0) throw new Refusal(117201);
+    return logIn(traveller, context);
   },
 });
 
 /** Repeats a login after the traveller has agreed to end the other session. */
-const mobileSessionDuplicated = defineOpenAction('mobileSessionDuplicated', {
+const mobileSessionDuplicated = definePublicAction('mobileSessionDuplicated', {
   input: loginInput,
-  run(input, call) {
-    const traveller = authenticate(input, call);
-    for (const other of call.site.sessions.findOtherSessions(traveller, call.session)) other.login = null;
-    return logIn(traveller, call);
+  run(input, context) {
+    const traveller = authenticate(input, context);
+    for (const other of context.site.sessions.findOtherSessions(traveller, context.session)) other.login = null;
+    return logIn(traveller, context);
   },
 });
 
 const mobileKeepAlive = defineAction('mobileKeepAlive', { input: v.strictObject({}), run: () => ({}) });
 
 /** Ends the session. Does nothing if the session has already ended by itself. */
-const locout = defineOpenAction('locout', {
+const locout = definePublicAction('locout', {
   input: v.strictObject({ loginName: filledText }),
-  run({ loginName }, call) {
-    if (!call.session.login) return {};
-    assertValid(loginName === requireLogin(call).traveller.loginName, "loginName must be the traveller's");
-    call.session.login = null;
+  run({ loginName }, context) {
+    if (!context.session.login) return {};
+    assertValid(loginName === requireLogin(context).traveller.loginName, "loginName must be the traveller's");
+    context.session.login = null;
     return {};
   },
 });
@@ -126,10 +126,10 @@ const notificationSave = defineAction('notificationSave', {
     appName: filledText,
     deviceId: filledText,
   }),
-  run({ coreCode, loginName, travellerId }, call) {
-    const { traveller, siteCode } = call;
+  run({ coreCode, loginName, travellerId }, context) {
+    const { traveller, siteCode } = context;
     assertValid(coreCode === siteCode, `coreCode must be ${siteCode}`);
-    const isOwn = loginName === traveller.loginName && travellerId === getTravellerId(traveller, call);
+    const isOwn = loginName === traveller.loginName && travellerId === getTravellerId(traveller, context);
     assertValid(isOwn, "loginName and travellerId must be the traveller's");
     return {};
   },

@@ -8,15 +8,15 @@ import { dateTime, filledText } from '../fields';
 import { assertValid } from '../InvalidRequest';
 import { bookPackage, type PackageSelection } from '../packages/bookPackage';
 import { findPackages, type Packages } from '../packages/findPackages';
-import { createBookingRequest, listPackageProducts, searchPackages } from '../packages/packageShopping';
+import { createPackageBookRequest, listPackageProducts, searchPackages } from '../packages/packageShopping';
 import { Refusal } from '../Refusal';
 import { createBookingResult } from '../records/finish/booked';
 import { createCarTerms } from '../records/packages/car';
-import { createPackages } from '../records/packages/found';
+import { createPackagesResponse } from '../records/packages/found';
 import { createStayConditions } from '../records/packages/hotel';
 import { findOfferByNumber } from '../records/packages/parts';
 import { roundToCents } from '../records/price';
-import { createStatus } from '../records/status';
+import { createTripStatus } from '../records/status';
 import { createTripRecord } from '../records/trip';
 import type { SiteClient } from '../SiteClient';
 import { createDemoSearch } from '../shopping';
@@ -32,16 +32,16 @@ const searchPackageShopper = defineAction('searchPackageShopper@packageshopper',
     products: v.pipe(v.array(v.picklist(products)), v.minLength(1)),
   }),
   bookingFlowRole: 'step',
-  run(input, call) {
+  run(input, context) {
     const [out, back] = input.baseBounds;
     const isRoundTrip = out.fromLocation === back.toLocation && out.toLocation === back.fromLocation;
     assertValid(isRoundTrip, 'the second bound must lead back');
-    const soldProducts = listPackageProducts(call.site.parameters[call.traveller.site]);
+    const soldProducts = listPackageProducts(context.site.parameters[context.traveller.site]);
     assertValid(input.products.join() === soldProducts.join(), `products must be ${soldProducts}`);
-    call.booking.packages = null;
-    const found = findPackages(input, call);
-    call.booking.packages = found;
-    return { ...createPackages(found, call), pageTicket: '' };
+    context.booking.packages = null;
+    const foundPackages = findPackages(input, context);
+    context.booking.packages = foundPackages;
+    return { ...createPackagesResponse(foundPackages, context), pageTicket: '' };
   },
 });
 
@@ -53,20 +53,20 @@ export function getOfferedPackages({ booking }: TravellerContext): Packages {
 const getCarTerms = defineAction('getCarTerms@packageshopper', {
   input: v.strictObject({ elementIndex: v.number(), pageTicket: filledText }),
   bookingFlowRole: 'look',
-  run({ elementIndex }, call) {
-    const rental = findOfferByNumber(getOfferedPackages(call).rentals, elementIndex);
+  run({ elementIndex }, context) {
+    const rental = findOfferByNumber(getOfferedPackages(context).rentals, elementIndex);
     assertValid(rental, 'elementIndex must be that of a car');
-    return createCarTerms(rental, call.language);
+    return createCarTerms(rental, context.language);
   },
 });
 
 const getHotelConditions = defineAction('getHotelPurchaseConditions@packageshopper', {
   input: v.strictObject({ elementIndex: v.number(), subElementIndex: v.literal(0), pageTicket: filledText }),
   bookingFlowRole: 'look',
-  run({ elementIndex }, call) {
-    const stay = findOfferByNumber(getOfferedPackages(call).stays, elementIndex);
+  run({ elementIndex }, context) {
+    const stay = findOfferByNumber(getOfferedPackages(context).stays, elementIndex);
     assertValid(stay, 'elementIndex must be that of a hotel');
-    return createStayConditions(stay, call);
+    return createStayConditions(stay, context);
   },
 });
 
@@ -84,18 +84,18 @@ const selectedOffer = v.strictObject({
 });
 
 /** Returns the offers that the traveller has kept. They must match what the site has offered, and be sold together. */
-function getPackageSelection(selectedOffers: PackageOffer[], call: TravellerContext): PackageSelection {
-  const offered = getOfferedPackages(call);
-  const indexes = products.map((product) =>
+function getPackageSelection(selectedOffers: PackageOffer[], context: TravellerContext): PackageSelection {
+  const offeredPackages = getOfferedPackages(context);
+  const selectedIndexes = products.map((product) =>
     selectedOffers.filter(({ type }) => type === product).map(({ index }) => index),
   );
   assertValid(
-    indexes.every(({ length }) => length <= 1),
+    selectedIndexes.every(({ length }) => length <= 1),
     'a package has one offer of each product',
   );
-  const foundPackages = createPackages(offered, call);
+  const foundPackages = createPackagesResponse(offeredPackages, context);
   for (const { type, index, price } of selectedOffers) {
-    const offer = foundPackages.products[offered.products.indexOf(type)]?.recommendations.find(
+    const offer = foundPackages.products[offeredPackages.products.indexOf(type)]?.recommendations.find(
       (candidate) => candidate.index === index,
     );
     assertValid(offer, 'index must be that of an offer');
@@ -105,14 +105,14 @@ function getPackageSelection(selectedOffers: PackageOffer[], call: TravellerCont
     assertValid(isPriceCorrect, 'price must be that of the offer');
   }
   const areSoldTogether = foundPackages.packages.some(({ recos }) =>
-    selectedOffers.every(({ type, index }) => index === recos[offered.products.indexOf(type)]),
+    selectedOffers.every(({ type, index }) => index === recos[offeredPackages.products.indexOf(type)]),
   );
   assertValid(areSoldTogether, 'the offers must be ones that are sold together');
-  const [[flight], [stay], [rental]] = indexes;
+  const [[flight], [stay], [rental]] = selectedIndexes;
   return {
-    flight: findOfferByNumber(offered.flights, flight),
-    stay: findOfferByNumber(offered.stays, stay),
-    rental: findOfferByNumber(offered.rentals, rental),
+    flight: findOfferByNumber(offeredPackages.flights, flight),
+    stay: findOfferByNumber(offeredPackages.stays, stay),
+    rental: findOfferByNumber(offeredPackages.rentals, rental),
   };
 }
 
@@ -120,30 +120,30 @@ function getPackageSelection(selectedOffers: PackageOffer[], call: TravellerCont
 const bookPackageShopper = defineAction('bookPackageShopper@packageshopper', {
   input: v.strictObject({ recommendations: v.pipe(v.array(selectedOffer), v.minLength(1)), pageTicket: filledText }),
   bookingFlowRole: 'look',
-  run({ recommendations }, call) {
+  run({ recommendations }, context) {
     const { trips, records, locators, errors } = createBookingResult(
-      bookPackage(getPackageSelection(recommendations, call), call),
-      call,
+      bookPackage(getPackageSelection(recommendations, context), context),
+      context,
     );
-    call.booking.packages = null;
-    const prices = trips.map((trip) => createTripRecord(trip, call).totalPrice);
-    const answer: PackageBookAnswer & ResponseModel = {
+    context.booking.packages = null;
+    const prices = trips.map((trip) => createTripRecord(trip, context).totalPrice);
+    const response: PackageBookAnswer & ResponseModel = {
       ...{ resultEvent: 'success', success: true, messages: [], errors },
       amount: roundToCents(prices.reduce((sum, { totalAmount }) => sum + Number(totalAmount), 0)),
       currency: prices[0].currency,
-      firstName: call.traveller.firstName,
-      lastName: call.traveller.lastName,
-      tripStatus: createStatus(trips[0], call.language),
+      firstName: context.traveller.firstName,
+      lastName: context.traveller.lastName,
+      tripStatus: createTripStatus(trips[0], context.language),
       pnrList: records,
       recordLocatorList: locators,
     };
-    return answer;
+    return response;
   },
 });
 
 /** Adds the terms and conditions to the offers, because the demo can't request them separately. */
-function addOfferTerms({ products: found, pageTicket }: FoundPackages, client: SiteClient): void {
-  for (const offer of found.flatMap(({ recommendations }) => recommendations)) {
+function addOfferTerms({ products: foundProducts, pageTicket }: FoundPackages, client: SiteClient): void {
+  for (const offer of foundProducts.flatMap(({ recommendations }) => recommendations)) {
     const termsRequest = { elementIndex: offer.index, pageTicket };
     if (offer.type === 'CAR') {
       const { terms } = client.request('getCarTerms@packageshopper', termsRequest);
@@ -159,9 +159,9 @@ function addOfferTerms({ products: found, pageTicket }: FoundPackages, client: S
 
 function findDemoPackages(client: SiteClient): FoundPackages {
   client.logIn();
-  const found = searchPackages(client, createDemoSearch());
-  addOfferTerms(found, client);
-  return found;
+  const foundPackages = searchPackages(client, createDemoSearch());
+  addOfferTerms(foundPackages, client);
+  return foundPackages;
 }
 
 export const packages: Topic = {
@@ -174,8 +174,8 @@ export const packages: Topic = {
     },
     confirmationPackageShopper(client) {
       client.logIn();
-      const found = searchPackages(client, createDemoSearch());
-      return client.request('bookPackageShopper@packageshopper', createBookingRequest(found));
+      const foundPackages = searchPackages(client, createDemoSearch());
+      return client.request('bookPackageShopper@packageshopper', createPackageBookRequest(foundPackages));
     },
   },
 };

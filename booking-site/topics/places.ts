@@ -47,10 +47,10 @@ function getSearchRule({ bLocationList, eLocationList, bRailLocationList, eRailL
 const initSearch = defineAction('initSearch', {
   input: searchInput,
   bookingFlowRole: 'step',
-  run(input, call) {
-    checkSearch(input, call);
+  run(input, context) {
+    checkSearch(input, context);
     const { searchType, departure, arrival, tripReason = null } = input;
-    call.booking.tripReasonCode = tripReason;
+    context.booking.tripReasonCode = tripReason;
     const places: MatchedPlaces =
       searchType === 'AIR'
         ? { bLocationList: matchAirports(departure), eLocationList: matchAirports(arrival) }
@@ -66,8 +66,8 @@ const initSearch = defineAction('initSearch', {
 const initAirportsForMixedSearch = defineAction('initAirportsForMixedSearch', {
   input: searchInput,
   bookingFlowRole: 'step',
-  run(input, call) {
-    checkSearch(input, call);
+  run(input, context) {
+    checkSearch(input, context);
     const { departure, arrival, railDepartureStation, railArrivalStation } = input;
     const places: MatchedPlaces = {
       bLocationList: railDepartureStation ? matchAirportsNearStation(railDepartureStation) : matchAirports(departure),

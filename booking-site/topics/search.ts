@@ -2,22 +2,22 @@ import type { SearchModel } from '#kormex/records/search/SearchModel';
 import { outboundInput } from '../fareInput';
 import { assertValid } from '../InvalidRequest';
 import { createBuyer } from '../offers/Buyer';
-import { readCriteria } from '../offers/criteria';
+import { readSearchCriteria } from '../offers/criteria';
+import { type FoundOptions, findJourneyOptions } from '../offers/findJourneyOptions';
 import { findOffers } from '../offers/findOffers';
-import { type FoundOptions, findOptions } from '../offers/findOptions';
 import { findPricedBound } from '../offers/prices';
 import { Refusal } from '../Refusal';
 import { createCombinedList, createSingleView } from '../records/lists';
 import type { SiteClient } from '../SiteClient';
 import { checkSearch, type SiteSearch, searchInput } from '../searchInput';
-import { addMatchingPlaces, createDemoSearch, findListedPrice, isDemoFare, searchReturns } from '../shopping';
+import { addMatchingPlaces, createDemoSearch, findListedPrice, isDemoFare, searchInbounds } from '../shopping';
 import { defineAction, type Topic, type TravellerContext } from '../Topic';
 import { getArrival, type Journey } from '../timetable/journeys';
 
-function findOutbounds(input: SiteSearch, call: TravellerContext): FoundOptions {
+function findOutbounds(input: SiteSearch, context: TravellerContext): FoundOptions {
   assertValid(input.pageTicket, 'pageTicket is missing');
-  checkSearch(input, call);
-  Object.assign(call.booking, {
+  checkSearch(input, context);
+  Object.assign(context.booking, {
     search: input,
     outbounds: [],
     inbounds: [],
@@ -25,40 +25,40 @@ function findOutbounds(input: SiteSearch, call: TravellerContext): FoundOptions 
     offers: [],
     moreFares: [],
   });
-  const found = findOptions(readCriteria(input).outbound, createBuyer(call.traveller), 1);
-  if (found.options.length === 0) throw new Refusal(11204);
-  return found;
+  const foundOptions = findJourneyOptions(readSearchCriteria(input).outbound, createBuyer(context.traveller), 1);
+  if (foundOptions.options.length === 0) throw new Refusal(11204);
+  return foundOptions;
 }
 
 /** Finds the returns that leave after at least one of the outbounds has arrived. */
 function findInbounds(input: SiteSearch, outbounds: Journey[], { traveller }: TravellerContext): FoundOptions {
   const arrival = Math.min(...outbounds.map((journey) => getArrival(journey).instant));
-  const found = findOptions(readCriteria(input).inbound, createBuyer(traveller), 101, arrival);
-  if (found.options.length === 0) throw new Refusal(11207);
-  return found;
+  const foundOptions = findJourneyOptions(readSearchCriteria(input).inbound, createBuyer(traveller), 101, arrival);
+  if (foundOptions.options.length === 0) throw new Refusal(11207);
+  return foundOptions;
 }
 
 const searchOutbound = defineAction('search', {
   input: searchInput,
   bookingFlowRole: 'step',
-  run(input, call) {
-    const found = findOutbounds(input, call);
-    call.booking.outbounds = found.options;
-    return createSingleView(found, null, call);
+  run(input, context) {
+    const foundOptions = findOutbounds(input, context);
+    context.booking.outbounds = foundOptions.options;
+    return createSingleView(foundOptions, null, context);
   },
 });
 
 const searchInbound = defineAction('searchInbound', {
   input: outboundInput,
   bookingFlowRole: 'step',
-  run({ price, recommendation }, call) {
-    const { booking } = call;
+  run({ price, recommendation }, context) {
+    const { booking } = context;
     assertValid(booking.search?.tripType === 'R', 'only a round trip has a way back');
     const { option } = findPricedBound(booking.outbounds, price.priceRef);
     assertValid(option.id === recommendation.itinerary.id, 'price must be one of the recommendation');
-    const found = findInbounds(booking.search, [option.journey], call);
-    Object.assign(booking, { inbounds: found.options, outbound: price.priceRef });
-    return createSingleView(found, price.priceRef, call);
+    const foundOptions = findInbounds(booking.search, [option.journey], context);
+    Object.assign(booking, { inbounds: foundOptions.options, outbound: price.priceRef });
+    return createSingleView(foundOptions, price.priceRef, context);
   },
 });
 
@@ -68,27 +68,27 @@ const searchInbound = defineAction('searchInbound', {
 const classicSearch = defineAction('classicSearch', {
   input: searchInput,
   bookingFlowRole: 'look',
-  run(input, call) {
-    const outbound = findOutbounds(input, call);
+  run(input, context) {
+    const outbound = findOutbounds(input, context);
     const journeys = outbound.options.map(({ journey }) => journey);
-    const inbound = input.tripType === 'R' ? findInbounds(input, journeys, call) : null;
+    const inbound = input.tripType === 'R' ? findInbounds(input, journeys, context) : null;
     const offers = findOffers(outbound.options, inbound?.options ?? null);
     if (offers.length === 0) throw new Refusal(11207);
-    call.booking.offers = offers;
-    return createCombinedList(offers, inbound ? [outbound, inbound] : [outbound], call);
+    context.booking.offers = offers;
+    return createCombinedList(offers, inbound ? [outbound, inbound] : [outbound], context);
   },
 });
 
 /** Reduces a result list to the offer in the demo's trip plan, because the demo has no plan for the other offers. */
-function keepOnlyDemoOffer(list: 'outbounds' | 'inbounds', found: SearchModel): SearchModel {
-  const { recommendation, price } = findListedPrice(found[list], isDemoFare);
+function keepOnlyDemoOffer(list: 'outbounds' | 'inbounds', searchResponse: SearchModel): SearchModel {
+  const { recommendation, price } = findListedPrice(searchResponse[list], isDemoFare);
   const { prices, baggages, fareFamilyList, segments } = recommendation;
   const position = prices.indexOf(price);
   const pickPriceEntry = <Entry>(entries?: Entry[] | null): Entry[] | undefined =>
     entries?.slice(position, position + 1);
-  const carriers = segments.map(({ company }) => company.code);
+  const companyCodes = segments.map(({ company }) => company.code);
   return {
-    ...found,
+    ...searchResponse,
     fareGroups: [price.fareGroup],
     [list]: [
       {
@@ -98,8 +98,8 @@ function keepOnlyDemoOffer(list: 'outbounds' | 'inbounds', found: SearchModel): 
         fareFamilyList: pickPriceEntry(fareFamilyList),
       },
     ],
-    companies: found.companies?.filter(({ code }) => carriers.includes(code)),
-    stops: [carriers.length - 1],
+    companies: searchResponse.companies?.filter(({ code }) => companyCodes.includes(code)),
+    stops: [companyCodes.length - 1],
   };
 }
 
@@ -115,7 +115,7 @@ export const search: Topic = {
     searchOutbound: findDemoOutbounds,
     searchInbound(client) {
       client.logIn();
-      return keepOnlyDemoOffer('inbounds', searchReturns(client, createDemoSearch(), isDemoFare).returns);
+      return keepOnlyDemoOffer('inbounds', searchInbounds(client, createDemoSearch(), isDemoFare).inboundResponse);
     },
   },
 };

@@ -12,14 +12,14 @@ import { filledText } from '../fields';
 import { assertValid } from '../InvalidRequest';
 import type { JourneyOption, Offer, PricedBound } from '../offers/Offer';
 import { findPricedBound } from '../offers/prices';
-import { isInPolicy } from '../records/offer';
+import { areBoundsInPolicy } from '../records/offer';
 import { createPlanResponse } from '../records/tripPlan';
 import type { TripPlan } from '../Sessions';
 import type { SiteClient } from '../SiteClient';
 import { createDemoSearch, createFareFilter, createSearch, planTrip } from '../shopping';
 import { defineAction, type Topic, type TravellerContext } from '../Topic';
 import { getOpenTripPlan, isEmpty, listBounds, removeBounds, requireTripPlan } from '../tripPlan';
-import { refuseIfPast } from '../tripRights';
+import { refusePastTrip } from '../tripRights';
 
 type JourneyDeletion = Exclude<ElementDeletion['type'], 'HOTEL'>;
 
@@ -50,18 +50,18 @@ function addOffers(plan: TripPlan, selectedOffers: Offer[]): TripPlan {
 function planSelectedOffers(
   selectedOffers: Offer[],
   { isRebooking, justification }: PlanRequest,
-  call: TravellerContext,
+  context: TravellerContext,
 ): TripPlanResponse {
-  const { booking, traveller } = call;
+  const { booking, traveller } = context;
   assertValid(!justification || isJustificationSufficient(justification, traveller), 'the justification needs a text');
   const before = getOpenTripPlan(booking);
   assertValid(isRebooking === !!booking.tripPlan, 'isRebooking must say whether the choice joins a plan');
   // Each search numbers its offers from the start again, so add the page ticket to make the IDs unique.
   const added = selectedOffers.map((offer) => ({ ...offer, id: `${booking.pageTicket}-${offer.id}` }));
   const plan = { ...addOffers(before, added), justification: justification ?? before.justification, isOpen: false };
-  const areOffersInPolicy = selectedOffers.every(({ bounds }) => isInPolicy(bounds));
+  const areOffersInPolicy = selectedOffers.every(({ bounds }) => areBoundsInPolicy(bounds));
   if (areOffersInPolicy || justification) booking.tripPlan = plan;
-  return createPlanResponse(plan, areOffersInPolicy, call);
+  return createPlanResponse(plan, areOffersInPolicy, context);
 }
 
 function findOffer(offers: Offer[], requestedId: string | undefined): Offer {
@@ -79,40 +79,44 @@ const createOfferFromPrice = (options: JourneyOption[], priceRef: number | undef
 const summary = defineAction('summary', {
   input: fareInput,
   bookingFlowRole: 'step',
-  run(input, call) {
-    const { search, offers, moreFares, outbounds, inbounds } = call.booking;
+  run(input, context) {
+    const { search, offers, moreFares, outbounds, inbounds } = context.booking;
     if ('RECOMMENDATION_ID' in input)
-      return planSelectedOffers([findOffer(offers, input.RECOMMENDATION_ID)], input, call);
+      return planSelectedOffers([findOffer(offers, input.RECOMMENDATION_ID)], input, context);
     const { outbound, inbound } = input;
     assertValid(!!inbound === (search?.tripType === 'R'), 'inbound belongs to a round trip');
-    assertValid(!inbound || call.booking.outbound === outbound.price.priceRef, 'the returns were for another outbound');
+    assertValid(
+      !inbound || context.booking.outbound === outbound.price.priceRef,
+      'the returns were for another outbound',
+    );
     // If the request names an alternative fare, the traveller has already selected it, and now adds a reason for
     // leaving the policy.
     if (input.pricingSolutionId)
-      return planSelectedOffers([findOffer(moreFares, input.pricingSolutionId)], input, call);
+      return planSelectedOffers([findOffer(moreFares, input.pricingSolutionId)], input, context);
     const selectedOffers = [createOfferFromPrice(outbounds, outbound.price.priceRef)];
     if (inbound) selectedOffers.push(createOfferFromPrice(inbounds, inbound.price.priceRef));
-    return planSelectedOffers(selectedOffers, input, call);
+    return planSelectedOffers(selectedOffers, input, context);
   },
 });
 
 const selectFare = defineAction('selectFare', {
   input: alternativeFareInput,
   bookingFlowRole: 'step',
-  run: (input, call) => planSelectedOffers([findOffer(call.booking.moreFares, input.pricingSolutionId)], input, call),
+  run: (input, context) =>
+    planSelectedOffers([findOffer(context.booking.moreFares, input.pricingSolutionId)], input, context),
 });
 
 const onewayFares = defineAction('onewayFares', {
   input: separateTicketsInput,
   bookingFlowRole: 'step',
-  run({ outboundPriceId, inboundPriceId, ...request }, call) {
-    const tickets = [outboundPriceId, inboundPriceId].map((id) => findOffer(call.booking.moreFares, id));
-    return planSelectedOffers(tickets, request, call);
+  run({ outboundPriceId, inboundPriceId, ...request }, context) {
+    const tickets = [outboundPriceId, inboundPriceId].map((id) => findOffer(context.booking.moreFares, id));
+    return planSelectedOffers(tickets, request, context);
   },
 });
 
 /** Returns the types of offer to delete. The flights of a booked trip are deleted together, however they were sold. */
-function getTypesToDelete(type: JourneyDeletion, plan: TripPlan): JourneyOption['type'][] {
+function getJourneyTypesToDelete(type: JourneyDeletion, plan: TripPlan): JourneyOption['type'][] {
   const types = plan.trip && type !== 'RAIL' ? offerTypes.WHOLE_AIR : offerTypes[type];
   const isToBeDeleted = ({ option }: PricedBound): boolean => types.includes(option.type);
   assertValid(listBounds(plan).some(isToBeDeleted), 'the plan must have what is to be deleted');
@@ -137,14 +141,14 @@ const deleteElement = defineAction('deleteElement', {
   ]),
   bookingFlowRole: 'look',
   changesPlan: true,
-  run(deletion, call) {
-    const plan = requireTripPlan(call.booking);
+  run(deletion, context) {
+    const plan = requireTripPlan(context.booking);
     const remainingPlan =
       deletion.type === 'HOTEL'
         ? removeStay(plan, deletion.itemId)
-        : removeBounds(plan, getTypesToDelete(deletion.type, plan));
-    call.booking.tripPlan = isEmpty(remainingPlan) ? null : remainingPlan;
-    return createPlanResponse(remainingPlan, true, call);
+        : removeBounds(plan, getJourneyTypesToDelete(deletion.type, plan));
+    context.booking.tripPlan = isEmpty(remainingPlan) ? null : remainingPlan;
+    return createPlanResponse(remainingPlan, true, context);
   },
 });
 
@@ -161,10 +165,10 @@ const ignoreTripPlan = defineAction('ignoreTripPlan', {
 const defineKeepPlanAction = (name: 'initTripSummary' | 'mixedStartOver') =>
   defineAction(name, {
     input: v.strictObject({}),
-    run(_input, call) {
-      const { booking } = call;
+    run(_input, context) {
+      const { booking } = context;
       const plan = requireTripPlan(booking);
-      refuseIfPast(plan.trip, call);
+      refusePastTrip(plan.trip, context);
       booking.tripPlan = { ...plan, isOpen: true };
       return {};
     },

@@ -8,21 +8,29 @@ import { filledText, recordLocator } from '../fields';
 import { assertValid } from '../InvalidRequest';
 import { createApproval, getApprovalExpiryDate } from '../records/approval';
 import { createTripRecord } from '../records/trip';
-import { createListEntry } from '../records/tripListEntry';
+import { createTripListEntry } from '../records/tripListEntry';
 import type { SiteClient } from '../SiteClient';
 import { defineAction, type Topic, type TravellerContext } from '../Topic';
-import { cancelTrip, canDecideOnTrip, findTrip, isOwnTrip, isPast, type Right, refuseIfPast } from '../tripRights';
+import {
+  cancelTrip,
+  canDecideOnTrip,
+  getTripOrRefuse,
+  isOwnTrip,
+  isPastTrip,
+  type Right,
+  refusePastTrip,
+} from '../tripRights';
 import { bookDemoTrip } from './booking';
 
 const belongsTo: Record<TripListInput['category'], Right> = {
-  PLANNED: (trip, call) => isOwnTrip(trip, call) && !isPast(trip, call),
-  PAST: (trip, call) => isOwnTrip(trip, call) && isPast(trip, call),
+  PLANNED: (trip, context) => isOwnTrip(trip, context) && !isPastTrip(trip, context),
+  PAST: (trip, context) => isOwnTrip(trip, context) && isPastTrip(trip, context),
   REQUESTING_APPROVAL: canDecideOnTrip,
 };
 
-function createApproverEntry(trip: BookedTrip, call: TravellerContext): TripListEntry {
-  const { firstName, lastName } = findTraveller(trip.traveller, call.site.travellers);
-  return { ...createListEntry(trip, call), firstName, lastName, expiryDate: getApprovalExpiryDate(trip).date };
+function createApproverTripListEntry(trip: BookedTrip, context: TravellerContext): TripListEntry {
+  const { firstName, lastName } = findTraveller(trip.traveller, context.site.travellers);
+  return { ...createTripListEntry(trip, context), firstName, lastName, expiryDate: getApprovalExpiryDate(trip).date };
 }
 
 /** Returns a trip list sorted by departure. The list of past trips begins with the most recent one. */
@@ -32,12 +40,12 @@ const getPnrsList = defineAction('getPnrsList', {
     v.strictObject({ category: v.picklist(['PAST', 'REQUESTING_APPROVAL']) }),
   ]),
   bookingFlowRole: 'look',
-  run({ category, ...input }, call) {
+  run({ category, ...input }, context) {
     // Discard the page ticket if `isCached` is set. The application then requests the list only to get a new ticket.
-    if ('isCached' in input) call.booking.pageTicket = null;
-    const listedTrips = call.site.trips.filter((trip) => belongsTo[category](trip, call));
-    const write = category === 'REQUESTING_APPROVAL' ? createApproverEntry : createListEntry;
-    const pnrsList = listedTrips.map((trip) => write(trip, call));
+    if ('isCached' in input) context.booking.pageTicket = null;
+    const listedTrips = context.site.trips.filter((trip) => belongsTo[category](trip, context));
+    const write = category === 'REQUESTING_APPROVAL' ? createApproverTripListEntry : createTripListEntry;
+    const pnrsList = listedTrips.map((trip) => write(trip, context));
     pnrsList.sort((a, b) => a.itinerary.departureDateTime - b.itinerary.departureDateTime);
     return { pnrsList: category === 'PAST' ? pnrsList.reverse() : pnrsList };
   },
@@ -55,19 +63,19 @@ const retrieve = defineAction('retrieve', {
     arrLocation: v.optional(v.string()),
     depLocation: v.optional(v.string()),
   }),
-  run({ recLoc, action }, call) {
-    const trip = findTrip(recLoc, call, isOwnTrip, canDecideOnTrip);
-    assertValid(!action || isOwnTrip(trip, call), 'only its traveller may change a trip');
-    if (action) call.booking.tripPlan = createPlanFromTrip(trip);
-    return { ...createTripRecord(trip, call), ...createApproval(trip, call) };
+  run({ recLoc, action }, context) {
+    const trip = getTripOrRefuse(recLoc, context, isOwnTrip, canDecideOnTrip);
+    assertValid(!action || isOwnTrip(trip, context), 'only its traveller may change a trip');
+    if (action) context.booking.tripPlan = createPlanFromTrip(trip);
+    return { ...createTripRecord(trip, context), ...createApproval(trip, context) };
   },
 });
 
 /** Returns several trips at once, so that the application can request the status of their flights. */
 const retrievePnrs = defineAction('retrievePnrs', {
   input: v.strictObject({ recLocsList: v.pipe(v.array(recordLocator), v.nonEmpty()), ...nameFields }),
-  run: ({ recLocsList }, call) =>
-    recLocsList.map((recLoc) => createTripRecord(findTrip(recLoc, call, isOwnTrip), call)),
+  run: ({ recLocsList }, context) =>
+    recLocsList.map((recLoc) => createTripRecord(getTripOrRefuse(recLoc, context, isOwnTrip), context)),
 });
 
 /** Checks a mail without sending it, because the sample site sends no mail. */
@@ -89,12 +97,12 @@ const tripMail = defineAction('tripMail', {
 
 const pnrGlobalDelete = defineAction('pnrGlobalDelete', {
   input: v.strictObject({ pnr: recordLocator }),
-  run({ pnr }, call) {
-    const trip = findTrip(pnr, call, isOwnTrip);
-    refuseIfPast(trip, call);
-    cancelTrip(trip, call);
-    if (call.booking.tripPlan?.trip === trip) call.booking.tripPlan = null;
-    const confirmationNumbers = (createTripRecord(trip, call).hotels ?? []).flatMap(
+  run({ pnr }, context) {
+    const trip = getTripOrRefuse(pnr, context, isOwnTrip);
+    refusePastTrip(trip, context);
+    cancelTrip(trip, context);
+    if (context.booking.tripPlan?.trip === trip) context.booking.tripPlan = null;
+    const confirmationNumbers = (createTripRecord(trip, context).hotels ?? []).flatMap(
       ({ confirmationNumber }) => confirmationNumber ?? [],
     );
     return { hotelCancellationInformations: confirmationNumbers.map((cancellationNumber) => ({ cancellationNumber })) };

@@ -8,7 +8,7 @@ import { skinImages } from './images';
 
 /** Draws the images of the default skin and saves them in `src/css`. Usage: npx tsx build/skin/draw.ts */
 
-async function drawImage(svg: string): Promise<{ png: string; pixels: number[] }> {
+async function drawSvg(svg: string): Promise<{ png: string; pixels: number[] }> {
   const image = new Image();
   image.src = `data:image/svg+xml,${encodeURIComponent(svg)}`;
   await image.decode();
@@ -24,17 +24,17 @@ const browser = await chromium.launch({ executablePath: findChromium() ?? undefi
 try {
   const page = await browser.newPage();
   for (const [path, { width, height, frames }] of Object.entries(skinImages)) {
-    const drawn: Awaited<ReturnType<typeof drawImage>>[] = [];
+    const drawnFrames: Awaited<ReturnType<typeof drawSvg>>[] = [];
     for (const frame of frames) {
       const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${frame}</svg>`;
-      drawn.push(await page.evaluate(drawImage, svg));
+      drawnFrames.push(await page.evaluate(drawSvg, svg));
     }
-    const pixels = drawn.map((frame) => frame.pixels);
+    const pixels = drawnFrames.map((frame) => frame.pixels);
     const file = join(source, 'css', path);
     mkdirSync(dirname(file), { recursive: true });
     writeFileSync(
       file,
-      path.endsWith('.gif') ? encodeGif(pixels, width, height, 8) : Buffer.from(drawn[0].png, 'base64'),
+      path.endsWith('.gif') ? encodeGif(pixels, width, height, 8) : Buffer.from(drawnFrames[0].png, 'base64'),
     );
   }
 } finally {

@@ -46,8 +46,8 @@ const add = (path: string, width: number, height: number, ...frames: string[]): 
 };
 
 /** Draws a box of the given size, with its borders aligned to whole pixels. */
-function drawBox(width: number, height: number, look: BoxStyle): string {
-  const { border, fill, bottomFill = fill, radius = 0, shadow = [0, 0], title = 0, top = 0, isOpen, underline } = look;
+function drawBox(width: number, height: number, style: BoxStyle): string {
+  const { border, fill, bottomFill = fill, radius = 0, shadow = [0, 0], title = 0, top = 0, isOpen, underline } = style;
   const right = width - shadow[0];
   const bottom = height - shadow[1] + (isOpen ? radius + 2 : 0);
   const rectangle = (x: number, y: number, attributes: string): string =>
@@ -91,29 +91,29 @@ const stretch = 60;
  */
 function addFrameImages(frame: object, boxStyles: BoxStyle[], last?: { top: number; height: number }): void {
   const { sprWidth, sprHeight, sprSpacing, spcLeft, spcTop = 0, ...paths } = frame as Frame;
-  const rows = boxStyles.map((look, index) => {
+  const rows = boxStyles.map((style, index) => {
     const isLast = last && index === boxStyles.length - 1;
     return {
-      look,
+      style,
       top: isLast ? last.top : (sprHeight + sprSpacing) * index,
       height: isLast ? last.height : sprHeight,
     };
   });
   const { top, height } = rows[rows.length - 1];
   const boxes = rows.map((row) =>
-    cropDrawing(drawBox(sprWidth, row.height, row.look), [0, 0, sprWidth, row.height], [0, row.top]),
+    cropDrawing(drawBox(sprWidth, row.height, row.style), [0, 0, sprWidth, row.height], [0, row.top]),
   );
   add(paths.spriteURL, sprWidth, top + height, boxes.join(''));
 
   const verticalSlices = rows.map((row) =>
-    cropDrawing(drawBox(sprWidth + stretch, row.height, row.look), [spcLeft + 10, 0, tile, row.height], [0, row.top]),
+    cropDrawing(drawBox(sprWidth + stretch, row.height, row.style), [spcLeft + 10, 0, tile, row.height], [0, row.top]),
   );
   add(paths.spriteURLv, tile, top + height, verticalSlices.join(''));
 
   if (!paths.spriteURLh) return;
   const step = sprWidth + sprSpacing;
-  const horizontalSlices = boxStyles.map((look, index) =>
-    cropDrawing(drawBox(sprWidth, sprHeight + stretch, look), [0, spcTop + 20, sprWidth, tile], [step * index, 0]),
+  const horizontalSlices = boxStyles.map((style, index) =>
+    cropDrawing(drawBox(sprWidth, sprHeight + stretch, style), [0, spcTop + 20, sprWidth, tile], [step * index, 0]),
   );
   add(paths.spriteURLh, step * boxStyles.length - sprSpacing, tile, horizontalSlices.join(''));
 }
@@ -202,9 +202,12 @@ add(
 );
 
 const { handleSpriteURLh, handleSpriteURLv, separatorWidth, separatorHeight } = skinObject.Splitter.std;
-const drawHandleDots = (isAcross: boolean): string =>
+const drawHandleDots = (isHorizontal: boolean): string =>
   [6, 12, 18, 24]
-    .map((place) => `<circle cx="${isAcross ? place : 3}" cy="${isAcross ? 3 : place}" r="1.3" fill="${borderColor}"/>`)
+    .map(
+      (position) =>
+        `<circle cx="${isHorizontal ? position : 3}" cy="${isHorizontal ? 3 : position}" r="1.3" fill="${borderColor}"/>`,
+    )
     .join('');
 add(handleSpriteURLh, 30, separatorHeight, drawHandleDots(true));
 add(handleSpriteURLv, separatorWidth, 30, drawHandleDots(false));
@@ -219,34 +222,34 @@ interface IconSet {
   content: Record<string, number>;
 }
 
-function addIcons(set: object, draw: (name: string) => string): void {
+function addIconSetImage(set: object, drawIcon: (name: string) => string): void {
   const { spriteURL, iconWidth, iconHeight, spriteSpacing, content } = set as IconSet;
   const step = iconWidth + spriteSpacing;
   // If an icon has several names, the first one decides what is drawn.
-  const cells = new Map(
+  const namesByIndex = new Map(
     Object.entries(content)
       .reverse()
       .map(([name, index]) => [index, name]),
   );
-  const drawn = [...cells].map(([index, name]) =>
-    cropDrawing(draw(name), [0, 0, iconWidth, iconHeight], [step * index, 0]),
+  const drawnIcons = [...namesByIndex].map(([index, name]) =>
+    cropDrawing(drawIcon(name), [0, 0, iconWidth, iconHeight], [step * index, 0]),
   );
-  add(spriteURL, step * cells.size - spriteSpacing, iconHeight, drawn.join(''));
+  add(spriteURL, step * namesByIndex.size - spriteSpacing, iconHeight, drawnIcons.join(''));
 }
 
 function drawTickBox(name: string): string {
   const isRound = name.startsWith('rb_');
-  const isOff = /disabled|readonly/.test(name);
-  const border = name.includes('focused') ? focus : isOff ? '#C9BFB0' : '#8c7d68';
-  const fill = name.includes('readonly') ? '#F2ECDE' : isOff ? '#FAF7F2' : white;
-  const mark = isOff ? '#B0B0B0' : '#2f6093';
+  const isInactive = /disabled|readonly/.test(name);
+  const border = name.includes('focused') ? focus : isInactive ? '#C9BFB0' : '#8c7d68';
+  const fill = name.includes('readonly') ? '#F2ECDE' : isInactive ? '#FAF7F2' : white;
+  const markColor = isInactive ? '#B0B0B0' : '#2f6093';
   const attributes = `fill="${fill}" stroke="${border}" stroke-width="1.5"`;
   const frame = isRound
     ? `<circle cx="9.5" cy="9" r="6.2" ${attributes}/>`
     : `<rect x="3.5" y="3" width="12" height="12" rx="2" ${attributes}/>`;
   if (!name.endsWith('Selected')) return frame;
-  const tick = `<path d="M6.3 9.2l2.4 2.5 4.3-5.3" fill="none" stroke="${mark}" stroke-width="2"/>`;
-  return frame + (isRound ? `<circle cx="9.5" cy="9" r="3.2" fill="${mark}"/>` : tick);
+  const tick = `<path d="M6.3 9.2l2.4 2.5 4.3-5.3" fill="none" stroke="${markColor}" stroke-width="2"/>`;
+  return frame + (isRound ? `<circle cx="9.5" cy="9" r="3.2" fill="${markColor}"/>` : tick);
 }
 
 /** Draws the button at the right end of a field, which opens a list or a calendar. */
@@ -274,11 +277,11 @@ function getIcon(name: string): string {
 }
 
 const { std, autoCompleteAirTrain, checkBoxes, dropdown, sortIndicator } = skinObject.Icon;
-addIcons(std, getIcon);
-addIcons(autoCompleteAirTrain, getIcon);
-addIcons(checkBoxes, drawTickBox);
-addIcons(dropdown, drawFieldButton);
-addIcons(sortIndicator, drawSortIndicator);
+addIconSetImage(std, getIcon);
+addIconSetImage(autoCompleteAirTrain, getIcon);
+addIconSetImage(checkBoxes, drawTickBox);
+addIconSetImage(dropdown, drawFieldButton);
+addIconSetImage(sortIndicator, drawSortIndicator);
 
 const steps = 12;
 const spokes = Array.from({ length: steps }, (_, frame) =>

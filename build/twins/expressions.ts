@@ -66,9 +66,13 @@ export const readStatement = (source: string, origin: Origin): Expression => ({
   origin,
 });
 
-export function getSubexpression(whole: Expression, node: AnyNode): Expression {
-  const lines = (node.loc?.start.line ?? 1) - (whole.node.loc?.start.line ?? 1);
-  return { node, source: whole.source, origin: { ...whole.origin, line: whole.origin.line + lines } };
+export function getSubexpression(expression: Expression, node: AnyNode): Expression {
+  const lineOffset = (node.loc?.start.line ?? 1) - (expression.node.loc?.start.line ?? 1);
+  return {
+    node,
+    source: expression.source,
+    origin: { ...expression.origin, line: expression.origin.line + lineOffset },
+  };
 }
 
 /** Returns the properties of an object literal by name, or an empty record for any other expression. */
@@ -78,7 +82,7 @@ export function readMembers(record: Expression | undefined): Record<string, Expr
   return Object.fromEntries(members.map((member) => [getPropertyName(member), getSubexpression(record, member.value)]));
 }
 
-/** Returns the items of an array literal. For any other list, creates expressions for its first `wanted` items. */
+/** Returns the items of an array literal. For any other list, creates expressions for its first `itemCount` items. */
 export function readItems(list: Expression, itemCount = 0): Expression[] {
   const { node, source, origin } = list;
   if (node.type === 'ArrayExpression')
@@ -146,8 +150,8 @@ export function translateExpression({ node: top, source }: Expression, names: Na
       source.slice(node.start, node.end),
       listTranslatableParts(node).map((part) => [part.start - node.start, part.end - node.start, write(part, inner)]),
     );
-    const captured = isFunction && listCapturedVariables(node, names);
-    return captured ? `((${captured}) => ${text})(${captured})` : text;
+    const capturedVariables = isFunction && listCapturedVariables(node, names);
+    return capturedVariables ? `((${capturedVariables}) => ${text})(${capturedVariables})` : text;
   };
   return write(top, []);
 }

@@ -32,7 +32,7 @@ export class Lines {
     }
   }
 
-  /** Adds a line that never compiles, so that the type check reports `meaning` as an error. */
+  /** Adds a line that never compiles, so that the type check reports `errorMessage` as an error. */
   addError(origin: Origin, errorMessage: string): void {
     this.add('check.holds<false>();', origin, errorMessage);
   }
@@ -44,4 +44,4 @@ export class Lines {
 }
 
 /** Replaces the generated names in an error message with the names in the template. */
-export const restoreNames = (message: string): string => message.replace(/\bthis\$\d+\.|(?<=\w)\$\d+/g, '');
+export const restoreTemplateNames = (message: string): string => message.replace(/\bthis\$\d+\.|(?<=\w)\$\d+/g, '');

@@ -1,7 +1,7 @@
 import type { Statement } from '../../src/vanto/templates/Statement';
 import { type Expression, type FixedText, findPossibleTexts, type NameScope, translateExpression } from './expressions';
 import type { Frame, Lines, Origin } from './lines';
-import { listLibraries, listLineage, type Macro, type Sources, type Template } from './sources';
+import { getLibraryClasspaths, listLineage, type Macro, type Sources, type Template } from './sources';
 import { writeStatements } from './statements';
 
 /** What is known while a template is translated into its twin, the TypeScript version for the type checker. */
@@ -77,9 +77,9 @@ export function checkLocalName(name: string, origin: Origin, { lines, self }: Tr
  */
 export function bind(name: string, { code, origin, texts }: TranslatedValue, context: TranslationContext): void {
   const { lines, locals } = context;
-  const changing = locals.get(name);
-  if (changing?.isChanging) {
-    lines.add(`${changing.name} = (${code});`, origin);
+  const existingLocal = locals.get(name);
+  if (existingLocal?.isChanging) {
+    lines.add(`${existingLocal.name} = (${code});`, origin);
     return;
   }
   const local = { name: lines.createUniqueName(name), texts };
@@ -103,24 +103,35 @@ function listChangingNames({ statement: macro, parameters }: Macro, { splitParam
       const name = kinds.includes(statement.name) && splitParameter(statement)?.[1];
       return name ? [[name, statement]] : [];
     });
-  const changed = new Set(list('set', 'checkDefault').map(([name]) => name));
+  const changedNames = new Set(list('set', 'checkDefault').map(([name]) => name));
   const isReadOutside = (name: string, block: Statement): boolean => {
     const namePattern = new RegExp(`(?<![\\w.$"'])${name}\\b`);
     return listStatements(macro, block).some((other) => other.name !== '#TEXT#' && namePattern.test(other.paramBlock));
   };
   const namesReadOutside = list('var').filter(([name, { parent }]) => parent && isReadOutside(name, parent));
-  const locals = [...parameters, ...list('var', 'foreach').map(([name]) => name)];
-  return new Set([...locals.filter((name) => changed.has(name)), ...namesReadOutside.map(([name]) => name)]);
+  const localNames = [...parameters, ...list('var', 'foreach').map(([name]) => name)];
+  return new Set([...localNames.filter((name) => changedNames.has(name)), ...namesReadOutside.map(([name]) => name)]);
 }
 
 /**
  * Writes the statements of a macro into the generated code in place of a call, so that the parameters have the types of
  * the arguments.
  */
-export function inlineMacro(macro: Macro, values: TranslatedValue[], outer: TranslationContext, caller?: Origin): void {
-  const { lines, sources } = outer;
-  const open = [...outer.open, macro];
-  const context: TranslationContext = { ...outer, owner: macro.owner, frame: { caller }, locals: new Map(), open };
+export function inlineMacro(
+  macro: Macro,
+  values: TranslatedValue[],
+  outerContext: TranslationContext,
+  caller?: Origin,
+): void {
+  const { lines, sources } = outerContext;
+  const open = [...outerContext.open, macro];
+  const context: TranslationContext = {
+    ...outerContext,
+    owner: macro.owner,
+    frame: { caller },
+    locals: new Map(),
+    open,
+  };
   const origin = getOrigin(macro.statement, context);
   context.translatedMacros.add(macro);
   // Types that are narrowed before the call stay narrowed in this branch. The branch ends with a `throw`, so that the
@@ -151,7 +162,7 @@ function findCallee(
   if (!prefix) return { self, template, from: template };
   const parent = listLineage(template).find(({ classpath }) => `$${classpath.split('.').at(-1)}` === prefix);
   if (parent) return { self, template, from: parent };
-  const library = sources.templates.get(listLibraries(template)[prefix]);
+  const library = sources.templates.get(getLibraryClasspaths(template)[prefix]);
   return { self: `${self}.${prefix}`, template: library, from: library };
 }
 

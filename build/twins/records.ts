@@ -8,9 +8,9 @@ import {
   translateExpression,
 } from './expressions';
 import { callMacro, findMacro, type TranslatedValue, type TranslationContext, translateValue } from './macros';
-import { listLibraries } from './sources';
+import { getLibraryClasspaths } from './sources';
 
-const formatMemberAccess = (name: string): string =>
+const generateMemberAccess = (name: string): string =>
   /^[a-z_$][\w$]*$/i.test(name) ? `.${name}` : `[${JSON.stringify(name)}]`;
 
 /**
@@ -24,7 +24,7 @@ export function checkCallback(callback: Expression, context: TranslationContext)
   const names = findPossibleTexts(fn, context);
   if (!names) lines.add(`check.callable(${owner}, ${translateExpression(fn, context)});`, fn.origin);
   for (const { value, origin } of names ?? []) {
-    const method = owner + formatMemberAccess(value);
+    const method = owner + generateMemberAccess(value);
     if (names?.length === 1 && !apply && !resIndex) {
       lines.add(`check.handler(${method}, ${args ? translateExpression(args, context) : 'undefined'});`, origin);
     } else {
@@ -38,7 +38,7 @@ function checkBinding(inside: Expression, to: Expression, context: TranslationCo
   const names = findPossibleTexts(to, context);
   if (!names) context.lines.add(`check.binding(${container}, ${translateExpression(to, context)});`, to.origin);
   for (const { value, origin } of names ?? [])
-    context.lines.add(`check.read(${container}${formatMemberAccess(value)});`, origin);
+    context.lines.add(`check.read(${container}${generateMemberAccess(value)});`, origin);
 }
 
 /** Checks the callbacks and bindings anywhere in an expression. They refer to methods and properties by name. */
@@ -64,7 +64,7 @@ export function checkSection(section: Expression, context: TranslationContext, f
   const names = findPossibleTexts(name, context);
   if (!names) lines.addError(name.origin, "A section's macro is named by a text that stands in the template");
   const prefix = (scope?.node.type === 'Identifier' && scope.node.name) || '';
-  const owner = sources.templates.get(listLibraries(template)[prefix]) ?? template;
+  const owner = sources.templates.get(getLibraryClasspaths(template)[prefix]) ?? template;
   for (const text of names ?? []) {
     const parameterCount = findMacro(owner, text.value)?.parameters.length ?? 0;
     const items = args ? readItems(args, parameterCount - first.length) : [];

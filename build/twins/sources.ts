@@ -45,7 +45,7 @@ export function listLineage(template: Template): Template[] {
 }
 
 /** Returns the class paths of the macro libraries that a template has or inherits, by their handles. */
-export const listLibraries = (template: Template): Record<string, string> =>
+export const getLibraryClasspaths = (template: Template): Record<string, string> =>
   Object.assign(
     {},
     ...listLineage(template)
@@ -72,14 +72,14 @@ function readTemplate(source: SourceFile, root: Statement, splitParameter: Sourc
  * Parses the source files. Returns null if one of them isn't a valid template. The template compiler reports the
  * reason.
  */
-export async function readSources(files: SourceFile[]): Promise<Sources | null> {
-  const trees = await parseTemplates(files.map(({ file }) => file));
+export async function readTemplates(files: SourceFile[]): Promise<Sources | null> {
+  const parsedTemplates = await parseTemplates(files.map(({ file }) => file));
   const statementDefinitions = await getStatementDefinitions();
   const splitParameter: Sources['splitParameter'] = ({ name, paramBlock }) =>
     (statementDefinitions[name]?.paramRegexp ?? /^[\s\S]*$/).exec(paramBlock);
   const templates = new Map<string, Template>();
   for (const [index, file] of files.entries()) {
-    const root = trees[index]?.content?.[0];
+    const root = parsedTemplates[index]?.content?.[0];
     if (!root?.content) return null;
     try {
       templates.set(file.classpath, readTemplate(file, root, splitParameter));

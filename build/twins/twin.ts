@@ -3,7 +3,7 @@ import { root } from '../registry';
 import { readExpression, translateExpression } from './expressions';
 import { Lines } from './lines';
 import { findMacro, getOrigin, inlineMacro, isDeclaredMacro, type TranslationContext } from './macros';
-import { isMacroLibrary, listLibraries, listLineage, type Macro, type Sources, type Template } from './sources';
+import { getLibraryClasspaths, isMacroLibrary, listLineage, type Macro, type Sources, type Template } from './sources';
 import { writeStatement } from './statements';
 
 /**
@@ -17,7 +17,7 @@ export interface Twin {
   lines: Lines;
 }
 
-const getTypeName = ({ classpath }: Template): string => classpath.slice(classpath.lastIndexOf('.') + 1);
+const getTwinTypeName = ({ classpath }: Template): string => classpath.slice(classpath.lastIndexOf('.') + 1);
 
 /**
  * Returns the type that a template has before its variables are added, as TypeScript code. It contains the members of
@@ -54,8 +54,12 @@ function writeHeader(context: TranslationContext): void {
  * Declares the variables that a template has outside its macros. Each can use the ones before it. Returns the names in
  * the template, each with the name in the generated code.
  */
-function writeVariables(outer: TranslationContext): [name: string, local: string][] {
-  const context: TranslationContext = { ...outer, self: outer.lines.createUniqueName('this'), locals: new Map() };
+function writeVariables(outerContext: TranslationContext): [name: string, local: string][] {
+  const context: TranslationContext = {
+    ...outerContext,
+    self: outerContext.lines.createUniqueName('this'),
+    locals: new Map(),
+  };
   const { lines, self, locals, template } = context;
   lines.add(`declare const ${self}: Start;`, getOrigin(template.root, context));
   for (const statement of template.root.content ?? []) {
@@ -77,7 +81,7 @@ function writeVariables(outer: TranslationContext): [name: string, local: string
  * Writes the type of the template. If a variable has the name of a member that the script or the parent declares, the
  * declared type applies.
  */
-function writeType(context: TranslationContext): void {
+function writeTemplateType(context: TranslationContext): void {
   const { lines, template, sources, self } = context;
   const { classpath, header } = template;
   const add = (code: string): void => lines.add(code, getOrigin(template.root, context));
@@ -88,10 +92,10 @@ function writeType(context: TranslationContext): void {
   const variables = writeVariables(context).map(([name, local]) => `${name}: typeof ${local};`);
   // The macro libraries are loaded after the variables have been set. So they are part of the final type, but not of
   // `Start`, whose members the variables can use.
-  const libraries = Object.entries(listLibraries(template))
+  const libraries = Object.entries(getLibraryClasspaths(template))
     .filter(([, path]) => sources.templates.has(path))
     .map(([handle, path]) => `${handle}: Twins['${path}'];`);
-  const name = getTypeName(template);
+  const name = getTwinTypeName(template);
   add(
     `export interface ${name} extends Merge<Merge<{ ${variables.join(' ')} }, Start>, { ${libraries.join(' ')} }> {}`,
   );
@@ -168,7 +172,7 @@ export function generateTwins(sources: Sources): Twin[] {
       translatedMacros,
     };
   });
-  for (const write of [writeHeader, writeType, writeEntryMacros, writeUnreachedMacros, reportUntypedMacros])
+  for (const write of [writeHeader, writeTemplateType, writeEntryMacros, writeUnreachedMacros, reportUntypedMacros])
     contexts.forEach(write);
   return contexts.map(({ template, lines }) => ({ template, lines }));
 }

@@ -1,4 +1,4 @@
-import { getPhoneTextFolder } from '#plugins/phoneTexts';
+import { getTextFolderForLocale } from '#plugins/phoneTexts';
 import { textFolders } from '#resources/languages';
 import { folder } from '../folder';
 import { locale } from './locale';
@@ -8,10 +8,13 @@ const defaultLanguage = 'en_GB';
 /** The text files that the application requests at the start, one after the other. */
 const startFiles = ['resources', 'errors', 'globals'];
 
-/** The files that `readAhead` has started to download, by path. `resources.get` removes a file when it is requested. */
+/**
+ * The files that `preloadStartTexts` has started to download, by path. `resources.get` removes a file when it is
+ * requested.
+ */
 const preloadedTexts = new Map<string, Promise<string>>();
 
-async function fetchText(path: string): Promise<string> {
+async function fetchResourceText(path: string): Promise<string> {
   const response = await fetch(new URL(path, folder));
   if (!response.ok) throw new Error(`There is no resource file "${path}"`);
   return response.text();
@@ -20,8 +23,8 @@ async function fetchText(path: string): Promise<string> {
 /** Starts to download the texts for the start while the scripts of the page are still loading. */
 export function preloadStartTexts(): void {
   for (const name of startFiles) {
-    const path = `resources/${getPhoneTextFolder(locale.get())}/${name}.json`;
-    const text = fetchText(path);
+    const path = `resources/${getTextFolderForLocale(locale.get())}/${name}.json`;
+    const text = fetchResourceText(path);
     preloadedTexts.set(path, text);
     // The code that requests this text later handles the failure. This handler only prevents an error about an
     // unhandled rejection.
@@ -36,7 +39,7 @@ export const resources = {
    */
   get(name: string, language = defaultLanguage, extension = 'json'): Promise<string> {
     const path = `resources/${Object.hasOwn(textFolders, language) ? language : defaultLanguage}/${name}.${extension}`;
-    const text = preloadedTexts.get(path) ?? fetchText(path);
+    const text = preloadedTexts.get(path) ?? fetchResourceText(path);
     preloadedTexts.delete(path);
     return text;
   },

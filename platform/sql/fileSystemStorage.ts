@@ -5,7 +5,7 @@ import type { DatabaseStorage } from './DatabaseStorage';
  * Whether the browser's private file system (OPFS) is available. Some web views don't have it, and others refuse access
  * in a private window.
  */
-export async function hasFileSystem(): Promise<boolean> {
+export async function canUseFileSystem(): Promise<boolean> {
   try {
     await navigator.storage.getDirectory();
     return 'createSyncAccessHandle' in FileSystemFileHandle.prototype;

@@ -7,7 +7,7 @@ interface StoredFile {
   stamp: number;
 }
 
-function openConnection(): Promise<IDBDatabase> {
+function openIndexedDb(): Promise<IDBDatabase> {
   return new Promise((resolve, reject) => {
     const request = indexedDB.open('sql-store');
     request.onupgradeneeded = () => request.result.createObjectStore('files');
@@ -17,14 +17,14 @@ function openConnection(): Promise<IDBDatabase> {
 }
 
 /**
- * Runs `work` in a transaction, and returns the result when all changes are on the disk. Opens a new connection each
- * time, because a phone closes idle connections.
+ * Runs `createRequest` in a transaction, and returns the result when all changes are on the disk. Opens a new
+ * connection each time, because a phone closes idle connections.
  */
 async function runFileTransaction<Result>(
   mode: IDBTransactionMode,
   createRequest: (files: IDBObjectStore) => IDBRequest<Result>,
 ): Promise<Result> {
-  const connection = await openConnection();
+  const connection = await openIndexedDb();
   return new Promise<Result>((resolve, reject) => {
     const transaction = connection.transaction('files', mode, { durability: 'strict' });
     const request = createRequest(transaction.objectStore('files'));

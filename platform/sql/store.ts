@@ -15,7 +15,7 @@ let worker: Worker | undefined;
  * Sends a request to the worker and returns the rows of its reply. The worker handles one request at a time, so its
  * next message is the reply to this one.
  */
-function sendRequest(request: Request): Promise<Row[]> {
+function sendRequestToWorker(request: Request): Promise<Row[]> {
   return new Promise((resolve, reject) => {
     worker ??= new Worker(new URL('sql-worker.js', folder), { type: 'module' });
     worker.onmessage = ({ data }: MessageEvent<Reply>) => (data.error ? reject(data.error) : resolve(data.rows ?? []));
@@ -31,7 +31,7 @@ function sendRequest(request: Request): Promise<Row[]> {
 
 const toSqlError = ({ code = 0, message }: Partial<SqlError>): SqlError => ({ code, message: String(message) });
 
-async function runTransaction(database: string, work: (transaction: SqlTransaction) => void): Promise<void> {
+async function runTransaction(database: string, addStatements: (transaction: SqlTransaction) => void): Promise<void> {
   const statements: Statement[] = [];
   const transaction: SqlTransaction = {
     executeSql(text, values = [], success, failure) {
@@ -39,19 +39,19 @@ async function runTransaction(database: string, work: (transaction: SqlTransacti
     },
   };
   try {
-    await sendRequest({ action: 'begin', database });
-    work(transaction);
+    await sendRequestToWorker({ action: 'begin', database });
+    addStatements(transaction);
     // The callbacks may add statements to the list during this loop.
     for (const { text, values, success, failure } of statements) {
-      const rows = await sendRequest({ action: 'run', text, values }).catch((error) => {
+      const rows = await sendRequestToWorker({ action: 'run', text, values }).catch((error) => {
         failure?.(transaction, toSqlError(error));
         throw error;
       });
       success?.(transaction, { rows: { length: rows.length, item: (index) => rows[index] } });
     }
-    await sendRequest({ action: 'commit' });
+    await sendRequestToWorker({ action: 'commit' });
   } catch (error) {
-    if (worker) await sendRequest({ action: 'rollback' }).catch(() => {});
+    if (worker) await sendRequestToWorker({ action: 'rollback' }).catch(() => {});
     throw toSqlError(error as SqlError);
   } finally {
     // From now on, `executeSql` throws an error, because the transaction has ended.

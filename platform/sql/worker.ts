@@ -1,6 +1,6 @@
 import sqlite3InitModule, { type BindingSpec, type Database } from '@sqlite.org/sqlite-wasm';
 import type { DatabaseStorage } from './DatabaseStorage';
-import { createFileSystemStorage, hasFileSystem } from './fileSystemStorage';
+import { canUseFileSystem, createFileSystemStorage } from './fileSystemStorage';
 import { createIndexedDbStorage } from './indexedDbStorage';
 import type { Reply, Request, Row } from './messages';
 
@@ -38,10 +38,10 @@ function lockFiles(): Promise<void> {
 
 async function createStorage(): Promise<DatabaseStorage> {
   const sqlite = await sqlite3InitModule();
-  return (await hasFileSystem()) ? createFileSystemStorage(sqlite) : createIndexedDbStorage(sqlite);
+  return (await canUseFileSystem()) ? createFileSystemStorage(sqlite) : createIndexedDbStorage(sqlite);
 }
 
-async function isIntact(databaseStorage: DatabaseStorage, name: string): Promise<boolean> {
+async function isDatabaseIntact(databaseStorage: DatabaseStorage, name: string): Promise<boolean> {
   let database: Database | undefined;
   try {
     database = await databaseStorage.open(name);
@@ -69,7 +69,7 @@ const actions: { [A in Request['action']]: (request: Extract<Request, { action: 
       await lockFiles();
       storage ??= await createStorage();
       // The database is only a cache, so a damaged file can be deleted. Opening it again creates a new one.
-      if (!checked.has(name) && !(await isIntact(storage, name))) await storage.remove(name);
+      if (!checked.has(name) && !(await isDatabaseIntact(storage, name))) await storage.remove(name);
       checked.add(name);
       open = { name, database: await storage.open(name) };
       open.database.exec('BEGIN');

@@ -1,5 +1,5 @@
-import { areCallbacks } from './areCallbacks';
-import { getPhoneTextFolder } from './phoneTexts';
+import { areValidCallbacks } from './areValidCallbacks';
+import { getTextFolderForLocale } from './phoneTexts';
 
 shell.define('com.veltrix.plugin.LocalePlugin.LocalePlugin', () => {
   if (globalThis.locale) return;
@@ -10,7 +10,7 @@ shell.define('com.veltrix.plugin.LocalePlugin.LocalePlugin', () => {
     language: null,
     selectedLanguage: null,
     get(success, failure) {
-      if (areCallbacks('Locale', success, failure)) shell.exec(success, failure, 'LocalePlugin', 'get', []);
+      if (areValidCallbacks('Locale', success, failure)) shell.exec(success, failure, 'LocalePlugin', 'get', []);
     },
   };
   globalThis.locale = record;
@@ -18,7 +18,7 @@ shell.define('com.veltrix.plugin.LocalePlugin.LocalePlugin', () => {
   record.get(
     (response) => {
       const { country, displayName, language } = typeof response === 'string' ? JSON.parse(response) : response;
-      const selectedLanguage = getPhoneTextFolder({ language, country });
+      const selectedLanguage = getTextFolderForLocale({ language, country });
       Object.assign(record, { available: true, country, displayName, language, selectedLanguage });
       document.dispatchEvent(new Event('localeready'));
     },

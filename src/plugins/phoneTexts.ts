@@ -7,10 +7,12 @@ const sharedTextFolders: Record<string, string | undefined> = { nb: 'no', nn: 'n
 /**
  * Returns the name of the folder with the texts in the phone's language. If there is none, returns the English folder.
  */
-export function getPhoneTextFolder({ language, country }: Pick<LocaleRecord, 'language' | 'country'>): string {
-  const code = language?.toLowerCase() ?? '';
-  const locale = `${code}_${country?.toLowerCase()}`;
-  const rows = Object.entries(siteLanguages);
-  const row = rows.find(([, name]) => name === locale) ?? rows.find(([, name]) => name.startsWith(`${code}_`));
-  return sharedTextFolders[locale] ?? sharedTextFolders[code] ?? row?.[0].toLowerCase() ?? 'gb';
+export function getTextFolderForLocale({ language, country }: Pick<LocaleRecord, 'language' | 'country'>): string {
+  const languageCode = language?.toLowerCase() ?? '';
+  const locale = `${languageCode}_${country?.toLowerCase()}`;
+  const languageEntries = Object.entries(siteLanguages);
+  const matchingEntry =
+    languageEntries.find(([, name]) => name === locale) ??
+    languageEntries.find(([, name]) => name.startsWith(`${languageCode}_`));
+  return sharedTextFolders[locale] ?? sharedTextFolders[languageCode] ?? matchingEntry?.[0].toLowerCase() ?? 'gb';
 }

@@ -3,7 +3,7 @@ import { isNonEmptyString, isRecord, parseJson } from '#kormex/js/shared/shapes'
 import { raiseEvent } from '#platform/events';
 import { locale as browserLocale } from '#platform/services/locale';
 import { resources } from '#platform/services/resources';
-import { getPhoneTextFolder } from '#plugins/phoneTexts';
+import { getTextFolderForLocale } from '#plugins/phoneTexts';
 
 const eventFields = ['callingApp', 'eLocation', 'bDateTime', 'eDateTime'];
 const tripFields = ['recLoc', 'firstName', 'lastName'];
@@ -18,8 +18,8 @@ const isTextOrNumber = (value: unknown): boolean => typeof value === 'string' ||
  * Reads the message in which the embedding page describes itself, the calendar event and the traveller's activation.
  * Returns null for any other message.
  */
-function parseHostContext(text: unknown): object | null {
-  const message = typeof text === 'string' ? parseJson(text) : null;
+function parseHostContext(messageData: unknown): object | null {
+  const message = typeof messageData === 'string' ? parseJson(messageData) : null;
   if (!isRecord(message) || !isRecord(message.additionalFlow)) return null;
   const { additionalFlow } = message;
   if (additionalFlow.callingApp !== 'OUTLOOK') return null;
@@ -40,7 +40,7 @@ function parseHostContext(text: unknown): object | null {
 /** Replaces the phone's shell in a browser. Only the language and the packaged texts are available. */
 function setUpBrowserPlatform(): void {
   const { language, country, displayName } = browserLocale.get();
-  const selectedLanguage = getPhoneTextFolder({ language, country });
+  const selectedLanguage = getTextFolderForLocale({ language, country });
   globalThis.locale = { available: true, language, country, displayName, selectedLanguage, get() {} };
   globalThis.plugins = {
     resources: {

@@ -14,7 +14,7 @@ function hideSplashScreen(): void {
   }, splashDuration);
 }
 
-function logIn(): void {
+function logInAutomatically(): void {
   const controller = kormex.appCtrl.getCtrl();
   controller.tracePageView({ type: 'event', category: 'KORMEX', action: 'LoginSSO_onStart', label: '' });
   controller.setActivationDataFromLocalStorage(true);
@@ -22,9 +22,13 @@ function logIn(): void {
 }
 
 /** Stores the activation that the phone has saved. Ignores it if any field except the last one is missing. */
-function storeActivation(values: string[] | null): void {
-  if (!Array.isArray(values) || !activationFields.slice(0, -1).every((_name, index) => values[index])) return;
-  const record = Object.fromEntries(activationFields.map((name, index) => [name, values[index] || null]));
+function storeActivation(activationValues: string[] | null): void {
+  if (
+    !Array.isArray(activationValues) ||
+    !activationFields.slice(0, -1).every((_name, index) => activationValues[index])
+  )
+    return;
+  const record = Object.fromEntries(activationFields.map((name, index) => [name, activationValues[index] || null]));
   localStorage.setObject('activationData', { ...record, password: passwordMarker });
 }
 
@@ -35,14 +39,14 @@ function startApplication(response: unknown): void {
   kormex.autoLogin = activation !== null;
   if (activation) setAppEnvironment(activation.farmUrl, activation.homeCommunity, activation.language);
   else setAppEnvironment(defaultURL, defaultSite, defaultLanguage);
-  kormex.appCtrl.init('kormex/login', activation ? logIn : hideSplashScreen);
+  kormex.appCtrl.init('kormex/login', activation ? logInAutomatically : hideSplashScreen);
 }
 
 /**
  * Starts the application inside another program. The login page then uses the activation that the other program has
  * stored.
  */
-function startEmbedded(): void {
+function startEmbeddedApplication(): void {
   createDefaultTarget();
   setAppEnvironment(defaultURL, defaultSite, defaultLanguage);
   kormex.appCtrl.init();
@@ -51,14 +55,14 @@ function startEmbedded(): void {
 /**
  * Creates the application's controller. If the phone provides no texts, the English texts from the package are loaded.
  */
-function createController($resources: object | null): void {
+function createAppController($resources: object | null): void {
   if ($resources) Vanto.resourcesDefinition({ $classpath: 'modules.KoRM ME.Res', $resources });
-  const create = (): void => {
+  const createAndStart = (): void => {
     kormex.appCtrl = new modules.kormex.js.AppCtrl();
-    if (kormex.additionalFlow) startEmbedded();
+    if (kormex.additionalFlow) startEmbeddedApplication();
     else globalThis.plugins?.preferences?.get([...activationFields], startApplication, startApplication);
   };
-  Vanto.load({ classes: ['modules.kormex.js.AppCtrl', 'modules.KoRM ME.Res'], oncomplete: create });
+  Vanto.load({ classes: ['modules.kormex.js.AppCtrl', 'modules.KoRM ME.Res'], oncomplete: createAndStart });
 }
 
 /** Requests the texts in the phone's language. If there are none, requests those in the default language. */
@@ -66,7 +70,7 @@ function loadTexts(language: string | null): void {
   const onResponse = (response: unknown): void => {
     const texts = parsePhoneResponse<object>(response);
     if (!texts && language) loadTexts(null);
-    else createController(texts);
+    else createAppController(texts);
   };
   globalThis.plugins?.resources?.get({ name: 'resources', locale: language }, onResponse, onResponse);
 }
@@ -76,8 +80,8 @@ function loadTexts(language: string | null): void {
  * together with the page.
  */
 function onMenuButton(): void {
-  const isCovered = kormex.appCtrl?.isLoading || findAll('[aria-modal=true]').some(isShown);
-  if (!isCovered) kormex.appCtrl?.getCtrl()?.toggleMenu();
+  const isPageCovered = kormex.appCtrl?.isLoading || findAll('[aria-modal=true]').some(isShown);
+  if (!isPageCovered) kormex.appCtrl?.getCtrl()?.toggleMenu();
 }
 
 function onDeviceReady(): void {

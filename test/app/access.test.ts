@@ -92,7 +92,7 @@ test('field errors, the loader and the offline banner are each announced to scre
   expect(await line.evaluate(({ isConnected }) => isConnected)).toBe(true);
 });
 
-test('findBarriers reports a button without a name, text with low contrast and a small tap target', async () => {
+test('findAccessibilityProblems reports a button without a name, text with low contrast and a small tap target', async () => {
   const { page } = application;
   await page.setContent('<button style="width: 44px; height: 30px"></button><p style="color: #999">Nice</p>');
   const found = (await findAccessibilityProblems(page)).map((barrier) => barrier.split(':')[0]);

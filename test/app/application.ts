@@ -13,13 +13,15 @@ import { createPageCondition, createSteps } from './steps';
 
 export interface Phone {
   address: string;
-  /** The sample booking site, created anew for each test. A test fails if `site.violations` isn't empty at its end. */
+  /**
+   * The sample booking site, created anew for each test. A test fails if `site.invalidRequests` isn't empty at its end.
+   */
   site: Site;
   /** The browser page in which the application runs, opened anew for each test. */
   page: Page;
   /** The main module's server actions sent so far, with their data. A test may clear the list. */
   sentRequests: { action: string; data: string; type: string }[];
-  /** Returns the names of the actions in `sent`. */
+  /** Returns the names of the actions in `sentRequests`. */
   listSentActions(): string[];
   /** Simulates a fault of the booking site, such as "error". Without an argument, the site works normally again. */
   setFault(fault?: string): Promise<unknown>;

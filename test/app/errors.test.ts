@@ -7,7 +7,7 @@ const application = createTestApplication();
 test('an exception in the callback of a response fails the test that caused it', async () => {
   const { page, logInAs, openMenuEntry } = application;
   await logInAs('SLINDGREN');
-  await page.evaluate('modules.kormex.KormExModuleCtrl.prototype.__showTrips = () => null.planted; 0');
+  await page.evaluate('modules.kormex.KormExModuleCtrl.prototype.__openTripListPage = () => null.planted; 0');
   const mistake = /TypeError.*planted[\s\S]*__retrievePnrsListCallback/;
   const walk = openMenuEntry('#home-mytrips-lk').then(() => page.waitForSelector('text=Never shown'));
   await expect(walk).rejects.toThrow(mistake);

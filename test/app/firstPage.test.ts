@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { expect, test } from 'vitest';
-import { compileScripts, listInputs } from '#build/compile';
+import { compileScripts, listScriptInputs } from '#build/compile';
 import { root } from '#build/registry';
 import { listPackageFiles, listStartScripts } from '#build/www';
 import { readPackage } from '../package';
@@ -50,7 +50,7 @@ test('jQuery is the only npm package in the scripts of the start page', async ()
   const files = [join(root, 'platform/shell.ts'), ...listStartScripts()];
   await compileScripts(files);
   const packages = files
-    .flatMap((file) => listInputs(file))
+    .flatMap((file) => listScriptInputs(file))
     .flatMap((input) => /(?<=node_modules.)[^\\/]+/.exec(input) ?? []);
   expect([...new Set(packages)]).toEqual(['jquery']);
 });

@@ -13,7 +13,7 @@ interface LoginFields {
 export const createPageCondition = (pageId: string): string =>
   `globalThis.kormex?.appCtrl?.pageEngine?.currentPageId === '${pageId}' && !kormex.appCtrl._updatingLayout`;
 
-/** Creates the steps that many tests share. For a new screen, add its steps here, and the way to it to `ways`. */
+/** Creates the steps that many tests share. For a new screen, add its steps here, and the way to it to `lastSteps`. */
 export function createSteps(phone: Phone) {
   /** Fills in the given fields of the login page and submits them. */
   async function submitLogin(fields: LoginFields = {}): Promise<void> {
@@ -249,7 +249,7 @@ export function createSteps(phone: Phone) {
     'kormex/contact': { step: () => openMenuEntry('.leftMenuActionLine:has-text("Contact")') },
   };
 
-  /** Logs in and opens a page by the steps in `ways`. */
+  /** Logs in and opens a page by the steps in `lastSteps`. */
   async function logInAndOpen(pageId: keyof typeof lastSteps, loginName = 'SLINDGREN'): Promise<void> {
     const lastStep: { from?: keyof typeof lastSteps; step(): Promise<void> } = lastSteps[pageId];
     await (lastStep.from ? logInAndOpen(lastStep.from, loginName) : logInAs(loginName));

@@ -12,9 +12,9 @@ import {
   createPlanRequest,
   createSearch,
   findListedPrice,
-  isInPolicy,
+  isPriceInPolicy,
   planTrip,
-  searchReturns,
+  searchInbounds,
 } from '#site/shopping';
 import type { Site } from '#site/site';
 import { defineAction } from '#site/Topic';
@@ -255,9 +255,13 @@ const requests = {
   chooseFlights: (elena) => planTrip(elena, flight()),
   chooseHotel: (elena) => addHotelToPlan(elena, 'LHR'),
   chooseOtherOutbound(elena) {
-    const { outbound, returns, pageTicket } = searchReturns(elena, flight(), isInPolicy);
+    const { outbound, inboundResponse, pageTicket } = searchInbounds(elena, flight(), isPriceInPolicy);
     const price = outbound.recommendation.prices.find((other) => other !== outbound.price) ?? outbound.price;
-    const choice = createPlanRequest({ ...outbound, price }, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
+    const choice = createPlanRequest(
+      { ...outbound, price },
+      findListedPrice(inboundResponse.inbounds, isPriceInPolicy),
+      pageTicket,
+    );
     return elena.request('summary', choice);
   },
   remove: (elena, { pageTicket }) => elena.request('deleteElement', { type: 'AIR', pageTicket }),

@@ -12,9 +12,9 @@ import {
   createPlanRequest,
   createSearch,
   findListedPrice,
-  isInPolicy,
+  isPriceInPolicy,
   type ListedPrice,
-  searchReturns,
+  searchInbounds,
 } from '#site/shopping';
 import type { Site } from '#site/site';
 import { createTestSite, logInTo } from './testSite';
@@ -36,8 +36,8 @@ const addUp = (...amounts: (Amount | null | undefined)[]): number =>
 
 test('the price of a trip plan is the sum of the selected outbound and return prices', () => {
   const anna = logIn('AWHITFIELD');
-  const { outbound, returns, pageTicket } = searchReturns(anna, createSearch('LHR', 'AMS'), isInPolicy);
-  const inbound = findListedPrice(returns.inbounds, isInPolicy);
+  const { outbound, inboundResponse, pageTicket } = searchInbounds(anna, createSearch('LHR', 'AMS'), isPriceInPolicy);
+  const inbound = findListedPrice(inboundResponse.inbounds, isPriceInPolicy);
   const plan = anna.request('summary', createPlanRequest(outbound, inbound, pageTicket));
   const total = addUp(outbound.price.displayedAmount, inbound.price.displayedAmount);
   expect(plan).toMatchObject({ justifications: null, totalAmount: String(total), totalAmountCurrency: 'GBP' });
@@ -55,8 +55,8 @@ test('the price of a trip plan is the sum of the selected outbound and return pr
 
 test('flights outside the travel policy are accepted only with a justification', () => {
   const elena = logIn('EBRANDT');
-  const { outbound, returns, pageTicket } = searchReturns(elena, createSearch('AMS', 'JFK'), isOutOfPolicy);
-  const request = createPlanRequest(outbound, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
+  const { outbound, inboundResponse, pageTicket } = searchInbounds(elena, createSearch('AMS', 'JFK'), isOutOfPolicy);
+  const request = createPlanRequest(outbound, findListedPrice(inboundResponse.inbounds, isPriceInPolicy), pageTicket);
   const first = elena.request('summary', request);
   expect(first).toMatchObject({ textMandatory: true });
   expect(elena.session.login?.booking.tripPlan).toBe(null);
@@ -76,8 +76,8 @@ test('flights outside the travel policy are accepted only with a justification',
  */
 function selectFlights(client: SiteClient, search: SearchInput, isRebooking = false): TripPlanResponse {
   if (isRebooking) client.request('initTripSummary', {});
-  const { outbound, returns, pageTicket } = searchReturns(client, search, isInPolicy);
-  const prices = createPlanRequest(outbound, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
+  const { outbound, inboundResponse, pageTicket } = searchInbounds(client, search, isPriceInPolicy);
+  const prices = createPlanRequest(outbound, findListedPrice(inboundResponse.inbounds, isPriceInPolicy), pageTicket);
   return client.request('summary', { ...prices, isRebooking });
 }
 
@@ -187,8 +187,8 @@ const flightsOf = ({ segments }: MidMarketFare): string[] =>
 
 test('an alternative fare is for the selected flights, and the trip plan has its price', () => {
   const anna = logIn('AWHITFIELD');
-  const { outbound, returns, pageTicket } = searchReturns(anna, createSearch('LHR', 'JFK'), isInPolicy);
-  const inbound = findListedPrice(returns.inbounds, isInPolicy);
+  const { outbound, inboundResponse, pageTicket } = searchInbounds(anna, createSearch('LHR', 'JFK'), isPriceInPolicy);
+  const inbound = findListedPrice(inboundResponse.inbounds, isPriceInPolicy);
   const more = anna.request('multipleFares', createFaresRequest(outbound, inbound, pageTicket, false));
   expect(more.pageTicket).not.toBe(pageTicket);
   const fares = more.multipleFaresReco ?? [];
@@ -218,8 +218,8 @@ test('an alternative fare is for the selected flights, and the trip plan has its
 test('direct outbound and return flights can be selected as two separate tickets', () => {
   const elena = logIn('EBRANDT');
   const search = createSearch('AMS', 'JFK', { isDirectTrips: true });
-  const { outbound, returns, pageTicket } = searchReturns(elena, search, isInPolicy);
-  const inbound = findListedPrice(returns.inbounds, isInPolicy);
+  const { outbound, inboundResponse, pageTicket } = searchInbounds(elena, search, isPriceInPolicy);
+  const inbound = findListedPrice(inboundResponse.inbounds, isPriceInPolicy);
   expect(outbound.recommendation.segments[0].singleFare).toBe(true);
   const more = elena.request('multipleFares', createFaresRequest(outbound, inbound, pageTicket, true));
   const fares = more.multipleFaresReco ?? [];
@@ -275,14 +275,14 @@ test('in the combined list, an offer and its alternative fares cost the same as 
 
 test('prices that were not offered together are rejected', () => {
   const anna = logIn('AWHITFIELD');
-  const { outbound, returns, pageTicket } = searchReturns(anna, createSearch('LHR', 'AMS'), isInPolicy);
-  const inbound = findListedPrice(returns.inbounds, isInPolicy);
+  const { outbound, inboundResponse, pageTicket } = searchInbounds(anna, createSearch('LHR', 'AMS'), isPriceInPolicy);
+  const inbound = findListedPrice(inboundResponse.inbounds, isPriceInPolicy);
   const recommendation = { ...outbound.recommendation, prices: [] };
   const unknown = { pageTicket, recommendation, price: { ...outbound.price, priceRef: 7 } };
   anna.request('searchInbound', unknown);
   anna.request(
     'multipleFares',
-    createFaresRequest(findListedPrice(returns.inbounds, isInPolicy), inbound, pageTicket, false),
+    createFaresRequest(findListedPrice(inboundResponse.inbounds, isPriceInPolicy), inbound, pageTicket, false),
   );
   anna.request('multipleFares', {
     ...createFaresRequest(outbound, inbound, pageTicket, false),

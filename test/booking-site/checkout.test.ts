@@ -5,8 +5,14 @@ import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { GuaranteeCardDetails, OtherCard } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishModel } from '#kormex/records/booking/TripFinishModel';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
-import { checkExpiry } from '#site/checkout/cardChecks';
-import { bookTrip, createCheckoutRequest, openCheckoutForm, planScenario, submitCheckout } from '#site/checkoutSteps';
+import { checkCardExpiry } from '#site/checkout/cardChecks';
+import {
+  bookTrip,
+  createCheckoutRequest,
+  openCheckoutForm,
+  planScenarioTrip,
+  submitCheckout,
+} from '#site/checkoutSteps';
 import { type CheckoutScenario, checkoutScenarios } from '#site/data/checkoutScenarios';
 import type { SiteClient } from '#site/SiteClient';
 import { addHotelToPlan, createSearch, planTrip } from '#site/shopping';
@@ -41,7 +47,7 @@ test.each([
 });
 
 test('a card is valid until its last month has ended in every time zone', () => {
-  const check = (): void => checkExpiry('2027', '02');
+  const check = (): void => checkCardExpiry('2027', '02');
   vi.setSystemTime('2027-03-01T11:59:00Z');
   expect(check).not.toThrow();
   vi.setSystemTime('2027-03-01T12:00:00Z');
@@ -82,7 +88,7 @@ test.each(Object.keys(checkoutScenarios) as (keyof typeof checkoutScenarios)[])(
   (name) => {
     const scene: CheckoutScenario = checkoutScenarios[name];
     const client = logIn(scene.traveller);
-    const model = openCheckoutForm(client, planScenario(client, scene));
+    const model = openCheckoutForm(client, planScenarioTrip(client, scene));
     expect(model).toMatchObject(expectedModels[name]);
     const { rec_locList, errors, tripStatus } = submitCheckout(client, model) as ReturnType<typeof submitCheckout> &
       ResponseModel;
@@ -97,7 +103,7 @@ test.each(Object.keys(checkoutScenarios) as (keyof typeof checkoutScenarios)[])(
 
 const startScene = (name: keyof typeof checkoutScenarios): { client: SiteClient; model: TripFinishModel } => {
   const client = logIn(checkoutScenarios[name].traveller);
-  return { client, model: openCheckoutForm(client, planScenario(client, checkoutScenarios[name])) };
+  return { client, model: openCheckoutForm(client, planScenarioTrip(client, checkoutScenarios[name])) };
 };
 
 const card: OtherCard = {

@@ -8,11 +8,12 @@ const days = 728;
 
 /** Makes the pseudo-random numbers independent of the date. Otherwise prices would change from day to day. */
 vi.mock('#site/timetable/chance', async (importOriginal) => {
-  const { getPseudoRandom, ...rest } = await importOriginal<typeof chance>();
+  const { getPseudoRandomNumber, ...rest } = await importOriginal<typeof chance>();
   const isTimestamp = (word: string | number): boolean => Number(word) >= demoDay;
   return {
     ...rest,
-    findChance: (...words: (string | number)[]) => getPseudoRandom(...words.filter((word) => !isTimestamp(word))),
+    getPseudoRandomNumber: (...words: (string | number)[]) =>
+      getPseudoRandomNumber(...words.filter((word) => !isTimestamp(word))),
   };
 });
 

@@ -3,7 +3,7 @@ import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { RemainingTripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { airports, stations } from '#site/data/places';
 import { searchHotels, shopperActions } from '#site/hotelShopper/actions';
-import { findHotels, hotels } from '#site/hotels/hotels';
+import { findHotelCodes, hotels } from '#site/hotels/hotels';
 import type { Login } from '#site/Sessions';
 import type { SiteClient } from '#site/SiteClient';
 import { addHotelToPlan, createSearch, planTrip } from '#site/shopping';
@@ -18,7 +18,7 @@ const readHotels = ({ json }: RemainingTripPlan): NonNullable<SummaryJson['HOTEL
 
 test('every town has at least two hotels, including one with five stars', () => {
   for (const place of [...Object.keys(airports), ...Object.keys(stations)]) {
-    const found = findHotels(place).map((code) => hotels[code]);
+    const found = findHotelCodes(place).map((code) => hotels[code]);
     expect(found.length, place).toBeGreaterThan(1);
     expect(found.at(-1)?.stars, place).toBe(5);
   }
@@ -72,8 +72,8 @@ test('a room outside the travel policy is added to the trip plan only with a jus
   expect(readHotels(response)).toEqual([]);
   expect(anna.session.login?.booking.tripPlan).toBe(null);
   const justification = { code: 'SOLDOUT', text: '' };
-  const last = hotels[findHotels('LHR').at(-1) as string];
-  const hotel = findHotels('LHR').length - 1;
+  const last = hotels[findHotelCodes('LHR').at(-1) as string];
+  const hotel = findHotelCodes('LHR').length - 1;
   const plan = anna.request('summary@checkout', { type: 'hotel', hotel, room: 0, justification });
   expect(plan.justifications).toBe(null);
   expect(readHotels(plan)[0].HOTEL.NAME).toBe(last.name);

@@ -4,7 +4,7 @@ import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import type { SearchModel } from '#kormex/records/search/SearchModel';
 import type { SiteClient } from '#site/SiteClient';
-import { addMatchingPlaces, createSearch, formatSearchDate, searchReturns } from '#site/shopping';
+import { addMatchingPlaces, createSearch, formatSearchDate, searchInbounds } from '#site/shopping';
 import type { Site } from '#site/site';
 import { createTestSite, logInTo, readCode } from './testSite';
 
@@ -58,7 +58,7 @@ test.each<[string, string, Partial<SearchInput>?]>([
 ])('the search results from %s to %s are consistent', (from, to, changes) => {
   const anna = logIn('AWHITFIELD');
   const search = createSearch(from, to, changes);
-  const lists = [searchSingle(search, anna), searchReturns(anna, search, () => true).returns];
+  const lists = [searchSingle(search, anna), searchInbounds(anna, search, () => true).inboundResponse];
   for (const list of lists) {
     const rows = list.outbounds ?? list.inbounds ?? [];
     expect(rows.flatMap((row) => findFaults(row, list))).toEqual([]);

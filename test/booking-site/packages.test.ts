@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { FoundPackages } from '#kormex/records/packages/PackageAvailability';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
-import { createBookingRequest, searchPackages } from '#site/packages/packageShopping';
+import { createPackageBookRequest, searchPackages } from '#site/packages/packageShopping';
 import type { SiteClient } from '#site/SiteClient';
 import { createSearch, formatSearchDate } from '#site/shopping';
 import type { Site } from '#site/site';
@@ -56,7 +56,7 @@ test('a car is picked up after the outbound flight lands, and returned before th
 
 test('a package is booked once, at the displayed price, and appears in the trip list', () => {
   const found = searchPackages(daniel, createSearch('JFK', 'ORD', { tripReason: 'TRAINING' }));
-  const request = createBookingRequest(found);
+  const request = createPackageBookRequest(found);
   const booked = daniel.request('bookPackageShopper@packageshopper', request);
   expect(booked).toMatchObject({ resultEvent: 'success', firstName: 'Daniel', currency: { code: 'USD' } });
   expect(booked.amount).toBeCloseTo(Number(found.selection.price?.amount), 2);
@@ -71,13 +71,13 @@ test('a package is booked once, at the displayed price, and appears in the trip 
 test('a car can be booked without the rest of its package, and a hotel price in another currency is converted', () => {
   const found = searchPackages(daniel, createSearch('JFK', 'ORD'));
   for (const product of found.selection.products.slice(0, 2)) product.removed = true;
-  const car = daniel.request('bookPackageShopper@packageshopper', createBookingRequest(found));
+  const car = daniel.request('bookPackageShopper@packageshopper', createPackageBookRequest(found));
   expect(car.amount).toBe(found.selection.products[2].recommendation?.price?.amount);
 
   const other = searchPackages(daniel, createSearch('JFK', 'ORD'));
   const foreign = other.products[1].recommendations.find(({ price }) => price?.currency.code === 'EUR');
   selectOffers(other, other.packages.find(({ recos }) => recos[1] === foreign?.index)?.recos ?? []);
-  const booked = daniel.request('bookPackageShopper@packageshopper', createBookingRequest(other));
+  const booked = daniel.request('bookPackageShopper@packageshopper', createPackageBookRequest(other));
   expect(booked).toMatchObject({ currency: { code: 'USD' }, resultEvent: 'success' });
 });
 
@@ -92,7 +92,7 @@ test.each([
   const pairs = found.packages.map(({ recos }) => recos.join());
   expect(new Set(pairs).size).toBe(pairs.length);
   selectOffers(found, found.packages[pairs.length - 1].recos);
-  const { pnrList } = daniel.request('bookPackageShopper@packageshopper', createBookingRequest(found));
+  const { pnrList } = daniel.request('bookPackageShopper@packageshopper', createPackageBookRequest(found));
   expect(pnrList).toMatchObject([parts]);
 });
 
@@ -104,9 +104,9 @@ test('offers that are not sold together, or that have a wrong price, are rejecte
     found.packages.every(({ recos }) => recos[0] !== first || recos[1] !== second),
   );
   selectOffers(found, [...(unsold ?? []), found.packages[0].recos[2]]);
-  daniel.request('bookPackageShopper@packageshopper', createBookingRequest(found));
+  daniel.request('bookPackageShopper@packageshopper', createPackageBookRequest(found));
   selectOffers(found, found.packages[0].recos);
-  const cheap = structuredClone(createBookingRequest(found));
+  const cheap = structuredClone(createPackageBookRequest(found));
   if (cheap.recommendations[0].price) cheap.recommendations[0].price.amount = 1;
   daniel.request('bookPackageShopper@packageshopper', cheap);
   expect(site.invalidRequests.splice(0)).toEqual([

@@ -7,7 +7,7 @@ import { createSite, type Site } from '#site/site';
 
 /**
  * Creates a sample booking site for the running test. The test fails if the site receives an invalid request. A test
- * that sends one on purpose must remove the report from `violations`.
+ * that sends one on purpose must remove the report from `invalidRequests`.
  */
 export function createTestSite(): Site {
   const site = createSite();
@@ -28,7 +28,7 @@ export const readCode = ({ errors }: ResponseModel): unknown => errors?.[0].code
 
 /**
  * Checks that the site has rejected a request: the response contains only an error, and the site has reported the given
- * reason. Removes the report from `violations`.
+ * reason. Removes the report from `invalidRequests`.
  */
 export function expectViolation({ invalidRequests }: SiteState, response: ResponseModel, reason: string): void {
   expect(Object.keys(response)).toEqual(['errors']);

@@ -167,7 +167,7 @@ export default Vanto.classDefinition({
     ...(first as object),
   },
 });`,
-  'src/modules/planted/first.ts': `import { defineMembers } from '#vanto/global/members';
+  'src/modules/planted/first.ts': `import { defineMembers } from '#vanto/global/defineMembers';
 export const first = defineMembers<object>()({
   close(): void {},
 });`,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getPhoneTextFolder } from '#plugins/phoneTexts';
+import { getTextFolderForLocale } from '#plugins/phoneTexts';
 import { textFolders } from '#resources/languages';
 
 const folders = {
@@ -12,6 +12,6 @@ const folders = {
 
 test.each(Object.entries(folders))('a phone with the locale %s uses the texts in the folder "%s"', (name, folder) => {
   const [language, country] = name.split('_');
-  expect(getPhoneTextFolder({ language, country })).toBe(folder);
+  expect(getTextFolderForLocale({ language, country })).toBe(folder);
   expect(textFolders).toHaveProperty(folder);
 });

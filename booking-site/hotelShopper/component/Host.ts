@@ -21,7 +21,7 @@ export interface State extends Required<Start> {
   /** The results of the last search. */
   list?: HotelList;
   /**
-   * The order of the list. If `isRightOnly` is set, the list shows only hotels with a room within the travel policy.
+   * The order of the list. If `isInPolicyOnly` is set, the list shows only hotels with a room within the travel policy.
    */
   order?: SortOrder;
   isInPolicyOnly?: boolean;

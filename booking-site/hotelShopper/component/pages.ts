@@ -109,7 +109,7 @@ const renderRoom = (room: RoomOffer, index: number, texts: Texts): Markup => mar
   <button type="button" class="hspChoose" data-room="${index}">${texts.choose}</button>
 </div>`;
 
-export const renderHotel = (hotel: HotelOffer, folder: string, texts: Texts): Markup => markup`
+export const renderHotelDetails = (hotel: HotelOffer, folder: string, texts: Texts): Markup => markup`
   <div class="hspCard hspHotel">${renderHotelHeader(hotel, folder, texts)}</div>
   <p class="hspFacilities">${hotel.facilities.join(' · ')}</p>
   ${hotel.rooms.map((room, index) => renderRoom(room, index, texts))}`;

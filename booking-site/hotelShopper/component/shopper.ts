@@ -9,7 +9,7 @@ import {
   renderCitySuggestions,
   renderDate,
   renderFilter,
-  renderHotel,
+  renderHotelDetails,
   renderHotelList,
   renderSearchForm,
   renderTerms,
@@ -110,7 +110,7 @@ function renewProposedDates(): void {
   if (proposalDay && proposalDay < getDateInDays(0)) updateState(getProposedDates());
 }
 
-const showSearch = (): void => showContent(renderSearchForm(readState(), getDateInDays(0), texts));
+const showSearchForm = (): void => showContent(renderSearchForm(readState(), getDateInDays(0), texts));
 
 /**
  * Updates the dates in the search form without replacing the input elements, because the device's date picker may still
@@ -185,18 +185,18 @@ function showTerms(): void {
 const setTitle = (title = '', button?: HeaderButton): void =>
   raiseEvent({ name: 'navigation.updateTitle', arguments: [title, { button }] });
 
-const openFilter = (): void => open('kormex/hotel/filterSort');
+const openFilterPage = (): void => open('kormex/hotel/filterSort');
 
 const pages: Partial<Record<PageId, () => void>> = {
   'kormex/search'() {
     renewProposedDates();
-    showSearch();
+    showSearchForm();
     void prefillSearchForm();
   },
   'kormex/hotel/multi'() {
     const state = readState();
     showContent(renderHotelList(state, host.staticFolder, texts));
-    setTitle(state.list?.city, { icon: null, action: openFilter, scope: null });
+    setTitle(state.list?.city, { icon: null, action: openFilterPage, scope: null });
   },
   'kormex/hotel/filterSort'() {
     showContent(renderFilter(readState(), texts));
@@ -205,7 +205,7 @@ const pages: Partial<Record<PageId, () => void>> = {
   'kormex/hotel/single'() {
     const { list, hotel = 0 } = readState();
     const selectedHotel = list?.hotels[hotel];
-    if (selectedHotel) showContent(renderHotel(selectedHotel, host.staticFolder, texts));
+    if (selectedHotel) showContent(renderHotelDetails(selectedHotel, host.staticFolder, texts));
     setTitle(selectedHotel?.name);
   },
   'kormex/hotel/rateDetails'() {
@@ -219,7 +219,7 @@ function onClick({ target }: Event): void {
   const { city, hotel, room } = control?.dataset ?? {};
   if (city) {
     updateState({ city: cities[Number(city)] });
-    showSearch();
+    showSearchForm();
   } else if (hotel) {
     updateState({ hotel: Number(hotel) });
     open('kormex/hotel/single');

@@ -45,9 +45,9 @@ function createTravelPass(flights: PricedBound[], { traveller }: TravellerContex
  * Returns the payment choices for flights. `display_air_mop` is true even if all flights are low-cost ones, because the
  * checkout form shows the payment choices for those in the same section.
  */
-export function createAirPayment(flights: PricedBound[], call: TravellerContext): AirPaymentOffer {
-  const { airPayments, card } = checkoutRules[call.traveller.site];
-  const { cards } = getProfile(call.traveller.loginName);
+export function createAirPaymentOptions(flights: PricedBound[], context: TravellerContext): AirPaymentOffer {
+  const { airPayments, card } = checkoutRules[context.traveller.site];
+  const { cards } = getProfile(context.traveller.loginName);
   return {
     display_air_mop: true,
     as_per_agreement_mop: airPayments.includes('ACC'),
@@ -58,7 +58,7 @@ export function createAirPayment(flights: PricedBound[], call: TravellerContext)
     listCC: createCardTypes(),
     selected_air_mop: card === 'open' ? null : cards[0].id,
     readonly_air_mop: card === 'fixed',
-    specialProgram: createTravelPass(flights, call),
+    specialProgram: createTravelPass(flights, context),
   };
 }
 
@@ -73,7 +73,7 @@ const documentNames: Record<DocumentType, Wording> = {
 };
 
 /** Creates the record of an identity document. A membership card ("AB") is treated as a frequent-flyer card ("FF"). */
-const createDocument = (code: DocumentType, { documents }: Profile, language: string): IdentityDocument => ({
+const createIdentityDocument = (code: DocumentType, { documents }: Profile, language: string): IdentityDocument => ({
   code,
   id: code === 'AB' ? 'FF' : null,
   name: translate(documentNames[code], language),
@@ -85,10 +85,10 @@ function createDocumentOptions({ traveller, language }: TravellerContext): AirDe
   const profile = getProfile(traveller.loginName);
   const { passports, frequentFlyerNumbers, document, cards } = profile;
   const types = Object.keys(documentNames) as DocumentType[];
-  const defaultDocument = createDocument(document, profile, language);
+  const defaultDocument = createIdentityDocument(document, profile, language);
   return {
     FOID_enabled: checkoutRules[traveller.site].needsDocument,
-    foidList: types.map((code) => createDocument(code, profile, language)),
+    foidList: types.map((code) => createIdentityDocument(code, profile, language)),
     airDefaultFoidValues: [
       document === 'CC'
         ? { ...defaultDocument, id: cards[0].id, vendor: cards[0].kind, value: maskCardNumber(cards[0]) }
@@ -127,12 +127,12 @@ const createDeliveryOptions = (codes: AirDelivery[]): AirDeliveryOffer => ({
  * Returns the delivery choices for tickets. If the company requires identity documents, two new tickets get a delivery
  * method each. `booked` is given if all tickets are already booked.
  */
-export function createAirDelivery(
+export function createAirDeliveryOptions(
   tickets: PricedBound[][],
   booked: BookedTrip | null,
-  call: TravellerContext,
+  context: TravellerContext,
 ): AirDeliveryOffer {
-  const { airDeliveries, needsDocument } = checkoutRules[call.traveller.site];
+  const { airDeliveries, needsDocument } = checkoutRules[context.traveller.site];
   const haveSeparateDeliveries = !booked && needsDocument && tickets.length > 1;
   const [outbound, inbound = []] = tickets.length > 1 ? tickets : tickets[0].map((bound) => [bound]);
   return {
@@ -142,9 +142,9 @@ export function createAirDelivery(
     readonly_air_mod: false,
     outboundSegments: outbound.flatMap(createNamedFlights),
     inboundSegments: inbound.flatMap(createNamedFlights),
-    ...(!booked && createDocumentOptions(call)),
+    ...(!booked && createDocumentOptions(context)),
   };
 }
 
 /** Returns the delivery options for ticketless flights, for which only boarding passes are issued. */
-export const createTicketlessDelivery = (): AirDeliveryOffer => createDeliveryOptions(['TKTLS', 'ARPT']);
+export const createTicketlessDeliveryOptions = (): AirDeliveryOffer => createDeliveryOptions(['TKTLS', 'ARPT']);

@@ -13,13 +13,14 @@ import type { TripPlan } from '../../Sessions';
 import type { TravellerContext } from '../../Topic';
 import { listBounds } from '../../tripPlan';
 import { getTravellerId } from '../login';
-import { isInPolicy } from '../offer';
+import { areBoundsInPolicy } from '../offer';
 
 function isPlanInPolicy(plan: TripPlan, { traveller }: TravellerContext): boolean {
   const buyer = createBuyer(traveller);
   const stays = removeBookedElements(plan).stays.map(({ hotel, room }) => ({ hotel: hotels[hotel], room }));
   return (
-    isInPolicy(listBounds(plan)) && stays.every(({ hotel, room }) => isRoomInPolicy(hotel, hotel.rooms[room], buyer))
+    areBoundsInPolicy(listBounds(plan)) &&
+    stays.every(({ hotel, room }) => isRoomInPolicy(hotel, hotel.rooms[room], buyer))
   );
 }
 
@@ -27,10 +28,10 @@ function isPlanInPolicy(plan: TripPlan, { traveller }: TravellerContext): boolea
  * Returns the approvers, any of whom can be the first to approve the trip. Some trips by train are booked without
  * approval, but still have approvers, who are only informed.
  */
-export function createApprovers(plan: TripPlan, call: TravellerContext): TravelApprover[] {
-  const { site, traveller } = call;
+export function createApprovers(plan: TripPlan, context: TravellerContext): TravelApprover[] {
+  const { site, traveller } = context;
   const { tripsToApprove } = checkoutRules[traveller.site];
-  if (tripsToApprove === 'none' || (tripsToApprove === 'outOfPolicy' && isPlanInPolicy(plan, call))) return [];
+  if (tripsToApprove === 'none' || (tripsToApprove === 'outOfPolicy' && isPlanInPolicy(plan, context))) return [];
   return (approvalLevels[getCompanyCode(traveller.site)] ?? [])
     .map(({ approver }) => findTraveller(approver, site.travellers))
     .filter((approver) => approver !== traveller)
@@ -43,7 +44,7 @@ export function createApprovers(plan: TripPlan, call: TravellerContext): TravelA
       approvalFlowcode: `${community}_1`,
       approvalFlowtype: 'NUMBER',
       approvalRemainingSteps: length,
-      traveller_ID: getTravellerId(traveller, call),
+      traveller_ID: getTravellerId(traveller, context),
       approvalGroupCode: null,
     }));
 }
@@ -52,16 +53,17 @@ export function createApprovers(plan: TripPlan, call: TravellerContext): TravelA
  * Returns a message if the trip needs no approval because it is by train and within the policy. The company's approvers
  * are then only informed.
  */
-export function createNoApprovalMessages(plan: TripPlan, call: TravellerContext): ServerMessage[] {
+export function createNoApprovalMessages(plan: TripPlan, context: TravellerContext): ServerMessage[] {
   const bounds = listBounds(plan);
-  const { areTrainsExempt } = checkoutRules[call.traveller.site];
-  const needsNoApproval = areTrainsExempt && bounds.length > 0 && bounds.every(isTrain) && isPlanInPolicy(plan, call);
+  const { areTrainsExempt } = checkoutRules[context.traveller.site];
+  const isApprovalWaived =
+    areTrainsExempt && bounds.length > 0 && bounds.every(isTrain) && isPlanInPolicy(plan, context);
   const text = translate(
     [
       'A trip by train within the policy is booked without approval.',
       'Un voyage en train conforme à la politique est réservé sans approbation.',
     ],
-    call.language,
+    context.language,
   );
-  return needsNoApproval ? [{ code: '66110', localizedMessage: text, type: 'I' }] : [];
+  return isApprovalWaived ? [{ code: '66110', localizedMessage: text, type: 'I' }] : [];
 }

@@ -18,13 +18,13 @@ interface BookingResult extends Required<Pick<ResponseModel, 'errors'>> {
 }
 
 /** Returns the result of booking the parts of a trip. Throws a refusal if no part of a new trip was booked. */
-export function createBookingResult(parts: PartBookingResult[], call: TravellerContext): BookingResult {
-  const { site, language } = call;
+export function createBookingResult(parts: PartBookingResult[], context: TravellerContext): BookingResult {
+  const { site, language } = context;
   const isListed = ({ trip }: PartBookingResult): boolean => site.trips.includes(trip);
   const listedParts = parts.filter(isListed);
   if (listedParts.length === 0) throw new Refusal(8202);
   const write = (part: PartBookingResult): ReturnedBooking => {
-    const record = createTripRecord(part.trip, call);
+    const record = createTripRecord(part.trip, context);
     if (!isListed(part)) return { ...record, recLoc: null, status: null };
     return part.outcome === 'held' ? { ...record, recLoc: null } : record;
   };

@@ -7,9 +7,9 @@ import type { TravellerContext } from '../../Topic';
 import { listBounds } from '../../tripPlan';
 import { getApprovalExpiryDate } from '../approval';
 import { formatLongDateTime } from '../boundTrip';
-import { createFamilySegments } from '../planDocument';
+import { createFareFamilySegments } from '../planDocument';
 import { roundToCents } from '../price';
-import { createStatus } from '../status';
+import { createTripStatus } from '../status';
 import { createTripRecord } from '../trip';
 import { createBookingResult } from './booked';
 
@@ -18,14 +18,14 @@ import { createBookingResult } from './booked';
  * bookings.
  */
 export function createConfirmation(
-  parts: PartBookingResult[],
+  partResults: PartBookingResult[],
   plan: TripPlan,
-  call: TravellerContext,
+  context: TravellerContext,
 ): CheckoutResponse & ResponseModel {
-  const { traveller, language } = call;
-  const { trips, records, locators, errors } = createBookingResult(parts, call);
+  const { traveller, language } = context;
+  const { trips, records, locators, errors } = createBookingResult(partResults, context);
   const [first] = trips;
-  const tripRecords = trips.map((trip) => createTripRecord(trip, call));
+  const tripRecords = trips.map((trip) => createTripRecord(trip, context));
   const { currency } = tripRecords[0].totalPrice;
   const [pnr = null] = records;
   const { timeStamp: end } = getApprovalExpiryDate(first);
@@ -33,7 +33,7 @@ export function createConfirmation(
   return {
     amount: String(roundToCents(tripRecords.reduce((sum, { totalPrice }) => sum + Number(totalPrice.totalAmount), 0))),
     currency,
-    tripStatus: createStatus(first, language),
+    tripStatus: createTripStatus(first, language),
     firstName: traveller.firstName,
     lastName: traveller.lastName,
     pnr,
@@ -44,7 +44,7 @@ export function createConfirmation(
     cancellationAllowed: 'true',
     trainPnr: tripRecords[0].trainReservationNumber,
     expireDate: first.status === 'Pending approval' ? formatLongDateTime(end) : null,
-    fareFamilySegments: JSON.stringify(createFamilySegments(flights)),
+    fareFamilySegments: JSON.stringify(createFareFamilySegments(flights)),
     infos: [],
     errors,
   };

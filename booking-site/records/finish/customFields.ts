@@ -10,7 +10,7 @@ export const listCustomFields = ({ site }: Traveller): { company: CustomField[];
  * Creates the records of custom fields. If an editable list field has no values here, the application requests them
  * with "getCustomFields".
  */
-export const createFieldRecords = (fields: CustomField[], language: string): FieldRecord[] =>
+export const createCustomFieldRecords = (fields: CustomField[], language: string): FieldRecord[] =>
   fields.map(({ label, type, isMandatory = false, fixedValue = null, options = {} }, index) => ({
     id: index + 1,
     label: translate(label, language),

@@ -71,19 +71,19 @@ const createHotelCardTypes = (language: string): HotelCardType[] =>
     mopFields: fields.map((field) => createPaymentField(field, language)),
   }));
 
-export function createGuaranteeOffer(stays: PlannedStay[], call: TravellerContext): HotelGuaranteeOffer {
-  const { cards } = getProfile(call.traveller.loginName);
-  const choices = stays.map(
+export function createGuaranteeOffer(stays: PlannedStay[], context: TravellerContext): HotelGuaranteeOffer {
+  const { cards } = getProfile(context.traveller.loginName);
+  const hotelPaymentOptions = stays.map(
     (stay): HotelPaymentChoices => ({
       providerId: getGuaranteeProvider(stay),
-      paymentOptions: createPaymentOptions(stay, call),
+      paymentOptions: createPaymentOptions(stay, context),
     }),
   );
   return {
-    hotelsMopList: choices,
-    mopDetails: [...new Set(choices.map(({ providerId }) => providerId))].map((providerId) => ({
+    hotelsMopList: hotelPaymentOptions,
+    mopDetails: [...new Set(hotelPaymentOptions.map(({ providerId }) => providerId))].map((providerId) => ({
       providerId,
-      hotelMopDetails: createHotelCardTypes(call.language),
+      hotelMopDetails: createHotelCardTypes(context.language),
     })),
     hotelMop: cards.map(({ id, name }) => ({ code: id, name })),
     selected_hotel_mop: cards[0].id,

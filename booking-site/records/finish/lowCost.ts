@@ -1,5 +1,10 @@
 import type { BoundLuggageList, LuggageOption, WebfareOffer } from '#kormex/records/booking/WebfareOffer';
-import { getBoardingFieldName, isSameAirline, type LuggageOffer, listLuggageOffers } from '../../checkout/luggage';
+import {
+  getPriorityBoardingFieldName,
+  haveSameAirline,
+  type LuggageOffer,
+  listLuggageOffers,
+} from '../../checkout/luggage';
 import { isTicketless, isWebFare } from '../../checkout/products';
 import { cardKinds } from '../../data/cards';
 import { checkoutRules } from '../../data/checkoutRules';
@@ -21,41 +26,43 @@ const formatPrice = (euros: number, { traveller }: TravellerContext): string => 
 };
 
 /** Creates a bag option. The application removes "1 (", " total" and ")" from the name before showing it. */
-const createLuggageOption = ({ code, name, bound, price }: LuggageOffer, call: TravellerContext): LuggageOption => ({
+const createLuggageOption = ({ code, name, bound, price }: LuggageOffer, context: TravellerContext): LuggageOption => ({
   luggageCode: code,
-  luggageName: `1 (${translate(name, call.language)}: ${formatPrice(price, call)} total)`,
+  luggageName: `1 (${translate(name, context.language)}: ${formatPrice(price, context)} total)`,
   boundId: bound ?? 0,
   boundType: bound === null ? 'ITI' : 'BOUND',
 });
 
 /** Returns a list of bags for each bound, or a single list if the same airline flies all bounds. */
-function createLuggageLists(bounds: PricedBound[], call: TravellerContext): BoundLuggageList[] {
-  const bags = listLuggageOffers(bounds);
-  const lists = isSameAirline(bounds) ? [bags] : bounds.map((_, index) => bags.filter(({ bound }) => bound === index));
-  return lists.map((list, boundIndex) => ({
+function createLuggageLists(bounds: PricedBound[], context: TravellerContext): BoundLuggageList[] {
+  const luggageOffers = listLuggageOffers(bounds);
+  const offerLists = haveSameAirline(bounds)
+    ? [luggageOffers]
+    : bounds.map((_, index) => luggageOffers.filter(({ bound }) => bound === index));
+  return offerLists.map((list, boundIndex) => ({
     boundIndex,
-    list_luggages: list.map((bag) => createLuggageOption(bag, call)),
+    list_luggages: list.map((bag) => createLuggageOption(bag, context)),
   }));
 }
 
-const createWebfareInfo = (bounds: PricedBound[], call: TravellerContext): WebfareOffer['webfareInfo'] => ({
+const createWebfareInfo = (bounds: PricedBound[], context: TravellerContext): WebfareOffer['webfareInfo'] => ({
   slistBagProviders: [...new Set(bounds.map(({ option }) => option.journey[0].company))],
   defaultBagsNumber: 0,
   maxBags,
   prioBoardingSupported: true,
   prioBoardingData: bounds.map(({ option: { journey } }, index) => {
     const [{ company, number }] = journey;
-    const label = `${company} ${number}, ${formatPrice(priorityBoardingPrice, call)}`;
-    return { airline: airlines[company], label, inputname: getBoardingFieldName(index) };
+    const label = `${company} ${number}, ${formatPrice(priorityBoardingPrice, context)}`;
+    return { airline: airlines[company], label, inputname: getPriorityBoardingFieldName(index) };
   }),
 });
 
-export function createLowCostOffer(bounds: PricedBound[], call: TravellerContext): WebfareOffer {
-  const { traveller, site } = call;
+export function createLowCostOffer(bounds: PricedBound[], context: TravellerContext): WebfareOffer {
+  const { traveller, site } = context;
   const { cards } = getProfile(traveller.loginName);
   const webFares = bounds.filter(isWebFare);
-  const hasLuggageCard = site.parameters[traveller.site].SITE_WF_NEW_LUGGAGE_FWK === true;
-  const asksCode = cardKinds[cards[0].kind].needsSecurityCode;
+  const hasLuggageLists = site.parameters[traveller.site].SITE_WF_NEW_LUGGAGE_FWK === true;
+  const needsSecurityCode = cardKinds[cards[0].kind].needsSecurityCode;
   return {
     TLATicketless: bounds.some(isTicketless),
     displayWebfare: webFares.length > 0,
@@ -63,12 +70,12 @@ export function createLowCostOffer(bounds: PricedBound[], call: TravellerContext
     webFareListCC: createCardTypes(),
     selected_webfare_mop: cards[0].id,
     readonly_webfare_mop: checkoutRules[traveller.site].card === 'fixed',
-    displayCVVSection: webFares.length > 0 && asksCode,
-    displayTLACVVSection: webFares.length === 0 && asksCode,
+    displayCVVSection: webFares.length > 0 && needsSecurityCode,
+    displayTLACVVSection: webFares.length === 0 && needsSecurityCode,
     ...(webFares.length > 0 && {
-      ...(hasLuggageCard
-        ? { listWebfareluggages: createLuggageLists(webFares, call) }
-        : { webfareInfo: createWebfareInfo(webFares, call) }),
+      ...(hasLuggageLists
+        ? { listWebfareluggages: createLuggageLists(webFares, context) }
+        : { webfareInfo: createWebfareInfo(webFares, context) }),
       apis_Information: webFares.map(({ option }) => ({
         documentType: 'PP',
         providerInfo: option.journey[0].company,

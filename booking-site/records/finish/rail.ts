@@ -9,13 +9,13 @@ import type { TravellerContext } from '../../Topic';
 import { formatLongDateTime } from '../boundTrip';
 import { maskCardNumber } from './cards';
 
-const createOptions = (choices: Record<string, Wording>, language: string): CodeAndName[] =>
-  Object.entries(choices).map(([code, name]) => ({ code, name: translate(name, language) }));
+const createTranslatedOptions = (namesByCode: Record<string, Wording>, language: string): CodeAndName[] =>
+  Object.entries(namesByCode).map(([code, name]) => ({ code, name: translate(name, language) }));
 
 /** Returns the expiry date of the traveller's rail card, which is the end of the year after next. */
 const formatCardExpiry = (): string => formatLongDateTime(Date.UTC(new Date().getUTCFullYear() + 2, 11, 31));
 
-const createDocument = (docCode: string, docName: string, details: Partial<RailDocument> = {}): RailDocument => ({
+const createRailDocument = (docCode: string, docName: string, details: Partial<RailDocument> = {}): RailDocument => ({
   docCode,
   docId: null,
   docName,
@@ -38,7 +38,7 @@ function createFrenchDocuments({ traveller, language }: TravellerContext): Parti
   const { cards, email, mobile, railCard } = getProfile(traveller.loginName);
   const { railDocument } = checkoutRules[traveller.site];
   const write = (docCode: string, name: Wording, details?: Partial<RailDocument>): RailDocument =>
-    createDocument(docCode, translate(name, language), details);
+    createRailDocument(docCode, translate(name, language), details);
   return {
     RTKLMODValueList: [
       write('E1', ownContact, { docNumber: email || null }),
@@ -55,9 +55,11 @@ function createFrenchDocuments({ traveller, language }: TravellerContext): Parti
     default_delivery_document: railDocument,
     default_delivery_document_read_only: railDocument !== null,
     RTICMODValueList: cards.map((card) =>
-      createDocument(card.id, card.name, { docNumber: maskCardNumber(card), readOnly: true }),
+      createRailDocument(card.id, card.name, { docNumber: maskCardNumber(card), readOnly: true }),
     ),
-    FFNList: railCard ? [createDocument('SNCF', 'SNCF', { docNumber: railCard, expiryDate: formatCardExpiry() })] : [],
+    FFNList: railCard
+      ? [createRailDocument('SNCF', 'SNCF', { docNumber: railCard, expiryDate: formatCardExpiry() })]
+      : [],
   };
 }
 
@@ -69,35 +71,39 @@ function createSwedishDocuments({ traveller, language }: TravellerContext): Part
   const { email } = getProfile(traveller.loginName);
   return {
     RTKLFoidList: [
-      createDocument('EM', translate(emailName, language), {
+      createRailDocument('EM', translate(emailName, language), {
         docNumber: email || null,
         associatedDocuments: [{ docCode: 'PH', docNumber: null }],
       }),
-      createDocument('MP', translate(mobileName, language)),
+      createRailDocument('MP', translate(mobileName, language)),
     ],
     read_only_FOID: false,
   };
 }
 
 /**
- * Returns the payment and delivery choices for trains. If `booked` is given, all trains are already booked, and no
+ * Returns the payment and delivery choices for trains. If `bookedTrip` is given, all trains are already booked, and no
  * payment or documents are needed.
  */
-export function createRailOffer(trains: PricedBound[], booked: BookedTrip | null, call: TravellerContext): RailOffer {
-  const { railDelivery } = checkoutRules[call.traveller.site];
+export function createRailOffer(
+  trains: PricedBound[],
+  bookedTrip: BookedTrip | null,
+  context: TravellerContext,
+): RailOffer {
+  const { railDelivery } = checkoutRules[context.traveller.site];
   const isSwedish = trains.every(({ option }) => option.journey.every(({ company }) => company === 'SJ'));
-  const { RTIC, ...withoutMachine } = railDeliveries;
-  const deliveries = isSwedish ? withoutMachine : { RTIC, ...withoutMachine };
-  const selectedDelivery = booked ? booked.rail?.delivery : railDelivery;
+  const { RTIC, ...deliveriesWithoutMachine } = railDeliveries;
+  const deliveries = isSwedish ? deliveriesWithoutMachine : { RTIC, ...deliveriesWithoutMachine };
+  const selectedDelivery = bookedTrip ? bookedTrip.rail?.delivery : railDelivery;
   return {
-    display_rail_mop: !booked,
-    rail_mop: createOptions(railPayments, call.language),
+    display_rail_mop: !bookedTrip,
+    rail_mop: createTranslatedOptions(railPayments, context.language),
     selected_rail_mop: Object.keys(railPayments)[0],
     readonly_rail_mop: false,
-    rail_mod: createOptions(deliveries, call.language),
+    rail_mod: createTranslatedOptions(deliveries, context.language),
     selected_rail_mod: selectedDelivery && selectedDelivery in deliveries ? selectedDelivery : null,
     readonly_rail_mod: false,
     railProvider: isSwedish ? 'SJ' : 'SNCF',
-    ...(!booked && (isSwedish ? createSwedishDocuments(call) : createFrenchDocuments(call))),
+    ...(!bookedTrip && (isSwedish ? createSwedishDocuments(context) : createFrenchDocuments(context))),
   };
 }

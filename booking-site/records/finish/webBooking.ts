@@ -6,7 +6,7 @@ import type {
   WebBookingDetailsModel,
   WebfareConditions,
 } from '#kormex/records/booking/WebBookingDetailsModel';
-import { getCardFee, getWebFareCharges, groupWebFares } from '../../checkout/charges';
+import { getCardFee, getWebFareCharges, groupWebFaresByOffer } from '../../checkout/charges';
 import type { CheckoutInput } from '../../checkout/input';
 import { isWebFare, removeBookedElements } from '../../checkout/products';
 import { airlines } from '../../data/companies';
@@ -17,13 +17,13 @@ import type { PricedBound } from '../../offers/Offer';
 import type { TripPlan } from '../../Sessions';
 import type { TravellerContext } from '../../Topic';
 import { groupBoundsByOffer } from '../../tripPlan';
-import { getCurrency } from '../location';
+import { getLocalCurrency } from '../location';
 import { getTotalAmount, getTotalTaxes } from '../offer';
 import { convertCurrency, roundToCents } from '../price';
 import { createNamedFlights } from './air';
 
 /** Returns the currency in which a low-cost airline sells its flights: that of the country where the trip begins. */
-const getAirlineCurrency = ([{ option }]: PricedBound[]): CurrencyCode => getCurrency(option.journey[0].from);
+const getAirlineCurrency = ([{ option }]: PricedBound[]): CurrencyCode => getLocalCurrency(option.journey[0].from);
 
 function createBookingPrice(
   bounds: PricedBound[],
@@ -45,10 +45,10 @@ function createBookingPrice(
   };
 }
 
-const createWebFares = (groups: PricedBound[][], input: CheckoutInput, currency: CurrencyCode) =>
-  groups.map((bounds) => {
+const createWebFarePrices = (webFareGroups: PricedBound[][], input: CheckoutInput, currency: CurrencyCode) =>
+  webFareGroups.map((bounds) => {
     const write = (code: CurrencyCode): BookingPrice =>
-      createBookingPrice(bounds, getWebFareCharges(input, groups.flat(), bounds, code), currency, code);
+      createBookingPrice(bounds, getWebFareCharges(input, webFareGroups.flat(), bounds, code), currency, code);
     return {
       itineraries: bounds.flatMap(createNamedFlights),
       preferredBookingPrice: write(currency),
@@ -60,10 +60,10 @@ const createWebFares = (groups: PricedBound[][], input: CheckoutInput, currency:
  * Returns the prices of the new flights and trains that aren't web fares, including their bags. The card fee is part of
  * the first entry.
  */
-function createOtherPrices(plan: TripPlan, fee: number, code: CurrencyCode): GdsBookingDetails[] {
+function createGdsBookingDetails(plan: TripPlan, cardFee: number, code: CurrencyCode): GdsBookingDetails[] {
   return groupBoundsByOffer(removeBookedElements(plan), (bound) => !isWebFare(bound)).map((bounds, index) => {
-    const bags = plan.bags.filter(({ ways }) => ways.some((bound) => bounds.includes(bound)));
-    const obFee = index === 0 && fee > 0 ? { OBFeeAmount: fee, currency: { code } } : null;
+    const bags = plan.bags.filter(({ bounds: ways }) => ways.some((bound) => bounds.includes(bound)));
+    const obFee = index === 0 && cardFee > 0 ? { OBFeeAmount: cardFee, currency: { code } } : null;
     return {
       itineraries: bounds.flatMap(createNamedFlights),
       preferredBookingPrice: {
@@ -77,7 +77,7 @@ function createOtherPrices(plan: TripPlan, fee: number, code: CurrencyCode): Gds
   });
 }
 
-function createConditions(bounds: PricedBound[], language: string): WebfareConditions {
+function createWebFareConditions(bounds: PricedBound[], language: string): WebfareConditions {
   const [{ option }] = bounds;
   const airline = airlines[option.journey[0].company];
   const write = (title: string, content: string) => ({ name: null, title, isLink: false, content });
@@ -108,36 +108,38 @@ const noBagWarning: Wording = [
 ];
 
 /** Returns the prices that the traveller must accept before low-cost flights are booked. */
-export function createWebBooking(
+export function createWebBookingDetails(
   plan: TripPlan,
   input: CheckoutInput,
-  call: TravellerContext,
+  context: TravellerContext,
 ): WebBookingDetailsModel & Pick<ResponseModel, 'warnings'> {
-  const { language, traveller } = call;
+  const { language, traveller } = context;
   const { currency } = createBuyer(traveller);
-  const others = createOtherPrices(plan, getCardFee(plan, input.airMOP, call), currency);
-  const groups = groupWebFares(plan);
-  const webFares = createWebFares(groups, input, currency);
+  const gdsBookings = createGdsBookingDetails(plan, getCardFee(plan, input.airMOP, context), currency);
+  const webFareGroups = groupWebFaresByOffer(plan);
+  const webFares = createWebFarePrices(webFareGroups, input, currency);
   const amounts = [
-    ...others.map(({ preferredBookingPrice }) => preferredBookingPrice?.amount ?? 0),
+    ...gdsBookings.map(({ preferredBookingPrice }) => preferredBookingPrice?.amount ?? 0),
     ...webFares.map(({ preferredBookingPrice }) => preferredBookingPrice.totalAmount),
   ];
   // Undefined if there are no new web fares.
   const airlineCurrency = webFares[0]?.nativeBookingPrice.currency;
   const isSoldInOneCurrency =
     !!airlineCurrency &&
-    others.length === 0 &&
+    gdsBookings.length === 0 &&
     webFares.every((fare) => fare.nativeBookingPrice.currency.code === airlineCurrency.code);
   const totalInAirlineCurrency = webFares.reduce(
     (sum, { nativeBookingPrice }) => sum + Number(nativeBookingPrice.totalAmount),
     0,
   );
-  const hasNoBag = groups.some((bounds) => bounds.some(({ fare }) => fare.family.bags === '0'));
+  const hasFareWithoutBag = webFareGroups.some((bounds) => bounds.some(({ fare }) => fare.family.bags === '0'));
   return {
-    listGDSBookingDetails: others,
+    listGDSBookingDetails: gdsBookings,
     listWebfareBookingDetails: webFares,
-    webfarePurchaseList: groups.map((bounds) => createConditions(bounds, language)),
-    warnings: hasNoBag ? [{ code: '7685', localizedMessage: translate(noBagWarning, language), type: 'W' }] : [],
+    webfarePurchaseList: webFareGroups.map((bounds) => createWebFareConditions(bounds, language)),
+    warnings: hasFareWithoutBag
+      ? [{ code: '7685', localizedMessage: translate(noBagWarning, language), type: 'W' }]
+      : [],
     displayWebfare: webFares.length > 0,
     totalAmount: {
       value: roundToCents(amounts.reduce<number>((sum, amount) => sum + Number(amount), 0)),

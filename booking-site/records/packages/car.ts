@@ -11,7 +11,7 @@ import { createPointLocation } from '../location';
 import { formatDateTime } from '../moment';
 import { createAddress, createPlace, createPrice, getOfferNumber } from './parts';
 
-function createOfficeAddress(airport: string): PackageAddress {
+function createRentalOfficeAddress(airport: string): PackageAddress {
   const { latitude, longitude, ...address } = carOffices[airport];
   const { location } = createPlace(airport);
   return {
@@ -27,7 +27,7 @@ const attributes = {
   TYPE: ['Doors', 'Portes'],
 } satisfies Record<string, Wording>;
 
-function createAttributes({ car }: PackageRental, language: string): CarOffer['carAttributes'] {
+function createCarAttributes({ car }: PackageRental, language: string): CarOffer['carAttributes'] {
   const values: Record<keyof typeof attributes, [code: string, name: Wording]> = {
     CLASS: [car.category[0].toUpperCase(), car.category],
     TRANSMISSION: car.isAutomatic
@@ -53,10 +53,10 @@ export function createCarOffer(rental: PackageRental, index: number, { host, lan
     purchaseConditionsAvailable: false,
     company: { code: car.company, name: carCompanies[car.company] },
     carModel: car.model,
-    carAttributes: createAttributes(rental, language),
+    carAttributes: createCarAttributes(rental, language),
     imageUrl: createUrl(host, `cars/${car.body}.svg`),
-    pickupAddress: createOfficeAddress(airport),
-    dropOffAddress: createOfficeAddress(airport),
+    pickupAddress: createRentalOfficeAddress(airport),
+    dropOffAddress: createRentalOfficeAddress(airport),
     pickupDate: formatDateTime(pickUp),
     dropOffDate: formatDateTime(dropOff),
     nbDays: days,

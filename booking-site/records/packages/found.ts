@@ -31,13 +31,13 @@ function createInitialSelection(products: PackageProduct[], recos: number[]): Fo
   };
 }
 
-export function createPackages(
+export function createPackagesResponse(
   { products: requestedProducts, flights, stays, rentals, combinations }: Packages,
-  call: TravellerContext,
+  context: TravellerContext,
 ): Omit<FoundPackages, 'pageTicket'> {
-  const { currency } = createBuyer(call.traveller);
+  const { currency } = createBuyer(context.traveller);
   const [out, back] = flights[0].bounds.map(createBound);
-  const write = (text: Wording): string => translate(text, call.language);
+  const write = (text: Wording): string => translate(text, context.language);
   const productDetails: Record<PackageProductType, Omit<PackageProduct, 'index' | 'type'>> = {
     AIR: {
       ...{ driver: true, label: write(['Flight', 'Vol']), messages: [] },
@@ -49,11 +49,11 @@ export function createPackages(
       fromDate: formatDateTime(Date.parse(`${stays[0].checkIn}T15:00Z`)),
       toDate: formatDateTime(Date.parse(`${stays[0].checkOut}T11:00Z`)),
       nbNights: countNights(stays[0]),
-      recommendations: stays.map((stay, index) => createHotelOffer(stay, index, call)),
+      recommendations: stays.map((stay, index) => createHotelOffer(stay, index, context)),
     },
     CAR: {
       ...{ driver: false, label: write(['Car', 'Voiture']), messages: [] },
-      recommendations: rentals.map((rental, index) => createCarOffer(rental, index, call)),
+      recommendations: rentals.map((rental, index) => createCarOffer(rental, index, context)),
     },
   };
   const products = requestedProducts.map((type, index) => ({

@@ -1,7 +1,7 @@
 import type { HotelConditionSection, HotelConditions, HotelOffer } from '#kormex/records/packages/HotelOffer';
 import { createUrl } from '../../address';
 import { chains, facilities } from '../../data/hotels';
-import { createTerms } from '../../hotelShopper/actions';
+import { createRoomTerms } from '../../hotelShopper/actions';
 import { hotels } from '../../hotels/hotels';
 import { translate } from '../../language';
 import type { PackageStay } from '../../packages/findPackages';
@@ -53,11 +53,11 @@ export function createHotelOffer(
   };
 }
 
-export function createStayConditions({ hotel }: PackageStay, call: TravellerContext): HotelConditions {
-  const { title, lines } = createTerms({ property: hotel, room: hotels[hotel].rooms[0].code }, call);
+export function createStayConditions({ hotel }: PackageStay, context: TravellerContext): HotelConditions {
+  const { title, lines } = createRoomTerms({ property: hotel, room: hotels[hotel].rooms[0].code }, context);
   const [room, ...rules] = lines;
   const elements = rules.map((description): HotelConditionSection => ({ name: null, description, elements: null }));
-  const name = translate(['Cancellation and payment', 'Annulation et paiement'], call.language);
+  const name = translate(['Cancellation and payment', 'Annulation et paiement'], context.language);
   return {
     conditions: {
       sections: [{ name: title, description: room, elements: [{ name, description: null, elements }] }],

@@ -17,7 +17,7 @@ export const createPrice = (amount: number, currency: CurrencyCode): PackagePric
   currency: createCurrency(currency),
 });
 
-const createTown = (place: LocationBean): Omit<PackagePlace, 'location'> => ({
+const createCityAndCountry = (place: LocationBean): Omit<PackagePlace, 'location'> => ({
   city: { code: place.cityCode ?? place.locationCode, name: place.cityName },
   country: { code: place.countryCode, name: place.countryName ?? '' },
   stateCode: place.stateCode ?? null,
@@ -25,7 +25,7 @@ const createTown = (place: LocationBean): Omit<PackagePlace, 'location'> => ({
 
 export const createPlace = (airport: string): PackagePlace => {
   const place = createLocation(airport);
-  return { location: { code: airport, name: place.locationName ?? '' }, ...createTown(place) };
+  return { location: { code: airport, name: place.locationName ?? '' }, ...createCityAndCountry(place) };
 };
 
 interface StreetAddress {
@@ -38,7 +38,7 @@ export const createAddress = ({ street, postalCode, point }: StreetAddress): Omi
   line1: street,
   line2: null,
   zipCode: postalCode || null,
-  ...createTown(point),
+  ...createCityAndCountry(point),
   latitude: point.latitude,
   longitude: point.longitude,
 });

@@ -1,10 +1,10 @@
 import {
   createRecord,
+  createSideSettings,
   frames,
+  getSpritePath,
   markAsComplete,
   type SkinSettings,
-  sides,
-  spritePath,
   squareCorners,
   zeroSides,
 } from './parts';
@@ -20,7 +20,7 @@ interface TableFrameOptions {
 }
 
 /** Builds the settings of a box whose corners and edges are drawn from images. */
-export const tableFrame = ({
+export const createTableFrame = ({
   sprites,
   size,
   corner,
@@ -35,11 +35,11 @@ export const tableFrame = ({
   spcLeft: corner[0],
   spcTop: corner[1],
   ...(sprites && {
-    spriteURL: spritePath(sprites[0]),
-    spriteURLv: spritePath(sprites[1]),
-    spriteURLh: spritePath(sprites[2]),
+    spriteURL: getSpritePath(sprites[0]),
+    spriteURLv: getSpritePath(sprites[1]),
+    spriteURLh: getSpritePath(sprites[2]),
   }),
-  ...sides('margin', margins),
+  ...createSideSettings('margin', margins),
   color,
   backgroundColor,
   frameIcon: '',
@@ -48,9 +48,14 @@ export const tableFrame = ({
 });
 
 const divStates = 'normal topLeft bottomRight bottomLeft';
-const tableDiv = (options: TableFrameOptions, getExtraSettings?: (state: string) => SkinSettings): SkinSettings => ({
+const createTableDiv = (
+  options: TableFrameOptions,
+  getExtraSettings?: (state: string) => SkinSettings,
+): SkinSettings => ({
   frame: frames.Table,
-  states: createRecord(divStates, (state) => ({ frame: { ...tableFrame(options), ...getExtraSettings?.(state) } })),
+  states: createRecord(divStates, (state) => ({
+    frame: { ...createTableFrame(options), ...getExtraSettings?.(state) },
+  })),
 });
 
 /**
@@ -63,17 +68,17 @@ const pointers: Record<string, [file: string, horizontal: string, vertical: stri
   bottomRight: ['frameIconErrortipTopLeft.png', 'left', 'top'],
   bottomLeft: ['frameIconErrortipTopRight.png', 'right', 'top'],
 };
-function errorPointerFrame(state: string): SkinSettings {
+function createErrorPointerFrame(state: string): SkinSettings {
   const [file, frameIconHPos, frameIconVPos] = pointers[state];
-  return { frameHeight: 30, frameIcon: spritePath(file), frameIconHPos, frameIconVPos };
+  return { frameHeight: 30, frameIcon: getSpritePath(file), frameIconHPos, frameIconVPos };
 }
 
-const simpleDiv = (padding: number[], border: SkinSettings, backgroundColor: string): SkinSettings => ({
+const createSimpleDiv = (padding: number[], border: SkinSettings, backgroundColor: string): SkinSettings => ({
   frame: frames.Simple,
   states: createRecord(divStates, () => ({
     frame: {
-      ...sides('padding', padding),
-      ...sides('margin', zeroSides),
+      ...createSideSettings('padding', padding),
+      ...createSideSettings('margin', zeroSides),
       border: 'solid',
       borderSize: 0,
       borderColor: '',
@@ -100,7 +105,7 @@ const tab = (overrides: { normal?: SkinSettings; disabled?: SkinSettings } = {})
   states: createRecord('normal msover selected disabled normalFocused msoverFocused selectedFocused', (state) => {
     const look = state.replace('Focused', '') as keyof typeof tabLooks;
     const sprites = ['tabs.png', 'tabs_v.png', 'tabs_h.png'];
-    const frame = tableFrame({ sprites, size: [44, 24], corner: [22, 0], color: '', backgroundColor: '' });
+    const frame = createTableFrame({ sprites, size: [44, 24], corner: [22, 0], color: '', backgroundColor: '' });
     return { frame: { ...frame, ...tabLooks[look], ...overrides[look as keyof typeof overrides] } };
   }),
 });
@@ -110,7 +115,7 @@ export const Fieldset = markAsComplete({
     frame: frames.Table,
     states: {
       normal: {
-        frame: tableFrame({
+        frame: createTableFrame({
           sprites: ['fieldset.gif', 'fieldset_v.gif', 'fieldset_h.gif'],
           size: [13, 16],
           corner: [6, 12],
@@ -121,7 +126,7 @@ export const Fieldset = markAsComplete({
         label: {
           left: 10,
           top: 2,
-          ...sides('padding', [0, 5, 0, 5]),
+          ...createSideSettings('padding', [0, 5, 0, 5]),
           backgroundColor: '#FFFFF7',
           fontWeight: 'bold',
           color: 'black',
@@ -136,7 +141,7 @@ export const TabPanel = markAsComplete({
     frame: frames.Table,
     states: {
       normal: {
-        frame: tableFrame({
+        frame: createTableFrame({
           size: [66, 16],
           corner: [36, 16],
           margins: [-6, -14, -6, -25],
@@ -157,7 +162,7 @@ export const Tab = markAsComplete({
 });
 
 export const Div = markAsComplete({
-  dlg: tableDiv({
+  dlg: createTableDiv({
     sprites: ['dialog.png', 'dialog_v.png', 'dialog_h.png'],
     size: [36, 53],
     corner: [11, 31],
@@ -165,10 +170,10 @@ export const Div = markAsComplete({
     color: '#000000',
     backgroundColor: '#FFF',
   }),
-  errorlist: simpleDiv([10, 15, 10, 15], {}, '#F2ECDE'),
-  basic: simpleDiv([10, 10, 10, 10], { borderSize: 1, borderColor: '#000' }, '#EBE1CF'),
-  std: simpleDiv(zeroSides, { border: '' }, '#FFF'),
-  errortip: tableDiv(
+  errorlist: createSimpleDiv([10, 15, 10, 15], {}, '#F2ECDE'),
+  basic: createSimpleDiv([10, 10, 10, 10], { borderSize: 1, borderColor: '#000' }, '#EBE1CF'),
+  std: createSimpleDiv(zeroSides, { border: '' }, '#FFF'),
+  errortip: createTableDiv(
     {
       sprites: ['errtip2.png', 'errtip_v2.png', 'errtip_h2.png'],
       size: [32, 60],
@@ -177,16 +182,16 @@ export const Div = markAsComplete({
       color: '#000000',
       backgroundColor: '#FFC759',
     },
-    errorPointerFrame,
+    createErrorPointerFrame,
   ),
-  list: tableDiv({
+  list: createTableDiv({
     sprites: ['list.png', 'list_v.png', 'list_h.png'],
     size: [8, 12],
     corner: [4, 6],
     color: '#000000',
     backgroundColor: '#FFF',
   }),
-  dropdown: tableDiv({
+  dropdown: createTableDiv({
     sprites: ['dropdown.png', 'dropdown_v.png', 'dropdown_h.png'],
     size: [20, 20],
     corner: [7, 7],
@@ -194,7 +199,7 @@ export const Div = markAsComplete({
     color: '#000000',
     backgroundColor: '#FFF',
   }),
-  tooltip: tableDiv({
+  tooltip: createTableDiv({
     sprites: ['tooltip.png', 'tooltip_v.png', 'tooltip_h.png'],
     size: [20, 18],
     corner: [9, 8],

@@ -1,10 +1,10 @@
 import {
   createRecord,
+  createSideSettings,
   frames,
+  getSpritePath,
   markAsComplete,
   type SkinSettings,
-  sides,
-  spritePath,
   squareCorners,
   zeroSides,
 } from './parts';
@@ -18,8 +18,8 @@ const button = (fontWeight: string): SkinSettings => ({
   states: createRecord(buttonStates, (state) => ({
     frame: {
       color: state === 'disabled' ? '#B0B0B0' : '#000000',
-      spriteURL: spritePath('buttonEdges_1-4-2.gif'),
-      spriteURLv: spritePath('buttonCentre_1-4-2.gif'),
+      spriteURL: getSpritePath('buttonEdges_1-4-2.gif'),
+      spriteURLv: getSpritePath('buttonCentre_1-4-2.gif'),
       skipLeftBorder: false,
       skipRightBorder: false,
       sprWidth: 17,
@@ -28,21 +28,24 @@ const button = (fontWeight: string): SkinSettings => ({
       sprSpacing: 2,
       spcLeft: 8,
       // The label of a button moves down while the button is pressed.
-      ...sides('margin', state === 'msdown' ? [7, 0, 3, 0] : [5, 0, 5, 0]),
+      ...createSideSettings('margin', state === 'msdown' ? [7, 0, 3, 0] : [5, 0, 5, 0]),
     },
   })),
 });
 
 const tickStates = 'normal normalSelected focused focusedSelected disabled disabledSelected readonly readonlySelected';
-const tickBox = (iconprefix: string): SkinSettings => {
-  const look = {
+const createTickBox = (iconprefix: string): SkinSettings => {
+  const commonSettings = {
     iconset: 'checkBoxes',
     iconprefix,
     states: createRecord(tickStates, (state) => ({
       color: /^(disabled|readonly)/.test(state) ? '#B0B0B0' : '#000000',
     })),
   };
-  return markAsComplete({ simple: { ...look, simpleHTML: true }, std: { ...look, simpleHTML: false } });
+  return markAsComplete({
+    simple: { ...commonSettings, simpleHTML: true },
+    std: { ...commonSettings, simpleHTML: false },
+  });
 };
 
 interface IconSetOptions {
@@ -55,7 +58,7 @@ interface IconSetOptions {
    */
   icons: string;
 }
-const iconSet = ({ spriteURL, size, spriteSpacing, icons }: IconSetOptions): SkinSettings => ({
+const createIconSet = ({ spriteURL, size, spriteSpacing, icons }: IconSetOptions): SkinSettings => ({
   spriteURL,
   iconWidth: size[0],
   iconHeight: size[1],
@@ -66,7 +69,7 @@ const iconSet = ({ spriteURL, size, spriteSpacing, icons }: IconSetOptions): Ski
     icons.split(' ').flatMap((names, index) => names.split('=').map((name) => [name, index])),
   ),
   backgroundColor: '',
-  ...sides('border', zeroSides),
+  ...createSideSettings('border', zeroSides),
   ...squareCorners,
 });
 
@@ -81,25 +84,25 @@ export const Button = markAsComplete({
   std: button('normal'),
 });
 
-export const CheckBox = tickBox('cb_');
+export const CheckBox = createTickBox('cb_');
 
-export const RadioButton = tickBox('rb_');
+export const RadioButton = createTickBox('rb_');
 
 export const Icon = markAsComplete({
-  autoCompleteAirTrain: iconSet({
-    spriteURL: spritePath('airtrainicons_16x16.gif'),
+  autoCompleteAirTrain: createIconSet({
+    spriteURL: getSpritePath('airtrainicons_16x16.gif'),
     size: [16, 16],
     spriteSpacing: 2,
     icons: 'star airport multiple_airport train_airport train multiple_train city sub',
   }),
-  checkBoxes: iconSet({
-    spriteURL: spritePath('checkbox.png'),
+  checkBoxes: createIconSet({
+    spriteURL: getSpritePath('checkbox.png'),
     size: [19, 18],
     spriteSpacing: 3,
     icons: ['cb_', 'rb_'].flatMap((prefix) => tickStates.split(' ').map((state) => prefix + state)).join(' '),
   }),
-  std: iconSet({
-    spriteURL: spritePath('icons_16x16.gif'),
+  std: createIconSet({
+    spriteURL: getSpritePath('icons_16x16.gif'),
     size: [16, 16],
     spriteSpacing: 2,
     icons:
@@ -108,7 +111,7 @@ export const Icon = markAsComplete({
       'baby extended_seat hand_bag expand collapse left_arrow down_arrow right_arrow up_arrow validated warning ' +
       'missing error confirm help maximize',
   }),
-  dropdown: iconSet({
+  dropdown: createIconSet({
     spriteURL: 'vtdefskin/imgs/dropdownbtns.gif',
     size: [14, 20],
     spriteSpacing: 2,
@@ -116,8 +119,8 @@ export const Icon = markAsComplete({
       .flatMap((field) => [`${field}_normal`, `${field}_focused`, `${field}_error`])
       .join(' '),
   }),
-  sortIndicator: iconSet({
-    spriteURL: spritePath('sortlist.gif'),
+  sortIndicator: createIconSet({
+    spriteURL: getSpritePath('sortlist.gif'),
     size: [15, 11],
     spriteSpacing: 0,
     icons: 'si_normal si_descending si_ascending',
@@ -128,7 +131,7 @@ export const SortIndicator = markAsComplete({ std: { iconset: 'sortIndicator', i
 
 export const Gauge = markAsComplete({
   std: {
-    spriteUrl: spritePath('back.gif'),
+    spriteUrl: getSpritePath('back.gif'),
     sprHeight: 17,
     backgroundColor: 'transparent',
     border: '1px solid #C2D1F0',
@@ -150,9 +153,9 @@ export const Splitter = markAsComplete({
     backgroundColor: 'transparent',
     handleBackgroundColor: '#FFFBF1',
     proxyBackgroundColor: '#BBBBBB',
-    handleSpriteURLh: spritePath('splitter.gif'),
-    proxySpriteURLh: spritePath('splitter.gif'),
-    handleSpriteURLv: spritePath('splitter_v.gif'),
-    proxySpriteURLv: spritePath('splitter_v.gif'),
+    handleSpriteURLh: getSpritePath('splitter.gif'),
+    proxySpriteURLh: getSpritePath('splitter.gif'),
+    handleSpriteURLv: getSpritePath('splitter_v.gif'),
+    proxySpriteURLv: getSpritePath('splitter_v.gif'),
   },
 });

@@ -1,5 +1,13 @@
-import { tableFrame } from './boxes';
-import { createRecord, frames, markAsComplete, type SkinSettings, sides, spritePath, zeroSides } from './parts';
+import { createTableFrame } from './boxes';
+import {
+  createRecord,
+  createSideSettings,
+  frames,
+  getSpritePath,
+  markAsComplete,
+  type SkinSettings,
+  zeroSides,
+} from './parts';
 
 const errorStates = 'normalError normalErrorFocused mandatoryError mandatoryErrorFocused';
 const inputStates = `normal normalFocused mandatory mandatoryFocused ${errorStates} disabled readOnly prefill`;
@@ -22,15 +30,19 @@ const inputRows: Record<string, number> = {
 const underlinedRows: Record<string, number> = { ...inputRows, normalError: 8, mandatoryError: 9 };
 const inputColors: Record<string, string> = { disabled: '#E6D9C6', readOnly: '#AB9B85', prefill: 'gray' };
 
-const inputColor = (state: string): string => inputColors[state] ?? '#000000';
-const inputLabel = (state: string): SkinSettings => (state === 'disabled' ? { color: '#E6D9C6' } : {});
+const getInputColor = (state: string): string => inputColors[state] ?? '#000000';
+const createInputLabelSettings = (state: string): SkinSettings => (state === 'disabled' ? { color: '#E6D9C6' } : {});
 
-function inputFrame(state: string, skipRightBorder: boolean | 'dependsOnIcon', isUnderlined = false): SkinSettings {
+function createInputFrame(
+  state: string,
+  skipRightBorder: boolean | 'dependsOnIcon',
+  isUnderlined = false,
+): SkinSettings {
   const suffix = isUnderlined ? 'UnderlineError' : '';
   return {
-    color: inputColor(state),
-    spriteURL: spritePath(`inputEdge${suffix}.gif`),
-    spriteURLv: spritePath(`inputCentre${suffix}.gif`),
+    color: getInputColor(state),
+    spriteURL: getSpritePath(`inputEdge${suffix}.gif`),
+    spriteURLv: getSpritePath(`inputCentre${suffix}.gif`),
     skipLeftBorder: false,
     skipRightBorder,
     sprWidth: 7,
@@ -38,7 +50,7 @@ function inputFrame(state: string, skipRightBorder: boolean | 'dependsOnIcon', i
     sprIdx: (isUnderlined ? underlinedRows : inputRows)[state],
     sprSpacing: 2,
     spcLeft: 3,
-    ...sides('margin', [3, 0, 2, 0]),
+    ...createSideSettings('margin', [3, 0, 2, 0]),
   };
 }
 
@@ -54,7 +66,7 @@ const dropdownIcon =
     return { icons: { dropdown: `dropdown:${icon}_${look}`, dropdownIsActive: isActive } };
   };
 
-const noIcons = (): SkinSettings => ({});
+const createEmptyIconSettings = (): SkinSettings => ({});
 const confirmation = (state: string): SkinSettings => ({
   icons: { dropdown: state === 'normalError' ? 'std:error' : 'std:confirm', dropdownIsActive: false },
 });
@@ -67,7 +79,7 @@ interface InputOptions {
 }
 
 /** Builds the settings of a field whose frame is drawn from images. */
-const imageInput = (
+const createImageInput = (
   settings: SkinSettings,
   { icons, states = inputStates, skipRightBorder = true, isUnderlined }: InputOptions,
 ): SkinSettings => ({
@@ -76,28 +88,28 @@ const imageInput = (
   frame: frames.FixedHeight,
   states: createRecord(states, (state) => ({
     ...icons(state),
-    label: inputLabel(state),
-    frame: inputFrame(state, skipRightBorder, isUnderlined),
+    label: createInputLabelSettings(state),
+    frame: createInputFrame(state, skipRightBorder, isUnderlined),
   })),
 });
 
 /** Builds the settings of a field that keeps the browser's own appearance. */
-const nativeInput = (settings: SkinSettings, icons: (state: string) => SkinSettings): SkinSettings => ({
+const createNativeInput = (settings: SkinSettings, icons: (state: string) => SkinSettings): SkinSettings => ({
   ...settings,
   simpleHTML: true,
   frame: frames.SimpleHTML,
   states: createRecord(inputStates, (state) => ({
     ...icons(state),
-    label: inputLabel(state),
-    color: inputColor(state),
+    label: createInputLabelSettings(state),
+    color: getInputColor(state),
     frame: {},
   })),
 });
 
-const commonInputSettings = (fontWeight: string, padding: number[]): SkinSettings => ({
+const createCommonInputSettings = (fontWeight: string, padding: number[]): SkinSettings => ({
   label: { fontWeight },
   helpText: { color: 'gray', italics: true },
-  ...sides('innerPadding', padding),
+  ...createSideSettings('innerPadding', padding),
 });
 const plainPadding = [1, 0, 2, 0];
 const indentedPadding = [0, 0, 0, 2];
@@ -131,8 +143,8 @@ const textareaRows: Record<string, number> = {
   normalError: 6,
   normalErrorFocused: 6,
 };
-const textareaFrame = (state: string): SkinSettings => ({
-  ...tableFrame({
+const createTextareaFrame = (state: string): SkinSettings => ({
+  ...createTableFrame({
     sprites: ['textarea.gif', 'textarea_v.gif', 'textarea_h.gif'],
     size: [8, 12],
     corner: [4, 6],
@@ -143,56 +155,77 @@ const textareaFrame = (state: string): SkinSettings => ({
 });
 
 export const TextInput = markAsComplete({
-  simpleIcon: nativeInput({ iconsLeft: 'dropdown', ...commonInputSettings('normal', indentedPadding) }, confirmation),
-  important: imageInput(commonInputSettings('bold', indentedPadding), { icons: noIcons, skipRightBorder: false }),
-  simple: nativeInput(commonInputSettings('normal', indentedPadding), noIcons),
-  std: imageInput(commonInputSettings('normal', indentedPadding), { icons: noIcons, skipRightBorder: false }),
+  simpleIcon: createNativeInput(
+    { iconsLeft: 'dropdown', ...createCommonInputSettings('normal', indentedPadding) },
+    confirmation,
+  ),
+  important: createImageInput(createCommonInputSettings('bold', indentedPadding), {
+    icons: createEmptyIconSettings,
+    skipRightBorder: false,
+  }),
+  simple: createNativeInput(createCommonInputSettings('normal', indentedPadding), createEmptyIconSettings),
+  std: createImageInput(createCommonInputSettings('normal', indentedPadding), {
+    icons: createEmptyIconSettings,
+    skipRightBorder: false,
+  }),
 });
 
 export const Textarea = markAsComplete({
   std: {
-    ...commonInputSettings('normal', zeroSides),
+    ...createCommonInputSettings('normal', zeroSides),
     simpleHTML: false,
     frame: frames.Table,
-    states: createRecord(inputStates, (state) => ({ label: inputLabel(state), frame: textareaFrame(state) })),
+    states: createRecord(inputStates, (state) => ({
+      label: createInputLabelSettings(state),
+      frame: createTextareaFrame(state),
+    })),
   },
 });
 
 export const AutoComplete = markAsComplete({
-  simple: nativeInput(
-    { ...dropdownListSettings, ...commonInputSettings('normal', zeroSides) },
+  simple: createNativeInput(
+    { ...dropdownListSettings, ...createCommonInputSettings('normal', zeroSides) },
     dropdownIcon('autocomplete'),
   ),
-  important: imageInput({ ...dropdownListSettings, ...commonInputSettings('bold', zeroSides) }, autoCompleteOptions),
-  underlineError: imageInput(
-    { ...dropdownListSettings, ...commonInputSettings('normal', zeroSides) },
+  important: createImageInput(
+    { ...dropdownListSettings, ...createCommonInputSettings('bold', zeroSides) },
+    autoCompleteOptions,
+  ),
+  underlineError: createImageInput(
+    { ...dropdownListSettings, ...createCommonInputSettings('normal', zeroSides) },
     { ...autoCompleteOptions, isUnderlined: true },
   ),
-  std: imageInput({ ...dropdownListSettings, ...commonInputSettings('normal', zeroSides) }, autoCompleteOptions),
+  std: createImageInput(
+    { ...dropdownListSettings, ...createCommonInputSettings('normal', zeroSides) },
+    autoCompleteOptions,
+  ),
 });
 
 export const DatePicker = markAsComplete({
-  simple: nativeInput(
-    { ...datePickerSettings, ...commonInputSettings('normal', plainPadding) },
+  simple: createNativeInput(
+    { ...datePickerSettings, ...createCommonInputSettings('normal', plainPadding) },
     dropdownIcon('datepicker'),
   ),
-  std: imageInput(
-    { ...datePickerSettings, ...commonInputSettings('normal', zeroSides) },
+  std: createImageInput(
+    { ...datePickerSettings, ...createCommonInputSettings('normal', zeroSides) },
     { icons: dropdownIcon('datepicker') },
   ),
 });
 
 export const MultiSelect = markAsComplete({
-  std: imageInput(
-    { ...selectSettings, ...commonInputSettings('normal', zeroSides) },
+  std: createImageInput(
+    { ...selectSettings, ...createCommonInputSettings('normal', zeroSides) },
     { icons: dropdownIcon('multiselect') },
   ),
 });
 
 export const SelectBox = markAsComplete({
-  simple: nativeInput({ ...selectSettings, ...commonInputSettings('normal', plainPadding) }, dropdownIcon('selectbox')),
-  std: imageInput(
-    { ...selectSettings, ...commonInputSettings('normal', zeroSides) },
+  simple: createNativeInput(
+    { ...selectSettings, ...createCommonInputSettings('normal', plainPadding) },
+    dropdownIcon('selectbox'),
+  ),
+  std: createImageInput(
+    { ...selectSettings, ...createCommonInputSettings('normal', zeroSides) },
     { icons: dropdownIcon('selectbox') },
   ),
 });
@@ -204,9 +237,9 @@ export const Select = markAsComplete({
     frame: frames.SimpleHTML,
     states: createRecord(selectStates, (state) => ({
       ...dropdownIcon('selectbox')(state),
-      label: inputLabel(state),
+      label: createInputLabelSettings(state),
       frame: {},
     })),
   },
-  std: imageInput(selectSettings, { icons: dropdownIcon('selectbox'), states: selectStates }),
+  std: createImageInput(selectSettings, { icons: dropdownIcon('selectbox'), states: selectStates }),
 });

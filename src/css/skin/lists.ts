@@ -1,4 +1,4 @@
-import { markAsComplete, type SkinSettings, sides } from './parts';
+import { createSideSettings, markAsComplete, type SkinSettings } from './parts';
 
 const list = (divsclass: string, highlightMouseOver: boolean): SkinSettings => ({
   enabledColor: '#666',
@@ -16,7 +16,7 @@ const list = (divsclass: string, highlightMouseOver: boolean): SkinSettings => (
     borderStyle: 'solid',
     borderWidth: 1,
     borderTopOnly: false,
-    ...sides('margin', [5, 0, 0, -1]),
+    ...createSideSettings('margin', [5, 0, 0, -1]),
   },
 });
 
@@ -65,6 +65,6 @@ export const Dialog = markAsComplete({
     divsclass: 'dlg',
     closeIcon: 'std:close',
     maximizeIcon: 'std:maximize',
-    ...sides('shadow', [0, 14, 8, 0]),
+    ...createSideSettings('shadow', [0, 14, 8, 0]),
   },
 });

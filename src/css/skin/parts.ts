@@ -10,12 +10,12 @@ export const markAsComplete = <T extends object>(part: T): T => ({ ...part, 'van
 export const createRecord = <T>(names: string, make: (name: string) => T): Record<string, T> =>
   Object.fromEntries(names.split(' ').map((name) => [name, make(name)]));
 
-export const spritePath = (file: string): string => `vtdefskin/sprites/${file}`;
+export const getSpritePath = (file: string): string => `vtdefskin/sprites/${file}`;
 
 /**
  * Creates the settings for the four sides, such as `marginTop`. The values are in the order top, right, bottom, left.
  */
-export const sides = (prefix: string, [top, right, bottom, left]: number[]): SkinSettings => ({
+export const createSideSettings = (prefix: string, [top, right, bottom, left]: number[]): SkinSettings => ({
   [`${prefix}Top`]: top,
   [`${prefix}Right`]: right,
   [`${prefix}Bottom`]: bottom,
@@ -33,5 +33,5 @@ export const frames = {
   Simple: { frameType: 'Simple', sprType: 6 },
 };
 
-/** Zero on all four sides, for use with `sides`. */
+/** Zero on all four sides, for use with `createSideSettings`. */
 export const zeroSides = [0, 0, 0, 0];

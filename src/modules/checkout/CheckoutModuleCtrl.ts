@@ -2,7 +2,7 @@ import type { Callback, RaisesEventsOf } from '#types/definitions';
 import { readResponse } from '../kormex/controller/server/readResponse';
 import type { ActionResponse, ResponseTo } from '../kormex/controller/server/responses';
 import { readPlan } from '../kormex/controller/summary/readPlan';
-import { listHotels } from '../kormex/js/trips/listHotels';
+import { listPlannedHotels } from '../kormex/js/trips/listPlannedHotels';
 import { hotelNotAdded } from '../kormex/records/messageCodes';
 import type { HotelResult } from '../kormex/records/tripPlan/HotelResult';
 import type { RemainingTripPlan, TripPlan } from '../kormex/records/tripPlan/TripPlan';
@@ -34,7 +34,7 @@ function findPlanError(plan: TripPlan, { justification }: HotelResult): string |
   const { json } = plan;
   if (!json) return unreadablePlanMessage;
   const needsJustification = json.LIST_JUSTIFICATION && !justification;
-  return needsJustification || listHotels(plan).length > 0 ? null : missingHotelMessage;
+  return needsJustification || listPlannedHotels(plan).length > 0 ? null : missingHotelMessage;
 }
 
 /** Adds the hotel that the traveller has selected in the hotel search to the trip plan. */
@@ -71,8 +71,8 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'checkout.submit', actionParams });
     },
     /**
-     * Passes the response on to the callback. An error found by `findFault` is added to the errors in the response, so
-     * that the callback can show it like any other error.
+     * Passes the response on to the callback. An error found by `findPlanError` is added to the errors in the response,
+     * so that the callback can show it like any other error.
      */
     __summaryCallback(response: PlanResponse, hotel: HotelResult): void {
       if (response.noResponseReason) {

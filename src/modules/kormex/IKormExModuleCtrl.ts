@@ -216,7 +216,7 @@ export default Vanto.interfaceDefinition({
       'sessionExpired',
       'getSessionExpiredBoolean',
       'setSessionExpiredBoolean',
-      'showFailure',
+      'showGeneralError',
       'resetApp',
       'resetAppSecondStep',
       'exitDemo',

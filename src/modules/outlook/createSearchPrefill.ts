@@ -7,9 +7,9 @@ import type { HostConfig } from '#kormex/records/HostSettings';
  * change in between.
  */
 function shift(date: Date, minutes: number): Date {
-  const shifted = new Date(date);
-  shifted.setMinutes(date.getMinutes() + minutes);
-  return shifted;
+  const shiftedDate = new Date(date);
+  shiftedDate.setMinutes(date.getMinutes() + minutes);
+  return shiftedDate;
 }
 
 /**
@@ -25,20 +25,20 @@ function parseFirstValidDate(dates: HostEvent['bDateTime'][], timeOfDay: string)
  * Returns the dates for the search form: the outbound trip before the event starts, and the return after it ends, both
  * at a full hour. Returns no dates if the event is over or has no valid date.
  */
-function createTravelDates({ bDateTime, eDateTime }: HostEvent, times: HostConfig['search']): SearchPrefill {
+function createTravelDates({ bDateTime, eDateTime }: HostEvent, travelMargins: HostConfig['search']): SearchPrefill {
   const begin = parseFirstValidDate([bDateTime, eDateTime], '00:00');
   const end = parseFirstValidDate([eDateTime, bDateTime], '23:59');
   if (!begin || !end || end < new Date()) return {};
-  const departure = shift(begin, -times.timeBeforeEvent);
+  const departure = shift(begin, -travelMargins.timeBeforeEvent);
   departure.setMinutes(0);
-  const back = shift(end, times.timeAfterEvent);
+  const back = shift(end, travelMargins.timeAfterEvent);
   if (back.getMinutes() > 0) back.setHours(back.getHours() + 1, 0);
   return { bDateTime: departure, eDateTime: back };
 }
 
 /** Creates the values of the search form for a trip to the event that the mail client has sent. */
-export function createSearchPrefill(trip: HostEvent, times: HostConfig['search']): SearchPrefill {
+export function createSearchPrefill(trip: HostEvent, travelMargins: HostConfig['search']): SearchPrefill {
   const { eLocation } = trip;
   // Don't search for a location that contains digits. It is probably a street address or a meeting room.
-  return { ...(eLocation && !/\d/.test(eLocation) && { eLocation }), ...createTravelDates(trip, times) };
+  return { ...(eLocation && !/\d/.test(eLocation) && { eLocation }), ...createTravelDates(trip, travelMargins) };
 }

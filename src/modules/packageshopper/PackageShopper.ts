@@ -52,7 +52,7 @@ interface RequestedPackage {
   requestedParts: TripPart[];
 }
 
-const isKept = ({ removed }: SelectedProduct): boolean => !removed;
+const isProductKept = ({ removed }: SelectedProduct): boolean => !removed;
 
 /** Searches for packages of flight, hotel and car, applies the traveller's changes to them, and books them. */
 export default Vanto.classDefinition({
@@ -120,13 +120,13 @@ export default Vanto.classDefinition({
       const args = { success: true, pageTicket, messages: messages ?? [], warnings: notices.warnings };
       this.$raiseEvent({ name: 'packageShopper.searchResult', args });
     },
-    __storeSearchResult(found: FoundPackages): PackageAvailability {
-      const { selection } = found;
+    __storeSearchResult(foundPackages: FoundPackages): PackageAvailability {
+      const { selection } = foundPackages;
       const alternatives = selection.products.map(() => ({
         previousRecoSelectedIndex: null,
         recommendationsIndexes: [],
       }));
-      const avail: PackageAvailability = Object.assign(found, { alternatives });
+      const avail: PackageAvailability = Object.assign(foundPackages, { alternatives });
       this._data.avail = avail;
       // The booking site's selection contains copies of the offers. Replace them with the original offers, so that
       // details loaded later are stored in the original.
@@ -202,9 +202,9 @@ export default Vanto.classDefinition({
      */
     __matchProductsToDriver({ index: driver }: SelectedProduct): void {
       const avail = this._data.avail as PackageAvailability;
-      const best = findBestCombination(avail.packages, createOfferFilters(avail), driver);
+      const bestCombination = findBestCombination(avail.packages, createOfferFilters(avail), driver);
       let hasChanged = false;
-      for (const [position, index] of (best?.recos ?? []).entries()) {
+      for (const [position, index] of (bestCombination?.recos ?? []).entries()) {
         const product = avail.selection.products[position];
         const offer = this.getRecommendation(position, index);
         const isUpToDate = product.recommendation ? product.recommendation.index === index : product.removed;
@@ -227,9 +227,14 @@ export default Vanto.classDefinition({
     restoreProduct(selected: SelectedProduct): void {
       this.setMessages([]);
       const { selection } = this._data.avail as PackageAvailability;
-      const { previousRecoSelectedIndex: previous, recommendationsIndexes } = this.getProductAlternatives(selected);
-      const isPossible = previous !== null && recommendationsIndexes.includes(previous);
-      const offer = this.getRecommendation(selected.index, isPossible ? previous : recommendationsIndexes[0]);
+      const { previousRecoSelectedIndex: previousOfferIndex, recommendationsIndexes } =
+        this.getProductAlternatives(selected);
+      const isPreviousOfferAvailable =
+        previousOfferIndex !== null && recommendationsIndexes.includes(previousOfferIndex);
+      const offer = this.getRecommendation(
+        selected.index,
+        isPreviousOfferAvailable ? previousOfferIndex : recommendationsIndexes[0],
+      );
       this.json.setValue(selected, 'removed', false);
       this.json.setValue(selected, 'recommendation', offer);
       this.__updateTotal();
@@ -240,7 +245,7 @@ export default Vanto.classDefinition({
 
     __listKeptOffers(): PackageRecommendation[] {
       const { selection } = this._data.avail as PackageAvailability;
-      return selection.products.filter(isKept).flatMap(({ recommendation }) => recommendation ?? []);
+      return selection.products.filter(isProductKept).flatMap(({ recommendation }) => recommendation ?? []);
     },
     __updateTotal(): void {
       const { selection } = this._data.avail as PackageAvailability;
@@ -259,7 +264,7 @@ export default Vanto.classDefinition({
     },
     __updateBookingControls(): void {
       const { selection } = this._data.avail as PackageAvailability;
-      const isEmpty = !selection.products.some(isKept);
+      const isEmpty = !selection.products.some(isProductKept);
       const wasOnlyCarLeft = this.noNeedToCheckConditions;
       this.json.setValue(selection, 'bookDisabled', isEmpty);
       this.noNeedToCheckConditions = !isEmpty && isOnlyCarLeft(selection.products);

@@ -9,7 +9,7 @@ type Filter = number | null | '*';
 
 /**
  * Returns a filter for each product, including removed ones. It requires the product's current offer, if there is one.
- * For the product `asked`, any offer is allowed.
+ * For the product `unfilteredProduct`, any offer is allowed.
  */
 export function createOfferFilters(
   { products, selection, alternatives }: PackageAvailability,
@@ -30,12 +30,14 @@ export const matchesFilters = ({ recos }: PackageCombination, filters: Filter[])
  * on. Prefers a combination that keeps all other offers, then one that keeps at least one of them, then the first one.
  */
 export function findBestCombination(
-  packages: PackageCombination[],
+  combinations: PackageCombination[],
   filters: Filter[],
-  driver: number,
+  driverPosition: number,
 ): PackageCombination | undefined {
-  const possible = packages.filter(({ recos }) => recos[driver] === filters[driver]);
+  const candidates = combinations.filter(({ recos }) => recos[driverPosition] === filters[driverPosition]);
   const keepsAnotherOffer = ({ recos }: PackageCombination): boolean =>
-    filters.some((filter, position) => position !== driver && filter === recos[position]);
-  return possible.find((entry) => matchesFilters(entry, filters)) ?? possible.find(keepsAnotherOffer) ?? possible[0];
+    filters.some((filter, position) => position !== driverPosition && filter === recos[position]);
+  return (
+    candidates.find((entry) => matchesFilters(entry, filters)) ?? candidates.find(keepsAnotherOffer) ?? candidates[0]
+  );
 }

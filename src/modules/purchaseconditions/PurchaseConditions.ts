@@ -31,17 +31,17 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     retrievePurchaseConditions(request: FlowConditionsRequest): void {
-      this.__sendRequest({ action: 'PurchaseCondition', code: request.CATEGORY_1 }, request);
+      this.__sendConditionsRequest({ action: 'PurchaseCondition', code: request.CATEGORY_1 }, request);
     },
     retrieveMiniRules(request: MiniRulesRequest): void {
-      this.__sendRequest({ action: 'MiniRules' }, request);
+      this.__sendConditionsRequest({ action: 'MiniRules' }, request);
     },
 
-    __sendRequest(context: RequestContext, request: InputOf<`${Action}@purchaseconditions`>): void {
-      const main = kormex.appCtrl.getCtrl();
-      const input = { ...request, pageTicket: main.getPageTicket() };
+    __sendConditionsRequest(context: RequestContext, request: InputOf<`${Action}@purchaseconditions`>): void {
+      const controller = kormex.appCtrl.getCtrl();
+      const input = { ...request, pageTicket: controller.getPageTicket() };
       const callback = { fn: this.__onResponse, scope: this, args: context };
-      main._submitJsonRequest<`${Action}@purchaseconditions`, unknown>(
+      controller._submitJsonRequest<`${Action}@purchaseconditions`, unknown>(
         `${context.action}@purchaseconditions`,
         input,
         callback,

@@ -21,7 +21,7 @@ function getErrorMessage(code: string): ServerMessage {
 
 /**
  * jQuery methods that validate form fields and show the results. If one of them throws an error, the caller gets
- * undefined instead (see `guard` in `application.ts`).
+ * undefined instead (see `suppressErrors` in `application.ts`).
  */
 export const fieldOperations = {
   validate(this: JQuery, errors: ServerMessage[], keepMarks?: boolean): number | undefined {

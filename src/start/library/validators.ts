@@ -16,10 +16,10 @@ function isDate(value: string): boolean {
 
 /**
  * Whether a credit card is still valid. It expires at the end of its month, which is selected in the field with the ID
- * `monthId`.
+ * `monthFieldId`.
  */
-function isCardStillValid(year: string, monthId: string): boolean {
-  const month = (document.getElementById(monthId) as HTMLSelectElement).value;
+function isCardStillValid(year: string, monthFieldId: string): boolean {
+  const month = (document.getElementById(monthFieldId) as HTMLSelectElement).value;
   return new Date(Number(year), Number(month)) > new Date();
 }
 

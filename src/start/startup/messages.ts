@@ -13,10 +13,10 @@ const delay = 4000;
 
 const timers: Partial<Record<'trip' | 'code' | 'settings', ReturnType<typeof setTimeout>>> = {};
 
-/** Runs `work` after a delay. Replaces any work that is still waiting for the same purpose. */
-function schedule(purpose: keyof typeof timers, time: number, callback: () => void): void {
+/** Runs `callback` after a delay. Replaces any work that is still waiting for the same purpose. */
+function scheduleCallback(purpose: keyof typeof timers, waitDuration: number, callback: () => void): void {
   clearTimeout(timers[purpose]);
-  timers[purpose] = setTimeout(callback, time);
+  timers[purpose] = setTimeout(callback, waitDuration);
 }
 
 /** Pages on which the traveller writes a text that isn't saved anywhere. */
@@ -44,7 +44,7 @@ function parseLink(link: string): Content | null {
   return null;
 }
 
-const getPurpose = ({ trip }: Content): 'trip' | 'code' => (trip ? 'trip' : 'code');
+const getLinkPurpose = ({ trip }: Content): 'trip' | 'code' => (trip ? 'trip' : 'code');
 
 /**
  * Whether the traveller has a trip plan that would be lost with the current page. After a booking, the plan is only
@@ -59,7 +59,7 @@ function hasUnsavedTripPlan(controller: PublicController): boolean {
 /**
  * Returns the question to ask before a trip replaces the current page, if a trip plan or a written text would be lost.
  */
-function getLeaveQuestion(controller: PublicController): string | undefined {
+function getLeavePageQuestion(controller: PublicController): string | undefined {
   const { application, summary } = controller.getResourceSet().res;
   if (hasUnsavedTripPlan(controller)) return summary.label.warningText;
   return writingPages.includes(controller.getCurrentLayout()) ? application.label.LinkWarning : undefined;
@@ -69,21 +69,21 @@ function getLeaveQuestion(controller: PublicController): string | undefined {
  */
 function isLinkQuestionOpen(controller: PublicController, { trip }: Content): boolean {
   const { popupYesNoQuestionOpen, activationWarning, message } = controller.getData();
-  return !!popupYesNoQuestionOpen && (trip ? message === getLeaveQuestion(controller) : !!activationWarning);
+  return !!popupYesNoQuestionOpen && (trip ? message === getLeavePageQuestion(controller) : !!activationWarning);
 }
 
 function openTrip(trip: TripReference): void {
   const controller = kormex.appCtrl.getCtrl();
   clearTimeout(timers.trip);
-  const open = (): void => {
+  const retrieveTrip = (): void => {
     const { recLoc, firstName, lastName } = trip;
     kormex.pnrDataFromCalendar = trip;
     // Links contain the last name in the field `firstName`, and the first name in `lastName`.
     controller.retrievePnr({ recLoc, lastName: firstName, firstName: lastName });
   };
-  const question = getLeaveQuestion(controller);
-  if (question) askYesNoQuestion(controller, question, open);
-  else open();
+  const question = getLeavePageQuestion(controller);
+  if (question) askYesNoQuestion(controller, question, retrieveTrip);
+  else retrieveTrip();
 }
 
 function openLink({ trip, value }: Content): void {
@@ -94,7 +94,7 @@ function openLink({ trip, value }: Content): void {
 }
 
 /** Stores the link for the automatic login or the login page. */
-function storeLink({ trip, value }: Content): void {
+function storeLinkForLogin({ trip, value }: Content): void {
   if (trip) kormex.pnrDataFromCalendar = trip;
   kormex.handleOpenUrl = kormex.autoLogin;
   kormex.activationToBePrefilled = value;
@@ -111,10 +111,10 @@ function followLink(content: Content): void {
   const controller = kormex.appCtrl?.getCtrl();
   // The demo has its own trips, so a link to a trip waits for the next login.
   const needsRealLogin = content.trip && kormex.appCtrl?.isDemoMode();
-  if (!isLoggedIn() || needsRealLogin) storeLink(content);
+  if (!isLoggedIn() || needsRealLogin) storeLinkForLogin(content);
   else if (controller.canOpenPageAutomatically() || isLinkQuestionOpen(controller, content)) openLink(content);
   // If the traveller logs out in the meantime, drop the link, because the next user may be somebody else.
-  else schedule(getPurpose(content), recheckInterval, () => isLoggedIn() && followLink(content));
+  else scheduleCallback(getLinkPurpose(content), recheckInterval, () => isLoggedIn() && followLink(content));
 }
 
 /** Called by the phone with a decoded link. The link contains a trip to open, or else an activation code. */
@@ -123,19 +123,19 @@ export function handleOpenURL(link: string): void {
   if (!content) return;
   if (isLoggedIn()) followLink(content);
   // An automatic login may be in progress, so give it time to finish.
-  else schedule(getPurpose(content), delay, () => followLink(content));
+  else scheduleCallback(getLinkPurpose(content), delay, () => followLink(content));
 }
 
-const getCurrentPage = (): PageId | undefined => kormex.appCtrl?.getCtrl()?.getCurrentLayout();
+const getCurrentPageId = (): PageId | undefined => kormex.appCtrl?.getCtrl()?.getCurrentLayout();
 
 /**
  * Opens the settings once the traveller isn't busy with anything else. The back button of the settings leads to the
  * first page, so it wouldn't return to unfinished work.
  */
 function openSettingsWhenIdle(): void {
-  if (getCurrentPage() === 'kormex/settings') return;
+  if (getCurrentPageId() === 'kormex/settings') return;
   if (kormex.appCtrl?.getCtrl()?.isTravellerIdle()) kormex.appCtrl.load('kormex/settings');
-  else schedule('settings', recheckInterval, openSettingsWhenIdle);
+  else scheduleCallback('settings', recheckInterval, openSettingsWhenIdle);
 }
 
 export function onNotification(message: string): void {
@@ -146,5 +146,6 @@ export function onNotification(message: string): void {
     return;
   }
   const shouldOpenSettings = type === 'LOGIN' || type === 'CONF';
-  if (shouldOpenSettings && getCurrentPage() !== 'kormex/settings') schedule('settings', delay, openSettingsWhenIdle);
+  if (shouldOpenSettings && getCurrentPageId() !== 'kormex/settings')
+    scheduleCallback('settings', delay, openSettingsWhenIdle);
 }

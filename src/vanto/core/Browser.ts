@@ -177,11 +177,11 @@ export default Vanto.classDefinition({
      * which a page can make the browser behave like an earlier version.
      */
     _applyDocumentMode(documentMode: number): void {
-      const number = Number.parseInt(this.version, 10);
-      if (number === 6) this.isIE6 = true;
-      if (!(number >= 7)) return;
+      const majorVersion = Number.parseInt(this.version, 10);
+      if (majorVersion === 6) this.isIE6 = true;
+      if (!(majorVersion >= 7)) return;
       this[`isIE${documentMode}` as Flag] = true;
-      if (documentMode !== number) this.version = `${documentMode}.0`;
+      if (documentMode !== majorVersion) this.version = `${documentMode}.0`;
     },
 
     _detectOperatingSystem(): void {
@@ -209,8 +209,8 @@ export default Vanto.classDefinition({
         this.DesktopView = this.isIEMobile && /xblwp7|zunewp7/.test(this.ua);
         this.isMobileView = this.isIEMobile && !this.DesktopView;
       }
-      const device = devices.map((pattern) => pattern.exec(this.ua)).find((match) => match);
-      this.deviceName = device?.[1] ?? device?.[0] ?? '';
+      const deviceMatch = devices.map((pattern) => pattern.exec(this.ua)).find((match) => match);
+      this.deviceName = deviceMatch?.[1] ?? deviceMatch?.[0] ?? '';
     },
   },
 });

@@ -1,7 +1,7 @@
 import type { Bean } from '#types/definitions';
 import { listOf, mapOf } from './containerBeans';
 
-const objectOrString = (): Bean => ({
+const createObjectOrStringBean = (): Bean => ({
   $type: 'json:MultiTypes',
   $contentTypes: [{ $type: 'json:Object' }, { $type: 'json:String' }],
 });
@@ -24,7 +24,7 @@ export default Vanto.beanDefinitions({
         $extends: { $type: 'json:PackageName', $default: 'vanto.core.JsObject' },
         $implements: { ...listOf({ $type: 'json:PackageName' }), $default: [] },
         $dependencies: { ...listOf({ $type: 'json:PackageName' }), $default: [] },
-        $resources: mapOf(objectOrString()),
+        $resources: mapOf(createObjectOrStringBean()),
         $templates: listOf({ $type: 'json:PackageName' }),
         $css: listOf({ $type: 'json:PackageName' }),
         $macrolibs: listOf({ $type: 'json:PackageName', $mandatory: true }),
@@ -38,7 +38,7 @@ export default Vanto.beanDefinitions({
         $constructor: { $type: 'json:FunctionRef', $mandatory: true },
         $destructor: { $type: 'json:FunctionRef' },
         $onload: { $type: 'json:FunctionRef' },
-        $events: mapOf(objectOrString()),
+        $events: mapOf(createObjectOrStringBean()),
         $beans: mapOf({ $type: 'json:MultiTypes' }),
       },
     },

@@ -45,10 +45,10 @@ export default Vanto.classDefinition({
     callback: Callback | null;
     /** The loaders of the classes that this loader is still waiting for. */
     _dependencies: Set<Loader>;
-    _dependencyFailed: boolean;
+    _hasFailedDependency: boolean;
     _isAwaited: boolean;
     _downloadStarted: boolean;
-    _definitionCalled: boolean;
+    _isDefinitionCalled: boolean;
     /** Whether the class's own file is running. */
     _isDefinitionRunning: boolean;
     /** Whether loading the dependencies is postponed until the current script has ended. */
@@ -61,10 +61,10 @@ export default Vanto.classDefinition({
     if (type) this._refLogicalPath += vanto.core.Cache.EXTENSION_MAP[type];
     this.callback = null;
     this._dependencies = new Set();
-    this._dependencyFailed = false;
+    this._hasFailedDependency = false;
     this._isAwaited = false;
     this._downloadStarted = false;
-    this._definitionCalled = false;
+    this._isDefinitionCalled = false;
     this._isDefinitionRunning = false;
     this._areDependenciesPostponed = false;
     this.handleError = true;
@@ -89,8 +89,8 @@ export default Vanto.classDefinition({
         this.$logError(this.CLASS_LOAD_MISSING_REFCLASSPATH);
         return;
       }
-      if (this._definitionCalled) this._loadPostponedDependencies();
-      if (this._downloadStarted || this._definitionCalled) return;
+      if (this._isDefinitionCalled) this._loadPostponedDependencies();
+      if (this._downloadStarted || this._isDefinitionCalled) return;
       this._downloadStarted = true;
       this._loadFile();
     },
@@ -102,7 +102,7 @@ export default Vanto.classDefinition({
     },
 
     _onClassDefinitionReceive(): void {
-      if (this._definitionCalled) return;
+      if (this._isDefinitionCalled) return;
       const text = vanto.core.DownloadMgr.getFileContent(this._refLogicalPath);
       const run = vanto.core.Cache.getItem('files', this._refLogicalPath)?.run;
       if (!text && !run) {
@@ -142,7 +142,7 @@ export default Vanto.classDefinition({
     },
 
     _checkDefinitionCalled(logicalPath: string): void {
-      if (this._definitionCalled) return;
+      if (this._isDefinitionCalled) return;
       const classpath = this._refClasspath as string;
       this.$logError(this.MISSING_CLASS_DEFINITION, [logicalPath, classpath]);
       vanto.core.ClassMgr.notifyClassLoadError(classpath);
@@ -162,24 +162,24 @@ export default Vanto.classDefinition({
       });
     },
 
-    _getGenerator(): ClassGenerator {
+    _getClassGenerator(): ClassGenerator {
       return Vanto.getClassRef(`vanto.templates.${this._generatorName}`) as ClassGenerator;
     },
 
     _generateClass(text: string, logicalPath: string): void {
       const callback = { fn: this._onClassGenerated, scope: this, args: logicalPath };
       try {
-        this._getGenerator().parseTemplate(text, false, callback, { file_classpath: logicalPath });
+        this._getClassGenerator().parseTemplate(text, false, callback, { file_classpath: logicalPath });
       } catch (error) {
         this._reportLoadFailure(this.CLASS_LOAD_FAILURE, error);
       }
     },
 
-    _onClassGenerated(generated: GeneratedClass, logicalPath: string): void {
+    _onClassGenerated(generatedClass: GeneratedClass, logicalPath: string): void {
       try {
-        this._runClassDefinition(generated.classDef ?? '', logicalPath);
+        this._runClassDefinition(generatedClass.classDef ?? '', logicalPath);
       } catch (error) {
-        this._onEvaluationError(generated, logicalPath, error);
+        this._onEvaluationError(generatedClass, logicalPath, error);
       }
     },
 
@@ -197,7 +197,7 @@ export default Vanto.classDefinition({
         this.$logWarn(message, [classpath], error);
         const callback = { fn: this._onClassGenerated, scope: this, args: logicalPath };
         try {
-          this._getGenerator().parseTemplateFromTree(tree, false, callback, { file_classpath: logicalPath }, true);
+          this._getClassGenerator().parseTemplateFromTree(tree, false, callback, { file_classpath: logicalPath }, true);
           return;
         } catch (debugFailure) {
           failure = debugFailure;
@@ -210,14 +210,14 @@ export default Vanto.classDefinition({
     /** Adds classes to wait for. `list` is false if one of them cannot be loaded. */
     addDependencies(list: string[] | false, type: LoaderType): void {
       if (!list) {
-        this._dependencyFailed = true;
+        this._hasFailedDependency = true;
         return;
       }
       const { Cache, ClassMgr } = vanto.core;
       for (const classpath of list) {
         const loader = ClassMgr.getClassLoader(classpath, type);
         if (!loader) {
-          if (Cache.getItem('classes', classpath)?.status === Cache.STATUS_ERROR) this._dependencyFailed = true;
+          if (Cache.getItem('classes', classpath)?.status === Cache.STATUS_ERROR) this._hasFailedDependency = true;
           continue;
         }
         loader.handleError = this.handleError;
@@ -249,16 +249,16 @@ export default Vanto.classDefinition({
 
     _onDependencyComplete(event: EventObject): void {
       if (!this._dependencies.delete(event.src as Loader)) return;
-      if (event.name === 'classError') this._dependencyFailed = true;
+      if (event.name === 'classError') this._hasFailedDependency = true;
       if (this._dependencies.size === 0) this._onAllDependenciesComplete();
     },
 
     _onAllDependenciesComplete(): void {
       this._areDependenciesPostponed = false;
       if (this._refClasspath) {
-        if (this._dependencyFailed) vanto.core.ClassMgr.notifyClassLoadError(this._refClasspath);
+        if (this._hasFailedDependency) vanto.core.ClassMgr.notifyClassLoadError(this._refClasspath);
         else this.$callback(this.callback);
-      } else if (this._dependencyFailed) {
+      } else if (this._hasFailedDependency) {
         this.notifyLoadError();
       } else {
         this.notifyLoadComplete();
@@ -286,16 +286,16 @@ export default Vanto.classDefinition({
     },
 
     notifyClassDefinitionCalled(): void {
-      this._definitionCalled = true;
+      this._isDefinitionCalled = true;
     },
 
     notifyLoadComplete(): void {
-      this._definitionCalled = true;
+      this._isDefinitionCalled = true;
       this._raiseEndEvents('classReady');
     },
 
     notifyLoadError(): void {
-      this._definitionCalled = true;
+      this._isDefinitionCalled = true;
       this._raiseEndEvents('classError');
     },
 

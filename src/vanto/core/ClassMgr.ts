@@ -148,11 +148,11 @@ export default Vanto.classDefinition({
       if (css) cssManager?.unregisterDependencies(classpath, css, true, timestampNextTime);
       Vanto.dispose(classpath);
       Vanto.cleanGetClassRefCache(classpath);
-      this._clearFromCache(classpath, timestampNextTime);
+      this._clearClassFromCache(classpath, timestampNextTime);
     },
 
     /** Clears a class and its file from the cache, without removing the class itself. */
-    _clearFromCache(classpath: string, timestampNextTime?: boolean): void {
+    _clearClassFromCache(classpath: string, timestampNextTime?: boolean): void {
       const { Cache, DownloadMgr } = vanto.core;
       const file = Cache.getFilename(classpath);
       if (file) DownloadMgr.clearFile(file, timestampNextTime);
@@ -167,7 +167,7 @@ export default Vanto.classDefinition({
         if (status !== Cache.STATUS_ERROR) continue;
         // A class of type `RES` contains translated texts. Keep the class, because its texts in the previous language
         // may still be in use, and clear only the cache.
-        if (content === 'RES') this._clearFromCache(classpath);
+        if (content === 'RES') this._clearClassFromCache(classpath);
         else this.unloadClass(classpath);
       }
       // Translated texts may have been requested in several languages, with one file for each. So clear all files that

@@ -10,7 +10,7 @@ function isNestedMap(node: MapEntry): node is DownloadMap {
 
 /**
  * Looks up a path in a nested map, one name per level. If a name is missing, returns the entry for another key of that
- * level, such as "*". The function `otherwise` selects this key.
+ * level, such as "*". The function `getFallbackKey` selects this key.
  */
 function findMapEntry(
   map: DownloadMap,
@@ -66,12 +66,12 @@ export default Vanto.classDefinition({
         : findMapEntry(this._urlMap, names, (level, isLast) => (isLast && level['*'] ? '*' : '**'));
       const rootEntry = findMapEntry(this._rootMap, names, () => '*');
       return (
-        this._resolveEntry(rootEntry, logicalPath, Vanto.rootFolderPath) +
-        this._resolveEntry(fileEntry, logicalPath, logicalPath)
+        this._resolveMapEntry(rootEntry, logicalPath, Vanto.rootFolderPath) +
+        this._resolveMapEntry(fileEntry, logicalPath, logicalPath)
       );
     },
 
-    _resolveEntry(entry: MapEntry, logicalPath: string, fallback: string): string {
+    _resolveMapEntry(entry: MapEntry, logicalPath: string, fallback: string): string {
       if (typeof entry === 'string') return entry;
       if (!entry || isNestedMap(entry)) return fallback;
       return (this.$callback(entry as Callback, logicalPath) as string | undefined) ?? fallback;
@@ -138,15 +138,15 @@ export default Vanto.classDefinition({
 
     /**
      * Stores files that came with the page, so that they needn't be downloaded: texts as strings, classes as functions.
-     * Marks the `bundles` as downloaded, so that they aren't requested.
+     * Marks the `bundlePaths` as downloaded, so that they aren't requested.
      */
-    addFiles(files: Record<string, string | (() => void)>, bundles: string[]): void {
+    addPreloadedFiles(files: Record<string, string | (() => void)>, bundlePaths: string[]): void {
       for (const [logicalPath, content] of Object.entries(files)) {
         const isText = typeof content === 'string';
         this.loadFileContent(logicalPath, isText ? content : null);
         if (!isText) vanto.core.Cache.getItem('files', logicalPath, true).run = content;
       }
-      for (const path of bundles) {
+      for (const path of bundlePaths) {
         vanto.core.Cache.getItem('urls', Vanto.rootFolderPath + path, true).status = vanto.core.Cache.STATUS_AVAILABLE;
       }
     },

@@ -83,8 +83,8 @@ export default Vanto.classDefinition({
     _storeFiles(text: string, url: string): boolean {
       const separator = bundleStart.exec(text)?.[1];
       if (separator) return this._storeBundle(text.split(separator), url);
-      const [logicalPath, ...others] = this._logicalPaths;
-      if (others.length > 0) {
+      const [logicalPath, ...otherPaths] = this._logicalPaths;
+      if (otherPaths.length > 0) {
         this.$logError(this.EXPECTED_MULTIPART, [url]);
         return false;
       }
@@ -97,22 +97,22 @@ export default Vanto.classDefinition({
      * and its text. Returns false if none of the requested files was found.
      */
     _storeBundle(parts: string[], url: string): boolean {
-      const missing = new Set(this._logicalPaths);
+      const missingPaths = new Set(this._logicalPaths);
       for (let index = 1; index < parts.length; index += 2) {
         const logicalPath = /^\/\/LOGICAL-PATH:(\S+)$/.exec(parts[index])?.[1];
         const content = parts[index + 1];
         if (logicalPath && content !== undefined) {
           vanto.core.DownloadMgr.loadFileContent(logicalPath, content);
-          missing.delete(logicalPath);
+          missingPaths.delete(logicalPath);
         } else {
           this.$logError(this.MULTIPART_ERROR, [url, (index + 1) / 2]);
         }
       }
-      for (const logicalPath of missing) {
+      for (const logicalPath of missingPaths) {
         this.$logError(this.LPNOTFOUND_MULTIPART, [logicalPath, url]);
         vanto.core.DownloadMgr.loadFileContent(logicalPath, null, true);
       }
-      return missing.size < this._logicalPaths.size;
+      return missingPaths.size < this._logicalPaths.size;
     },
   },
 });

@@ -117,7 +117,7 @@ export default Vanto.classDefinition({
     asyncFormSubmit(request: IORequest): number | undefined {
       const { callback, formId } = request;
       const formById = formId ? (Vanto.$window.document.getElementById(formId) as HTMLFormElement | null) : null;
-      const form = this._isForm(request.form) ? request.form : formById;
+      const form = this._isFormElement(request.form) ? request.form : formById;
       if (!form) {
         this.$logError(this.MISSING_FORM);
         callback?.onerror?.call(callback.scope, request as IOResponse);
@@ -207,7 +207,7 @@ export default Vanto.classDefinition({
       return isSameDomain ? this._transports.sameDomain : this._transports.crossDomain;
     },
 
-    _isForm(form: unknown): form is HTMLFormElement {
+    _isFormElement(form: unknown): form is HTMLFormElement {
       return vanto.utils.Type.isHTMLElement(form);
     },
 
@@ -247,7 +247,7 @@ export default Vanto.classDefinition({
       this._runSendingStep(id, () => {
         let classpath = this._transports.jsonp;
         if (!request.jsonp) {
-          classpath = this._isForm(request.form)
+          classpath = this._isFormElement(request.form)
             ? this._transports.iframe
             : this._getTransport(request.url, Vanto.$frameworkWindow?.location);
         }
@@ -290,7 +290,7 @@ export default Vanto.classDefinition({
     },
 
     /** Handles the result of a request. Does nothing if a result has already been reported for that request. */
-    _handleResponse(failed: boolean, reportedRequest: IORequest | null, response: IOResponse): void {
+    _handleResponse(hasFailed: boolean, reportedRequest: IORequest | null, response: IOResponse): void {
       const request = reportedRequest ?? this.pendingRequests[response.reqId as number];
       const id = request?.id as number;
       if (!request || this.pendingRequests[id] !== request) return;
@@ -298,12 +298,12 @@ export default Vanto.classDefinition({
       this.clearTimeout(id);
       response.reqId = id;
       response.url = request.url;
-      if (failed) {
+      if (hasFailed) {
         this.nbKOResponses++;
         this._completeFailedResponse(request, response);
       } else {
         this.nbOKResponses++;
-        this._convertResponse(request, response);
+        this._convertToExpectedType(request, response);
         response.error = null;
       }
       request.res = response;
@@ -340,10 +340,10 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Converts the response to the type that the caller expects. If the text is equal to `unreadable`, it isn't parsed,
-     * because an earlier attempt yielded no value.
+     * Converts the response to the type that the caller expects. If the text is equal to `unparsableText`, it isn't
+     * parsed, because an earlier attempt yielded no value.
      */
-    _convertResponse(request: IORequest, response: IOResponse, unparsableText?: string): void {
+    _convertToExpectedType(request: IORequest, response: IOResponse, unparsableText?: string): void {
       const { responseJSON: value, responseText: text } = response;
       if (request.expectedResponseType === 'text' && !text && value != null) {
         response.responseText =
@@ -361,7 +361,7 @@ export default Vanto.classDefinition({
         this.$logError(this.MISSING_IO_CALLBACK, [url]);
       } else if (response.error == null) {
         // Convert the response again, because a filter may have replaced its text or JSON value.
-        this._convertResponse(request, response, unparsableText);
+        this._convertToExpectedType(request, response, unparsableText);
         callback.fn.call(callback.scope, response, callback.args);
       } else if (!callback.onerror) {
         this.$logError(this.IO_REQUEST_FAILED, [url, response.error]);

@@ -48,7 +48,7 @@ export default Vanto.classDefinition({
   $prototype: {
     /** Adds a filter, given as a class path, an instance or a descriptor. Returns whether it was added. */
     addFilter(filter: Filter): boolean {
-      const entry = this._createEntry(filter);
+      const entry = this._createFilterEntry(filter);
       if (!entry) {
         this.$logError(this.INVALID_PARAMETER_FOR_ADDFILTER);
         return false;
@@ -62,12 +62,12 @@ export default Vanto.classDefinition({
     },
 
     isFilterPresent(filter: Filter): boolean {
-      return !!this._findEntry(filter, this.INVALID_PARAMETER_FOR_ISFILTERPRESENT);
+      return !!this._findFilterEntry(filter, this.INVALID_PARAMETER_FOR_ISFILTERPRESENT);
     },
 
     /** Removes the first matching filter and disposes of it, even if the caller created it. */
     removeFilter(filter: Filter): boolean {
-      const entry = this._findEntry(filter, this.INVALID_PARAMETER_FOR_REMOVEFILTER);
+      const entry = this._findFilterEntry(filter, this.INVALID_PARAMETER_FOR_REMOVEFILTER);
       if (!entry) return false;
       const others = (this._filters ?? []).filter((candidate) => candidate !== entry);
       this._filters = others.length ? others : null;
@@ -86,7 +86,7 @@ export default Vanto.classDefinition({
       this._createAndCallFilters(request, continuation, true);
     },
 
-    _createEntry(filter: Filter): FilterEntry | null {
+    _createFilterEntry(filter: Filter): FilterEntry | null {
       if (vanto.utils.Type.isString(filter)) return { filterClasspath: filter, initArgs: null, obj: null };
       if (vanto.utils.Type.isInstanceOf(filter, 'vanto.core.IOFilter')) {
         const instance = filter as vanto.core.IOFilter;
@@ -96,14 +96,14 @@ export default Vanto.classDefinition({
       return classpath ? { filterClasspath: classpath, initArgs, obj: null } : null;
     },
 
-    _findEntry(filter: Filter, invalidMessage: string): FilterEntry | undefined {
-      const wanted = this._createEntry(filter);
-      if (!wanted) this.$logError(invalidMessage);
-      const isDescriptor = !wanted?.obj && typeof filter !== 'string';
+    _findFilterEntry(filter: Filter, invalidMessage: string): FilterEntry | undefined {
+      const wantedEntry = this._createFilterEntry(filter);
+      if (!wantedEntry) this.$logError(invalidMessage);
+      const isDescriptor = !wantedEntry?.obj && typeof filter !== 'string';
       return this._filters?.find((entry) => {
-        if (wanted?.obj) return entry.obj === wanted.obj;
-        if (entry.filterClasspath !== wanted?.filterClasspath) return false;
-        return !isDescriptor || ('initArgs' in entry && entry.initArgs === wanted.initArgs);
+        if (wantedEntry?.obj) return entry.obj === wantedEntry.obj;
+        if (entry.filterClasspath !== wantedEntry?.filterClasspath) return false;
+        return !isDescriptor || ('initArgs' in entry && entry.initArgs === wantedEntry.initArgs);
       });
     },
 
@@ -120,7 +120,9 @@ export default Vanto.classDefinition({
       else this._createMissingFilters(entries, callFilters);
     },
 
-    /** Creates the missing filters one after the other, then calls `next`. Skips filters that cannot be created. */
+    /**
+     * Creates the missing filters one after the other, then calls `onCreated`. Skips filters that cannot be created.
+     */
     _createMissingFilters(entries: FilterEntry[], onCreated: () => void): void {
       const entry = entries.find(({ filterClasspath, obj, failed }) => filterClasspath && !obj && !failed);
       if (!entry) {
@@ -128,7 +130,7 @@ export default Vanto.classDefinition({
         return;
       }
       const classpath = entry.filterClasspath as string;
-      const create = (): void => {
+      const createFilter = (): void => {
         // While the class was loading, the entry may have been removed, or another request may have created its filter.
         if (entry.filterClasspath && !entry.obj) {
           const filter = this.$callback(() => Vanto.getClassInstance(classpath, entry.initArgs));
@@ -137,7 +139,7 @@ export default Vanto.classDefinition({
         }
         this._createMissingFilters(entries, onCreated);
       };
-      Vanto.load({ classes: [classpath], oncomplete: create, onerror: create });
+      Vanto.load({ classes: [classpath], oncomplete: createFilter, onerror: createFilter });
     },
 
     _callFilters(entries: FilterEntry[], request: IORequest, continuation: Callback, isResponse: boolean): void {

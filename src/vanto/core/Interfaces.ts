@@ -60,7 +60,7 @@ const listenerOperations = ['$addListeners', '$on', '$onOnce', ...removingOperat
 let nextInterfaceNumber = 0;
 
 /** Converts the definition of an interface member to a full record. Returns null if the definition is invalid. */
-function normalizeMember(value: unknown): InterfaceMemberRecord | null {
+function normalizeInterfaceMember(value: unknown): InterfaceMemberRecord | null {
   if (typeof value === 'function') return { $type: 'Function' };
   if (Array.isArray(value)) return { $type: 'Object' };
   const { $signature, ...record } = (
@@ -69,30 +69,30 @@ function normalizeMember(value: unknown): InterfaceMemberRecord | null {
   if (!['Function', 'Object', 'Interface'].includes(record.$type)) return null;
   const beanName = `vanto.core.CfgBeans.ItfMember${record.$type}Cfg`;
   // Skip this check for the first interfaces, because they are loaded before the validator.
-  const checked = vanto.core.JsonValidator?.getBean(beanName);
-  return !checked || vanto.core.JsonValidator.check(record, beanName) ? record : null;
+  const memberBean = vanto.core.JsonValidator?.getBean(beanName);
+  return !memberBean || vanto.core.JsonValidator.check(record, beanName) ? record : null;
 }
 
 function createWrapperClass(definition: InterfaceRecord, members: Members, parent: WrapperClass | null): WrapperClass {
-  const path = definition.$classpath;
+  const interfacePath = definition.$classpath;
   const key = `__iid${nextInterfaceNumber++}`;
-  const objects: Record<string, WrappedObject> = Object.create(null);
-  const table: Wrapper = Object.create(parent ? parent.prototype : baseMembers);
+  const wrappedObjects: Record<string, WrappedObject> = Object.create(null);
+  const prototype: Wrapper = Object.create(parent ? parent.prototype : baseMembers);
   const valueNames = Object.keys(members).filter((name) => members[name].$type !== 'Function');
 
   /** Returns the wrapped object. If it has been disposed of, logs an error, except for calls that remove listeners. */
   const getWrappedObject = (wrapper: Wrapper, member: string): WrappedObject | undefined => {
-    const object = objects[wrapper[key] as string];
+    const object = wrappedObjects[wrapper[key] as string];
     if (!object && !(removingOperations as readonly string[]).includes(member)) {
-      vanto.core.Interfaces.$logError(vanto.core.Interfaces.DISPOSED_OBJECT, [path, member]);
+      vanto.core.Interfaces.$logError(vanto.core.Interfaces.DISPOSED_OBJECT, [interfacePath, member]);
     }
     return object;
   };
 
   const wrapperClass = function (this: Wrapper, object: WrappedObject): void {
     parent?.call(this, object);
-    const id = vanto.core.Interfaces.generateKey(objects);
-    objects[id] = object;
+    const id = vanto.core.Interfaces.generateKey(wrappedObjects);
+    wrappedObjects[id] = object;
     this[key] = id;
     for (const name of valueNames) {
       const value = (object as unknown as Record<string, unknown>)[name];
@@ -101,20 +101,20 @@ function createWrapperClass(definition: InterfaceRecord, members: Members, paren
     }
   } as WrapperClass;
 
-  table.$classpath = path;
-  table.constructor = wrapperClass;
-  table.$interfaces = { ...parent?.prototype.$interfaces, [path]: wrapperClass };
-  table.$destructor = function (): void {
+  prototype.$classpath = interfacePath;
+  prototype.constructor = wrapperClass;
+  prototype.$interfaces = { ...parent?.prototype.$interfaces, [interfacePath]: wrapperClass };
+  prototype.$destructor = function (): void {
     // If the wrapper has no key of its own, `linkItfWrappers` has linked it to another wrapper. Don't dispose of the
     // other wrapper, because it is still in use.
     if (!Object.hasOwn(this, key)) return;
     for (const name of valueNames) this[name] = null;
-    delete objects[this[key] as string];
+    delete wrappedObjects[this[key] as string];
     this[key] = null;
-    Object.getPrototypeOf(table).$destructor.call(this);
+    Object.getPrototypeOf(prototype).$destructor.call(this);
   };
   if (!parent) {
-    table.$interface = function (this: Wrapper, requestedInterface: string | WrapperClass): unknown {
+    prototype.$interface = function (this: Wrapper, requestedInterface: string | WrapperClass): unknown {
       const object = getWrappedObject(this, '$interface');
       return object ? vanto.core.Interfaces.getInterface(object, requestedInterface, this) : null;
     };
@@ -122,23 +122,23 @@ function createWrapperClass(definition: InterfaceRecord, members: Members, paren
   for (const name of Object.keys(members)) {
     const { $type, $callbackParam = null } = members[name];
     if ($type !== 'Function') continue;
-    table[name] = function (this: Wrapper, ...args: unknown[]): unknown {
-      return getWrappedObject(this, name)?.$call(path, name, args, $callbackParam);
+    prototype[name] = function (this: Wrapper, ...args: unknown[]): unknown {
+      return getWrappedObject(this, name)?.$call(interfacePath, name, args, $callbackParam);
     };
   }
-  table.$events = {};
-  const inheritsEvents = Vanto.__mergeEvents(table.$events, parent?.prototype.$events, path);
-  if (Vanto.__mergeEvents(table.$events, definition.$events, path) && !inheritsEvents) {
+  prototype.$events = {};
+  const inheritsEvents = Vanto.__mergeEvents(prototype.$events, parent?.prototype.$events, interfacePath);
+  if (Vanto.__mergeEvents(prototype.$events, definition.$events, interfacePath) && !inheritsEvents) {
     for (const name of listenerOperations) {
-      table[name] = function (this: Wrapper, listeners: ListenerMap): void {
+      prototype[name] = function (this: Wrapper, listeners: ListenerMap): void {
         getWrappedObject(this, name)?.[name](listeners, this);
       };
     }
   }
 
   definition.$noargConstructor = function () {};
-  definition.$noargConstructor.prototype = table;
-  return Object.assign(wrapperClass, { prototype: table, interfaceDefinition: definition, superInterface: parent });
+  definition.$noargConstructor.prototype = prototype;
+  return Object.assign(wrapperClass, { prototype, interfaceDefinition: definition, superInterface: parent });
 }
 
 /** Creates wrappers: objects that expose only those members of another object that an interface declares. */
@@ -167,7 +167,7 @@ export default Vanto.classDefinition({
         vanto.core.ClassMgr.notifyClassLoadError(classpath);
         return;
       }
-      const wrapperClass = createWrapperClass(definition, this._normalizeMembers(definition), parent ?? null);
+      const wrapperClass = createWrapperClass(definition, this._normalizeInterfaceMembers(definition), parent ?? null);
       const dot = classpath.lastIndexOf('.');
       const namespace = Vanto.nspace(classpath.slice(0, Math.max(dot, 0))) as Record<string, unknown>;
       namespace[classpath.slice(dot + 1)] = wrapperClass;
@@ -176,10 +176,10 @@ export default Vanto.classDefinition({
     },
 
     /** Replaces short forms of members in the definition with full records, and removes invalid members. */
-    _normalizeMembers(definition: InterfaceRecord): Members {
+    _normalizeInterfaceMembers(definition: InterfaceRecord): Members {
       const members: Members = {};
       for (const [name, value] of Object.entries(definition.$interface ?? {})) {
-        const record = normalizeMember(value);
+        const record = normalizeInterfaceMember(value);
         let message = '';
         if (!Vanto.checkJsVarName(name) || Object.hasOwn(baseMembers, name)) message = this.INVALID_INTERFACE_MEMBER;
         else if (!record) message = this.INVALID_INTERFACE_MEMBER_DEF;
@@ -216,7 +216,7 @@ export default Vanto.classDefinition({
 
     /**
      * Returns the object's wrapper for an interface, and creates it at the first call. If the call comes from another
-     * wrapper (`asking`), that wrapper's interface must be the requested interface or extend it.
+     * wrapper (`requestingWrapper`), that wrapper's interface must be the requested interface or extend it.
      */
     getInterface(
       object: WrappedObject,

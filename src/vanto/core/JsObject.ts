@@ -9,7 +9,7 @@ import type {
   JsObject,
   ListenerMap,
 } from '#types/definitions';
-import { addInterceptor, callIntercepted, type Intercepted, removeInterceptors } from '../global/interceptors';
+import { addInterceptor, callInterceptedMethod, type Intercepted, removeInterceptors } from '../global/interceptors';
 
 interface Listener extends CallbackRecord {
   scope: object;
@@ -48,9 +48,9 @@ function toCallbackRecord(callback: unknown): CallbackRecord {
  * Creates a listener from an entry of a map such as `{ ready: fn, scope: this }`. Returns null if the entry is empty or
  * there is no scope.
  */
-function createListener(value: unknown, defaultScope: object | undefined, src: object): Listener | null {
-  if (!value) return null;
-  const { fn, args, apply, resIndex, ...record } = toCallbackRecord(value);
+function createListener(callback: unknown, defaultScope: object | undefined, src: object): Listener | null {
+  if (!callback) return null;
+  const { fn, args, apply, resIndex, ...record } = toCallbackRecord(callback);
   const scope = record.scope ?? defaultScope;
   return scope ? { fn, scope, args, apply, resIndex, src } : null;
 }
@@ -80,27 +80,27 @@ function removeMatchingListeners(
   event: string,
   criteria: { scope?: object | null; fn?: unknown; src?: object; firstOnly?: boolean },
 ): void {
-  const list = object._listeners?.[event];
-  if (!list) return;
+  const listeners = object._listeners?.[event];
+  if (!listeners) return;
   const { scope, fn, src, firstOnly } = criteria;
-  for (let index = 0; index < list.length; index++) {
-    const listener = list[index];
+  for (let index = 0; index < listeners.length; index++) {
+    const listener = listeners[index];
     if ((scope && listener.scope !== scope) || (fn && listener.fn !== fn) || (src && listener.src !== src)) continue;
     listener.removed = true;
-    list.splice(index--, 1);
+    listeners.splice(index--, 1);
     if (firstOnly) break;
   }
-  if (list.length === 0) delete object._listeners?.[event];
+  if (listeners.length === 0) delete object._listeners?.[event];
 }
 
 function notifyListeners(
   object: ObservedObject,
-  list: Listener[] | undefined,
+  listeners: Listener[] | undefined,
   event: EventObject,
   isWildcard: boolean,
 ): void {
-  if (!list) return;
-  for (const listener of [...list]) {
+  if (!listeners) return;
+  for (const listener of [...listeners]) {
     if (listener.removed || (isWildcard && !isEventDeclared(listener.src, event.name))) continue;
     event.src = listener.src;
     if (listener.once) {
@@ -248,7 +248,7 @@ export default Vanto.classDefinition({
       if (!entries?.length) {
         return (this as unknown as Record<string, AnyFunction>)[member].apply(this, args as unknown[]);
       }
-      return callIntercepted(object, member, Array.from(args), callbackPosition ?? null, [...entries]);
+      return callInterceptedMethod(object, member, Array.from(args), callbackPosition ?? null, [...entries]);
     },
 
     $interface(path: string): InterfaceWrapper<unknown> {

@@ -13,7 +13,7 @@ const propertyNamePattern = /^([a-zA-Z_$][\w$]*(:[\w$]+)?|\d+)$/;
 /**
  * Whether a bean (schema) can declare this property. Names with a colon are metadata, and a leading "_" means private.
  */
-const isDeclarable = (name: string): boolean => !name.includes(':') && !name.startsWith('_');
+const isDeclarableName = (name: string): boolean => !name.includes(':') && !name.startsWith('_');
 const isInteger = (value: unknown): boolean => Number.isInteger(value) && Math.abs(value as number) < 1e21;
 
 function reportInvalidValue({ value, beanDef, path }: ValueCheck): void {
@@ -22,14 +22,14 @@ function reportInvalidValue({ value, beanDef, path }: ValueCheck): void {
 }
 
 /** Creates a type without options such as a range. Its values only have to pass `test`. */
-const createPlainType = (typeName: string, test: (value: unknown) => boolean): BaseType => ({
+const createPlainType = (typeName: string, isValid: (value: unknown) => boolean): BaseType => ({
   typeName,
   process(check) {
-    if (!test(check.value)) reportInvalidValue(check);
+    if (!isValid(check.value)) reportInvalidValue(check);
   },
 });
 
-const createNumberType = (typeName: string, test: (value: unknown) => boolean): BaseType => ({
+const createNumberType = (typeName: string, isValid: (value: unknown) => boolean): BaseType => ({
   typeName,
   preprocess(bean, name) {
     const parent = bean[_MD_PARENTDEF] as PreparedBean;
@@ -47,7 +47,7 @@ const createNumberType = (typeName: string, test: (value: unknown) => boolean): 
     bean.$maxValue ??= parent.$maxValue;
   },
   process(check) {
-    if (!test(check.value)) {
+    if (!isValid(check.value)) {
       reportInvalidValue(check);
       return;
     }
@@ -64,7 +64,7 @@ const createNumberType = (typeName: string, test: (value: unknown) => boolean): 
 
 /**
  * Prepares a bean (schema) that describes a part of another bean, such as a property. If it overrides an inherited bean
- * (`replaced`), it must be derived from that bean, unless `checkInheritance` is off.
+ * (`overriddenBean`), it must be derived from that bean, unless `checkInheritance` is off.
  */
 function prepareNestedBean(
   bean: PreparedBean,
@@ -82,11 +82,11 @@ function prepareNestedBean(
 }
 
 function prepareContentType(bean: PreparedBean, name: string, beanPackage: BeanPackageRecord): void {
-  const inherited = bean[_MD_PARENTDEF]?.$contentType;
+  const inheritedContentType = bean[_MD_PARENTDEF]?.$contentType;
   if (bean.$contentType) {
-    prepareNestedBean(bean.$contentType, `${name}.$contentType`, beanPackage, inherited);
-  } else if (inherited) {
-    bean.$contentType = inherited;
+    prepareNestedBean(bean.$contentType, `${name}.$contentType`, beanPackage, inheritedContentType);
+  } else if (inheritedContentType) {
+    bean.$contentType = inheritedContentType;
   } else {
     validator._rejectBean(bean, validator.MISSING_CONTENTTYPE, [bean[_MD_BASETYPE]?.typeName, name]);
   }
@@ -110,7 +110,7 @@ interface PropertyWithDefaults {
 
 function getPropertiesWithDefaults(bean: PreparedBean): PropertyWithDefaults[] {
   return Object.entries(bean.$properties ?? {})
-    .filter(([name, property]) => isDeclarable(name) && (property.$default !== undefined || property.$fastNorm))
+    .filter(([name, property]) => isDeclarableName(name) && (property.$default !== undefined || property.$fastNorm))
     .map(([name, property]) => ({ name, bean: property, hasDefault: property.$default !== undefined }));
 }
 
@@ -197,7 +197,7 @@ const baseTypes: BaseType[] = [
       // `$properties` before preparing the properties, because one of them may refer to this bean.
       bean.$properties = { ...own, ...inherited, ...own };
       for (const [key, property] of Object.entries(own)) {
-        if (!isDeclarable(key)) continue;
+        if (!isDeclarableName(key)) continue;
         if (!Vanto.checkJsVarName(key)) validator._logError(validator.INVALID_NAME, [key, name]);
         prepareNestedBean(property, `${name}.$properties.${key}`, beanPackage, inherited[key]);
       }
@@ -211,13 +211,13 @@ const baseTypes: BaseType[] = [
       }
       const properties = beanDef.$properties ?? {};
       for (const [dataName, property] of Object.entries(properties)) {
-        if (!isDeclarable(dataName)) continue;
+        if (!isDeclarableName(dataName)) continue;
         const value = dataHolder[dataName];
         validator._checkType({ dataHolder, dataName, value, beanDef: property, path: `${path}["${dataName}"]` });
       }
       if (!beanDef.$restricted) return;
       for (const key of Object.keys(dataHolder)) {
-        if (isDeclarable(key) && !Object.hasOwn(properties, key)) {
+        if (isDeclarableName(key) && !Object.hasOwn(properties, key)) {
           validator._logError(validator.UNDEFINED_PROPERTY, [key, path, beanDef[_MD_TYPENAME]]);
         }
       }
@@ -232,7 +232,7 @@ const baseTypes: BaseType[] = [
         for (const { name, bean: property, hasDefault } of propertiesWithDefaults) {
           const current = record[name];
           if (current !== null && current !== undefined) property.$fastNorm?.(current);
-          else if (hasDefault) record[name] = validator._getFreshDefault(property);
+          else if (hasDefault) record[name] = validator._createDefaultValue(property);
         }
         return value;
       };

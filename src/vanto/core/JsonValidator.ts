@@ -271,13 +271,13 @@ export default Vanto.classDefinition({
       baseType.preprocess?.(bean, name, beanPackage);
       if (bean[this._MD_BASETYPE] === this._typeError) return this._typeError;
       bean.$fastNorm ??= baseType.makeFastNorm?.(bean);
-      if (bean.$fastNorm) bean.$getDefault ??= () => this._getFreshDefault(bean);
-      if (bean.$default !== undefined && !this.__prepareDefault(bean, name)) return this._typeError;
+      if (bean.$fastNorm) bean.$getDefault ??= () => this._createDefaultValue(bean);
+      if (bean.$default !== undefined && !this.__prepareDefaultValue(bean, name)) return this._typeError;
       this.__processedBeans.set(name, bean);
       return baseType;
     },
 
-    __prepareDefault(bean: PreparedBean, name: string): boolean {
+    __prepareDefaultValue(bean: PreparedBean, name: string): boolean {
       const value = bean.$default;
       if (bean.$mandatory) {
         this._rejectBean(bean, this.BOTH_MANDATORY_DEFAULT, [name]);
@@ -296,7 +296,7 @@ export default Vanto.classDefinition({
     },
 
     /** Returns the default value of a bean, copied so that callers don't share it. Null if there is no default. */
-    _getFreshDefault(bean: PreparedBean): unknown {
+    _createDefaultValue(bean: PreparedBean): unknown {
       if (bean.$default === undefined) return null;
       return bean.$simpleCopyType ? bean.$default : vanto.utils.Json.copy(bean.$default);
     },
@@ -371,7 +371,7 @@ export default Vanto.classDefinition({
       } else if (beanDef.$mandatory) {
         this._logError(this.MISSING_MANDATORY, [path, beanDef[this._MD_TYPENAME]]);
       } else if (beanDef.$default !== undefined && this._options.addDefaults) {
-        (check.dataHolder as Record<string, unknown>)[check.dataName] = this._getFreshDefault(beanDef);
+        (check.dataHolder as Record<string, unknown>)[check.dataName] = this._createDefaultValue(beanDef);
       }
     },
   },

@@ -8,7 +8,7 @@ interface ResourcesRecord {
 const definitionCall = 'Vanto.resourcesDefinition(';
 
 /** Parses the definition in a resource file from the server. The text is treated as data and never executed. */
-function parseDefinition(text: string): ResourcesRecord | null {
+function parseResourcesDefinition(text: string): ResourcesRecord | null {
   const start = text.indexOf(definitionCall) + definitionCall.length;
   try {
     return JSON.parse(text.slice(start, text.lastIndexOf(')')));
@@ -49,19 +49,19 @@ export default Vanto.classDefinition({
       this._locale = locale;
       this._refLogicalPath = `${vanto.core.ClassMgr.getBaseLogicalPath(classpath)}${isWithoutLocale ? '' : `_${locale}`}.js`;
       this.serverResource = isApplicationText && !vanto.core.environment.Environment.isDevMode();
-      if (this.serverResource) this._loadFromServer(classpath, locale);
+      if (this.serverResource) this._loadResourcesFromServer(classpath, locale);
       else this.$ClassLoader._loadFile.call(this);
     },
 
-    _loadFromServer(classpath: string, locale: string): void {
+    _loadResourcesFromServer(classpath: string, locale: string): void {
       const address = { full: '' };
-      const load = (): void => {
+      const loadFromAddress = (): void => {
         this._fullLogicalPath = address.full;
         if (address.full) this.$ClassLoader._loadFile.call(this);
         else this._reportLoadFailure(this.CLASS_LOAD_FAILURE);
       };
       const moduleName = classpath.split('.').at(-2) as string;
-      const callback = { fn: load, scope: this, args: address };
+      const callback = { fn: loadFromAddress, scope: this, args: address };
       Vanto.load({
         classes: ['vanto.modules.RequestMgr'],
         oncomplete: () => vanto.modules.RequestMgr.createI18nUrl(moduleName, locale, callback),
@@ -70,7 +70,7 @@ export default Vanto.classDefinition({
     },
 
     _onClassDefinitionReceive(): void {
-      if (this._definitionCalled) return;
+      if (this._isDefinitionCalled) return;
       const { DownloadMgr, ResMgr } = vanto.core;
       const classpath = this._refClasspath as string;
       if (this._locale !== ResMgr.currentLocale) {
@@ -101,7 +101,7 @@ export default Vanto.classDefinition({
         this._runClassDefinition(text, logicalPath);
         return;
       }
-      const record = parseDefinition(text);
+      const record = parseResourcesDefinition(text);
       if (record?.$classpath === this._refClasspath && vanto.utils.Type.isObject(record?.$resources)) {
         Vanto.resourcesDefinition(record as ResourcesRecord);
       }

@@ -73,19 +73,19 @@ export default Vanto.classDefinition({
     _runTask(taskId: number): void {
       const task = this._tasks?.[taskId];
       if (!task) return;
-      const description = { taskId, taskName: task.name, taskArgs: task.args };
-      this.$raiseEvent({ name: 'taskStart', ...description });
+      const taskDescription = { taskId, taskName: task.name, taskArgs: task.args };
+      this.$raiseEvent({ name: 'taskStart', ...taskDescription });
       task.id = taskId;
       task.taskMgr = this;
-      let terminate = false;
+      let shouldTerminate = false;
       try {
         task.fn.call(task.scope, task, task.args);
       } catch (exception) {
-        const event = { name: 'taskError', ...description, exception, continueProcessing: true };
+        const event = { name: 'taskError', ...taskDescription, exception, continueProcessing: true };
         this.$raiseEvent(event);
-        terminate = !event.continueProcessing;
+        shouldTerminate = !event.continueProcessing;
       }
-      if (!task.asynchronous || terminate) this.notifyTaskEnd(taskId, terminate);
+      if (!task.asynchronous || shouldTerminate) this.notifyTaskEnd(taskId, shouldTerminate);
     },
 
     _endSequence(): void {

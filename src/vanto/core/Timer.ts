@@ -67,27 +67,27 @@ export default Vanto.classDefinition({
       }
     },
 
-    _remove(count: number): WaitingCallback {
-      const callback = this._callbacks[count];
-      delete this._callbacks[count];
+    _remove(callbackId: number): WaitingCallback {
+      const callback = this._callbacks[callbackId];
+      delete this._callbacks[callbackId];
       delete this._cancelIds[callback.cancelId];
       this._numberOfCallbacks--;
       return callback;
     },
 
-    _runCallback(count: number): void {
-      const callback = this._remove(count);
+    _runCallback(callbackId: number): void {
+      const callback = this._remove(callbackId);
       try {
         callback.fn.call(callback.scope, callback.args ?? null);
       } catch (exception) {
         if (!callback.onerror) {
-          this.$logError(this.TIMER_CB_ERROR, [count], exception);
+          this.$logError(this.TIMER_CB_ERROR, [callbackId], exception);
           return;
         }
         try {
           callback.onerror.call(callback.onerrorScope ?? callback.scope, exception, callback);
         } catch (handlerException) {
-          this.$logError(this.TIMER_CB_ERROR_ERROR, [count], handlerException);
+          this.$logError(this.TIMER_CB_ERROR_ERROR, [callbackId], handlerException);
         }
       }
     },

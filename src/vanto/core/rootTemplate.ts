@@ -1,5 +1,5 @@
 import type { CreatedModule } from '../templates/CreatedModule';
-import { listGlobalStyles } from '../templates/globalStyles';
+import { getGlobalStyleClasspaths } from '../templates/globalStyles';
 import type { ModuleDescription } from '../templates/ModuleDescription';
 import type { ModuleController, PublicModule } from '../templates/moduleTypes';
 import type { TemplateConfiguration } from '../templates/TemplateConfiguration';
@@ -38,10 +38,10 @@ function isModuleDescription(moduleCtrl: RootTemplateConfiguration['moduleCtrl']
 }
 
 /** Loads a template and shows it in an element of the page. */
-export function loadRootTemplate(load: TemplateLoad): void {
+export function loadRootTemplate(templateLoad: TemplateLoad): void {
   const customizations = Vanto.getClassRef('vanto.core.environment.Customizations');
-  const start = (): void => {
-    const { cfg } = load;
+  const loadTemplateClasses = (): void => {
+    const { cfg } = templateLoad;
     cfg.origClasspath ||= cfg.classpath;
     cfg.classpath = customizations?.getTemplateCP(cfg.origClasspath) ?? cfg.origClasspath;
     Vanto.load({
@@ -51,18 +51,18 @@ export function loadRootTemplate(load: TemplateLoad): void {
         'vanto.utils.Dom',
         'vanto.templates.TemplateManager',
       ],
-      oncomplete: () => prepareTemplate(load),
-      onerror: () => reportFailure(load),
+      oncomplete: () => prepareTemplate(templateLoad),
+      onerror: () => reportTemplateFailure(templateLoad),
     });
   };
   if (customizations?.isCustomized() && !customizations.descriptorLoaded()) {
-    customizations.$onOnce({ descriptorLoaded: start, scope: customizations });
+    customizations.$onOnce({ descriptorLoaded: loadTemplateClasses, scope: customizations });
   } else {
-    start();
+    loadTemplateClasses();
   }
 }
 
-function reportFailure({ cfg, onResult }: TemplateLoad, tplDiv = cfg.tplDiv): void {
+function reportTemplateFailure({ cfg, onResult }: TemplateLoad, tplDiv = cfg.tplDiv): void {
   if (tplDiv) {
     tplDiv.className = '';
     tplDiv.textContent = '#TEMPLATE ERROR#';
@@ -75,39 +75,39 @@ function normalize<T>(json: T, bean: string): T | null {
   return vanto.core.JsonValidator.normalize(request) ? request.json : null;
 }
 
-function prepareTemplate(load: TemplateLoad): void {
-  const cfg = normalize(load.cfg, 'LoadTemplateCfg');
+function prepareTemplate(templateLoad: TemplateLoad): void {
+  const cfg = normalize(templateLoad.cfg, 'LoadTemplateCfg');
   if (!cfg) {
-    reportFailure(load);
+    reportTemplateFailure(templateLoad);
     return;
   }
-  load.cfg = cfg;
+  templateLoad.cfg = cfg;
   const classes = ['vanto.templates.TemplateCtxt', 'vanto.templates.CSSMgr'];
   if (isModuleDescription(cfg.moduleCtrl)) {
     const description = normalize(cfg.moduleCtrl, 'InitModuleCtrl');
     if (!description) {
-      reportFailure(load);
+      reportTemplateFailure(templateLoad);
       return;
     }
     cfg.moduleCtrl = description;
     classes.push('vanto.templates.ModuleCtrlFactory', description.classpath);
   }
-  const css = listGlobalStyles();
+  const css = getGlobalStyleClasspaths();
   if (cfg.reload) {
     vanto.templates.TemplateManager.unloadTemplate(cfg.classpath, cfg.reloadByPassCache);
     css.push(...(Vanto.getClassRef('vanto.templates.CSSMgr')?.getInvalidClasspaths(true) ?? []));
   }
   if (cfg.rootDim) vanto.templates.Layout.setRootDim(cfg.rootDim);
   if (!prepareContainer(cfg)) {
-    reportFailure(load);
+    reportTemplateFailure(templateLoad);
     return;
   }
   Vanto.load({
     classes,
     templates: [cfg.classpath],
     css,
-    oncomplete: () => showTemplateWithController(load),
-    onerror: () => reportFailure(load),
+    oncomplete: () => showTemplateWithController(templateLoad),
+    onerror: () => reportTemplateFailure(templateLoad),
   });
 }
 
@@ -132,27 +132,27 @@ function prepareContainer(cfg: RootTemplateConfiguration): boolean {
   return true;
 }
 
-function showTemplateWithController(load: TemplateLoad): void {
-  const { cfg } = load;
+function showTemplateWithController(templateLoad: TemplateLoad): void {
+  const { cfg } = templateLoad;
   const { moduleCtrl } = cfg;
   if (isModuleDescription(moduleCtrl)) {
-    const show = (created: CreatedModule): void => {
+    const onModuleCreated = (created: CreatedModule): void => {
       if (created.error) {
-        reportFailure(load);
+        reportTemplateFailure(templateLoad);
         return;
       }
       if (moduleCtrl.autoDispose && created.moduleCtrlPrivate) cfg.toDispose = [created.moduleCtrlPrivate];
-      showTemplate(load, created.moduleCtrl);
+      showTemplate(templateLoad, created.moduleCtrl);
     };
-    vanto.templates.ModuleCtrlFactory.createModuleCtrl(moduleCtrl, { fn: show, scope: Vanto });
+    vanto.templates.ModuleCtrlFactory.createModuleCtrl(moduleCtrl, { fn: onModuleCreated, scope: Vanto });
     return;
   }
   const needsPublicWrapper = !!moduleCtrl && '$publicInterface' in moduleCtrl && !cfg.moduleCtrlPrivate;
-  showTemplate(load, needsPublicWrapper ? moduleCtrl.$publicInterface() : moduleCtrl);
+  showTemplate(templateLoad, needsPublicWrapper ? moduleCtrl.$publicInterface() : moduleCtrl);
 }
 
-function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | PublicModule | null): void {
-  const { cfg, onResult } = load;
+function showTemplate(templateLoad: TemplateLoad, moduleCtrl?: ModuleController | PublicModule | null): void {
+  const { cfg, onResult } = templateLoad;
   const { div, tplDiv } = cfg as { div: HTMLElement; tplDiv: HTMLElement };
   const context = new vanto.templates.TemplateCtxt();
   cfg.moduleCtrl = moduleCtrl;
@@ -161,7 +161,7 @@ function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | Public
     context.$dispose();
     // The context has emptied the container, so put back the element that shows the error.
     div.append(tplDiv);
-    reportFailure(load, tplDiv);
+    reportTemplateFailure(templateLoad, tplDiv);
     return;
   }
   let isDisposed = false;
@@ -175,12 +175,12 @@ function showTemplate(load: TemplateLoad, moduleCtrl?: ModuleController | Public
   // Delay writing style sheets, so that those of the template and of everything it renders are written together.
   CSSMgr.stop();
   tplDiv.className = context.getCSSClassNames();
-  const end = (): void => {
+  const onTemplateRendered = (): void => {
     context.onDispose = undefined;
     context.viewReady();
     onResult({ success: true, tplCtxt: cfg.provideContext ? context : null });
   };
-  context.$onOnce({ SectionRefreshed: end, scope: context });
+  context.$onOnce({ SectionRefreshed: onTemplateRendered, scope: context });
   context.$refresh();
   CSSMgr.resume();
 }

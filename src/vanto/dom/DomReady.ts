@@ -19,19 +19,19 @@ export default Vanto.classDefinition({
 
     _startListening(): void {
       this._isListening = true;
-      const page = Vanto.$frameworkWindow;
-      if (!page || page.document.readyState === 'complete') {
+      const pageWindow = Vanto.$frameworkWindow;
+      if (!pageWindow || pageWindow.document.readyState === 'complete') {
         this._setReady();
         return;
       }
-      const ready = (): void => this._setReady();
+      const onReady = (): void => this._setReady();
       const sources: [EventTarget, string][] = [
-        [page.document, 'DOMContentLoaded'],
-        [page, 'load'],
+        [pageWindow.document, 'DOMContentLoaded'],
+        [pageWindow, 'load'],
       ];
       this._listenersToRemove = sources.map(([source, event]) => {
-        source.addEventListener(event, ready);
-        return () => source.removeEventListener(event, ready);
+        source.addEventListener(event, onReady);
+        return () => source.removeEventListener(event, onReady);
       });
     },
 

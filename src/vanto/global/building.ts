@@ -71,14 +71,14 @@ export function mergeEvents(target: EventMap, source: EventMap | undefined, clas
 }
 
 function findParentDefinition(definition: DefinitionRecord): DefinitionRecord | null {
-  const { $classpath: classpath, $extends: path } = definition;
-  if (!checkClasspath(path, 'parentClass')) return null;
-  const parent = Vanto.getClassRef(path) as ClassRef | undefined;
+  const { $classpath: classpath, $extends: parentPath } = definition;
+  if (!checkClasspath(parentPath, 'parentClass')) return null;
+  const parent = Vanto.getClassRef(parentPath) as ClassRef | undefined;
   let message = '';
   if (!parent) message = Vanto.BASE_CLASS_UNDEFINED;
   else if (!parent.classDefinition) message = Vanto.WRONG_BASE_CLASS;
   else if (parent.classDefinition.$singleton) message = Vanto.CANNOT_EXTEND_SINGLETON;
-  if (message) Vanto.$logError(message, [classpath, path]);
+  if (message) Vanto.$logError(message, [classpath, parentPath]);
   return message ? null : (parent as ClassRef).classDefinition;
 }
 
@@ -93,10 +93,10 @@ function copyMembersToFunction(members: object | null | undefined, target: objec
 /** Copies the class's own members to its prototype, except `$init`, which runs when the class is complete. */
 function copyPrototypeMembers(definition: DefinitionRecord, table: ClassPrototype): void {
   if (typeof definition.$prototype === 'function') {
-    const create = definition.$prototype;
-    const members = create();
+    const createMembers = definition.$prototype;
+    const members = createMembers();
     if (!members) Vanto.$logError(Vanto.FUNCTION_PROTOTYPE_RETURN_NULL, [definition.$classpath]);
-    copyMembersToFunction(members, create);
+    copyMembersToFunction(members, createMembers);
     Object.assign(table, members);
   } else {
     Object.assign(table, definition.$prototype);
@@ -110,9 +110,9 @@ function addResources(
   table: ClassPrototype,
 ): ResourceProvider[] {
   const providers: ResourceProvider[] = [];
-  const inherited = (parent?.$noargConstructor?.prototype as ClassPrototype | undefined)?.$resources ?? {};
+  const inheritedResources = (parent?.$noargConstructor?.prototype as ClassPrototype | undefined)?.$resources ?? {};
   for (const [name, entry] of Object.entries(definition.$resources ?? {})) {
-    if (name in table && !(name in inherited)) {
+    if (name in table && !(name in inheritedResources)) {
       Vanto.$logError(Vanto.RESOURCES_HANDLE_CONFLICT, [name, definition.$classpath]);
     } else if (isProviderSpec(entry)) {
       const provider = Vanto.getClassInstance(entry.provider) as ResourceProvider;
@@ -126,10 +126,10 @@ function addResources(
   return providers;
 }
 
-function addTexts(definition: DefinitionRecord, parent: DefinitionRecord | null, table: ClassPrototype): void {
-  const inherited = (parent?.$noargConstructor?.prototype as ClassPrototype | undefined)?.$texts ?? {};
+function addTextTemplates(definition: DefinitionRecord, parent: DefinitionRecord | null, table: ClassPrototype): void {
+  const inheritedTexts = (parent?.$noargConstructor?.prototype as ClassPrototype | undefined)?.$texts ?? {};
   for (const [name, classpath] of Object.entries(definition.$texts ?? {})) {
-    if (name in table && !(name in inherited)) {
+    if (name in table && !(name in inheritedTexts)) {
       Vanto.$logError(Vanto.TEXT_TEMPLATE_HANDLE_CONFLICT, [name, definition.$classpath]);
     } else {
       table[name] = Vanto.getClassRef(classpath);
@@ -164,7 +164,7 @@ function createPrototype(
   if (definition.$css) table.$css = definition.$css;
   copyPrototypeMembers(definition, table);
   const providers = addResources(definition, parent, table);
-  addTexts(definition, parent, table);
+  addTextTemplates(definition, parent, table);
   Object.assign(table, definition.$statics);
 
   table.$events = { ...parentTable?.$events };
@@ -217,12 +217,12 @@ function buildClass(classpath: string): void {
     return;
   }
   const { packageName, className } = splitClasspath(classpath);
-  const created = createPrototype(definition);
-  if (!created) {
+  const createdPrototype = createPrototype(definition);
+  if (!createdPrototype) {
     manager?.notifyClassLoadError(classpath);
     return;
   }
-  const { table, providers } = created;
+  const { table, providers } = createdPrototype;
   const classFunction = table.constructor as (new () => ClassRef) & ClassRef;
   let classRef: ClassRef = classFunction;
   if (definition.$singleton) classRef = new classFunction();

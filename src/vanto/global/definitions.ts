@@ -10,7 +10,7 @@ const rootClass = 'vanto.core.JsObject';
  */
 function getDependenciesByType(record: DefinitionRecord): Partial<Record<LoaderType, string[]>> | null {
   const resources = Object.values(record.$resources ?? {});
-  const lists: Record<LoaderType, string[]> = {
+  const dependenciesByType: Record<LoaderType, string[]> = {
     TPL: [...(record.$templates ?? [])],
     CSS: [...(record.$css ?? [])],
     TML: [...(record.$macrolibs ?? [])],
@@ -24,17 +24,17 @@ function getDependenciesByType(record: DefinitionRecord): Partial<Record<LoaderT
     ],
   };
   if (record.$extends && record.$extends !== rootClass) {
-    const list = lists[(record.$extendsType ?? 'JS') as LoaderType];
+    const list = dependenciesByType[(record.$extendsType ?? 'JS') as LoaderType];
     if (!list || record.$extendsType === 'RES') {
       Vanto.$logError(Vanto.INVALID_EXTENDSTYPE, [record.$class as string]);
       return null;
     }
     list.push(record.$extends);
   }
-  for (const type of Object.keys(lists) as LoaderType[]) {
-    if (lists[type].length === 0) delete (lists as Partial<typeof lists>)[type];
+  for (const type of Object.keys(dependenciesByType) as LoaderType[]) {
+    if (dependenciesByType[type].length === 0) delete (dependenciesByType as Partial<typeof dependenciesByType>)[type];
   }
-  return lists;
+  return dependenciesByType;
 }
 
 export function classDefinition(record: DefinitionRecord): void {

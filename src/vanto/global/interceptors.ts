@@ -70,12 +70,12 @@ export function removeInterceptors(
 ): void {
   if (!object.__$interceptors) return;
   // `fn` can be the name of a method. Look up the method itself, because the code below compares functions.
-  const call = fn && object.$normCallback({ fn, scope }).fn;
+  const interceptorFunction = fn && object.$normCallback({ fn, scope }).fn;
   for (const { interfaceDefinition } of getInterfaceChain(object, path)) {
     const lists = object.__$interceptors[interfaceDefinition.$classpath] ?? {};
     for (const member of Object.keys(lists)) {
       lists[member] = lists[member].filter((entry) => {
-        entry.removed = (!scope || entry.scope === scope) && (!fn || entry.fn === call);
+        entry.removed = (!scope || entry.scope === scope) && (!fn || entry.fn === interceptorFunction);
         return !entry.removed;
       });
     }
@@ -86,7 +86,7 @@ export function removeInterceptors(
  * Calls a method through its interceptors, which can change or cancel the call. The interceptor that was added first is
  * called first, and is the last to see the result.
  */
-export function callIntercepted(
+export function callInterceptedMethod(
   object: JsObject,
   method: string,
   args: unknown[],
@@ -95,7 +95,7 @@ export function callIntercepted(
 ): unknown {
   const [entry, ...remainingEntries] = entries;
   if (!entry) return (object as unknown as Record<string, AnyFunction>)[method].apply(object, args);
-  if (entry.removed) return callIntercepted(object, method, args, callbackPosition, remainingEntries);
+  if (entry.removed) return callInterceptedMethod(object, method, args, callbackPosition, remainingEntries);
 
   const info: InterceptorInfo = { step: 'CallBegin', method, args, cancelDefault: false, returnValue: null };
   if (callbackPosition !== null) {
@@ -110,7 +110,7 @@ export function callIntercepted(
   object.$callback(entry, info);
   if (!info.cancelDefault) {
     try {
-      info.returnValue = callIntercepted(object, method, info.args, callbackPosition, remainingEntries);
+      info.returnValue = callInterceptedMethod(object, method, info.args, callbackPosition, remainingEntries);
     } catch (error) {
       info.exception = error;
     }

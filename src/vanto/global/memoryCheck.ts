@@ -27,8 +27,8 @@ function callWithParentCheck(
   args: ArrayLike<unknown>,
 ): void {
   const { $classpath: classpath, $extends: parent } = definition;
-  const first = !object[nextCallKey];
-  if (!first && object[nextCallKey] !== classpath) {
+  const isFirstCall = !object[nextCallKey];
+  if (!isFirstCall && object[nextCallKey] !== classpath) {
     Vanto.$logError(Vanto.WRONGPARENT_CALLED, [method, classpath, object[nextCallKey], object.$classpath]);
   }
   object[nextCallKey] = parent ?? null;
@@ -41,7 +41,7 @@ function callWithParentCheck(
   if (object[nextCallKey] && object[nextCallKey] !== rootClass) {
     Vanto.$logError(Vanto.PARENT_NOTCALLED, [method, object[nextCallKey], classpath]);
   }
-  if (first) object[nextCallKey] = null;
+  if (isFirstCall) object[nextCallKey] = null;
 }
 
 export function createCheckedConstructor(definition: DefinitionRecord): AnyFunction {

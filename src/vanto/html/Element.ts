@@ -83,9 +83,9 @@ export default Vanto.classDefinition({
     /** Returns the opening tag without the ">" at its end. */
     _getOpeningTag(): string {
       const { tagName, attributes } = this._cfg;
-      const list = attributes ? vanto.utils.Html.buildAttributeList(attributes) : '';
-      const delegate = this._delegateId ? `${vanto.utils.Delegate.getMarkup(this._delegateId)} ` : '';
-      return `<${tagName} id='${this._domId}' ${list && `${list} `}${delegate}`;
+      const attributeList = attributes ? vanto.utils.Html.buildAttributeList(attributes) : '';
+      const delegateMarkup = this._delegateId ? `${vanto.utils.Delegate.getMarkup(this._delegateId)} ` : '';
+      return `<${tagName} id='${this._domId}' ${attributeList && `${attributeList} `}${delegateMarkup}`;
     },
 
     _registerHandlers(): void {

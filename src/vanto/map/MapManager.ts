@@ -86,8 +86,8 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Passes the provider with the given name to `take`, or null if the provider can't be used. Loads the provider's
-     * class first if necessary.
+     * Passes the provider with the given name to `callback`, or null if the provider can't be used. Loads the
+     * provider's class first if necessary.
      */
     _loadProvider(name: string, callback: (provider: MapProvider | null) => void): void {
       const record = this._providers.get(name);

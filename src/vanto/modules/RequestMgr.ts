@@ -151,12 +151,12 @@ export default Vanto.classDefinition({
       const classes: string[] = [];
       if (!this._urlService) classes.push(getUrlServiceSetting().implementation);
       if (!this._requestHandler) classes.push(getRequestHandlerSetting().implementation);
-      this._loadClassesAndSend(classes, action);
+      this._loadClassesAndSendAction(classes, action);
       return action.id;
     },
 
     /** Loads the given classes, then sends the action. */
-    _loadClassesAndSend(classes: string[], action: Action): void {
+    _loadClassesAndSendAction(classes: string[], action: Action): void {
       Vanto.load({
         classes,
         oncomplete: { fn: this._sendAction, scope: this, args: action },
@@ -252,7 +252,7 @@ export default Vanto.classDefinition({
         // Without the class `vanto.utils.Date`, the serializer writes dates as `new Date(...)` instead of formatting
         // them. Few applications send dates, so the class is only loaded when it is needed.
         if (!Vanto.getClassRef('vanto.utils.Date') && body?.includes('new Date(')) {
-          this._loadClassesAndSend(['vanto.utils.Date'], action);
+          this._loadClassesAndSendAction(['vanto.utils.Date'], action);
           return;
         }
         const sender: IOSender = {
@@ -304,26 +304,26 @@ export default Vanto.classDefinition({
       const request = { url, session: requestObject.session as SessionRecord, requestObject };
       const httpError = error ? { error, status } : undefined;
       const callback = {
-        fn: (processed: ProcessedResponse) => this._reportResult(processed, sentAction, httpError),
+        fn: (processedResponse: ProcessedResponse) => this._reportResult(processedResponse, sentAction, httpError),
         scope: this,
       };
       if (error) handler.processFailure({ status, error, responseText, responseXML, responseJSON }, request, callback);
       else handler.processSuccess({ responseText, responseXML, responseJSON }, request, callback);
     },
 
-    _reportResult(processed: ProcessedResponse, action: Action | SentAction, httpError?: object): void {
+    _reportResult(processedResponse: ProcessedResponse, action: Action | SentAction, httpError?: object): void {
       const { requestObject, cb } = action;
       const { url, sender } = action as Partial<SentAction>;
       if (sender?.responseErrorData) {
-        processed.error = true;
-        processed.errorData = sender.responseErrorData;
+        processedResponse.error = true;
+        processedResponse.errorData = sender.responseErrorData;
       }
-      if (sender?.responseData) processed.data = sender.responseData;
-      if (processed.error) {
-        const { errorData } = processed;
+      if (sender?.responseData) processedResponse.data = sender.responseData;
+      if (processedResponse.error) {
+        const { errorData } = processedResponse;
         this.$raiseEvent({ name: 'error', requestUrl: url, requestObject, errorData, ...(httpError && { httpError }) });
       }
-      this.$callback(cb, processed, this.CALLBACK_ERROR);
+      this.$callback(cb, processedResponse, this.CALLBACK_ERROR);
     },
   },
 });

@@ -3,9 +3,9 @@ import { listOf, mapOf } from '../core/containerBeans';
 
 // Beans are schemas. The validator modifies them in place, so these functions create a new bean for each use.
 const text = (): Bean => ({ $type: 'json:String' });
-const unrestrictedObject = (): Bean => ({ $type: 'json:Object', $restricted: false });
+const createUnrestrictedObjectBean = (): Bean => ({ $type: 'json:Object', $restricted: false });
 const callback = (): Bean => ({ $type: 'core:Callback' });
-const oneOf = (...$contentTypes: Bean[]): Bean => ({ $type: 'json:MultiTypes', $contentTypes });
+const createMultiTypeBean = (...$contentTypes: Bean[]): Bean => ({ $type: 'json:MultiTypes', $contentTypes });
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.pageEngine.CfgBeans',
@@ -78,15 +78,15 @@ export default Vanto.beanDefinitions({
     PageContents: {
       $type: 'json:Object',
       $properties: {
-        menus: mapOf(unrestrictedObject()),
-        placeholderContents: mapOf(oneOf({ $type: 'Content' }, listOf({ $type: 'Content' }))),
+        menus: mapOf(createUnrestrictedObjectBean()),
+        placeholderContents: mapOf(createMultiTypeBean({ $type: 'Content' }, listOf({ $type: 'Content' }))),
       },
     },
     PageComposition: {
       $type: 'json:Object',
       $properties: {
         template: { $type: 'json:PackageName', $mandatory: true },
-        pageData: { ...unrestrictedObject(), $default: {} },
+        pageData: { ...createUnrestrictedObjectBean(), $default: {} },
         modules: { ...mapOf({ $type: 'Module' }), $default: {} },
         placeholders: { ...mapOf({ $type: 'Placeholder' }), $mandatory: true },
         css: listOf(text()),
@@ -100,7 +100,11 @@ export default Vanto.beanDefinitions({
         type: { $type: 'json:Integer' },
       },
     },
-    Placeholder: oneOf(text(), { $type: 'PlaceholderEntry' }, listOf(oneOf(text(), { $type: 'PlaceholderEntry' }))),
+    Placeholder: createMultiTypeBean(
+      text(),
+      { $type: 'PlaceholderEntry' },
+      listOf(createMultiTypeBean(text(), { $type: 'PlaceholderEntry' })),
+    ),
     PlaceholderEntry: {
       $type: 'json:Object',
       $properties: {

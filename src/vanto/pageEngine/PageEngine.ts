@@ -137,28 +137,28 @@ export default Vanto.classDefinition({
       this._site = new vanto.pageEngine.utils.SiteConfigHelper(site);
       const appData = this._site.getAppData();
       appData.menus ??= {};
-      const load = ({ moduleCtrlPrivate }: CreatedModule): void => {
+      const onRootModuleCreated = ({ moduleCtrlPrivate }: CreatedModule): void => {
         this._rootModule = moduleCtrlPrivate as vanto.pageEngine.SiteRootModule;
         this._data = this._rootModule.getData().storage;
         this._loadSite(site);
       };
       const initArgs = { appData, pageEngine: this.$interface('vanto.pageEngine.PageEngineInterface') };
       const description = { classpath: 'vanto.pageEngine.SiteRootModule', initArgs };
-      vanto.templates.ModuleCtrlFactory.createModuleCtrl(description, { fn: load, scope: this });
+      vanto.templates.ModuleCtrlFactory.createModuleCtrl(description, { fn: onRootModuleCreated, scope: this });
     },
 
     _loadSite(site: SiteConfiguration): void {
       const utils = vanto.pageEngine.utils.PageEngineUtils;
       vanto.utils.CSSLoader.add(this._site.getSiteCss());
-      const common = this._site.getCommonModulesDescription({ priority: 1 });
+      const commonModules = this._site.getCommonModulesDescription({ priority: 1 });
       const classes = this._site.getListOfContentProcessors();
       utils.addIfMissing(this._site.getNavigationManagerClass(), classes);
       if (site.animations) utils.addIfMissing('vanto.pageEngine.utils.AnimationsManager', classes);
-      utils.wiseConcat(classes, utils.extractPropertyFromArrayElements(common, 'classpath'));
-      const open = { fn: () => this._showFirstPage(site), scope: this };
+      utils.wiseConcat(classes, utils.extractPropertyFromArrayElements(commonModules, 'classpath'));
+      const showFirstPage = { fn: () => this._showFirstPage(site), scope: this };
       Vanto.load({
         classes,
-        oncomplete: () => this._rootModule.loadModules(null, { common }, open),
+        oncomplete: () => this._rootModule.loadModules(null, { common: commonModules }, showFirstPage),
         onerror: () => this._reportError(this.MISSING_DEPENDENCIES),
       });
     },
@@ -223,7 +223,7 @@ export default Vanto.classDefinition({
       for (const [name, menu] of Object.entries(load.reader.getMenus() ?? {})) {
         vanto.utils.Json.setValue(menus, name, menu);
       }
-      this._loadDependencies(load, false, () => {
+      this._loadPageDependencies(load, false, () => {
         load.isReady = true;
         this._renderNextPage();
       });
@@ -233,13 +233,13 @@ export default Vanto.classDefinition({
      * Loads what is needed to show a page or, if `isLazy` is true, its lazy contents. Doesn't call back if loading
      * fails, or if the page has been discarded or replaced in the meantime.
      */
-    _loadDependencies(load: PageLoad, isLazy: boolean, callback: () => void): void {
+    _loadPageDependencies(load: PageLoad, isLazy: boolean, callback: () => void): void {
       const { definition, reader } = load;
       const utils = vanto.pageEngine.utils.PageEngineUtils;
       const { templates, classes, modules, css } = reader.getPageDependencies(isLazy);
-      const common = this._site.getCommonModulesDescription({ priority: 2, refpaths: modules.common });
-      const page = reader.getPageModulesDescriptions(modules.page);
-      utils.wiseConcat(classes, utils.extractPropertyFromArrayElements(common, 'classpath'));
+      const commonModules = this._site.getCommonModulesDescription({ priority: 2, refpaths: modules.common });
+      const pageModules = reader.getPageModulesDescriptions(modules.page);
+      utils.wiseConcat(classes, utils.extractPropertyFromArrayElements(commonModules, 'classpath'));
       vanto.utils.CSSLoader.add(css);
       load.css.push(...css);
       const isStillNeeded = (): boolean => load === this._nextPage || load === this._currentPage;
@@ -251,7 +251,11 @@ export default Vanto.classDefinition({
         classes,
         oncomplete: () => {
           if (isStillNeeded())
-            this._rootModule.loadModules(definition.pageId, { page, common }, { fn: continueIfNeeded, scope: this });
+            this._rootModule.loadModules(
+              definition.pageId,
+              { page: pageModules, common: commonModules },
+              { fn: continueIfNeeded, scope: this },
+            );
         },
         onerror: () => this._onLoadError(load, this.MISSING_DEPENDENCIES),
       });
@@ -286,19 +290,19 @@ export default Vanto.classDefinition({
       vanto.utils.Json.setValue(this._data, 'pageInfo', request);
       this._modulesInPage = [];
 
-      const leaving = this._containers[this._currentContainerIndex];
-      const other = this._containers[1 - this._currentContainerIndex];
+      const leavingContainer = this._containers[this._currentContainerIndex];
+      const otherContainer = this._containers[1 - this._currentContainerIndex];
       // If the animation between the two previous pages hasn't finished, the other element still contains a page.
       // Remove that page.
-      if (other) Vanto.disposeTemplate(other);
-      if (animation && other) this._exchangeContainers();
-      else Vanto.disposeTemplate(leaving);
+      if (otherContainer) Vanto.disposeTemplate(otherContainer);
+      if (animation && otherContainer) this._exchangeContainers();
+      else Vanto.disposeTemplate(leavingContainer);
       const div = this._containers[this._currentContainerIndex];
       const onRendered = (): void => {
         if (load !== this._currentPage) return;
         this._navigationManager?.update(request);
-        if (div === leaving) this._onPageShown(load);
-        else this._animateTransition(load, leaving, div);
+        if (div === leavingContainer) this._onPageShown(load);
+        else this._animateTransition(load, leavingContainer, div);
       };
       const moduleCtrl = this._rootModule.$publicInterface();
       Vanto.loadTemplate({ classpath: pageComposition.template, div, moduleCtrl }, { fn: onRendered, scope: this });
@@ -308,20 +312,24 @@ export default Vanto.classDefinition({
      * Swaps the two elements in which pages are shown: hides the current element and shows the other one in its place.
      */
     _exchangeContainers(): void {
-      const leaving = this._containers[this._currentContainerIndex];
+      const leavingContainer = this._containers[this._currentContainerIndex];
       this._currentContainerIndex = 1 - this._currentContainerIndex;
-      this._animations?.swapVisibleElement(this._containers[this._currentContainerIndex], leaving);
+      this._animations?.swapVisibleElement(this._containers[this._currentContainerIndex], leavingContainer);
     },
 
     /** Plays the animation that brings in the new page, then removes the old page. */
-    _animateTransition(load: PageLoad, leaving: HTMLElement, entering: HTMLElement): void {
-      const end = (): void => {
+    _animateTransition(load: PageLoad, leavingContainer: HTMLElement, enteringContainer: HTMLElement): void {
+      const onAnimationEnd = (): void => {
         if (load !== this._currentPage) return;
-        Vanto.disposeTemplate(leaving);
+        Vanto.disposeTemplate(leavingContainer);
         this._onPageShown(load);
       };
-      this._animations?.$onOnce({ animationend: end, scope: this });
-      this._animations?.startPageTransition(entering, leaving, load.definition.animation as PageAnimation);
+      this._animations?.$onOnce({ animationend: onAnimationEnd, scope: this });
+      this._animations?.startPageTransition(
+        enteringContainer,
+        leavingContainer,
+        load.definition.animation as PageAnimation,
+      );
     },
 
     _onPageShown(load: PageLoad): void {
@@ -329,7 +337,7 @@ export default Vanto.classDefinition({
       this.$raiseEvent({ name: 'pageReady', pageId: load.definition.pageId });
       this.$callback(load.callback);
       if (load !== this._currentPage) return;
-      this._loadDependencies(load, true, () => {
+      this._loadPageDependencies(load, true, () => {
         load.isComplete = true;
         this.$raiseEvent({ name: 'contentChange', contentPaths: load.reader.getLazyPlaceholdersIds() });
       });

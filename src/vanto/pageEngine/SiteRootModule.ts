@@ -61,7 +61,7 @@ export default Vanto.classDefinition({
     this._loadedPaths = new Map();
     this._loadCallbacks = {};
     this._bindings = {};
-    this._storageListener = { fn: this._updateBindings, scope: this };
+    this._storageListener = { fn: this._copySiteDataToModules, scope: this };
   },
   $destructor: function () {
     this.json.removeListener(this._data, 'storage', this._storageListener, true);
@@ -183,7 +183,7 @@ export default Vanto.classDefinition({
           return name ? (this._createBinding(data, property, `${name}.${path}`) ?? []) : [];
         });
       }
-      this._updateBindings();
+      this._copySiteDataToModules();
       this.$callback(callback);
     },
 
@@ -197,10 +197,11 @@ export default Vanto.classDefinition({
       }
     },
 
-    _createBinding(data: object, property: string, path: string): Binding | null {
+    _createBinding(moduleData: object, property: string, path: string): Binding | null {
       const { Path } = vanto.utils;
-      if (!vanto.pageEngine.utils.PageEngineUtils.resolvePath(property, data)) Path.setValue(data, property, null);
-      const location = Path.describe(data, property);
+      if (!vanto.pageEngine.utils.PageEngineUtils.resolvePath(property, moduleData))
+        Path.setValue(moduleData, property, null);
+      const location = Path.describe(moduleData, property);
       if (!this.$assert('bind', location)) return null;
       const { container, property: key } = location as Pick<Binding, 'container' | 'property'>;
       const binding: Binding = {
@@ -215,7 +216,7 @@ export default Vanto.classDefinition({
     },
 
     /** Sets each bound value in the modules' data to its current value in the site's data. */
-    _updateBindings(): void {
+    _copySiteDataToModules(): void {
       for (const { container, property, path, listener } of Object.values(this._bindings).flat()) {
         const value = vanto.pageEngine.utils.PageEngineUtils.resolvePath(path, this._data.storage);
         this.json.setValue(container, property, value, listener);
@@ -229,12 +230,13 @@ export default Vanto.classDefinition({
     _onModuleDataChange(_change: ChangeRecord, { container, property, path }: Binding): void {
       const keys = vanto.utils.Path.parse(path);
       const isContainer = (value: unknown): boolean => vanto.utils.Type.isContainer(value);
-      let holder = this._data.storage as unknown as Binding['container'];
-      while (keys.length > 1 && isContainer(holder[keys[0]])) holder = holder[keys.shift() as string] as typeof holder;
+      let siteContainer = this._data.storage as unknown as Binding['container'];
+      while (keys.length > 1 && isContainer(siteContainer[keys[0]]))
+        siteContainer = siteContainer[keys.shift() as string] as typeof siteContainer;
       const [key, ...missingKeys] = keys;
       const wrapInContainer = (value: unknown, name: string | number): unknown =>
         Object.assign(typeof name === 'number' ? [] : {}, { [name]: value });
-      this.json.setValue(holder, key, missingKeys.reduceRight(wrapInContainer, container[property]));
+      this.json.setValue(siteContainer, key, missingKeys.reduceRight(wrapInContainer, container[property]));
     },
   },
 });

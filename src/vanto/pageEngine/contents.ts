@@ -17,12 +17,14 @@ export const contents = defineMembers<Engine>()({
       if (entry.lazy && !isComplete) {
         return [{ loading: true, width: null, height: null, color: null, innerHTML: null, ...entry.lazy }];
       }
-      return entry.template ? [this._getTemplateContent(entry, entry.template)] : this._getTexts(entry.contentId);
+      return entry.template
+        ? [this._getTemplateContent(entry, entry.template)]
+        : this._getPlaceholderTexts(entry.contentId);
     });
   },
 
   _getTemplateContent({ args = [], contentId, module }: PlaceholderEntry, classpath: string): Content {
-    const texts = contentId ? { contents: this._getTexts(contentId) } : {};
+    const texts = contentId ? { contents: this._getPlaceholderTexts(contentId) } : {};
     const content = { classpath, args: [...args, texts] };
     const moduleCtrl = module && this._rootModule.getPageModule(String(this.currentPageId), module);
     if (!moduleCtrl) return content;
@@ -30,7 +32,7 @@ export const contents = defineMembers<Engine>()({
     return { ...content, moduleCtrl };
   },
 
-  _getTexts(contentId = ''): string[] {
+  _getPlaceholderTexts(contentId = ''): string[] {
     const texts = this._currentPage?.definition.contents?.placeholderContents?.[contentId] ?? [];
     return [texts].flat().map((content) => this.processContent(content));
   },

@@ -1,9 +1,9 @@
 import type { Bean } from '#types/definitions';
 
 const sides = ['top', 'bottom', 'right', 'left'] as const;
-const createSideProperties = (side: Bean): Record<string, Bean> =>
-  Object.fromEntries(sides.map((name) => [name, { ...side }]));
-const booleanOption = ($default: boolean, $description: string): Bean => ({
+const createSideProperties = (sideBean: Bean): Record<string, Bean> =>
+  Object.fromEntries(sides.map((name) => [name, { ...sideBean }]));
+const createBooleanBean = ($default: boolean, $description: string): Bean => ({
   $type: 'json:Boolean',
   $description,
   $default,
@@ -24,16 +24,16 @@ export default Vanto.beanDefinitions({
     PopupOptions: {
       $type: 'json:Object',
       $properties: {
-        keepSection: booleanOption(false, 'Whether the section is only emptied at the end, not disposed.'),
-        modal: booleanOption(false, 'Whether a mask covers the page.'),
+        keepSection: createBooleanBean(false, 'Whether the section is only emptied at the end, not disposed.'),
+        modal: createBooleanBean(false, 'Whether a mask covers the page.'),
         maskCssClass: { $type: 'json:String', $description: 'Class of the mask.' },
         domReference: { $type: 'json:ObjectRef', $description: 'The element beside which it opens.', $default: null },
         absolutePosition: { $type: 'AbsolutePositionConfig', $default: null },
-        center: booleanOption(false, 'Whether it opens in the middle of the viewport.'),
-        maximized: booleanOption(false, 'Whether it opens at the origin of the viewport.'),
-        closeOnMouseClick: booleanOption(true, 'Whether a press outside closes it.'),
-        closeOnMouseScroll: booleanOption(true, 'Whether a turn of the wheel outside closes it.'),
-        closeOnMouseOut: booleanOption(false, 'Whether it closes when the pointer leaves it.'),
+        center: createBooleanBean(false, 'Whether it opens in the middle of the viewport.'),
+        maximized: createBooleanBean(false, 'Whether it opens at the origin of the viewport.'),
+        closeOnMouseClick: createBooleanBean(true, 'Whether a press outside closes it.'),
+        closeOnMouseScroll: createBooleanBean(true, 'Whether a turn of the wheel outside closes it.'),
+        closeOnMouseOut: createBooleanBean(false, 'Whether it closes when the pointer leaves it.'),
         closeOnMouseOutDelay: { $type: 'json:Integer', $description: 'Milliseconds until then.', $default: 500 },
         preferredPositions: {
           $type: 'json:Array',

@@ -108,7 +108,7 @@ export default Vanto.classDefinition({
 
     open(configuration: PopupConfiguration): void {
       if (this.isOpen) return;
-      this._configure(configuration);
+      this._applyConfiguration(configuration);
       this.$raiseEvent('onBeforeOpen');
       if (this.conf.modal) lockScrolling();
       this._show();
@@ -153,12 +153,12 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Removes the current section from the popup, unless `next` is the same section. Disposes of the section or, if
-     * `keepSection` is set, only empties it.
+     * Removes the current section from the popup, unless `nextSection` is the same section. Disposes of the section or,
+     * if `keepSection` is set, only empties it.
      */
-    _releaseSection(next?: Section): void {
+    _releaseSection(nextSection?: Section): void {
       const { section } = this;
-      if (!section || section === next) return;
+      if (!section || section === nextSection) return;
       this.section = null;
       section.$unregisterListeners(this);
       if (this.conf.keepSection) section.removeContent();
@@ -213,7 +213,7 @@ export default Vanto.classDefinition({
       return ![this.domElement, ...this.conf.ignoreClicksOn].some((element) => element?.contains(target));
     },
 
-    _configure(configuration: PopupConfiguration): void {
+    _applyConfiguration(configuration: PopupConfiguration): void {
       // Release the old section before `conf` is replaced below, because the old `conf` defines whether that section is
       // disposed of.
       this._releaseSection(configuration.section);

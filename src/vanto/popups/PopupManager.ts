@@ -149,15 +149,15 @@ export default Vanto.classDefinition({
     },
 
     _onEscape(): void {
-      const top = this.openedPopups.at(-1);
-      if (top?.conf.modal) top.$raiseEvent('onEscape');
+      const topmostPopup = this.openedPopups.at(-1);
+      if (topmostPopup?.conf.modal) topmostPopup.$raiseEvent('onEscape');
     },
 
     /**
      * Ignores the mouse event that a browser emulates after a touch, because the touch itself has already been handled.
      */
     _onMouseDown(event: PointerInput): void {
-      if (!vanto.touch.Event.isEmulated(event)) this._onPress(event);
+      if (!vanto.touch.Event.isEmulatedMouseEvent(event)) this._onPress(event);
     },
 
     /**
@@ -165,11 +165,11 @@ export default Vanto.classDefinition({
      * its `closeOnMouseClick` option is false or a listener prevents it. The popups below it stay open.
      */
     _onPress(event: Event): void {
-      const top = this.openedPopups.at(-1);
-      if (!top?.isOutsideClick(event.target as Element)) return;
-      if (event.target === top.modalMaskDomElement) this._preventPressOnPage(event);
+      const topmostPopup = this.openedPopups.at(-1);
+      if (!topmostPopup?.isOutsideClick(event.target as Element)) return;
+      if (event.target === topmostPopup.modalMaskDomElement) this._preventPressOnPage(event);
       const domEvent = new vanto.DomEvent(event);
-      top.closeOnMouseClick(domEvent);
+      topmostPopup.closeOnMouseClick(domEvent);
       domEvent.$dispose();
     },
 
@@ -181,7 +181,10 @@ export default Vanto.classDefinition({
       if (event.cancelable) event.preventDefault();
       if (event.type !== 'mousedown') return;
       event.stopPropagation();
-      Vanto.$window.addEventListener('mouseup', (end) => end.stopPropagation(), { capture: true, once: true });
+      Vanto.$window.addEventListener('mouseup', (mouseUpEvent) => mouseUpEvent.stopPropagation(), {
+        capture: true,
+        once: true,
+      });
     },
 
     _onMouseOut(event: PointerInput): void {
@@ -207,7 +210,7 @@ export default Vanto.classDefinition({
     },
 
     _onScroll(): void {
-      for (const popup of [...this.openedPopups].reverse()) popup.followReference();
+      for (const popup of [...this.openedPopups].reverse()) popup.followReferenceElement();
     },
 
     /**

@@ -8,8 +8,8 @@ interface Animation {
  * "down" are part of the name. If `isLeaving` is true, the direction is reversed.
  */
 export function parseAnimationName(text: string, isLeaving: boolean): Animation {
-  const [first, direction] = text.split(' ');
+  const [baseName, direction] = text.split(' ');
   const isVertical = direction === 'up' || direction === 'down';
   const isReverse = ['right', 'out', 'reverse'].includes(direction);
-  return { name: isVertical ? first + direction : first, reverse: isReverse !== isLeaving };
+  return { name: isVertical ? baseName + direction : baseName, reverse: isReverse !== isLeaving };
 }

@@ -51,7 +51,7 @@ export const placement = defineMembers<Popup>()({
    * Called when the page is scrolled. Moves the popup along with its reference element, or hides the popup if that
    * element isn't completely visible.
    */
-  followReference(): void {
+  followReferenceElement(): void {
     if (!this.reference || !this.domElement) return;
     const { Dom } = vanto.utils;
     const geometry = Dom.getGeometry(this.reference);
@@ -91,13 +91,13 @@ export const placement = defineMembers<Popup>()({
       return { top: scrollTop - offset.top, left: scrollLeft - offset.left };
     }
     if (center) return this._computeCenteredPosition(size);
-    for (const preferred of this.preferredPositions) {
-      const position = this._computePreferredPosition(preferred, size);
+    for (const preferredPosition of this.preferredPositions) {
+      const position = this._computePreferredPosition(preferredPosition, size);
       // `isInViewport` needs the top and left coordinates. A popup that is positioned by its bottom or right side is
       // assumed to fit.
       const isBottomOrRightAligned = typeof position.top !== 'number' || typeof position.left !== 'number';
       if (isBottomOrRightAligned || Dom.isInViewport(position as Placement, size)) {
-        this.$raiseEvent({ name: 'onPositioned', position: preferred });
+        this.$raiseEvent({ name: 'onPositioned', position: preferredPosition });
         return position;
       }
     }
@@ -112,10 +112,10 @@ export const placement = defineMembers<Popup>()({
     return vanto.utils.Dom.fitInViewport(vanto.utils.Dom.centerInViewport(box), box);
   },
 
-  _computePreferredPosition(preferred: PreferredPosition, { width, height }: Size): Sides {
-    const { reference = '', popup = '' } = preferred;
+  _computePreferredPosition(preferredPosition: PreferredPosition, { width, height }: Size): Sides {
+    const { reference = '', popup = '' } = preferredPosition;
     const { domReference, absolutePosition } = this.conf;
-    const offset = preferred.offset ?? this.conf.offset;
+    const offset = preferredPosition.offset ?? this.conf.offset;
     const scroll = vanto.utils.Dom._getDocumentScroll();
     const position = { ...this.referencePosition };
     if (typeof position.top === 'number') {

@@ -65,14 +65,14 @@ export default Vanto.classDefinition({
     /** Raises an event for a change that another window has made in this namespace. */
     _raiseChangeEvent({ key, oldValue, newValue, url }: StorageEvent): void {
       if (vanto.storage.EventBus.stop || (key !== null && !key.startsWith(this.namespace))) return;
-      const [before, after] = [oldValue, newValue].map((text) => {
+      const [parsedOldValue, parsedNewValue] = [oldValue, newValue].map((text) => {
         try {
           return text === null ? null : this.serializer.parse(text);
         } catch {
           return text;
         }
       });
-      this.$raiseEvent({ name: 'change', key, oldValue: before, newValue: after, url });
+      this.$raiseEvent({ name: 'change', key, oldValue: parsedOldValue, newValue: parsedNewValue, url });
     },
   },
 });

@@ -1,5 +1,5 @@
 import type { JsObject } from '#types/definitions';
-import { linkContext, unlinkContext } from './contextLink';
+import { linkTemplateToContext, unlinkTemplateFromContext } from './contextLink';
 import type { Macro, MacroRecord } from './Macro';
 
 type LibraryClasspaths = Record<string, string>;
@@ -115,7 +115,7 @@ export default Vanto.classDefinition({
         context._id = this._id;
         context.tplClasspath = classpath;
         this[`_${kind}`].push(context);
-        linkContext(library, context, Vanto.getClassRef(libraryKinds[kind].wrapper));
+        linkTemplateToContext(library, context, Vanto.getClassRef(libraryKinds[kind].wrapper));
         library.__$initTemplate();
         context.__loadLibs(library[`__$${kind}`], kind);
       }
@@ -123,7 +123,7 @@ export default Vanto.classDefinition({
 
     __disposeLibs(contexts: LibraryContext[], kind: LibraryKind): void {
       for (const context of contexts) {
-        unlinkContext(context._tpl as TemplateObject, Vanto.getClassRef(libraryKinds[kind].wrapper));
+        unlinkTemplateFromContext(context._tpl as TemplateObject, Vanto.getClassRef(libraryKinds[kind].wrapper));
         context.$dispose();
       }
     },

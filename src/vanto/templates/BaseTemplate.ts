@@ -1,4 +1,4 @@
-import { addInterface } from './contextLink';
+import { addInterfaceMethods } from './contextLink';
 
 /** The base class of templates and of CSS templates. */
 export default Vanto.classDefinition({
@@ -23,7 +23,7 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     $init(table: object): void {
-      addInterface(table, vanto.templates.IBaseTemplate);
+      addInterfaceMethods(table, vanto.templates.IBaseTemplate);
       Object.assign(table, { $json: vanto.utils.Json, $modifier: vanto.templates.Modifiers.callModifier });
     },
   },

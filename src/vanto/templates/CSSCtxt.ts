@@ -1,4 +1,4 @@
-import { linkContext, unlinkContext } from './contextLink';
+import { linkTemplateToContext, unlinkTemplateFromContext } from './contextLink';
 import { scopeSelectors } from './scopeSelectors';
 
 /**
@@ -41,7 +41,7 @@ export default Vanto.classDefinition({
     const template = this._tpl;
     this._tpl = null;
     if (template) {
-      unlinkContext(template, vanto.templates.ICSS);
+      unlinkTemplateFromContext(template, vanto.templates.ICSS);
       try {
         template.$dispose();
       } catch (error) {
@@ -59,7 +59,7 @@ export default Vanto.classDefinition({
       this.tplClasspath = classpath;
       const template = this.__createTemplate(classpath);
       if (!template) return false;
-      linkContext(template, this, vanto.templates.ICSS);
+      linkTemplateToContext(template, this, vanto.templates.ICSS);
       template.__$write = (value: unknown): void => this.__$write(value);
       if (!template.__$initTemplate()) return false;
       this.__loadLibs(template.__$csslibs, 'csslibs');
@@ -86,11 +86,11 @@ export default Vanto.classDefinition({
     prefixText(prefix: string): void {
       if (prefix === this.prefix) return;
       this.prefix = prefix;
-      this.__prefixed = scopeSelectors(this.__getOutput(), `.${prefix}`);
+      this.__prefixed = scopeSelectors(this.__getCssText(), `.${prefix}`);
     },
 
     getText(): string {
-      return (this.doPrefixing() && this.__prefixed?.text) || this.__getOutput();
+      return (this.doPrefixing() && this.__prefixed?.text) || this.__getCssText();
     },
 
     /** Returns the number of selectors to which the prefix was added. */
@@ -98,7 +98,7 @@ export default Vanto.classDefinition({
       return this.__prefixed?.selectors;
     },
 
-    __getOutput(): string {
+    __getCssText(): string {
       if (this.__text === null) {
         this._out = [];
         if (this._tpl) this._callMacro(null, 'main');

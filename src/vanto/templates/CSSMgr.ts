@@ -207,9 +207,9 @@ export default Vanto.classDefinition({
       )) {
         const name = this._sheets.get(classpath)?.element as string;
         if (!names.has(name)) continue;
-        const loaded = this._texts.get(classpath) as LoadedText;
-        texts.set(name, [...(texts.get(name) ?? []), '/**', classpath, '**/', loaded.text]);
-        selectorCount += loaded.selectors;
+        const loadedText = this._texts.get(classpath) as LoadedText;
+        texts.set(name, [...(texts.get(name) ?? []), '/**', classpath, '**/', loadedText.text]);
+        selectorCount += loadedText.selectors;
       }
       if (selectorCount > 4000) this.$logWarn(this.CSSTEMPLATE_MAX_SELECTORS_REACHED);
       for (const [name, lines] of texts) {

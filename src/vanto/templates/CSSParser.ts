@@ -17,8 +17,8 @@ export default Vanto.classDefinition({
     parseTemplate(text: string, context?: SourceContext, statements: object = {}): Statement | null {
       this.context = context;
       this._prepareSource(text);
-      this._indexLines();
-      return this._escapeRuleBraces(statements) ? this._buildTree() : null;
+      this._recordLineStarts();
+      return this._escapeRuleBraces(statements) ? this._buildStatementTree() : null;
     },
 
     /**
@@ -58,7 +58,7 @@ export default Vanto.classDefinition({
         return false;
       }
       this._text = pieces.join('') + text.slice(copyStart);
-      this._indexLines();
+      this._recordLineStarts();
       return true;
     },
   },

@@ -1,4 +1,4 @@
-import { addInterface } from './contextLink';
+import { addInterfaceMethods } from './contextLink';
 
 /** The base class of style sheet templates and their macro libraries. */
 export default Vanto.classDefinition({
@@ -20,7 +20,7 @@ export default Vanto.classDefinition({
   },
   $prototype: {
     $init(table: object): void {
-      addInterface(table, vanto.templates.ICSS);
+      addInterfaceMethods(table, vanto.templates.ICSS);
     },
   },
 });

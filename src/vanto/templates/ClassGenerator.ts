@@ -131,9 +131,9 @@ export default Vanto.classDefinition({
         (message, parameters, source) => this.$logError(message, parameters, source),
       );
       Object.assign(writer, { tree, allDependencies, callback, context, debug: debug === true });
-      const parameter = this._readParameter(writer);
+      const parameter = this._readTemplateParameter(writer);
       if (!parameter) {
-        this._reportResult(writer, null);
+        this._reportCompilationResult(writer, null);
         return;
       }
       writer.templateParam = parameter;
@@ -141,7 +141,7 @@ export default Vanto.classDefinition({
       else this._compileTemplate(writer);
     },
 
-    _reportResult(writer: ClassWriter, classDef: string | null): void {
+    _reportCompilationResult(writer: ClassWriter, classDef: string | null): void {
       const { callback, tree, debug } = writer;
       writer.$dispose();
       const result: CompiledTemplate = classDef === null ? { classDef } : { classDef, tree, debug };
@@ -162,7 +162,7 @@ export default Vanto.classDefinition({
         oncomplete: () => this._compileTemplate(writer),
         onerror: () => {
           writer.logError(writer.tree, this.WIDGET_LIBRARY_NOT_LOADED, [classes.join(', ')]);
-          this._reportResult(writer, null);
+          this._reportCompilationResult(writer, null);
         },
       });
     },
@@ -174,17 +174,17 @@ export default Vanto.classDefinition({
       } catch (error) {
         this.$logError(this.EXCEPTION_IN_GENERATION, [writer.line], error);
       }
-      this._reportResult(writer, classDef);
+      this._reportCompilationResult(writer, classDef);
     },
 
     /**
      * Returns the record in the template's root statement, which contains the class path and other settings. Logs an
      * error and returns null if the statement or the record is invalid.
      */
-    _readParameter(writer: ClassWriter): TemplateParameter | null {
+    _readTemplateParameter(writer: ClassWriter): TemplateParameter | null {
       const name = this._rootStatement;
-      const [root, ...others] = writer.tree.content as Statement[];
-      if (root?.name !== name || others.length > 0) {
+      const [root, ...otherStatements] = writer.tree.content as Statement[];
+      if (root?.name !== name || otherStatements.length > 0) {
         writer.logError(writer.tree, this.TEMPLATE_STATEMENT_EXPECTED, [name]);
         return null;
       }
@@ -248,7 +248,7 @@ export default Vanto.classDefinition({
       if (writer.errors) return null;
 
       this._writeInitMethod(writer, scriptPath);
-      this._writeInitTemplate(writer, $extends ? parent : null);
+      this._writeInitTemplateMethod(writer, $extends ? parent : null);
 
       writer.enterBlock('classDefinition');
       writer.writeln('Vanto.classDefinition({');
@@ -329,7 +329,7 @@ export default Vanto.classDefinition({
     },
 
     /** Writes the method that sets the variables declared outside the template's macros. */
-    _writeInitTemplate(writer: ClassWriter, parent: string | null): void {
+    _writeInitTemplateMethod(writer: ClassWriter, parent: string | null): void {
       const variables = writer.getBlockContent('globalVars');
       writer.enterBlock('prototype');
       writer.writeln('__$initTemplate: function () {');

@@ -85,9 +85,9 @@ export default Vanto.classDefinition({
 
     _computeSize({ min, max, viewport, scrollbar }: SizeObject): number | undefined {
       if (min == null && max == null) return;
-      const room = Vanto.minSizeMode ? (min ?? viewport) : viewport;
-      if (room == null) return min === max ? min : undefined;
-      return vanto.utils.Math.normalize(room - (scrollbar ? this.getScrollbarsWidth() : 0), min, max);
+      const availableSize = Vanto.minSizeMode ? (min ?? viewport) : viewport;
+      if (availableSize == null) return min === max ? min : undefined;
+      return vanto.utils.Math.normalize(availableSize - (scrollbar ? this.getScrollbarsWidth() : 0), min, max);
     },
 
     /**
@@ -116,9 +116,9 @@ export default Vanto.classDefinition({
       return this._toPixels(this._rootHeight, size);
     },
 
-    _toPixels(root: SizeObject, size: Size): number | null | undefined {
+    _toPixels(rootSize: SizeObject, size: Size): number | null | undefined {
       if (!size || typeof size !== 'object') return size;
-      return this.getSODim(root, size.min, size.incrementFactor, size.max);
+      return this.getSODim(rootSize, size.min, size.incrementFactor, size.max);
     },
 
     setDivSize(element: HTMLElement, width: Size, height: Size, overflow = 'auto'): void {
@@ -157,11 +157,11 @@ export default Vanto.classDefinition({
       inner.style.cssText = 'width:100%;height:100%';
       outer.append(inner);
       document.body.append(outer);
-      const width = inner.offsetWidth;
+      const widthWithoutScrollbar = inner.offsetWidth;
       outer.style.overflow = 'scroll';
-      const remaining = inner.offsetWidth;
+      const widthWithScrollbar = inner.offsetWidth;
       outer.remove();
-      return width - remaining;
+      return widthWithoutScrollbar - widthWithScrollbar;
     },
 
     $addListeners(listeners: ListenerMap, source?: object): void {
@@ -205,18 +205,18 @@ export default Vanto.classDefinition({
     _removeResizeListener(): void {
       if (!this._resizedContainers) return;
       this._resizedContainers = null;
-      this._cancelTimer();
+      this._cancelResizeTimer();
       vanto.utils.Event.removeListener(Vanto.$window, 'resize', { fn: this._onWindowResize, scope: this });
       vanto.utils.VantoWindow.detachWindow();
     },
 
-    _cancelTimer(): void {
+    _cancelResizeTimer(): void {
       if (this._resizeTimer) vanto.core.Timer.cancelCallback(this._resizeTimer);
       this._resizeTimer = null;
     },
 
     _onWindowResize(): void {
-      this._cancelTimer();
+      this._cancelResizeTimer();
       this._resizeTimer = vanto.core.Timer.addCallback({ fn: this._resizeContainers, scope: this, delay: 50 });
     },
 

@@ -96,27 +96,27 @@ export default Vanto.classDefinition({
      * If the current tag ends in this text, returns the text with an additional attribute, which connects the element
      * with its event callbacks. Otherwise returns the text unchanged.
      */
-    __insertDelegateAttribute(text: string): string {
-      const end = this.__findTagEnd(text);
-      if (end < 0) return text;
+    __insertDelegateAttribute(markup: string): string {
+      const tagEnd = this.__findTagEnd(markup);
+      if (tagEnd < 0) return markup;
       const callbacks = this._delegateMap as Callbacks;
       this._delegateMap = null;
       this._valueDelimiter = '';
-      const id = vanto.utils.Delegate.add({ fn: handleDelegatedEvent, args: callbacks });
-      this._currentSection?.addDelegate(id);
-      return `${text.slice(0, end)} ${vanto.utils.Delegate.getMarkup(id)}${text.slice(end)}`;
+      const delegateId = vanto.utils.Delegate.add({ fn: handleDelegatedEvent, args: callbacks });
+      this._currentSection?.addDelegate(delegateId);
+      return `${markup.slice(0, tagEnd)} ${vanto.utils.Delegate.getMarkup(delegateId)}${markup.slice(tagEnd)}`;
     },
 
     /**
      * Returns the position of the ">" or "/>" that ends the current tag, or -1 if the tag doesn't end in this text.
      * After an unquoted attribute value, the "/" belongs to the value.
      */
-    __findTagEnd(text: string): number {
-      for (const { 0: character, index } of text.matchAll(/[>"'=\s]/g)) {
+    __findTagEnd(markup: string): number {
+      for (const { 0: character, index } of markup.matchAll(/[>"'=\s]/g)) {
         if (this._valueDelimiter === '"' || this._valueDelimiter === "'") {
           if (character === this._valueDelimiter) this._valueDelimiter = '';
         } else if (character === '>') {
-          return !this._valueDelimiter && text[index - 1] === '/' ? index - 1 : index;
+          return !this._valueDelimiter && markup[index - 1] === '/' ? index - 1 : index;
         } else {
           this._valueDelimiter = character.trim();
         }

@@ -15,7 +15,7 @@ const escapeRegExp = (text: string): string => text.replace(/[.*+?^${}()|[\]\\/]
 const isMissing = (value: unknown): boolean => value === null || value === undefined;
 
 /** Returns a default value, after applying the given modifier to it, if any. */
-function getDefaultValue(value: unknown, modifier?: string): unknown {
+function applyOptionalModifier(value: unknown, modifier?: string): unknown {
   return modifier ? vanto.templates.Modifiers.callModifier(modifier, [value]) : value;
 }
 
@@ -41,11 +41,12 @@ const table = {
   capitalize: { change: (value) => String(value).toUpperCase() },
 
   default: {
-    change: (value, other, modifier) => (isMissing(value) ? getDefaultValue(other, modifier) : value),
+    change: (value, other, modifier) => (isMissing(value) ? applyOptionalModifier(other, modifier) : value),
   },
 
   empty: {
-    change: (value, other, modifier) => (value && /\S/.test(String(value)) ? value : getDefaultValue(other, modifier)),
+    change: (value, other, modifier) =>
+      value && /\S/.test(String(value)) ? value : applyOptionalModifier(other, modifier),
   },
 
   pad: {

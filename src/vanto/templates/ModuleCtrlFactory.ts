@@ -38,7 +38,7 @@ interface Creation {
    * in this list is rejected, since its creation would never end.
    */
   waitingClasspaths: string[];
-  onCreated(created: CreatedModule): void;
+  onCreated(createdModule: CreatedModule): void;
   isFinished?: boolean;
   record?: ModuleRecord;
 }
@@ -55,7 +55,7 @@ type Holder = Record<string | number, unknown>;
 type MessageKey = Extract<keyof vanto.templates.ModuleCtrlFactory, Uppercase<string>>;
 
 const customPrefix = 'custom:';
-const records: Record<string, ModuleRecord> = Object.create(null);
+const moduleRecords: Record<string, ModuleRecord> = Object.create(null);
 let isPrivateAccessGranted = false;
 
 function logError(message: MessageKey, parameters: unknown[], exception?: unknown): void {
@@ -65,28 +65,30 @@ function logError(message: MessageKey, parameters: unknown[], exception?: unknow
 
 const getClasspath = (object: unknown): string => (object as InterfaceBase | null | undefined)?.$classpath ?? '';
 
-const getRecordKey = (moduleCtrl?: object | null): string =>
+const getModuleRecordKey = (moduleCtrl?: object | null): string =>
   (moduleCtrl as { __$moduleCtrlId?: string } | null | undefined)?.__$moduleCtrlId ?? '';
 
 /** Returns the record that belongs to a controller or to its public wrapper. Logs an error if there is none. */
-function findRecord(moduleCtrl?: object | null): ModuleRecord | null {
-  const record = records[getRecordKey(moduleCtrl)];
+function findModuleRecord(moduleCtrl?: object | null): ModuleRecord | null {
+  const record = moduleRecords[getModuleRecordKey(moduleCtrl)];
   if (!record) logError('MODULECTRL_BYPASSED_FACTORY', [getClasspath(moduleCtrl)]);
   return record ?? null;
 }
 
-/** Like `findRecord`, but accepts only the controller itself. Logs an error if `moduleCtrl` is a public wrapper. */
-function findPrivateRecord(moduleCtrl: object, operation: string): ModuleRecord | null {
-  const record = findRecord(moduleCtrl);
+/**
+ * Like `findModuleRecord`, but accepts only the controller itself. Logs an error if `moduleCtrl` is a public wrapper.
+ */
+function findRecordOfPrivateController(moduleCtrl: object, operation: string): ModuleRecord | null {
+  const record = findModuleRecord(moduleCtrl);
   if (!record || record.moduleCtrlPrivate === moduleCtrl) return record;
   logError('EXPECTING_MODULECTRL_PRIVATE', [operation, getClasspath(moduleCtrl)]);
   return null;
 }
 
-function finishCreation(creation: Creation, created: CreatedModule): void {
+function finishCreation(creation: Creation, createdModule: CreatedModule): void {
   if (creation.isFinished) return;
   creation.isFinished = true;
-  creation.onCreated(created);
+  creation.onCreated(createdModule);
 }
 
 /**
@@ -119,11 +121,11 @@ function constructController(creation: Creation): void {
     $ModuleCtrl?: object;
     $hasFlowCtrl?: unknown;
   };
-  const isController = getClasspath($ModuleCtrl) === 'vanto.templates.ModuleCtrl';
-  if (!isController || $hasFlowCtrl) {
+  const isModuleController = getClasspath($ModuleCtrl) === 'vanto.templates.ModuleCtrl';
+  if (!isModuleController || $hasFlowCtrl) {
     // A module controller can require a flow controller (`$hasFlowCtrl`). The framework doesn't support flow
     // controllers, so such a module controller can't be created.
-    if (isController) logError('INVALID_FLOW_CTRL', [$hasFlowCtrl === true ? `${classpath}Flow` : $hasFlowCtrl]);
+    if (isModuleController) logError('INVALID_FLOW_CTRL', [$hasFlowCtrl === true ? `${classpath}Flow` : $hasFlowCtrl]);
     else logError('INVALID_MODULE_CTRL', [classpath]);
     finishCreation(creation, { error: true });
     return;
@@ -131,10 +133,10 @@ function constructController(creation: Creation): void {
   const moduleCtrlPrivate = new Controller(constructorArgs);
   const moduleCtrl = moduleCtrlPrivate.$publicInterface();
   const record = { moduleCtrlPrivate, moduleCtrl, subModuleInfos, subModules: [], isDisposing: false };
-  const __$moduleCtrlId = vanto.core.Interfaces.generateKey(records);
+  const __$moduleCtrlId = vanto.core.Interfaces.generateKey(moduleRecords);
   Object.assign(moduleCtrl, { __$moduleCtrlId });
   Object.assign(moduleCtrlPrivate, { __$moduleCtrlId });
-  records[__$moduleCtrlId] = record;
+  moduleRecords[__$moduleCtrlId] = record;
   creation.record = record;
   loadSubModules({
     parentModule: record,
@@ -170,43 +172,46 @@ function findDefinitionError(
   { customModule, waitingClasspaths }: SubModuleLoad,
 ): MessageKey | null {
   // Leave `constructorArgs` out of the check, since the validator's type definition doesn't have that property.
-  const { constructorArgs, ...checked } = definition;
-  if (!vanto.core.JsonValidator.check(checked, 'vanto.templates.CfgBeans.SubModuleDefinition')) return 'INVALID_SM_DEF';
+  const { constructorArgs, ...definitionToCheck } = definition;
+  if (!vanto.core.JsonValidator.check(definitionToCheck, 'vanto.templates.CfgBeans.SubModuleDefinition'))
+    return 'INVALID_SM_DEF';
   if (!customModule) return null;
   if (!definition.refpath.startsWith(customPrefix)) return 'INVALID_CUSTOM_MODULE_REFPATH';
   return waitingClasspaths.includes(definition.classpath) ? 'CUSTOM_MODULES_INFINITE_RECURSION' : null;
 }
 
-/** Creates the sub-modules in parallel. Calls `load.finish` once, when all of them have been created or have failed. */
+/**
+ * Creates the sub-modules in parallel. Calls `load.onLoaded` once, when all of them have been created or have failed.
+ */
 function loadSubModules(load: SubModuleLoad): void {
   const { parentModule, definitions, customModule, waitingClasspaths } = load;
-  const loaded: LoadedSubModules = { subModules: new Array(definitions.length), errors: 0 };
-  let missing = definitions.length;
-  if (missing === 0) load.onLoaded(loaded);
+  const loadedSubModules: LoadedSubModules = { subModules: new Array(definitions.length), errors: 0 };
+  let pendingCount = definitions.length;
+  if (pendingCount === 0) load.onLoaded(loadedSubModules);
   for (const [index, entry] of definitions.entries()) {
     const subModuleDesc = typeof entry === 'string' ? { classpath: entry, refpath: customPrefix + entry } : entry;
     const subModuleInfos = { parentModule, customModule, subModuleDesc };
-    const end = (
+    const onSubModuleCreated = (
       { moduleCtrl, moduleCtrlPrivate }: CreatedModule,
       message: MessageKey = 'SM_CREATION_FAILED',
     ): void => {
       try {
         if (moduleCtrl && !parentModule.isDisposing) {
-          loaded.subModules[index] = moduleCtrl;
-          addToParent(findRecord(moduleCtrl) as ModuleRecord, subModuleInfos);
+          loadedSubModules.subModules[index] = moduleCtrl;
+          addSubModuleToParent(findModuleRecord(moduleCtrl) as ModuleRecord, subModuleInfos);
         } else {
           moduleCtrlPrivate?.$dispose();
-          loaded.errors++;
+          loadedSubModules.errors++;
           logError(message, describe(parentModule, subModuleDesc));
         }
       } finally {
-        missing--;
-        if (missing === 0) load.onLoaded(loaded);
+        pendingCount--;
+        if (pendingCount === 0) load.onLoaded(loadedSubModules);
       }
     };
     const errorKey = findDefinitionError(subModuleDesc, load);
-    if (errorKey) end({ error: true }, errorKey);
-    else create({ description: subModuleDesc, subModuleInfos, waitingClasspaths, onCreated: end });
+    if (errorKey) onSubModuleCreated({ error: true }, errorKey);
+    else create({ description: subModuleDesc, subModuleInfos, waitingClasspaths, onCreated: onSubModuleCreated });
   }
 }
 
@@ -249,7 +254,7 @@ function getSubModuleReferences(
   return references;
 }
 
-function addToParent(record: ModuleRecord, subModuleInfos: SubModuleInfos): void {
+function addSubModuleToParent(record: ModuleRecord, subModuleInfos: SubModuleInfos): void {
   const { parentModule, subModuleDesc } = subModuleInfos;
   const references = getSubModuleReferences(record, subModuleInfos, record.moduleCtrlPrivate.getData());
   if (references.some(({ container, key }) => container[key] != null)) {
@@ -259,7 +264,7 @@ function addToParent(record: ModuleRecord, subModuleInfos: SubModuleInfos): void
   parentModule.subModules.push(record.moduleCtrlPrivate);
 }
 
-function removeFromParent(record: ModuleRecord, subModuleInfos: SubModuleInfos): void {
+function removeSubModuleFromParent(record: ModuleRecord, subModuleInfos: SubModuleInfos): void {
   vanto.utils.Array.remove(subModuleInfos.parentModule.subModules, record.moduleCtrlPrivate);
   const references = getSubModuleReferences(record, subModuleInfos, null);
   // Keep the entries in the parent if another module has been stored under the same path in the meantime.
@@ -300,18 +305,18 @@ export default Vanto.classDefinition({
   $prototype: {
     /** Creates a controller without a parent. The callback receives a `CreatedModule`. */
     createModuleCtrl(description: ModuleDescription, callback: Callback, skipInit?: boolean): void {
-      const onCreated = (created: CreatedModule): unknown => this.$callback(callback, created);
+      const onCreated = (createdModule: CreatedModule): unknown => this.$callback(callback, createdModule);
       create({ description, skipInit, subModuleInfos: null, waitingClasspaths: [], onCreated });
     },
 
     isModuleCtrlReloadable(moduleCtrl?: object | null): boolean {
-      const record = records[getRecordKey(moduleCtrl)];
+      const record = moduleRecords[getModuleRecordKey(moduleCtrl)];
       return !!record?.subModuleInfos && record.moduleCtrlPrivate === moduleCtrl;
     },
 
     /** Replaces a sub-module with a new instance, after downloading its class again. */
     reloadModuleCtrl(moduleCtrl: ModuleController, callback?: Callback): void {
-      const record = findPrivateRecord(moduleCtrl, 'reloadModuleCtrl');
+      const record = findRecordOfPrivateController(moduleCtrl, 'reloadModuleCtrl');
       if (!record) return;
       const { $classpath, $publicInterfaceName } = moduleCtrl;
       if (!record.subModuleInfos) {
@@ -337,25 +342,25 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * The first call returns `findRecord`, which provides access to private controllers. Later calls return undefined,
-     * so that only the template engine, which calls this method first, has that access.
+     * The first call returns `findModuleRecord`, which provides access to private controllers. Later calls return
+     * undefined, so that only the template engine, which calls this method first, has that access.
      */
-    __getModulePrivateInfoMethod(): typeof findRecord | undefined {
+    __getModulePrivateInfoMethod(): typeof findModuleRecord | undefined {
       if (isPrivateAccessGranted) return;
       isPrivateAccessGranted = true;
-      return findRecord;
+      return findModuleRecord;
     },
 
     __loadSubModules(parent: ModuleController, definitions: SubModuleDefinition[], callback: Callback): void {
       const onLoaded = (loaded: LoadedSubModules): unknown => this.$callback(callback, loaded);
-      const parentModule = findPrivateRecord(parent, 'loadSubModules');
+      const parentModule = findRecordOfPrivateController(parent, 'loadSubModules');
       if (parentModule)
         loadSubModules({ parentModule, definitions, customModule: false, waitingClasspaths: [], onLoaded });
       else onLoaded({ subModules: [], errors: definitions.length, error: true });
     },
 
     __disposeSubModule(parent: ModuleController, subModule?: object | null): void {
-      const record = findRecord(subModule);
+      const record = findModuleRecord(subModule);
       if (record?.subModuleInfos?.parentModule.moduleCtrlPrivate === parent) record.moduleCtrlPrivate.$dispose();
       else logError('DISPOSE_NOT_SUBMODULE', [getClasspath(parent), getClasspath(subModule)]);
     },
@@ -365,11 +370,11 @@ export default Vanto.classDefinition({
      * parent unless the parent is being disposed of, too.
      */
     __notifyModuleCtrlDisposed(moduleCtrl: ModuleController): void {
-      const record = findPrivateRecord(moduleCtrl, 'notifyModuleCtrlDisposed');
+      const record = findRecordOfPrivateController(moduleCtrl, 'notifyModuleCtrlDisposed');
       if (!record) return;
       const { subModuleInfos, subModules } = record;
       record.isDisposing = true;
-      if (subModuleInfos && !subModuleInfos.parentModule.isDisposing) removeFromParent(record, subModuleInfos);
+      if (subModuleInfos && !subModuleInfos.parentModule.isDisposing) removeSubModuleFromParent(record, subModuleInfos);
       for (const subModule of [...subModules].reverse()) {
         try {
           subModule.$dispose();
@@ -377,7 +382,7 @@ export default Vanto.classDefinition({
           logError('EXCEPTION_SUBMODULE_DISPOSE', [moduleCtrl.$classpath, subModule.$classpath], exception);
         }
       }
-      delete records[getRecordKey(moduleCtrl)];
+      delete moduleRecords[getModuleRecordKey(moduleCtrl)];
     },
   },
 });

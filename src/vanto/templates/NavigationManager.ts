@@ -1,6 +1,6 @@
 import { focusFirst } from './focusing';
 import type { KeyMapEntry, SectionConfiguration } from './SectionConfiguration';
-import { hasSameModifiers, navigateTable } from './tableNavigation';
+import { hasSameModifierKeys, navigateTable } from './tableNavigation';
 
 interface GlobalKeyMapEntry extends KeyMapEntry {
   /** Whether the key also works while a modal popup is open. */
@@ -19,8 +19,8 @@ interface MarkedEvent extends vanto.DomEvent {
 const isKeyEvent = ({ type }: vanto.DomEvent): boolean => type === 'keydown' || type === 'keyup';
 
 function isMatchingKey(key: number | string, event: vanto.DomEvent): boolean {
-  const code = typeof key === 'string' ? vanto.DomEvent[`KC_${key.toUpperCase()}` as 'KC_ENTER'] : key;
-  return code === event.keyCode;
+  const keyCode = typeof key === 'string' ? vanto.DomEvent[`KC_${key.toUpperCase()}` as 'KC_ENTER'] : key;
+  return keyCode === event.keyCode;
 }
 
 /** Handles the keyboard shortcuts of sections and of the whole page, and moves the focus. */
@@ -72,37 +72,37 @@ export default Vanto.classDefinition({
     ): void {
       if (!isKeyEvent(event)) return;
       if (event.type === 'keydown') event['vanto:tableNavDone'] ||= navigateTable(tableNav, event);
-      event['vanto:keyMapDone'] ||= this._handleKey(keyMap, event);
+      event['vanto:keyMapDone'] ||= this._handleShortcut(keyMap, event);
     },
 
     handleGlobalNavigation(event: MarkedEvent): void {
       if (!isKeyEvent(event)) return;
       const keys = this._globalKeyMap.filter(({ modal }) => modal || !this._isModal);
-      event['vanto:keyMapDone'] ||= this._handleKey(keys, event);
+      event['vanto:keyMapDone'] ||= this._handleShortcut(keys, event);
     },
 
     /**
      * Calls the callback of the first entry for the pressed key, or otherwise that of an entry for "*", which stands
      * for any key. Returns whether the key has been handled. A callback that returns true leaves the key unhandled.
      */
-    _handleKey(keyMap: KeyMapEntry[] | undefined, event: vanto.DomEvent): boolean {
+    _handleShortcut(keyMap: KeyMapEntry[] | undefined, event: vanto.DomEvent): boolean {
       if (!event.keyCode) return false;
-      let wildcard: KeyMapEntry | null = null;
+      let wildcardEntry: KeyMapEntry | null = null;
       for (const entry of keyMap ?? []) {
-        if (!hasSameModifiers(entry, event)) continue;
+        if (!hasSameModifierKeys(entry, event)) continue;
         // An entry with these modifier keys but for the other type of event (keydown or keyup) ends the search.
         if (!entry.key || (entry.event ?? 'keydown') !== event.type) return false;
         if (isMatchingKey(entry.key, event)) {
-          if (this._runCallback(entry)) return false;
+          if (this._runShortcutCallback(entry)) return false;
           event.preventDefault();
           return true;
         }
-        if (entry.key === '*') wildcard = entry;
+        if (entry.key === '*') wildcardEntry = entry;
       }
-      return !!wildcard && !this._runCallback(wildcard);
+      return !!wildcardEntry && !this._runShortcutCallback(wildcardEntry);
     },
 
-    _runCallback({ callback }: KeyMapEntry): unknown {
+    _runShortcutCallback({ callback }: KeyMapEntry): unknown {
       return this.$callback({ ...this.$normCallback(callback), resIndex: -1 });
     },
   },

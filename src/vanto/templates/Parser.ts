@@ -55,20 +55,21 @@ export default Vanto.classDefinition({
      */
     _prepareSource(text: string): void {
       const normalisedText = text.replace(/\r\n?/g, '\n').replace(/\/\/.*\{\/?CDATA\}.*$/gm, '');
-      const [first, ...others] = normalisedText.split('{CDATA}');
-      const sections = others.map((piece) => piece.split('{/CDATA}'));
+      const [firstPiece, ...otherPieces] = normalisedText.split('{CDATA}');
+      const sections = otherPieces.map((piece) => piece.split('{/CDATA}'));
       if (sections.some((section) => section.length !== 2)) {
         this.$logError(this.MISSING_CLOSING_STATEMENT, ['CDATA'], this.context);
         this._text = normalisedText;
         return;
       }
-      const prepared = sections.map(
-        ([verbatim, after]) => `{CDATA}${verbatim}{/CDATA}${removeCommentsAndIndentation(after)}`,
+      const preparedSections = sections.map(
+        ([verbatimText, followingText]) =>
+          `{CDATA}${verbatimText}{/CDATA}${removeCommentsAndIndentation(followingText)}`,
       );
-      this._text = removeCommentsAndIndentation(first) + prepared.join('');
+      this._text = removeCommentsAndIndentation(firstPiece) + preparedSections.join('');
     },
 
-    _indexLines(): void {
+    _recordLineStarts(): void {
       this._lineStarts = [0];
       for (let lineFeed = this._text.indexOf('\n'); lineFeed >= 0; lineFeed = this._text.indexOf('\n', lineFeed + 1)) {
         this._lineStarts.push(lineFeed);
@@ -88,29 +89,29 @@ export default Vanto.classDefinition({
 
     /** Returns the position of the brace that closes the block opened just before `start`, or -1 if there is none. */
     _findClosingBrace(start: number): number {
-      let open = this._findNextBrace('{', start);
-      let close = this._findNextBrace('}', start);
-      for (let depth = 0; close >= 0; ) {
-        if (open >= 0 && open < close) {
+      let nextOpeningBrace = this._findNextBrace('{', start);
+      let nextClosingBrace = this._findNextBrace('}', start);
+      for (let depth = 0; nextClosingBrace >= 0; ) {
+        if (nextOpeningBrace >= 0 && nextOpeningBrace < nextClosingBrace) {
           depth++;
-          open = this._findNextBrace('{', open + 1);
+          nextOpeningBrace = this._findNextBrace('{', nextOpeningBrace + 1);
         } else if (depth-- === 0) {
           break;
         } else {
-          close = this._findNextBrace('}', close + 1);
+          nextClosingBrace = this._findNextBrace('}', nextClosingBrace + 1);
         }
       }
-      return close;
+      return nextClosingBrace;
     },
 
-    _buildTree(): Statement | null {
+    _buildStatementTree(): Statement | null {
       const text = this._text;
       const strings = vanto.utils.String;
       const root: Statement = { name: '#ROOT#', lineNumber: 0, parent: null, content: [], paramBlock: '' };
       let current = root;
       let position = 0;
 
-      const add = (name: string, start: number, end: number, paramBlock: string): Statement => {
+      const addStatement = (name: string, start: number, end: number, paramBlock: string): Statement => {
         const lineNumber = this.positionToLineNumber(start);
         const range = { firstCharParamIndex: start, lastCharParamIndex: end };
         const statement: Statement = { name, lineNumber, parent: current, paramBlock, ...range };
@@ -119,30 +120,35 @@ export default Vanto.classDefinition({
       };
       const addText = (end: number): void => {
         const unescapedText = resolveEscapes(text.slice(position, end));
-        if (/[^\n]/.test(unescapedText)) add('#TEXT#', position, end, unescapedText);
+        if (/[^\n]/.test(unescapedText)) addStatement('#TEXT#', position, end, unescapedText);
       };
-      const parameter = (start: number, end: number): string =>
+      const parseParameter = (start: number, end: number): string =>
         resolveEscapes(text.slice(start, end).replace(/^\n+|\n+$/g, ''));
 
-      for (let open = this._findNextBrace('{', 0); open >= 0; open = this._findNextBrace('{', position)) {
-        const isExpression = open > position && text[open - 1] === '$' && !strings.isEscaped(text, open - 1);
-        addText(isExpression ? open - 1 : open);
-        const start = open + 1;
-        const close = this._findClosingBrace(start);
-        if (close < 0) return this._logParsingError(this.MISSING_CLOSINGBRACES, [], start);
-        position = close + 1;
+      for (
+        let openingBrace = this._findNextBrace('{', 0);
+        openingBrace >= 0;
+        openingBrace = this._findNextBrace('{', position)
+      ) {
+        const isExpression =
+          openingBrace > position && text[openingBrace - 1] === '$' && !strings.isEscaped(text, openingBrace - 1);
+        addText(isExpression ? openingBrace - 1 : openingBrace);
+        const start = openingBrace + 1;
+        const closingBrace = this._findClosingBrace(start);
+        if (closingBrace < 0) return this._logParsingError(this.MISSING_CLOSINGBRACES, [], start);
+        position = closingBrace + 1;
 
         if (isExpression) {
-          add('#EXPRESSION#', start, close, parameter(start, close));
+          addStatement('#EXPRESSION#', start, closingBrace, parseParameter(start, closingBrace));
           continue;
         }
 
         if (text[start] === '/') {
-          const name = text.slice(start + 1, close);
+          const name = text.slice(start + 1, closingBrace);
           if (name !== current.name || current === root) {
-            let other = current;
-            while (other.parent && other.name !== name) other = other.parent;
-            return other === root
+            let ancestor = current;
+            while (ancestor.parent && ancestor.name !== name) ancestor = ancestor.parent;
+            return ancestor === root
               ? this._logParsingError(this.STATEMENT_CLOSED_NOT_OPEN, [name], start + 1)
               : this._logParsingError(
                   this.EXPECTING_OTHER_CLOSING_STATEMENT,
@@ -150,26 +156,32 @@ export default Vanto.classDefinition({
                   start + 1,
                 );
           }
-          current.lastCharContentIndex = open;
+          current.lastCharContentIndex = openingBrace;
           current = current.parent as Statement;
           continue;
         }
 
-        const isContainer = text[close - 1] !== '/' || strings.isEscaped(text, close - 1);
-        const end = isContainer ? close : close - 1;
-        const blank = strings.nextWhiteSpace(text, start, end, /[\s{]/);
-        const nameEnd = blank < 0 ? end : blank;
+        const isContainer = text[closingBrace - 1] !== '/' || strings.isEscaped(text, closingBrace - 1);
+        const end = isContainer ? closingBrace : closingBrace - 1;
+        const separatorIndex = strings.nextWhiteSpace(text, start, end, /[\s{]/);
+        const nameEnd = separatorIndex < 0 ? end : separatorIndex;
         const name = text.slice(start, nameEnd);
         if (name === 'CDATA') {
-          const last = text.indexOf('{/CDATA}', position);
-          if (last < 0) return this._logParsingError(this.MISSING_CLOSING_STATEMENT, [name], start);
-          add('#CDATA#', close, close, text.slice(position, last));
-          position = last + '{/CDATA}'.length;
+          const cdataEnd = text.indexOf('{/CDATA}', position);
+          if (cdataEnd < 0) return this._logParsingError(this.MISSING_CLOSING_STATEMENT, [name], start);
+          addStatement('#CDATA#', closingBrace, closingBrace, text.slice(position, cdataEnd));
+          position = cdataEnd + '{/CDATA}'.length;
           continue;
         }
         if (!/^[\w@:]+$/.test(name)) return this._logParsingError(this.INVALID_STATEMENT_NAME, [name], start);
-        const first = blank < 0 ? close : text[blank] === '{' ? blank : blank + 1;
-        const statement = add(name, first, Math.max(first, end), parameter(first, end));
+        const parameterStart =
+          separatorIndex < 0 ? closingBrace : text[separatorIndex] === '{' ? separatorIndex : separatorIndex + 1;
+        const statement = addStatement(
+          name,
+          parameterStart,
+          Math.max(parameterStart, end),
+          parseParameter(parameterStart, end),
+        );
         if (isContainer) {
           statement.content = [];
           statement.firstCharContentIndex = position;

@@ -19,7 +19,7 @@ export interface DisplayNode {
   /** Null for nodes of the type `widget`, whose content isn't part of the tree. */
   content: DisplayNode[] | null;
   /** The pending refresh of this template, section or widget. */
-  queued?: QueuedRefresh;
+  queuedRefresh?: QueuedRefresh;
   'vanto:containedIn'?: DisplayNode;
 }
 
@@ -43,11 +43,11 @@ function createContentNodes(section: Section | null): DisplayNode[] {
  * Adds a node and all nodes inside it to the map. The keys are the templates, sections and widgets that the nodes
  * represent. An existing entry is kept.
  */
-function indexNodes(node: DisplayNode, nodes: Map<object, DisplayNode>): void {
-  if (!nodes.has(node.elem)) nodes.set(node.elem, node);
-  for (const inner of node.content ?? []) {
-    inner['vanto:containedIn'] = node;
-    indexNodes(inner, nodes);
+function indexDisplayNodes(node: DisplayNode, nodesByElement: Map<object, DisplayNode>): void {
+  if (!nodesByElement.has(node.elem)) nodesByElement.set(node.elem, node);
+  for (const innerNode of node.content ?? []) {
+    innerNode['vanto:containedIn'] = node;
+    indexDisplayNodes(innerNode, nodesByElement);
   }
 }
 
@@ -56,15 +56,15 @@ function indexNodes(node: DisplayNode, nodes: Map<object, DisplayNode>): void {
  * since they are refreshed together with it.
  */
 function collectOutermostRefreshes(node: DisplayNode, refreshes: QueuedRefresh[]): void {
-  if (node.queued) refreshes.push(node.queued);
-  else for (const inner of node.content ?? []) collectOutermostRefreshes(inner, refreshes);
+  if (node.queuedRefresh) refreshes.push(node.queuedRefresh);
+  else for (const innerNode of node.content ?? []) collectOutermostRefreshes(innerNode, refreshes);
 }
 
 /**
  * Returns the section that a refresh is limited to, if any. Otherwise returns the template, section or widget for which
  * the refresh was queued.
  */
-function findTarget({ callback, element }: QueuedRefresh): object | null | undefined {
+function findRefreshTarget({ callback, element }: QueuedRefresh): object | null | undefined {
   const { section, filterSection, outputSection } = ((callback as CallbackRecord).args ?? {}) as RefreshConfiguration;
   const id = section || filterSection || outputSection;
   return id ? (element as TemplateContext)._mainSection?.getSectionById(id) : element;
@@ -164,26 +164,26 @@ export default Vanto.classDefinition({
      */
     __selectNeededRefreshes(queue: QueuedRefresh[]): QueuedRefresh[] {
       const trees = this.updateHierarchies();
-      const nodes = new Map<object, DisplayNode>();
-      for (const tree of trees) indexNodes(tree, nodes);
-      const others: QueuedRefresh[] = [];
+      const nodesByElement = new Map<object, DisplayNode>();
+      for (const tree of trees) indexDisplayNodes(tree, nodesByElement);
+      const otherRefreshes: QueuedRefresh[] = [];
       for (const refresh of queue) {
-        const node = nodes.get(findTarget(refresh) as object);
-        if (node) node.queued ??= refresh;
-        else others.push(refresh);
+        const node = nodesByElement.get(findRefreshTarget(refresh) as object);
+        if (node) node.queuedRefresh ??= refresh;
+        else otherRefreshes.push(refresh);
       }
-      const outermost: QueuedRefresh[] = [];
-      for (const tree of trees) collectOutermostRefreshes(tree, outermost);
-      return [...outermost, ...others];
+      const outermostRefreshes: QueuedRefresh[] = [];
+      for (const tree of trees) collectOutermostRefreshes(tree, outermostRefreshes);
+      return [...outermostRefreshes, ...otherRefreshes];
     },
 
     /** Runs one refresh. An error is logged and doesn't prevent the other refreshes from running. */
     __runRefresh({ callback }: QueuedRefresh): void {
-      const record = this.$normCallback(callback);
+      const callbackRecord = this.$normCallback(callback);
       // The callbacks of classic widgets expect a result as their first argument. A refresh has none, so they receive
       // null.
-      const isClassic = !!(record.scope as { $Widget?: object } | null | undefined)?.$Widget;
-      this.$callback({ ...record, resIndex: isClassic ? 0 : -1 }, null);
+      const isClassicWidget = !!(callbackRecord.scope as { $Widget?: object } | null | undefined)?.$Widget;
+      this.$callback({ ...callbackRecord, resIndex: isClassicWidget ? 0 : -1 }, null);
     },
   },
 });

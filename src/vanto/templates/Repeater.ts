@@ -22,7 +22,7 @@ interface RepeaterConfiguration extends SectionConfiguration {
 
 type Items = [key: string | number, item: unknown][];
 
-function listItems({ content, loopType }: RepeaterConfiguration): Items {
+function getItemEntries({ content, loopType }: RepeaterConfiguration): Items {
   if (Array.isArray(content)) return [...content.entries()];
   if (!vanto.utils.Type.isInstanceOf(content, 'vanto.templates.View')) {
     return getDataEntries(content ?? {});
@@ -40,19 +40,20 @@ function listItems({ content, loopType }: RepeaterConfiguration): Items {
  * Searches a record for the content, and returns the keys that lead to it, such as `["trips", "selected"]`. If several
  * paths lead to the content, returns the last one, since the selected items usually come after the complete list.
  */
-function findPathToContent(content: unknown, holder: unknown, seen = new Set<unknown>()): string[] | null {
+function findPathToContent(content: unknown, holder: unknown, visitedHolders = new Set<unknown>()): string[] | null {
   if (holder === content) return [];
-  if (!content || !holder || Object.getPrototypeOf(holder) !== Object.prototype || seen.has(holder)) return null;
-  seen.add(holder);
+  if (!content || !holder || Object.getPrototypeOf(holder) !== Object.prototype || visitedHolders.has(holder))
+    return null;
+  visitedHolders.add(holder);
   for (const [key, value] of getDataEntries(holder).reverse()) {
-    const path = findPathToContent(content, value, seen);
+    const path = findPathToContent(content, value, visitedHolders);
     if (path) return [key, ...path];
   }
   return null;
 }
 
-const readPath = (holder: unknown, path: string[]): unknown =>
-  path.reduce<unknown>((value, step) => (value as Record<string, unknown> | null | undefined)?.[step], holder);
+const getValueAtPath = (holder: unknown, path: string[]): unknown =>
+  path.reduce<unknown>((value, key) => (value as Record<string, unknown> | null | undefined)?.[key], holder);
 
 /**
  * Returns a function that reads the latest content from the data that the repeater is bound to. Returns null if the
@@ -60,17 +61,19 @@ const readPath = (holder: unknown, path: string[]): unknown =>
  */
 function createContentReader(cfg: RepeaterConfiguration): (() => unknown) | null {
   const { content, contentPath = '', bindRefreshTo = [] } = cfg;
-  const names = contentPath.split('.');
+  const pathKeys = contentPath.split('.');
   for (const { inside } of bindRefreshTo) {
     // For the path "data.trips.list", `inside` may be `data` or `data.trips`. Find the part of the path that leads from
     // there to the content.
-    const first = names.findIndex((_name, index) => index > 0 && readPath(inside, names.slice(index)) === content);
-    if (first > 0) return () => readPath(inside, names.slice(first));
+    const firstIndex = pathKeys.findIndex(
+      (_name, index) => index > 0 && getValueAtPath(inside, pathKeys.slice(index)) === content,
+    );
+    if (firstIndex > 0) return () => getValueAtPath(inside, pathKeys.slice(firstIndex));
   }
   for (const { inside, to } of bindRefreshTo) {
-    const start = to ? [String(to)] : [];
-    const path = findPathToContent(content, readPath(inside, start));
-    if (path) return () => readPath(inside, [...start, ...path]);
+    const startPath = to ? [String(to)] : [];
+    const path = findPathToContent(content, getValueAtPath(inside, startPath));
+    if (path) return () => getValueAtPath(inside, [...startPath, ...path]);
   }
   return null;
 }
@@ -98,10 +101,10 @@ export default Vanto.classDefinition({
       const { childSections, macro } = configuration;
       const repeatedMacro = childSections?.macro ?? macro;
       if (!repeatedMacro) return;
-      const { args, ...record } = tplCtxt.checkMacro(repeatedMacro);
+      const { args, ...macroRecord } = tplCtxt.checkMacro(repeatedMacro);
       const writer = tplCtxt._out as MarkupWriter;
-      for (const [key, item] of listItems(configuration)) {
-        const itemMacro = { ...record, args: [item, key, ...args] };
+      for (const [key, item] of getItemEntries(configuration)) {
+        const itemMacro = { ...macroRecord, args: [item, key, ...args] };
         if (childSections) {
           writer.beginSection({ ...childSections, id: childSections.id + key, macro: itemMacro });
           writer.endSection();

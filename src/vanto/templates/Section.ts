@@ -254,9 +254,9 @@ export default Vanto.classDefinition({
      */
     __onDomEvent(event: vanto.DomEvent): unknown {
       vanto.templates.NavigationManager.handleNavigation(this.keyMap, this.tableNav, event);
-      const record = this._on?.[event.type];
-      if (!record) return;
-      const callback = new vanto.utils.Callback(record);
+      const callbackRecord = this._on?.[event.type];
+      if (!callbackRecord) return;
+      const callback = new vanto.utils.Callback(callbackRecord);
       const wrapper = new vanto.templates.DomEventWrapper(event);
       try {
         return callback.call(wrapper);

@@ -7,7 +7,7 @@ import { guardExpression, writeBlock } from './statementWriting';
 
 type ClassWriter = vanto.templates.ClassWriter;
 
-function writeText(writer: ClassWriter, statement: Statement): void {
+function writeTextStatement(writer: ClassWriter, statement: Statement): void {
   writer.writeln('this.__$write(', writer.stringify(statement.paramBlock), ', ', statement.lineNumber, ');');
 }
 
@@ -33,7 +33,7 @@ const entries: Record<string, StatementEntry> = {
     container: false,
     process(writer, statement) {
       if (writer.isOutputReady()) {
-        writeText(writer, statement);
+        writeTextStatement(writer, statement);
       } else if (/[^ \t\r\n]/.test(statement.paramBlock)) {
         const { SHOULD_BE_IN_MACRO } = vanto.templates.Statements;
         writer.logError(statement, SHOULD_BE_IN_MACRO, [`#TEXT# - ${statement.paramBlock}`]);
@@ -41,7 +41,7 @@ const entries: Record<string, StatementEntry> = {
     },
   },
 
-  '#CDATA#': { inMacro: true, container: false, process: writeText },
+  '#CDATA#': { inMacro: true, container: false, process: writeTextStatement },
 
   '#EXPRESSION#': {
     inMacro: true,

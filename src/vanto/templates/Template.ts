@@ -1,5 +1,5 @@
 import type { EventObject, InstanceOf } from '#types/definitions';
-import { addInterface } from './contextLink';
+import { addInterfaceMethods } from './contextLink';
 import type { RefreshConfiguration } from './RefreshConfiguration';
 
 type ElementWrapper = vanto.templates.DomElementWrapper;
@@ -66,7 +66,7 @@ export default Vanto.classDefinition({
     $height: undefined as number | undefined,
 
     $init(table: object): void {
-      addInterface(table, vanto.templates.ITemplate);
+      addInterfaceMethods(table, vanto.templates.ITemplate);
     },
 
     /**

@@ -5,7 +5,7 @@ import { contextReload } from './contextReload';
 import { contextSections } from './contextSections';
 import { contextSetup } from './contextSetup';
 import type { MarkupWriter, Section, TemplateContext } from './engineTypes';
-import { listGlobalStyles } from './globalStyles';
+import { getGlobalStyleClasspaths } from './globalStyles';
 import type { Macro } from './Macro';
 import type { ModuleController, PublicModule } from './moduleTypes';
 import type { RefreshConfiguration } from './RefreshConfiguration';
@@ -149,7 +149,7 @@ export default Vanto.classDefinition({
     this.__releaseStyles();
     if (this.__dataGround) vanto.utils.Json.setValue(this.__dataGround, 'data', null);
     this.__dataGround = null;
-    this.__disposeOverlays(null);
+    this.__disposeLoadingOverlays(null);
     this.__disposeWrappers();
     this.__disposeTemplate();
     this._mainSection?.$dispose();
@@ -242,7 +242,7 @@ export default Vanto.classDefinition({
           if (!this._cfg) return;
           const { filterSection, outputSection, section: id, macro } = request.json;
           section = this.getRefreshedSection({ filterSection, outputSection, section: id, macro });
-          this.__disposeOverlays(section?.id ?? null);
+          this.__disposeLoadingOverlays(section?.id ?? null);
           if (section && !section.id) this.__disposeWrappers();
         } finally {
           CSSMgr.resume();
@@ -305,7 +305,7 @@ export default Vanto.classDefinition({
       const { CSSMgr } = vanto.templates;
       if (!this._cssClasses) {
         if (this._cfg?.isRootTemplate) {
-          CSSMgr.loadWidgetDependencies('vanto.templates.Template', listGlobalStyles());
+          CSSMgr.loadWidgetDependencies('vanto.templates.Template', getGlobalStyleClasspaths());
           this._globalCssDepsLoaded = true;
         }
         this._cssClasses = CSSMgr.loadDependencies(this);
@@ -371,14 +371,14 @@ export default Vanto.classDefinition({
     /**
      * Removes the loading overlays of the template and of the given section, or of all sections if `sectionId` is null.
      */
-    __disposeOverlays(sectionId: string | null): void {
-      const sections = this.__loadingOverlaysSection;
-      if (this.__loadingOverlays.length === 0 && sections.size === 0) return;
-      const ids = sectionId ? [sectionId] : [...sections.keys()];
-      const overlays = [...this.__loadingOverlays, ...ids.flatMap((id) => sections.get(id) ?? [])];
+    __disposeLoadingOverlays(sectionId: string | null): void {
+      const overlaysBySection = this.__loadingOverlaysSection;
+      if (this.__loadingOverlays.length === 0 && overlaysBySection.size === 0) return;
+      const sectionIds = sectionId ? [sectionId] : [...overlaysBySection.keys()];
+      const overlays = [...this.__loadingOverlays, ...sectionIds.flatMap((id) => overlaysBySection.get(id) ?? [])];
       if (overlays.length > 0) vanto.utils.DomOverlay.disposeOverlays(overlays);
       this.__loadingOverlays = [];
-      for (const id of ids) sections.delete(id);
+      for (const id of sectionIds) overlaysBySection.delete(id);
     },
 
     __disposeWrappers(): void {
@@ -390,7 +390,8 @@ export default Vanto.classDefinition({
     __releaseStyles(): void {
       const { CSSMgr } = vanto.templates;
       if (this._cssClasses) CSSMgr.unloadDependencies(this);
-      if (this._globalCssDepsLoaded) CSSMgr.unloadWidgetDependencies('vanto.templates.Template', listGlobalStyles());
+      if (this._globalCssDepsLoaded)
+        CSSMgr.unloadWidgetDependencies('vanto.templates.Template', getGlobalStyleClasspaths());
       this._cssClasses = null;
       this._globalCssDepsLoaded = false;
     },

@@ -10,8 +10,8 @@ export default Vanto.classDefinition({
     parseTemplate(text: string, context?: SourceContext): Statement | null {
       this.context = context;
       this._prepareSource(text);
-      this._indexLines();
-      return this._buildTree();
+      this._recordLineStarts();
+      return this._buildStatementTree();
     },
   },
 });

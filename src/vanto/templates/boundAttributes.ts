@@ -44,7 +44,8 @@ export function flattenAttributes(record: HtmlAttributes): Map<string, string> {
 }
 
 /**
- * Changes an element's attributes from `old` to `present`. Attributes that are in neither of these maps stay unchanged.
+ * Changes an element's attributes from `oldAttributes` to `newAttributes`. Attributes that are in neither of these maps
+ * stay unchanged.
  */
 export function changeAttributes(
   element: Element,

@@ -143,10 +143,10 @@ export const contextElements = defineMembers<TemplateContext>()({
     this.__updateTemplateSize('$height', this._height);
   },
 
-  __updateTemplateSize(name: '$width' | '$height', { value }: SizeObject): boolean {
+  __updateTemplateSize(sizeProperty: '$width' | '$height', { value }: SizeObject): boolean {
     const template = this._tpl as vanto.templates.Template;
-    if (template[name] === value) return false;
-    template[name] = value;
+    if (template[sizeProperty] === value) return false;
+    template[sizeProperty] = value;
     return true;
   },
 

@@ -8,21 +8,21 @@ interface WrapperClass {
 }
 
 /**
- * Adds the methods of an interface to a template's prototype. Once the template has been linked with `linkContext`,
- * these methods call those of its context.
+ * Adds the methods of an interface to a template's prototype. Once the template has been linked with
+ * `linkTemplateToContext`, these methods call those of its context.
  */
-export function addInterface(table: object, interfaceClass: unknown): void {
+export function addInterfaceMethods(templatePrototype: object, interfaceClass: unknown): void {
   const { prototype } = interfaceClass as WrapperClass;
   for (const name in prototype) {
-    if (!(name in table)) Object.assign(table, { [name]: prototype[name] });
+    if (!(name in templatePrototype)) Object.assign(templatePrototype, { [name]: prototype[name] });
   }
 }
 
-/** Links a template to its context, so that the methods added by `addInterface` call that context. */
-export function linkContext(template: object, context: object, interfaceClass: unknown): void {
+/** Links a template to its context, so that the methods added by `addInterfaceMethods` call that context. */
+export function linkTemplateToContext(template: object, context: object, interfaceClass: unknown): void {
   (interfaceClass as WrapperClass).call(template, context);
 }
 
-export function unlinkContext(template: object, interfaceClass: unknown): void {
+export function unlinkTemplateFromContext(template: object, interfaceClass: unknown): void {
   (interfaceClass as WrapperClass).prototype.$destructor.call(template);
 }

@@ -59,7 +59,7 @@ export const contextMarkup = defineMembers<TemplateContext>()({
   __$processWidgetMarkup(library: string, name: string, cfg: object | undefined, line: number): void {
     const writer = this._out as MarkupWriter;
     if (writer.sectionState !== writer.SECTION_KEEP) return;
-    this.__findLibrary(library)?.processWidgetMarkup(name, writer, cfg, line);
+    this.__findWidgetLibrary(library)?.processWidgetMarkup(name, writer, cfg, line);
   },
 
   /** Starts a widget that encloses other markup. Returns false if the enclosed markup must not be written. */
@@ -67,7 +67,7 @@ export const contextMarkup = defineMembers<TemplateContext>()({
     const writer = this._out as MarkupWriter;
     if (writer.sectionState === writer.SECTION_SKIP) return false;
     writer.skipContent = false;
-    const widget = this.__findLibrary(library)?.processWidgetMarkupBegin(name, writer, cfg, line);
+    const widget = this.__findWidgetLibrary(library)?.processWidgetMarkupBegin(name, writer, cfg, line);
     if (!widget || writer.skipContent) {
       widget?.writeMarkupEnd?.(writer);
       return false;
@@ -81,7 +81,7 @@ export const contextMarkup = defineMembers<TemplateContext>()({
     writer.removeFromCtrlStack()?.writeMarkupEnd?.(writer);
   },
 
-  __findLibrary(classpath: string): Library | undefined {
+  __findWidgetLibrary(classpath: string): Library | undefined {
     const library = Vanto.getClassRef(classpath) as Library | undefined;
     if (!library) this.$logError(this.WIDGET_LIBRARY_NOT_FOUND, [classpath, this.tplClasspath]);
     return library;

@@ -86,11 +86,11 @@ export const contextReload = defineMembers<TemplateContext>()({
     const controller = cfg.moduleCtrl as Controller | null;
     const usesControllerData = !!reloadingObject && cfg.data === controller?.getData();
     this.$dispose();
-    const show = ({ object }: { object?: Controller }): void => {
+    const showReloadedTemplate = ({ object }: { object?: Controller }): void => {
       cfg.moduleCtrl = object;
       if (usesControllerData) cfg.data = object?.getData();
       this._callLoadTemplate(cfg);
     };
-    reloadingObject?.$on({ objectLoaded: show, scope: this });
+    reloadingObject?.$on({ objectLoaded: showReloadedTemplate, scope: this });
   },
 });

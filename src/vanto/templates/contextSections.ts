@@ -27,22 +27,22 @@ export const contextSections = defineMembers<TemplateContext>()({
       return null;
     }
     const writer = new vanto.templates.MarkupWriter(this, options);
-    this.__setOutput(writer);
+    this.__setMarkupWriter(writer);
     try {
       this.$callback(writerCallback, writer);
       const section = writer.getSection();
       if (section) section.contentWriter = writerCallback;
       return section;
     } finally {
-      this.__setOutput(null);
+      this.__setMarkupWriter(null);
       writer.$dispose();
     }
   },
 
   /** Sets the markup writer that the template and its macro libraries write to. */
-  __setOutput(writer: MarkupWriter | null): void {
+  __setMarkupWriter(writer: MarkupWriter | null): void {
     this._out = writer;
-    for (const library of this._macrolibs) (library as unknown as TemplateContext).__setOutput(writer);
+    for (const library of this._macrolibs) (library as unknown as TemplateContext).__setMarkupWriter(writer);
   },
 
   /**
@@ -109,7 +109,7 @@ export const contextSections = defineMembers<TemplateContext>()({
         vanto.utils.Delegate.addExpando(target, section.delegateId);
       }
       section.setDom(target);
-      this.__waitForWidgets(section.initWidgets());
+      this.__waitForDeferredWidgets(section.initWidgets());
     }
     if (!alreadyInPage && this._cfg?.tplDiv) vanto.utils.Dom.refreshDomElt(this._cfg.tplDiv);
   },
@@ -137,7 +137,7 @@ export const contextSections = defineMembers<TemplateContext>()({
       vanto.utils.Dom.refreshDomElt(this._cfg?.tplDiv as HTMLElement);
       const deferred = renderedSection.moveContentTo(owner);
       renderedSection.$dispose();
-      this.__waitForWidgets(deferred ?? []);
+      this.__waitForDeferredWidgets(deferred ?? []);
     } finally {
       vanto.templates.RefreshManager.resume();
     }
@@ -145,13 +145,13 @@ export const contextSections = defineMembers<TemplateContext>()({
   },
 
   /** Marks the template as ready. If some of its widgets are still loading (`deferred`), waits for them first. */
-  __waitForWidgets(deferred: Widget[]): void {
-    if (deferred.length === 0) {
+  __waitForDeferredWidgets(deferredWidgets: Widget[]): void {
+    if (deferredWidgets.length === 0) {
       this.__notifyReady();
       return;
     }
-    this._differed = deferred;
-    for (const widget of deferred) {
+    this._differed = deferredWidgets;
+    for (const widget of deferredWidgets) {
       widget.$onOnce({ ElementReady: { fn: this.__onElementReady, scope: this, args: widget } });
     }
   },
@@ -170,12 +170,12 @@ export const contextSections = defineMembers<TemplateContext>()({
 });
 
 /** Replaces a section in the section tree by a newly written one with the same id. */
-function replaceSection(old: Section, renderedSection: Section): Section {
-  const parent = old.parent as Section;
-  const element = old.getDom();
+function replaceSection(oldSection: Section, renderedSection: Section): Section {
+  const parent = oldSection.parent as Section;
+  const element = oldSection.getDom();
   if (element) vanto.utils.Delegate.addExpando(element, renderedSection.delegateId);
-  old.copyConfigurationTo(renderedSection);
-  old.$dispose();
+  oldSection.copyConfigurationTo(renderedSection);
+  oldSection.$dispose();
   parent.addSubSection(renderedSection);
   return renderedSection;
 }

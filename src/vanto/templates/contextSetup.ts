@@ -13,7 +13,7 @@ import type { TemplateConfiguration } from './TemplateConfiguration';
 type FindModuleRecord = NonNullable<ReturnType<vanto.templates.ModuleCtrlFactory['__getModulePrivateInfoMethod']>>;
 
 /**
- * The properties that are copied from a template context to its template object. `operations` lists the methods to
+ * The properties that are copied from a template context to its template object. `copiedMethods` lists the methods to
  * copy.
  */
 const copiedProperties = ['data', 'moduleCtrl', 'flowCtrl', 'moduleRes'] as const;
@@ -106,12 +106,12 @@ export const contextSetup = defineMembers<TemplateContext>()({
    * Finds the private controller behind its public wrapper. If a parent template contains this template and `this.data`
    * belongs to a sub-module, uses the sub-module's controller instead.
    */
-  __setPrivateController(moduleCtrl: PublicModule, isInside: boolean): boolean {
+  __setPrivateController(moduleCtrl: PublicModule, hasParentContext: boolean): boolean {
     const findRecord = findModuleRecord as FindModuleRecord;
     let record = findRecord(moduleCtrl);
-    if (record && this.data && isInside) {
-      const owner = record.moduleCtrlPrivate.getSubModuleCtrl(this.data);
-      if (owner !== record.moduleCtrl) record = findRecord(owner);
+    if (record && this.data && hasParentContext) {
+      const owningModule = record.moduleCtrlPrivate.getSubModuleCtrl(this.data);
+      if (owningModule !== record.moduleCtrl) record = findRecord(owningModule);
     }
     if (!record) return false;
     this.moduleCtrl = record.moduleCtrl;

@@ -1,7 +1,7 @@
 // biome-ignore-all lint/complexity/noUselessEscapeInRegex: messages show the patterns in the form that authors know
 import type { Statement } from './Statement';
 import type { StatementEntry } from './StatementEntry';
-import { guardExpression, validateVariableName, writeBlock, writeVariable } from './statementWriting';
+import { guardExpression, isValidVariableName, writeBlock, writeVariableAssignment } from './statementWriting';
 
 type ClassWriter = vanto.templates.ClassWriter;
 
@@ -83,7 +83,7 @@ export const flowStatements: Record<string, StatementEntry> = {
     container: true,
     paramRegexp: /^([_\w]+)\s+(\w+)\s+([\s\S]+)$/,
     process(writer, statement, [, name, keyword, collection]) {
-      if (!validateVariableName(writer, statement, name)) return;
+      if (!isValidVariableName(writer, statement, name)) return;
       const view = Object.hasOwn(viewLoops, keyword) ? viewLoops[keyword] : null;
       if (keyword !== 'in' && keyword !== 'inArray' && !view) {
         writer.logError(statement, vanto.templates.Statements.INVALID_FOREACH_INKEYWORD, [keyword]);
@@ -155,8 +155,10 @@ export const flowStatements: Record<string, StatementEntry> = {
     container: false,
     paramRegexp: /^([_\w]+)\s*=([\s\S]*)$/,
     process(writer, statement, [, name, value]) {
-      if (!validateVariableName(writer, statement, name)) return;
-      writeVariable(writer, name, () => guardExpression(writer, statement, value, 'EXCEPTION_IN_VAR_EXPRESSION'));
+      if (!isValidVariableName(writer, statement, name)) return;
+      writeVariableAssignment(writer, name, () =>
+        guardExpression(writer, statement, value, 'EXCEPTION_IN_VAR_EXPRESSION'),
+      );
     },
   },
 
@@ -165,7 +167,7 @@ export const flowStatements: Record<string, StatementEntry> = {
     container: false,
     paramRegexp: /^([_\w]+(?:\.[_\w]+)*)\s*([\+\-]?\=)([\s\S]*)$/,
     process(writer, statement, [, target, operator, value]) {
-      if (!validateVariableName(writer, statement, target)) return;
+      if (!isValidVariableName(writer, statement, target)) return;
       const valueCode = guardExpression(writer, statement, value, 'EXCEPTION_IN_SET_EXPRESSION');
       writer.writeln(target, ' ', operator, ' ', valueCode, ';');
     },
@@ -176,7 +178,7 @@ export const flowStatements: Record<string, StatementEntry> = {
     container: false,
     paramRegexp: /^([_\w]+)\s*\=([\s\S]*)$/,
     process(writer, statement, [, name, value]) {
-      if (!validateVariableName(writer, statement, name)) return;
+      if (!isValidVariableName(writer, statement, name)) return;
       writer.writeln('if (typeof ', name, ' === "undefined") {');
       writer.increaseIndent();
       writer.writeln(

@@ -1,6 +1,6 @@
 // biome-ignore-all lint/complexity/noUselessEscapeInRegex: messages show the patterns in the form that authors know
 import type { StatementEntry } from './StatementEntry';
-import { guardExpression, validateVariableName, writeVariable } from './statementWriting';
+import { guardExpression, isValidVariableName, writeVariableAssignment } from './statementWriting';
 
 /**
  * The template statements for sections, events, views and widgets. Their compiled code calls methods of the template
@@ -69,7 +69,7 @@ export const pageStatements: Record<string, StatementEntry> = {
     container: false,
     paramRegexp: /^([_\w]+)(\[([^\[\]]+(\]\[[^\[\]]+)*)\])?\s+on\s+([\s\S]+)$/,
     process(writer, statement, [, name, , indexes, , array]) {
-      if (!validateVariableName(writer, statement, name)) return;
+      if (!isValidVariableName(writer, statement, name)) return;
       const list = indexes ? indexes.split('][').map((index) => `(${index})`) : [];
       const view = writer.getView(name);
       view.definition ??= statement;
@@ -80,7 +80,7 @@ export const pageStatements: Record<string, StatementEntry> = {
         return;
       }
       writer.addDependency('vanto.templates.View');
-      writeVariable(writer, name, () => `this.__$createView("${name}", [${list.join(', ')}], (${array}))`);
+      writeVariableAssignment(writer, name, () => `this.__$createView("${name}", [${list.join(', ')}], (${array}))`);
     },
   },
 

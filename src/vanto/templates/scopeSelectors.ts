@@ -12,24 +12,24 @@ export function scopeSelectors(text: string, prefix: string): { text: string; se
   const pieces = text.replace(commentOrString, (literal) => `"${literals.push(literal) - 1}"`).split('}');
   if (pieces.length < 2) return { text, selectors: 0 };
   /** For each block that is open at the current position, whether it contains style rules, as `@media` does. */
-  const open: boolean[] = [];
+  const openBlocksContainRules: boolean[] = [];
   let selectors = 0;
 
-  const scope = (head: string): string => {
-    const trimmed = head.trim();
-    const isAmongRules = open.at(-1) ?? true;
-    open.push(isAmongRules && groupOfRules.test(trimmed));
-    if (!trimmed || !isAmongRules || trimmed.startsWith('@')) return trimmed;
-    const scoped = trimmed.split(outerComma).map((selector) => `${prefix} ${selector.trim()}`);
-    selectors += scoped.length;
-    return scoped.join(', ');
+  const scopeRuleHead = (head: string): string => {
+    const trimmedHead = head.trim();
+    const isAmongRules = openBlocksContainRules.at(-1) ?? true;
+    openBlocksContainRules.push(isAmongRules && groupOfRules.test(trimmedHead));
+    if (!trimmedHead || !isAmongRules || trimmedHead.startsWith('@')) return trimmedHead;
+    const scopedSelectors = trimmedHead.split(outerComma).map((selector) => `${prefix} ${selector.trim()}`);
+    selectors += scopedSelectors.length;
+    return scopedSelectors.join(', ');
   };
 
   const scopedPieces = pieces.map((piece) => {
     const parts = piece.split('{');
     const lastPart = parts.pop();
-    const heads = parts.map((head, index) => (index > 0 ? '\n' : '') + scope(head));
-    open.pop();
+    const heads = parts.map((head, index) => (index > 0 ? '\n' : '') + scopeRuleHead(head));
+    openBlocksContainRules.pop();
     return [...heads, lastPart].join(' {');
   });
   const scoped = scopedPieces.join('}\n').replace(/"(\d+)"/g, (_all, index) => literals[index]);

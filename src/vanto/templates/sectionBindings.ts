@@ -50,9 +50,11 @@ export const sectionBindings = defineMembers<Section>()({
 
   __onAttributesChange(): void {
     const element = this.__shouldHandleDataChange() && this.getDom();
-    const bound = this._cfg?.bind?.attributes;
-    if (!element || !bound) return;
-    this.attributes = selectPresentAttributes((bound.inside as Holder)[bound.to as string] as HtmlAttributes);
+    const attributesBinding = this._cfg?.bind?.attributes;
+    if (!element || !attributesBinding) return;
+    this.attributes = selectPresentAttributes(
+      (attributesBinding.inside as Holder)[attributesBinding.to as string] as HtmlAttributes,
+    );
     const newAttributes = flattenAttributes(addClassNames(this.attributes, this._cfg?.cssClass));
     changeAttributes(element, this._boundAttributes as Map<string, string>, newAttributes);
     this._boundAttributes = newAttributes;

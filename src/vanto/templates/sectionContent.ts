@@ -69,14 +69,14 @@ export const sectionContent = defineMembers<Section>()({
     return deferred;
   },
 
-  __initContent(deferred: Widget[]): void {
+  __initContent(deferredWidgets: Widget[]): void {
     if (this._initWidgetsDone) return;
     this._initWidgetsDone = true;
     if (this.html) this.html = null;
     const content = this._content;
     for (const item of content) {
-      if (isSection(item)) item.__initContent(deferred);
-      else this.__initWidget(item.behavior, deferred);
+      if (isSection(item)) item.__initContent(deferredWidgets);
+      else this.__initWidget(item.behavior, deferredWidgets);
       // Stop if initialising the item has refreshed this section, and so replaced its content.
       if (this._content !== content) return;
     }
@@ -84,13 +84,13 @@ export const sectionContent = defineMembers<Section>()({
     this.refreshProcessingIndicator();
   },
 
-  __initWidget(widget: Widget, deferred: Widget[]): void {
+  __initWidget(widget: Widget, deferredWidgets: Widget[]): void {
     try {
       widget.initWidget?.();
     } catch (error) {
       this.$logError(this.WIDGETCALL_ERROR, [widget.$classpath, 'initWidget'], error);
     }
-    if (widget.isDiffered) deferred.push(widget);
+    if (widget.isDiffered) deferredWidgets.push(widget);
   },
 
   removeContent(): void {

@@ -18,13 +18,13 @@ export function guardExpression(
   writer: ClassWriter,
   statement: Statement,
   expression: string,
-  message: string,
+  messageKey: string,
 ): string {
-  return writer.debug ? writer.wrapExpression(expression, statement, `this.${message}`) : `(${expression})`;
+  return writer.debug ? writer.wrapExpression(expression, statement, `this.${messageKey}`) : `(${expression})`;
 }
 
 /** Returns whether a name is valid for a variable. Logs an error if it contains a reserved word. */
-export function validateVariableName(writer: ClassWriter, statement: Statement, name: string): boolean {
+export function isValidVariableName(writer: ClassWriter, statement: Statement, name: string): boolean {
   if (!name.split('.').some((part) => Vanto.isJsReservedWord(part))) return true;
   writer.logError(statement, vanto.templates.Statements.INCORRECT_VARIABLE_NAME, [name]);
   return false;
@@ -34,7 +34,7 @@ export function validateVariableName(writer: ClassWriter, statement: Statement, 
  * Writes the code that sets a template variable. Inside a macro, the variable is local. Elsewhere, it is a member of
  * the template and is set when the template is initialised.
  */
-export function writeVariable(writer: ClassWriter, name: string, generateValue: () => string): void {
+export function writeVariableAssignment(writer: ClassWriter, name: string, generateValue: () => string): void {
   const isLocal = writer.isOutputReady();
   if (!isLocal) writer.enterBlock('globalVars');
   const value = generateValue();

@@ -25,7 +25,7 @@ const arrowDirections: Record<number, { right: number; down: number } | undefine
 
 type Modifiers = { ctrl?: boolean; shift?: boolean; alt?: boolean };
 
-export function hasSameModifiers({ ctrl, shift, alt }: Modifiers, event: vanto.DomEvent): boolean {
+export function hasSameModifierKeys({ ctrl, shift, alt }: Modifiers, event: vanto.DomEvent): boolean {
   return !!event.ctrlKey === !!ctrl && !!event.shiftKey === !!shift && !!event.altKey === !!alt;
 }
 
@@ -38,20 +38,20 @@ function findEnclosingCell(target: Element): HTMLTableCellElement | null {
 }
 
 function createCellMap(group: HTMLTableSectionElement): CellMap {
-  const map: CellMap = Array.from(group.rows, () => []);
+  const cellMap: CellMap = Array.from(group.rows, () => []);
   for (const [row, { cells }] of Array.from(group.rows).entries()) {
     let column = 0;
     for (const element of cells) {
-      while (map[row][column]) column++;
+      while (cellMap[row][column]) column++;
       // A `rowspan` of 0 extends to the end of the row group.
-      const rowSpan = Math.min(element.rowSpan || map.length, map.length - row);
+      const rowSpan = Math.min(element.rowSpan || cellMap.length, cellMap.length - row);
       const cell = { element, row, rowSpan, column };
-      for (const coveredRow of map.slice(row, row + rowSpan)) {
+      for (const coveredRow of cellMap.slice(row, row + rowSpan)) {
         for (let index = 0; index < element.colSpan; index++) coveredRow[column + index] = cell;
       }
     }
   }
-  return map;
+  return cellMap;
 }
 
 /**
@@ -101,12 +101,14 @@ function move(element: HTMLTableCellElement, right: number, down: number): boole
  * should skip their own table navigation for this key.
  */
 export function navigateTable(setting: SectionConfiguration['tableNav'], event: vanto.DomEvent): boolean | undefined {
-  const step = arrowDirections[event.keyCode];
-  if (setting === false || !step) return true;
+  const direction = arrowDirections[event.keyCode];
+  if (setting === false || !direction) return true;
   if (!setting) return false;
-  if (!hasSameModifiers(setting === true ? {} : setting, event)) return;
+  if (!hasSameModifierKeys(setting === true ? {} : setting, event)) return;
   const cell = findEnclosingCell(event.target);
-  const hasMoved = cell ? move(cell, step.right, step.down) : !!step.down && focusNext(event.target, step.down < 0);
+  const hasMoved = cell
+    ? move(cell, direction.right, direction.down)
+    : !!direction.down && focusNext(event.target, direction.down < 0);
   if (hasMoved) event.preventDefault();
   return true;
 }

@@ -34,10 +34,10 @@ export default Vanto.classDefinition({
       return result;
     },
     _doubleTapMove(event: PointerInput): boolean {
-      return this._continueIfNear(event);
+      return this._continueGestureIfNearStart(event);
     },
     _doubleTapEnd(event: PointerInput): boolean {
-      const result = this._endIfNear(event);
+      const result = this._endGestureIfNearStart(event);
       if (result === null) return this._abortGesture(event);
       if (this.timerId) {
         this.timerId = null;

@@ -53,7 +53,7 @@ export default Vanto.classDefinition({
      * Whether the browser emulated this mouse event for a touch. If the browser doesn't report that, an event counts as
      * emulated if it is close to the last touch in time and position, until the mouse is pressed a second time.
      */
-    isEmulated(event: PointerInput): boolean {
+    isEmulatedMouseEvent(event: PointerInput): boolean {
       if (event.sourceCapabilities) return event.sourceCapabilities.firesTouchEvents;
       const touch = this._lastTouch;
       if (!touch || event.timeStamp - touch.time > emulationLimits.time) return false;

@@ -144,7 +144,7 @@ export default Vanto.classDefinition({
 
     /** Calls the callback for a mouse event, unless the browser emulated that event for a touch. */
     _onMouseEvent(event: PointerInput, callback: CallbackRecord): void {
-      if (!vanto.touch.Event.isEmulated(event)) this.$callback(callback, event);
+      if (!vanto.touch.Event.isEmulatedMouseEvent(event)) this.$callback(callback, event);
     },
 
     __validateNbTouches(event: PointerInput): boolean {
@@ -220,10 +220,10 @@ export default Vanto.classDefinition({
     },
 
     /** Whether the finger is still near its starting position on the screen, even if the page has scrolled. */
-    _isNearStart(event: PointerInput): boolean {
-      const start = this.startData as PointerState;
-      const now = this._createPointerState(event);
-      const [from, to] = [start, now].map(({ positions: [{ x, y }], scroll }) => ({
+    _isNearStartPosition(event: PointerInput): boolean {
+      const startState = this.startData as PointerState;
+      const currentState = this._createPointerState(event);
+      const [from, to] = [startState, currentState].map(({ positions: [{ x, y }], scroll }) => ({
         x: x - scroll.x,
         y: y - scroll.y,
       }));
@@ -231,15 +231,15 @@ export default Vanto.classDefinition({
     },
 
     /** Continues the gesture while the finger stays near its starting position, and cancels it otherwise. */
-    _continueIfNear(event: PointerInput): boolean {
-      return (this._isNearStart(event) ? this._gestureMove(event) : null) ?? this._abortGesture(event);
+    _continueGestureIfNearStart(event: PointerInput): boolean {
+      return (this._isNearStartPosition(event) ? this._gestureMove(event) : null) ?? this._abortGesture(event);
     },
     /**
-     * Ends the gesture, or returns null if the finger has moved too far. `_moveNear` may have missed that, since
-     * browsers can withhold the first moves.
+     * Ends the gesture, or returns null if the finger has moved too far. `_continueGestureIfNearStart` may have missed
+     * that, since browsers can withhold the first moves.
      */
-    _endIfNear(event: PointerInput): boolean | null {
-      return this._isNearStart(event) ? this._gestureEnd(event) : null;
+    _endGestureIfNearStart(event: PointerInput): boolean | null {
+      return this._isNearStartPosition(event) ? this._gestureEnd(event) : null;
     },
 
     /**

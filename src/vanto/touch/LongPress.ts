@@ -30,7 +30,7 @@ export default Vanto.classDefinition({
       return result;
     },
     _longPressMove(event: PointerInput): boolean {
-      return this._continueIfNear(event);
+      return this._continueGestureIfNearStart(event);
     },
     _longPressCancel(event: PointerInput): boolean {
       return this._abortGesture(event);

@@ -92,12 +92,21 @@ export default Vanto.classDefinition({
 
     /** Measures the distance and the angle between the first two fingers of the event. */
     _measurePinch(event: PointerInput): PinchData {
-      const [primary, secondary] = vanto.touch.Event.getPositions(event);
-      this.primaryPoint = primary;
-      this.secondaryPoint = secondary;
-      const distance = this._calculateDistance(primary.x, primary.y, secondary.x, secondary.y);
-      const initial = this.initialPinchData?.distance ?? distance;
-      return { distance, dVariation: distance - initial, angle: this.__calculateAngle(primary, secondary) };
+      const [primaryPosition, secondaryPosition] = vanto.touch.Event.getPositions(event);
+      this.primaryPoint = primaryPosition;
+      this.secondaryPoint = secondaryPosition;
+      const distance = this._calculateDistance(
+        primaryPosition.x,
+        primaryPosition.y,
+        secondaryPosition.x,
+        secondaryPosition.y,
+      );
+      const initialDistance = this.initialPinchData?.distance ?? distance;
+      return {
+        distance,
+        dVariation: distance - initialDistance,
+        angle: this.__calculateAngle(primaryPosition, secondaryPosition),
+      };
     },
 
     __calculateAngle(primary: Position, secondary: Position): number {

@@ -26,10 +26,10 @@ export default Vanto.classDefinition({
       return this.timerId ? this._abortGesture(event) : this._gestureStart(event);
     },
     _singleTapMove(event: PointerInput): boolean {
-      return this._continueIfNear(event);
+      return this._continueGestureIfNearStart(event);
     },
     _singleTapEnd(event: PointerInput): boolean {
-      const result = this._endIfNear(event);
+      const result = this._endGestureIfNearStart(event);
       if (result === null) return this._abortGesture(event);
       const timer = { fn: this._singleTapFinish, scope: this, delay: this.FINAL_DELAY, args: event };
       this.timerId = vanto.core.Timer.addCallback(timer);

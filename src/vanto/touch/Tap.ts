@@ -34,12 +34,12 @@ export default Vanto.classDefinition({
       return this._gestureStart(event);
     },
     _tapMove(event: PointerInput): boolean {
-      return this._continueIfNear(event);
+      return this._continueGestureIfNearStart(event);
     },
     _tapEnd(event: PointerInput): boolean {
       const tappedElement = (event.target as Element).closest(`[${vanto.utils.Delegate.delegateExpando}]`);
       const wasUnderFinger = tappedElement && isUnderFinger(tappedElement, event);
-      const isDefaultAllowed = this._endIfNear(event);
+      const isDefaultAllowed = this._endGestureIfNearStart(event);
       if (isDefaultAllowed === null) return this._abortGesture(event);
       // The browser sends a click after the tap. If a tap handler has moved or removed the tapped element, suppress the
       // click, which would hit whatever is now under the finger.

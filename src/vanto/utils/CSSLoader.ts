@@ -56,9 +56,9 @@ export default Vanto.classDefinition({
       const { document } = Vanto.$window;
       const href = vanto.core.DownloadMgr.resolveURL(path);
       const attributes = { id: this._idManager.getId(), type: 'text/css', media, rel: 'stylesheet', href };
-      const tag = Object.assign(document.createElement('link'), attributes);
-      document.head.append(tag);
-      return tag;
+      const linkElement = Object.assign(document.createElement('link'), attributes);
+      document.head.append(linkElement);
+      return linkElement;
     },
   },
 });

@@ -36,11 +36,11 @@ export default Vanto.classDefinition({
      * Removes and adds class names. The element isn't changed if there is nothing to add or remove. Added names come
      * last.
      */
-    _changeClassNames(removed: string[], added: string[]): void {
+    _changeClassNames(removedNames: string[], addedNames: string[]): void {
       const currentNames = parseClassNames(this.getClassName());
-      if (added.length === 0 && !currentNames.some((name) => removed.includes(name))) return;
-      const remainingNames = currentNames.filter((name) => !removed.includes(name) && !added.includes(name));
-      this.setClassName([...remainingNames, ...added].join(' '));
+      if (addedNames.length === 0 && !currentNames.some((name) => removedNames.includes(name))) return;
+      const remainingNames = currentNames.filter((name) => !removedNames.includes(name) && !addedNames.includes(name));
+      this.setClassName([...remainingNames, ...addedNames].join(' '));
     },
   },
 });

@@ -52,7 +52,7 @@ const delegatedEvents = new Set([...delegatedOnBody, ...delegatedOnWindow, ...Ob
 /** `mouseenter` and `mouseleave` don't bubble. So they are derived from `mouseover` and `mouseout`, which do. */
 const underlyingEvents: Record<string, string | undefined> = { mouseenter: 'mouseover', mouseleave: 'mouseout' };
 
-function isNormalised(event: Event | NormalisedEvent): event is NormalisedEvent {
+function isNormalisedEvent(event: Event | NormalisedEvent): event is NormalisedEvent {
   return '$DomEvent' in event;
 }
 
@@ -97,8 +97,8 @@ export default Vanto.classDefinition({
     __delegateMapping: Map<string, vanto.utils.Callback> | null;
     __idMgr: vanto.utils.IdManager;
     /**
-     * Caches the results of `_findMarks`: for the delegate id of an element, the element itself and its ancestors with
-     * delegate ids. Cleared when a callback is added or removed.
+     * Caches the results of `_findDelegatedElements`: for the delegate id of an element, the element itself and its
+     * ancestors with delegate ids. Cleared when a callback is added or removed.
      */
     __stackCache: Map<string, DelegatedElement[]> | null;
     /** The delegate ids that were removed during the current event. Null while no event is being handled. */
@@ -180,8 +180,8 @@ export default Vanto.classDefinition({
      */
     directCall(event: Event | NormalisedEvent, id: string, wrap: boolean): unknown {
       if (!this.$assert(286, this.__delegateMapping)) return;
-      const normalised = this._normalize(event, wrap);
-      const result = this._runCallback(id, normalised);
+      const normalised = this._normalizeEvent(event, wrap);
+      const result = this._runDelegateCallback(id, normalised);
       normalised.$dispose();
       return result;
     },
@@ -189,15 +189,15 @@ export default Vanto.classDefinition({
     /** Calls the callback when the pointer enters or leaves the element, but not when it moves within the element. */
     mouseMovement(event: MouseEvent, id: string, wrap: boolean, element: HTMLElement): void {
       if (element.contains(event.relatedTarget as Node | null)) return;
-      const normalised = this._normalize(event, wrap);
+      const normalised = this._normalizeEvent(event, wrap);
       normalised.type = event.type === 'mouseover' ? 'mouseenter' : 'mouseleave';
       normalised.setTarget(element);
       this.directCall(normalised, id, wrap);
     },
 
-    _normalize(event: Event | NormalisedEvent, wrap: boolean): NormalisedEvent {
-      if (isNormalised(event)) return event;
-      return wrap ? new vanto.templates.DomEventWrapper(event) : new vanto.DomEvent(event);
+    _normalizeEvent(event: Event | NormalisedEvent, shouldWrap: boolean): NormalisedEvent {
+      if (isNormalisedEvent(event)) return event;
+      return shouldWrap ? new vanto.templates.DomEventWrapper(event) : new vanto.DomEvent(event);
     },
 
     /**
@@ -205,7 +205,7 @@ export default Vanto.classDefinition({
      * stops the propagation.
      */
     delegate(platformEvent: Event | vanto.DomEvent): void {
-      const event = this._normalize(platformEvent, false) as vanto.DomEvent;
+      const event = this._normalizeEvent(platformEvent, false) as vanto.DomEvent;
       if (!this.__delegateMapping) {
         event.$dispose();
         return;
@@ -217,7 +217,7 @@ export default Vanto.classDefinition({
       for (const { expandoValue: id, target } of delegatedElements) {
         if (this._changed.has(id)) continue;
         event.delegateTarget = target;
-        result = this._runCallback(id, event);
+        result = this._runDelegateCallback(id, event);
         if (result === false || event.hasStopPropagation) break;
       }
       if (isOutermost) this._changed = null;
@@ -231,7 +231,7 @@ export default Vanto.classDefinition({
       event.$dispose();
     },
 
-    _runCallback(id: string, event: NormalisedEvent): unknown {
+    _runDelegateCallback(id: string, event: NormalisedEvent): unknown {
       try {
         return this.__delegateMapping?.get(id)?.call(event);
       } catch (error) {

@@ -87,8 +87,8 @@ export default Vanto.classDefinition({
     _startPositionUpdates(): Map<number, LoadingOverlay> {
       vanto.utils.VantoWindow.attachWindow();
       // Scroll events don't bubble, so listen in the capture phase.
-      vanto.utils.Event.addListener(Vanto.$window, 'scroll', { fn: this._refreshPositions, scope: this }, true);
-      vanto.templates.Layout.$on({ viewportResized: this._refreshPositions, scope: this });
+      vanto.utils.Event.addListener(Vanto.$window, 'scroll', { fn: this._refreshOverlayPositions, scope: this }, true);
+      vanto.templates.Layout.$on({ viewportResized: this._refreshOverlayPositions, scope: this });
       return new Map();
     },
 
@@ -97,12 +97,12 @@ export default Vanto.classDefinition({
       if (!this._overlays) return;
       this._overlays = null;
       this._bodyOverlay = null;
-      vanto.utils.Event.removeListener(Vanto.$window, 'scroll', { fn: this._refreshPositions, scope: this });
-      vanto.templates.Layout.$removeListeners({ viewportResized: this._refreshPositions, scope: this });
+      vanto.utils.Event.removeListener(Vanto.$window, 'scroll', { fn: this._refreshOverlayPositions, scope: this });
+      vanto.templates.Layout.$removeListeners({ viewportResized: this._refreshOverlayPositions, scope: this });
       vanto.utils.VantoWindow.detachWindow();
     },
 
-    _refreshPositions(): void {
+    _refreshOverlayPositions(): void {
       if (!this.$assert(184, this._overlays)) return;
       for (const overlay of this._overlays?.values() ?? []) overlay.refreshPosition();
       this._bodyOverlay?.refreshPosition();

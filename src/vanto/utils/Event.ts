@@ -34,7 +34,7 @@ function isTargetList(target: ListenerTarget): target is TargetList {
   return !!(target as TargetList | null)?.length && !!(target as TargetList)[0];
 }
 
-function findTarget(target: Exclude<ListenerTarget, TargetList>): EventTarget | null {
+function findEventTarget(target: Exclude<ListenerTarget, TargetList>): EventTarget | null {
   const element = typeof target === 'string' ? Vanto.$window.document.getElementById(target) : target;
   return vanto.utils.Type.isHTMLElement(element) ? element : null;
 }
@@ -43,13 +43,13 @@ function findTarget(target: Exclude<ListenerTarget, TargetList>): EventTarget | 
  * Returns a handler for mouse-move events. It calls the callback, but skips events that report the same position as the
  * previous event.
  */
-function ignoreRepeatedMoves(callback: CallbackObject): (event: Event) => unknown {
-  let last: { x: number; y: number; touches: string } | null = null;
+function createMoveHandler(callback: CallbackObject): (event: Event) => unknown {
+  let lastMove: { x: number; y: number; touches: string } | null = null;
   return (event) => {
-    const { pageX: x, pageY: y, touches: list } = event as MouseEvent & Partial<TouchEvent>;
-    const touches = Array.from(list ?? [], (touch) => `${touch.pageX}.${touch.pageY}|`).join('');
-    if (last && last.x === x && last.y === y && (touches === '' || touches === last.touches)) return;
-    last = { x, y, touches };
+    const { pageX: x, pageY: y, touches: touchList } = event as MouseEvent & Partial<TouchEvent>;
+    const touches = Array.from(touchList ?? [], (touch) => `${touch.pageX}.${touch.pageY}|`).join('');
+    if (lastMove && lastMove.x === x && lastMove.y === y && (touches === '' || touches === lastMove.touches)) return;
+    lastMove = { x, y, touches };
     return callback.call(event);
   };
 }
@@ -88,7 +88,7 @@ export default Vanto.classDefinition({
       if (isTargetList(target)) {
         return Array.from(target, (item) => this.addListener(item, name, callback, capture)).every(Boolean);
       }
-      const element = findTarget(target);
+      const element = findEventTarget(target);
       if (!element) {
         if (typeof target === 'string') this.$logError(this.INVALID_TARGET, [target, name]);
         return false;
@@ -106,7 +106,7 @@ export default Vanto.classDefinition({
         type,
         callback,
         callbackObject,
-        handler: canRepeat ? ignoreRepeatedMoves(callbackObject) : (event) => callbackObject.call(event),
+        handler: canRepeat ? createMoveHandler(callbackObject) : (event) => callbackObject.call(event),
         capture: capture || name in capturedEvents,
       };
       if (type === 'unload') {
@@ -141,7 +141,7 @@ export default Vanto.classDefinition({
       if (isTargetList(target)) {
         return Array.from(target, (item) => this.removeListener(item, name, callback)).every(Boolean);
       }
-      const element = findTarget(target);
+      const element = findEventTarget(target);
       if (!element) return false;
       const { fn, scope } = (callback ?? {}) as Partial<CallbackRecord>;
       if (!fn && !(callback as CallbackObject | undefined)?.call) {
@@ -165,7 +165,7 @@ export default Vanto.classDefinition({
      * the same for all nodes inside the target.
      */
     purgeElement(target: EventTarget | string, recurse = false, name?: string): void {
-      const element = findTarget(target);
+      const element = findEventTarget(target);
       const type = name && toPlatformEventType(name);
       const isInside = (node: EventTarget): boolean =>
         recurse && element instanceof Node && node instanceof Node && element.contains(node);
@@ -223,16 +223,16 @@ export default Vanto.classDefinition({
         // Ignore the event if the browser has cached the page, since it may show the page again.
         if ((event as PageTransitionEvent).persisted) return;
         this._stopWaitingForUnload?.();
-        const table = this._unloadRegistrations;
-        for (const registration of [...table]) {
-          if (table.includes(registration)) registration.callbackObject.call(event);
+        const registrations = this._unloadRegistrations;
+        for (const registration of [...registrations]) {
+          if (registrations.includes(registration)) registration.callbackObject.call(event);
         }
       };
-      const names = ['pagehide', 'unload'];
-      for (const name of names) page.addEventListener(name, onUnload);
+      const eventNames = ['pagehide', 'unload'];
+      for (const name of eventNames) page.addEventListener(name, onUnload);
       this._stopWaitingForUnload = () => {
         this._stopWaitingForUnload = null;
-        for (const name of names) page.removeEventListener(name, onUnload);
+        for (const name of eventNames) page.removeEventListener(name, onUnload);
       };
     },
   },

@@ -29,12 +29,12 @@ function getView(options: Options): Window {
 
 function createTouchList(touches: unknown): object | undefined {
   if (!Array.isArray(touches)) return undefined;
-  const list: Position[] = [...touches];
-  for (const touch of list) {
+  const touchList: Position[] = [...touches];
+  for (const touch of touchList) {
     touch.pageX ??= touch.clientX;
     touch.pageY ??= touch.clientY;
   }
-  return Object.assign(list, { item: (index: number) => list[index], identifiedTouch: () => list[0] });
+  return Object.assign(touchList, { item: (index: number) => touchList[index], identifiedTouch: () => touchList[0] });
 }
 
 function createPointerEvent(name: string, options: Options): Event {

@@ -131,9 +131,9 @@ export default Vanto.classDefinition({
 
     /** Saves the entries that haven't expired. */
     _saveEntries(): void {
-      const limit = String(Date.now() - this.EXPIRATION_TIME * 1000);
-      const first = this._entries.findIndex(({ id }) => id > limit);
-      const states = first < 0 ? [] : this._entries.slice(first);
+      const oldestValidId = String(Date.now() - this.EXPIRATION_TIME * 1000);
+      const firstValidIndex = this._entries.findIndex(({ id }) => id > oldestValidId);
+      const states = firstValidIndex < 0 ? [] : this._entries.slice(firstValidIndex);
       // The storage may be full. `$callback` logs that error instead of throwing it.
       this.$callback(() => this._store.setItem(this._STORAGE_KEY, { states }));
     },

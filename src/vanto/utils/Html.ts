@@ -6,7 +6,7 @@ const unsubmittedTypes = /^(?:submit|button|image|reset|file)$/i;
 /** Boolean attributes. Their mere presence turns them on, whatever their value is. */
 const booleanAttributes = /^(?:autofocus|checked|disabled|multiple|nowrap|readonly|selected)$/;
 
-function isSubmitted(field: HTMLInputElement): boolean {
+function isSubmittedField(field: HTMLInputElement): boolean {
   if (!field.name || !serializedTags.test(field.nodeName) || unsubmittedTypes.test(field.type)) return false;
   return !field.matches(':disabled') && (field.checked || !/^(?:checkbox|radio)$/i.test(field.type));
 }
@@ -39,7 +39,7 @@ export default Vanto.classDefinition({
       for (const [name, value] of Object.entries(attributes)) {
         if (vanto.utils.Json.isMetadata(name)) continue;
         if (name === 'classList') markup += buildAttribute('class', [value].flat().join(' '));
-        else if (name === 'dataset') markup += this._buildDataset(value as Record<string, unknown>);
+        else if (name === 'dataset') markup += this._buildDataAttributes(value as Record<string, unknown>);
         else if (vanto.templates.DomElementWrapper.attributesWhiteList.test(name) && !(value instanceof Object))
           markup += buildAttribute(name, value);
         else this.$logError(this.INVALID_CONFIGURATION, [name]);
@@ -51,7 +51,7 @@ export default Vanto.classDefinition({
      * Returns the markup for `data-` attributes. A key with a hyphen or another special character causes a warning. It
      * is omitted only if it would break the tag.
      */
-    _buildDataset(dataset: Record<string, unknown> | null): string {
+    _buildDataAttributes(dataset: Record<string, unknown> | null): string {
       let markup = '';
       for (const [key, value] of Object.entries(dataset ?? {})) {
         if (vanto.utils.Json.isMetadata(key)) continue;
@@ -64,7 +64,7 @@ export default Vanto.classDefinition({
     /** Returns the fields of a form as a URL-encoded request body. */
     serializeForm(form: HTMLFormElement): string {
       return (Array.from(form.elements) as HTMLInputElement[])
-        .filter(isSubmitted)
+        .filter(isSubmittedField)
         .flatMap((field) => getSubmittedValues(field).map((value) => [field.name, value.replace(/\r?\n/g, '\r\n')]))
         .map((pair) => pair.map(encodeURIComponent).join('='))
         .join('&')

@@ -75,7 +75,7 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Adds or removes listeners on the body. If `everywhere` is true, uses the window and the capture phase instead.
+     * Adds or removes listeners on the body. If `useWindow` is true, uses the window and the capture phase instead.
      * These listeners also receive events from outside the window, and events that another listener stops.
      */
     _updateListeners(

@@ -158,28 +158,28 @@ export default Vanto.classDefinition({
 
     /** Whether the digit groups of a typed number match those of the pattern. */
     _areValidGroups(groups: string[], { integer, regularGroup }: NumberPattern, decimalSeparator: string): boolean {
-      const sizes = integer.split(',').map((group) => group.length);
-      if (sizes.length === 1 || (!regularGroup && groups.length > sizes.length)) return false;
-      const [first, ...others] = groups;
-      if (!/^\d+$/.test(first) || (regularGroup && first.length > regularGroup)) return false;
-      const last = others.pop()?.split(decimalSeparator)[0];
-      if (last?.length !== sizes.at(-1)) return false;
+      const expectedSizes = integer.split(',').map((group) => group.length);
+      if (expectedSizes.length === 1 || (!regularGroup && groups.length > expectedSizes.length)) return false;
+      const [firstGroup, ...others] = groups;
+      if (!/^\d+$/.test(firstGroup) || (regularGroup && firstGroup.length > regularGroup)) return false;
+      const lastGroup = others.pop()?.split(decimalSeparator)[0];
+      if (lastGroup?.length !== expectedSizes.at(-1)) return false;
       // Compare from the right, since a shorter number has fewer groups than the pattern.
-      return others.reverse().every((group, index) => group.length === (regularGroup || sizes.at(-2 - index)));
+      return others.reverse().every((group, index) => group.length === (regularGroup || expectedSizes.at(-2 - index)));
     },
 
     /**
-     * Returns the given separators, and takes missing ones from the settings. If `validate` is true and the result is
-     * invalid, returns the separators from the settings instead.
+     * Returns the given separators, and takes missing ones from the settings. If `shouldValidate` is true and the
+     * result is invalid, returns the separators from the settings instead.
      */
-    _completeSymbols(symbols: Symbols | undefined, validate?: boolean): DecimalFormatSymbols {
+    _completeSymbols(symbols: Symbols | undefined, shouldValidate?: boolean): DecimalFormatSymbols {
       if (!symbols) return this._symbols;
-      const completed = {
+      const completedSymbols = {
         decimalSeparator: symbols.decimalSeparator || this._symbols.decimalSeparator,
         groupingSeparator: symbols.groupingSeparator || this._symbols.groupingSeparator,
         strictGrouping: symbols.strictGrouping ?? this._symbols.strictGrouping,
       };
-      return !validate || this._areValidSymbols(completed) ? completed : this._symbols;
+      return !shouldValidate || this._areValidSymbols(completedSymbols) ? completedSymbols : this._symbols;
     },
 
     _areValidSymbols({ decimalSeparator, groupingSeparator }: DecimalFormatSymbols): boolean {

@@ -20,7 +20,7 @@ export default Vanto.classDefinition({
         if (pendingCount === 0) this.$callback(callback);
       };
       for (const url of new Set(typeof urls === 'string' ? [urls] : urls)) {
-        const script = this._scripts.has(url) ? this._scripts.get(url) : this._addScript(url);
+        const script = this._scripts.has(url) ? this._scripts.get(url) : this._addScriptElement(url);
         if (!script) continue;
         pendingCount++;
         script.addEventListener('load', callBackWhenLoaded);
@@ -28,7 +28,7 @@ export default Vanto.classDefinition({
       callBackWhenLoaded();
     },
 
-    _addScript(url: string): HTMLScriptElement {
+    _addScriptElement(url: string): HTMLScriptElement {
       const { document } = Vanto.$frameworkWindow as Window;
       const script = document.createElement('script');
       script.type = 'text/javascript';

@@ -88,26 +88,26 @@ export default Vanto.classDefinition({
     },
 
     $logError(message: string, parameters?: LogParameters, exception?: unknown): string {
-      return this.$JsObject.$logError.call(this, message, this.__addLocation(message, parameters), exception);
+      return this.$JsObject.$logError.call(this, message, this.__addTemplateLocation(message, parameters), exception);
     },
 
     $logWarn(message: string, parameters?: LogParameters, exception?: unknown): string {
-      return this.$JsObject.$logWarn.call(this, message, this.__addLocation(message, parameters), exception);
+      return this.$JsObject.$logWarn.call(this, message, this.__addTemplateLocation(message, parameters), exception);
     },
 
     $logInfo(message: string, parameters?: LogParameters, exception?: unknown): string {
-      return this.$JsObject.$logInfo.call(this, message, this.__addLocation(message, parameters), exception);
+      return this.$JsObject.$logInfo.call(this, message, this.__addTemplateLocation(message, parameters), exception);
     },
 
     $logDebug(message: string, parameters?: LogParameters, exception?: unknown): string {
-      return this.$JsObject.$logDebug.call(this, message, this.__addLocation(message, parameters), exception);
+      return this.$JsObject.$logDebug.call(this, message, this.__addTemplateLocation(message, parameters), exception);
     },
 
     /**
      * Adds the template and line of the widget as the first parameter of a log message, if the message has a
      * placeholder for it. That is the case if it starts with "%1" or has more placeholders than parameters.
      */
-    __addLocation(message: string, parameters: LogParameters): LogParameters {
+    __addTemplateLocation(message: string, parameters: LogParameters): LogParameters {
       const otherParameters = [parameters ?? []].flat();
       const hasLocationPlaceholder = message.startsWith('%1') || message.includes(`%${otherParameters.length + 1}`);
       if (!this._context || !hasLocationPlaceholder) return parameters;

@@ -5,6 +5,10 @@ import {
   bind,
   callback,
   classpath,
+  createEnumBean,
+  createListLayoutProperties,
+  createObjectBean,
+  createSizeLimitProperties,
   date,
   ellipsis,
   emptyList,
@@ -12,13 +16,9 @@ import {
   extend,
   flag,
   integer,
-  listLayoutProperties,
   macro,
   mandatory,
-  objectWith,
-  oneOf,
   reference,
-  sizeLimitProperties,
   sourceImage,
   text,
 } from './configurationParts';
@@ -36,7 +36,7 @@ export default Vanto.beanDefinitions({
     common: 'vanto.widgetLibs.CommonBeans',
   },
   $beans: {
-    WidgetCfg: objectWith({
+    WidgetCfg: createObjectBean({
       id: text(),
       bind: bind('tooltip'),
       tooltip: text(null),
@@ -54,7 +54,7 @@ export default Vanto.beanDefinitions({
     }),
     ResizableWidgetCfg: extend('WidgetCfg', {
       height: integer(-1),
-      ...sizeLimitProperties(),
+      ...createSizeLimitProperties(),
       scrollBarX: flag(false),
       scrollBarY: flag(true),
     }),
@@ -92,7 +92,7 @@ export default Vanto.beanDefinitions({
       bind: bind('label currentValue maxValue', 'WidgetCfg.bind'),
       label: text(''),
       labelWidth: integer(-1),
-      labelAlign: oneOf(['left', 'right', 'center'], 'center'),
+      labelAlign: createEnumBean(['left', 'right', 'center'], 'center'),
       gaugeWidth: integer(150),
       minValue: integer(0),
       maxValue: integer(100),
@@ -180,7 +180,7 @@ export default Vanto.beanDefinitions({
       value: date(),
       minValue: date(),
       maxValue: date(),
-      displayUnit: oneOf(['M', 'W']),
+      displayUnit: createEnumBean(['M', 'W']),
       numberOfUnits: integer(3),
       startDate: date(),
       firstDayOfWeek: integer(undefined, { $minValue: 0, $maxValue: 6 }),
@@ -195,8 +195,12 @@ export default Vanto.beanDefinitions({
       preselect: text('strict'),
       items: any(undefined, {
         $contentTypes: [
-          listOf(objectWith({ label: text(), value: any() })),
-          objectWith({ container: objectWith({}, { $default: {} }), labelProperty: text(''), valueProperty: text('') }),
+          listOf(createObjectBean({ label: text(), value: any() })),
+          createObjectBean({
+            container: createObjectBean({}, { $default: {} }),
+            labelProperty: text(''),
+            valueProperty: text(''),
+          }),
         ],
       }),
       selectedValues: listOf(any(), emptyList),
@@ -206,7 +210,7 @@ export default Vanto.beanDefinitions({
       activateSort: flag(false),
       disabled: flag(false),
       ...createProperties('onclick onchange onkeyevent onmouseover onclose', callback),
-      ...listLayoutProperties(),
+      ...createListLayoutProperties(),
     }),
     SplitterCfg: extend('ResizableWidgetCfg', {
       bind: bind('size1 size2', 'WidgetCfg.bind'),
@@ -216,19 +220,19 @@ export default Vanto.beanDefinitions({
       size2: integer(),
       height: { $type: 'ResizableWidgetCfg.height', ...mandatory },
       width: { $type: 'WidgetCfg.width', ...mandatory },
-      adapt: oneOf(['size1', 'size2', 'both'], 'both'),
-      orientation: oneOf(['horizontal', 'vertical'], 'horizontal'),
+      adapt: createEnumBean(['size1', 'size2', 'both'], 'both'),
+      orientation: createEnumBean(['horizontal', 'vertical'], 'horizontal'),
       border: flag(true),
     }),
 
-    ListItemCfg: objectWith(
+    ListItemCfg: createObjectBean(
       {
         value: any(undefined, { $contentTypes: [integer(), text()], ...mandatory }),
         label: text(undefined, mandatory),
       },
       { $restricted: false },
     ),
-    SpriteCfg: objectWith({
+    SpriteCfg: createObjectBean({
       name: text(null),
       cssClass: text(''),
       spriteURL: text(null),

@@ -72,7 +72,7 @@ export default Vanto.classDefinition({
     this.subTplCtxt?.$dispose();
     this.subTplCtxt = null;
     this.tplLoadCallback = null;
-    this._discardConfiguration();
+    this._discardTemplateConfiguration();
     this.$Container.$destructor.call(this);
   },
   $prototype: {
@@ -145,7 +145,7 @@ export default Vanto.classDefinition({
         // The embedded template wasn't loaded yet when the widget's markup was written. If it has been loaded since
         // then, show it now. If loading has failed, show an error.
         if (context) this._showDeferredTemplate(context, element);
-        else if (!this._tplcfg) this._showError(element);
+        else if (!this._tplcfg) this._showLoadingError(element);
         return;
       }
       if (!context) return;
@@ -154,11 +154,11 @@ export default Vanto.classDefinition({
       context.viewReady();
       if (context.isReady()) return;
       this.isDiffered = true;
-      context.$on({ Ready: this._onInnerReady, scope: this });
+      context.$on({ Ready: this._onInnerTemplateReady, scope: this });
     },
 
     /** Called when the embedded template is displayed completely, including content that it had to load itself. */
-    _onInnerReady(): void {
+    _onInnerTemplateReady(): void {
       this.isDiffered = false;
       this.$raiseEvent('ElementReady');
     },
@@ -174,8 +174,8 @@ export default Vanto.classDefinition({
     },
 
     _errorWhileLoadingTemplate(): void {
-      this._discardConfiguration();
-      if (this._subTplDiv) this._showError(this._subTplDiv);
+      this._discardTemplateConfiguration();
+      if (this._subTplDiv) this._showLoadingError(this._subTplDiv);
       this.$callback(this.tplLoadCallback, { success: false });
     },
 
@@ -183,14 +183,14 @@ export default Vanto.classDefinition({
      * Shows an error message in place of the template. Raises `ElementReady` so that the enclosing template doesn't
      * wait for the embedded one any longer.
      */
-    _showError(element: HTMLElement): void {
+    _showLoadingError(element: HTMLElement): void {
       element.className = 'xTplContent';
       vanto.utils.Dom.replaceHTML(element, this.ERROR_LOADING);
       this.isDiffered = false;
       this.$raiseEvent('ElementReady');
     },
 
-    _discardConfiguration(): void {
+    _discardTemplateConfiguration(): void {
       const controllers = this._tplcfg?.toDispose ?? [];
       this._tplcfg = null;
       for (const controller of controllers) controller.$dispose();

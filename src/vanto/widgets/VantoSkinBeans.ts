@@ -12,35 +12,35 @@ const opacity = createBeanFactory('Opacity');
 const icon = createBeanFactory('Icons');
 const skipBorder = createBeanFactory('SkipBorderCfg');
 const any = createBeanFactory('json:MultiTypes');
-const zeroPixels = (): Bean => pixels(0);
+const createZeroPixelsBean = (): Bean => pixels(0);
 
 /** Creates a bean (schema) for a record. It has the given properties in addition to those of the bean `$type`. */
-const objectWith = ($properties: Record<string, Bean>, $type = 'Object'): Bean => ({ $type, $properties });
+const createObjectBean = ($properties: Record<string, Bean>, $type = 'Object'): Bean => ({ $type, $properties });
 
 /** Creates a bean (schema) for the named states of a widget. Each state has the type `$type`. */
 const states = (names: string, $type: string): Bean =>
-  objectWith(createProperties(names, createBeanFactory($type)), 'StatesSet');
+  createObjectBean(createProperties(names, createBeanFactory($type)), 'StatesSet');
 
-const radiusProperties = (): Record<string, Bean> =>
+const createRadiusProperties = (): Record<string, Bean> =>
   createProperties(
     'borderTopLeftRadius borderTopRightRadius borderBottomLeftRadius borderBottomRightRadius',
-    zeroPixels,
+    createZeroPixelsBean,
   );
 const margins = (): Record<string, Bean> =>
-  createProperties('marginTop marginLeft marginRight marginBottom', zeroPixels);
-const skipBorderProperties = (): Record<string, Bean> =>
+  createProperties('marginTop marginLeft marginRight marginBottom', createZeroPixelsBean);
+const createSkipBorderProperties = (): Record<string, Bean> =>
   createProperties('skipLeftBorder skipRightBorder', () => skipBorder(false));
 
 const frame = (): Bean => ({ $type: 'Frame' });
-const frameOfType = (type: string): Bean =>
-  objectWith({ sprType: integer(), frameType: { $type: 'json:Enum', $enumValues: [type] } });
-const framedWidgetProperties = (names: string, stateBean = 'StateWithFrame'): Record<string, Bean> => ({
+const createFrameBean = (type: string): Bean =>
+  createObjectBean({ sprType: integer(), frameType: { $type: 'json:Enum', $enumValues: [type] } });
+const createFramedWidgetProperties = (names: string, stateBean = 'StateWithFrame'): Record<string, Bean> => ({
   states: states(names, stateBean),
   frame: frame(),
 });
-const label = (): Bean => objectWith({ fontWeight: text('normal') });
+const label = (): Bean => createObjectBean({ fontWeight: text('normal') });
 const listSclass = (): Bean => text('dropdown', { $description: 'Skin class of the list that it opens.' });
-const iconNameProperties = (): Record<string, Bean> => ({
+const createIconNameProperties = (): Record<string, Bean> => ({
   iconset: text(undefined, { $description: 'The skin class of Icon that has the icons.' }),
   iconprefix: text(undefined, { $description: 'Stands before the name of a state in the name of its icon.' }),
 });
@@ -69,29 +69,29 @@ export default Vanto.beanDefinitions({
       ],
     }),
 
-    WidgetGeneralCfg: objectWith({
-      font: objectWith({ size: pixels(), family: text() }),
-      anchor: objectWith({ states: states('normal link visited hover focus', 'AnchorState') }),
+    WidgetGeneralCfg: createObjectBean({
+      font: createObjectBean({ size: pixels(), family: text() }),
+      anchor: createObjectBean({ states: states('normal link visited hover focus', 'AnchorState') }),
     }),
-    AnchorState: objectWith({ color: color(), text: objectWith({ decoration: text() }), outline: text() }),
-    PageGeneralCfg: objectWith(
+    AnchorState: createObjectBean({ color: color(), text: createObjectBean({ decoration: text() }), outline: text() }),
+    PageGeneralCfg: createObjectBean(
       {
         imagesRoot: text('css/', { $description: 'Folder of all images, below the root of the application.' }),
-        colors: objectWith({ disabled: color() }),
-        loadingOverlay: objectWith({ backgroundColor: color(), spriteURL: text(), opacity: opacity() }),
-        overlay: objectWith({
+        colors: createObjectBean({ disabled: color() }),
+        loadingOverlay: createObjectBean({ backgroundColor: color(), spriteURL: text(), opacity: opacity() }),
+        overlay: createObjectBean({
           backgroundColor: color('#ddd'),
           opacity: opacity(100),
           border: text('1px solid black'),
-          ...radiusProperties(),
+          ...createRadiusProperties(),
         }),
-        dialogMask: objectWith({ backgroundColor: color('black'), opacity: opacity(40) }),
-        disable: objectWith({ ul: objectWith({ list: objectWith({ style: flag() }) }) }),
+        dialogMask: createObjectBean({ backgroundColor: color('black'), opacity: opacity(40) }),
+        disable: createObjectBean({ ul: createObjectBean({ list: createObjectBean({ style: flag() }) }) }),
       },
       'WidgetGeneralCfg',
     ),
 
-    StateWithFrame: objectWith({
+    StateWithFrame: createObjectBean({
       frame: any(undefined, {
         $contentTypes: [
           { $type: 'FixedHeightFrameStateCfg' },
@@ -101,16 +101,16 @@ export default Vanto.beanDefinitions({
         ],
       }),
     }),
-    StateWithFrameWithIconsAndLabel: objectWith(
+    StateWithFrameWithIconsAndLabel: createObjectBean(
       { icons: mapOf(any(undefined, { $contentTypes: [flag(), icon()] })), label: { $type: 'LabelState' } },
       'StateWithFrame',
     ),
-    LabelState: objectWith({ color: color() }),
-    TextInputStateCfg: objectWith({ color: color('#000') }, 'StateWithFrameWithIconsAndLabel'),
-    FieldsetStateCfg: objectWith(
+    LabelState: createObjectBean({ color: color() }),
+    TextInputStateCfg: createObjectBean({ color: color('#000') }, 'StateWithFrameWithIconsAndLabel'),
+    FieldsetStateCfg: createObjectBean(
       {
-        label: objectWith({
-          ...createProperties('left top paddingTop paddingLeft paddingRight paddingBottom', zeroPixels),
+        label: createObjectBean({
+          ...createProperties('left top paddingTop paddingLeft paddingRight paddingBottom', createZeroPixelsBean),
           backgroundColor: color('white'),
           fontWeight: text('bold'),
           color: color('black'),
@@ -118,14 +118,14 @@ export default Vanto.beanDefinitions({
       },
       'StateWithFrame',
     ),
-    CheckBoxStateCfg: objectWith({ color: color() }),
-    LinkStateCfg: objectWith({ color: color(), textDecoration: text() }),
+    CheckBoxStateCfg: createObjectBean({ color: color() }),
+    LinkStateCfg: createObjectBean({ color: color(), textDecoration: text() }),
 
-    FixedHeightFrameCfg: frameOfType('FixedHeight'),
-    SimpleFrameCfg: frameOfType('Simple'),
-    TableFrameCfg: frameOfType('Table'),
-    SimpleHTMLFrameCfg: frameOfType('SimpleHTML'),
-    TableFrameStateCfg: objectWith({
+    FixedHeightFrameCfg: createFrameBean('FixedHeight'),
+    SimpleFrameCfg: createFrameBean('Simple'),
+    TableFrameCfg: createFrameBean('Table'),
+    SimpleHTMLFrameCfg: createFrameBean('SimpleHTML'),
+    TableFrameStateCfg: createObjectBean({
       ...createProperties('sprWidth sprHeight', pixels),
       sprIdx: integer(0),
       sprSpacing: pixels(2),
@@ -141,41 +141,41 @@ export default Vanto.beanDefinitions({
       frameIconHPos: text('left'),
       frameIconVPos: text('bottom'),
     }),
-    FixedHeightFrameStateCfg: objectWith({
+    FixedHeightFrameStateCfg: createObjectBean({
       color: color('#000'),
       spriteURL: text(undefined, { $description: 'Image of the ends.' }),
       spriteURLv: text(undefined, { $description: 'Image of the middle.' }),
-      ...skipBorderProperties(),
+      ...createSkipBorderProperties(),
       ...createProperties('sprWidth sprHeight', pixels),
       sprIdx: integer(),
       sprSpacing: pixels(2),
       spcLeft: pixels(),
       ...margins(),
     }),
-    SimpleFrameStateCfg: objectWith({
-      ...createProperties('paddingTop paddingRight paddingBottom paddingLeft', zeroPixels),
+    SimpleFrameStateCfg: createObjectBean({
+      ...createProperties('paddingTop paddingRight paddingBottom paddingLeft', createZeroPixelsBean),
       ...margins(),
       border: text('', { $description: 'Style of the border.' }),
       ...createProperties('borderTop borderBottom borderRight borderLeft', pixels),
       borderSize: pixels(0, { $description: 'Width of the sides that have none of their own.' }),
       borderColor: color(''),
-      ...radiusProperties(),
+      ...createRadiusProperties(),
       boxShadow: text('none'),
       backgroundColor: color('#FFF'),
       color: color(''),
-      ...skipBorderProperties(),
+      ...createSkipBorderProperties(),
       fontWeight: text('normal'),
       frameHeight: integer(),
     }),
-    SimpleHTMLFrameStateCfg: objectWith({}),
+    SimpleHTMLFrameStateCfg: createObjectBean({}),
 
-    ButtonCfg: objectWith({
-      ...framedWidgetProperties('normal msdown msover normalFocused msoverFocused disabled'),
+    ButtonCfg: createObjectBean({
+      ...createFramedWidgetProperties('normal msdown msover normalFocused msoverFocused disabled'),
       simpleHTML: flag(false),
       label: label(),
     }),
-    TextInputCfg: objectWith({
-      ...framedWidgetProperties(
+    TextInputCfg: createObjectBean({
+      ...createFramedWidgetProperties(
         'normal normalFocused mandatory mandatoryFocused normalError normalErrorFocused mandatoryError ' +
           'mandatoryErrorFocused disabled readOnly prefill',
         'TextInputStateCfg',
@@ -184,14 +184,17 @@ export default Vanto.beanDefinitions({
       iconsLeft: { $type: 'IconsLeft' },
       iconsRight: { $type: 'IconsRight' },
       label: label(),
-      helpText: objectWith({ color: color(), italics: flag() }),
-      ...createProperties('innerPaddingTop innerPaddingRight innerPaddingBottom innerPaddingLeft', zeroPixels),
+      helpText: createObjectBean({ color: color(), italics: flag() }),
+      ...createProperties(
+        'innerPaddingTop innerPaddingRight innerPaddingBottom innerPaddingLeft',
+        createZeroPixelsBean,
+      ),
     }),
     TextareaCfg: { $type: 'TextInputCfg' },
-    DropDownTextInputCfg: objectWith({ offsetTop: pixels() }, 'TextInputCfg'),
-    DatePickerCfg: objectWith(
+    DropDownTextInputCfg: createObjectBean({ offsetTop: pixels() }, 'TextInputCfg'),
+    DatePickerCfg: createObjectBean(
       {
-        calendar: objectWith({
+        calendar: createObjectBean({
           ...createProperties('showWeekNumbers restrainedNavigation showShortcuts', () => flag(true)),
           numberOfUnits: integer(3),
           sclass: text('dropdown'),
@@ -199,10 +202,10 @@ export default Vanto.beanDefinitions({
       },
       'DropDownTextInputCfg',
     ),
-    SelectBoxCfg: objectWith({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
-    MultiSelectCfg: objectWith({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
-    AutoCompleteCfg: objectWith({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
-    MultiAutoCompleteCfg: objectWith(
+    SelectBoxCfg: createObjectBean({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
+    MultiSelectCfg: createObjectBean({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
+    AutoCompleteCfg: createObjectBean({ listSclass: listSclass() }, 'DropDownTextInputCfg'),
+    MultiAutoCompleteCfg: createObjectBean(
       {
         closeSpriteURL: text(),
         ...createProperties('closeSpriteHeight closeSpriteWidth', pixels),
@@ -213,8 +216,8 @@ export default Vanto.beanDefinitions({
       },
       'DropDownTextInputCfg',
     ),
-    SelectCfg: objectWith({
-      ...framedWidgetProperties(
+    SelectCfg: createObjectBean({
+      ...createFramedWidgetProperties(
         'normal normalFocused mandatory mandatoryFocused disabled readOnly normalError normalErrorFocused ' +
           'mandatoryError mandatoryErrorFocused',
         'StateWithFrameWithIconsAndLabel',
@@ -225,32 +228,32 @@ export default Vanto.beanDefinitions({
       offsetTop: pixels(),
       listSclass: listSclass(),
     }),
-    CheckBoxCfg: objectWith({
+    CheckBoxCfg: createObjectBean({
       states: states(
         'normal normalSelected focused focusedSelected disabled disabledSelected readonly readonlySelected',
         'CheckBoxStateCfg',
       ),
       simpleHTML: flag(false),
-      ...iconNameProperties(),
+      ...createIconNameProperties(),
     }),
     RadioButtonCfg: { $type: 'CheckBoxCfg' },
-    SortIndicatorCfg: objectWith(iconNameProperties()),
-    LinkCfg: objectWith({ states: states('normal hover focus', 'LinkStateCfg') }),
-    FieldsetCfg: objectWith(framedWidgetProperties('normal', 'FieldsetStateCfg')),
-    DivCfg: objectWith(framedWidgetProperties('normal topLeft bottomRight bottomLeft')),
-    TabPanelCfg: objectWith(framedWidgetProperties('normal')),
-    TabCfg: objectWith(
-      framedWidgetProperties('normal msover selected disabled normalFocused msoverFocused selectedFocused'),
+    SortIndicatorCfg: createObjectBean(createIconNameProperties()),
+    LinkCfg: createObjectBean({ states: states('normal hover focus', 'LinkStateCfg') }),
+    FieldsetCfg: createObjectBean(createFramedWidgetProperties('normal', 'FieldsetStateCfg')),
+    DivCfg: createObjectBean(createFramedWidgetProperties('normal topLeft bottomRight bottomLeft')),
+    TabPanelCfg: createObjectBean(createFramedWidgetProperties('normal')),
+    TabCfg: createObjectBean(
+      createFramedWidgetProperties('normal msover selected disabled normalFocused msoverFocused selectedFocused'),
     ),
-    ErrorListCfg: objectWith({ divsclass: text() }),
-    ListCfg: objectWith({
+    ErrorListCfg: createObjectBean({ divsclass: text() }),
+    ListCfg: createObjectBean({
       divsclass: text(),
       enabledColor: color('#666'),
       ...createProperties('mouseOverBackgroundColor mouseOverColor', color),
       highlightMouseOver: flag(true),
       ...createProperties('selectedItemBackgroundColor selectedItemColor', color),
-      link: objectWith(createProperties('marginLeft marginRight', () => pixels(3))),
-      footer: objectWith({
+      link: createObjectBean(createProperties('marginLeft marginRight', () => pixels(3))),
+      footer: createObjectBean({
         padding: pixels(5),
         backgroundColor: color('#eadbc8'),
         borderColor: color('#d3c3ab'),
@@ -263,36 +266,40 @@ export default Vanto.beanDefinitions({
         marginLeft: pixels(-1),
       }),
     }),
-    DialogCfg: objectWith({
+    DialogCfg: createObjectBean({
       ...createProperties('titleBarTop titleBarLeft titleBarRight titleBarHeight', pixels),
       titleColor: color('#615E55'),
       divsclass: text(),
       ...createProperties('closeIcon maximizeIcon', icon),
       ...createProperties('shadowLeft shadowTop shadowRight shadowBottom', pixels),
     }),
-    GaugeCfg: objectWith({
+    GaugeCfg: createObjectBean({
       spriteUrl: text('vtdefskin/sprites/back.gif'),
       backgroundColor: color('transparent'),
       sprHeight: pixels(),
       border: text(),
-      ...radiusProperties(),
+      ...createRadiusProperties(),
       borderPadding: pixels(),
       labelMargins: text(),
       labelFontSize: pixels(),
-      container: objectWith({ backgroundColor: color('transparent'), ...radiusProperties(), boxShadow: text('') }),
+      container: createObjectBean({
+        backgroundColor: color('transparent'),
+        ...createRadiusProperties(),
+        boxShadow: text(''),
+      }),
     }),
-    SplitterCfg: objectWith({
+    SplitterCfg: createObjectBean({
       ...createProperties('separatorHeight separatorWidth', pixels),
       handleBackgroundColor: color('transparent'),
       ...createProperties('handleSpriteURLh handleSpriteURLv', text),
       proxyBackgroundColor: color('transparent'),
       ...createProperties('proxySpriteURLh proxySpriteURLv', text),
       borderColor: color(),
-      ...radiusProperties(),
+      ...createRadiusProperties(),
       borderWidth: pixels(1),
       backgroundColor: color('transparent'),
     }),
-    IconCfg: objectWith({
+    IconCfg: createObjectBean({
       ...createProperties('iconWidth iconHeight spriteSpacing', pixels),
       biDimensional: flag(false),
       direction: { $type: 'json:Enum', $enumValues: ['x', 'y'] },
@@ -303,12 +310,12 @@ export default Vanto.beanDefinitions({
       spriteURL: text(),
       backgroundSize: integer(),
       backgroundColor: color(''),
-      ...radiusProperties(),
-      ...createProperties('borderTop borderBottom borderRight borderLeft', zeroPixels),
+      ...createRadiusProperties(),
+      ...createProperties('borderTop borderBottom borderRight borderLeft', createZeroPixelsBean),
       borderStyle: text(),
       borderColor: color(),
     }),
-    CalendarCfg: objectWith({
+    CalendarCfg: createObjectBean({
       generalBackgroundColor: color(),
       monthTitleBorderColor: color('#E6D9C6'),
       monthTitleColor: color('black'),

@@ -12,9 +12,9 @@ const markAsNormalized = <T extends object>(part: T): T => Object.assign(part, {
 const indent = (report: string): string => report.replaceAll('\n', '\n ');
 
 /** In debug mode, checks a part of the skin and returns a description of its errors. Returns null if there are none. */
-function findErrors(json: unknown, beanName: string): string | null {
+function getErrorReport(skinPart: unknown, beanName: string): string | null {
   try {
-    vanto.core.JsonValidator.check(json, beans + beanName, true);
+    vanto.core.JsonValidator.check(skinPart, beans + beanName, true);
     return null;
   } catch (error) {
     return indent((error as Error).message);
@@ -167,7 +167,7 @@ export default Vanto.classDefinition({
       // default values of "std" last.
       for (const name of [...names, 'std']) {
         this._normalizeSkinClass(widget, name, skinClasses[name], name === 'std' ? {} : std);
-        const errorReport = findErrors(skinClasses[name], `${widget}Cfg`);
+        const errorReport = getErrorReport(skinClasses[name], `${widget}Cfg`);
         if (errorReport) errorReports.push(`In skin class ${name}:\n ${errorReport}`);
       }
       if (errorReports.length > 0)
@@ -175,7 +175,7 @@ export default Vanto.classDefinition({
       return markAsNormalized(skinClasses);
     },
 
-    _normalizeSkinClass(widget: string, name: string, skinClass: SkinClass, std: SkinClass): void {
+    _normalizeSkinClass(widget: string, name: string, skinClass: SkinClass, stdSkinClass: SkinClass): void {
       let normalizer = this._widgetNormalizers.get(widget);
       if (!normalizer) {
         normalizer = buildWidgetNormalizer(widget);
@@ -183,18 +183,18 @@ export default Vanto.classDefinition({
       }
       const { inherit, hasFrame, states, inheritState } = normalizer;
       // The skin classes of `Icon` are sets of icons. Each set has its own image, so it doesn't inherit from "std".
-      inherit(skinClass, widget === 'Icon' ? {} : std);
-      const frame = hasFrame ? this._normalizeFrame(widget, name, skinClass, std) : null;
+      inherit(skinClass, widget === 'Icon' ? {} : stdSkinClass);
+      const frame = hasFrame ? this._normalizeFrame(widget, name, skinClass, stdSkinClass) : null;
       if (!states) return;
 
       skinClass.states ??= {};
       const classStates = skinClass.states;
-      const stdStates = std.states ?? {};
+      const stdStates = stdSkinClass.states ?? {};
       const completeState = (state: string, normal?: SkinState, stdNormal?: SkinState): void => {
         classStates[state] ??= {};
         inheritState(classStates[state], stdStates[state], normal, stdNormal);
         if (frame) this._normalizeFrameState(frame, classStates[state], [stdStates[state], normal, stdNormal]);
-        const errorReport = frame && findErrors(classStates[state].frame, `${frame.type}FrameStateCfg`);
+        const errorReport = frame && getErrorReport(classStates[state].frame, `${frame.type}FrameStateCfg`);
         if (errorReport) this.$logWarn(this.FRAME_STATE_NORMALIZATION_ERROR, [widget, name, state, errorReport]);
       };
       for (const state of states) completeState(state, classStates.normal, stdStates.normal);
@@ -205,12 +205,12 @@ export default Vanto.classDefinition({
      * Determines the frame type of a skin class, and fills in the missing values of its frame. Returns the normalizer
      * of this frame type, which is also needed for the frames of the states.
      */
-    _normalizeFrame(widget: string, name: string, skinClass: SkinClass, std: SkinClass): FrameNormalizer {
+    _normalizeFrame(widget: string, name: string, skinClass: SkinClass, stdSkinClass: SkinClass): FrameNormalizer {
       const getFrameType = ({ frame, sprType }: SkinClass): string | number | undefined =>
         (frame?.frameType || frame?.sprType) ?? sprType;
       const configuredType = skinClass.simpleHTML
         ? 'SimpleHTML'
-        : (getFrameType(skinClass) ?? getFrameType(std) ?? 'Simple');
+        : (getFrameType(skinClass) ?? getFrameType(stdSkinClass) ?? 'Simple');
       let type = typeof configuredType === 'number' ? this._frameTypes[configuredType] : configuredType;
       let normalizer = this._getFrameNormalizer(type);
       if (!normalizer) {
@@ -220,10 +220,10 @@ export default Vanto.classDefinition({
       }
       skinClass.frame ??= {};
       skinClass.frame.frameType = type;
-      normalizer.inherit(skinClass.frame, skinClass, std.frame, std);
+      normalizer.inherit(skinClass.frame, skinClass, stdSkinClass.frame, stdSkinClass);
       delete skinClass.sprType;
       delete skinClass.frameType;
-      const errorReport = findErrors(skinClass.frame, `${type}FrameCfg`);
+      const errorReport = getErrorReport(skinClass.frame, `${type}FrameCfg`);
       if (errorReport) this.$logWarn(this.FRAME_NORMALIZATION_ERROR, [widget, name, errorReport]);
       return normalizer;
     },

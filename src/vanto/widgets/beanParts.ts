@@ -8,8 +8,8 @@ export const createBeanFactory =
   ($default?: unknown, otherFields: Partial<Bean> = {}): Bean => ({ $type, $default, ...otherFields });
 
 /**
- * Creates a record of beans (schemas). `names` lists the property names, separated by spaces, and `make` creates the
- * bean for each of them.
+ * Creates a record of beans (schemas). `names` lists the property names, separated by spaces, and `createBean` creates
+ * the bean for each of them.
  */
-export const createProperties = (names: string, make: () => Bean): Record<string, Bean> =>
-  Object.fromEntries(names.split(' ').map((name) => [name, make()]));
+export const createProperties = (names: string, createBean: () => Bean): Record<string, Bean> =>
+  Object.fromEntries(names.split(' ').map((name) => [name, createBean()]));

@@ -12,12 +12,12 @@ export const classpath = createBeanFactory('json:PackageName');
 export const callback = createBeanFactory('common:Callback');
 export const macro = createBeanFactory('templates:MacroCfg');
 export const format = createBeanFactory('environmentBase:FormatTypes');
-export const oneOf = ($enumValues: string[], $default?: string): Bean => ({
+export const createEnumBean = ($enumValues: string[], $default?: string): Bean => ({
   $type: 'json:Enum',
   $enumValues,
   $default,
 });
-export const objectWith = ($properties: Record<string, Bean>, otherFields: Partial<Bean> = {}): Bean => ({
+export const createObjectBean = ($properties: Record<string, Bean>, otherFields: Partial<Bean> = {}): Bean => ({
   $type: 'json:Object',
   $properties,
   ...otherFields,
@@ -36,7 +36,7 @@ export const extend = ($type: string, $properties: Record<string, Bean> = {}): B
 export const bind = (names: string, $type = 'json:Object'): Bean =>
   extend($type, createProperties(names, createBeanFactory('common:BindingRef')));
 
-export const sizeLimitProperties = (): Record<string, Bean> =>
+export const createSizeLimitProperties = (): Record<string, Bean> =>
   createProperties('minWidth maxWidth minHeight maxHeight', integer);
 export const errors = (): Record<string, Bean> => ({
   error: flag(false),
@@ -46,11 +46,11 @@ export const errors = (): Record<string, Bean> => ({
 export const ellipsis = (): Record<string, Bean> => ({
   activateEllipsis: flag(false),
   ellipsis: text(),
-  ellipsisLocation: oneOf(['left', 'right'], 'right'),
-  ellipsisEndStyle: oneOf(['clipped', 'fullCharacter'], 'clipped'),
+  ellipsisLocation: createEnumBean(['left', 'right'], 'right'),
+  ellipsisEndStyle: createEnumBean(['clipped', 'fullCharacter'], 'clipped'),
 });
-export const sourceImage = (): Bean => objectWith({ path: text(null), width: integer(16), height: integer(16) });
-export const listLayoutProperties = (): Record<string, Bean> => ({
+export const sourceImage = (): Bean => createObjectBean({ path: text(null), width: integer(16), height: integer(16) });
+export const createListLayoutProperties = (): Record<string, Bean> => ({
   displayOptions: { $type: 'FormListCfg:ListModel.displayOptions' },
   numberOfColumns: { $type: 'FormListCfg:ListModel.numberOfColumns' },
   numberOfRows: { $type: 'FormListCfg:ListModel.numberOfRows' },

@@ -66,7 +66,7 @@ export function simulateConnection(context: BrowserContext, page: Page, onSent: 
       heldAction = action;
     },
     isHolding: (): boolean => !!release,
-    /** Delivers the delayed response, or drops it if `isAnswered` is false. */
+    /** Delivers the delayed response, or drops it if `isDelivered` is false. */
     release(isDelivered: boolean): void {
       release?.(isDelivered);
       release = null;

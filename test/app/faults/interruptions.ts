@@ -116,7 +116,7 @@ async function createInterruptedTraveller(application: Application, scenario: Sc
   }
 
   async function simulateSleep(): Promise<void> {
-    site.sessions.endAll();
+    site.sessions.endAllSessions();
     await context.clearCookies();
     await phone.simulateIdleTime(60);
     await phone.resume();

@@ -4,7 +4,8 @@ import type { Connection } from './connection';
 import { isShown, type Step } from './walk';
 
 /**
- * Timeouts in milliseconds: `patience` for something that must happen, `impatience` for a step that may be impossible.
+ * Timeouts in milliseconds: `stepTimeout` for something that must happen, `attemptTimeout` for a step that may be
+ * impossible.
  */
 const stepTimeout = 30_000;
 const attemptTimeout = 2000;
@@ -12,7 +13,7 @@ const attemptTimeout = 2000;
 /**
  * An expression to evaluate in the page. True while the application is loading, rendering or waiting for a response.
  */
-export const isBusy = `kormex.appCtrl._updatingLayout || kormex.appCtrl.isLoading || kormex.appCtrl.getCtrl()?.isWaiting()
+export const isBusy = `kormex.appCtrl._updatingLayout || kormex.appCtrl.isLoading || kormex.appCtrl.getCtrl()?.hasPendingRequests()
   || jQuery('#loader').is(':visible')`;
 
 export const message = '.errorDialog .popup';

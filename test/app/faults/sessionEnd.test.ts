@@ -172,7 +172,7 @@ test.each(cases)(
       const unread = { name: 'error.display', messages: [{ localizedMessage: 'Unread', code: 'xxx' }] };
       await page.evaluate((event) => kormex.appCtrl.getCtrl().raiseEvent(event as never), unread);
     }
-    site.sessions.endAll();
+    site.sessions.endAllSessions();
     await page.context().clearCookies();
     if (!isUnnoticed) await application.simulateIdleTime(60);
     const isAwaited = !!awaits && !isLeftAlone;
@@ -198,8 +198,8 @@ test.each(cases)(
       connection.release(true);
       await vi.waitUntil(() => isShown(application, sign));
       await closeAllDialogs();
-      // The message asks the traveller to start over. It appears only if the login had already begun before the step, and
-      // not if the step changes something, because such a step must not be repeated.
+      // The message asks the traveller to start over. It appears only if the login had already begun before the step,
+      // and not if the step changes something, because such a step must not be repeated.
       const isTold = seenMessages.some((text) => text.includes(general.label.SessionTimeout));
       expect(isTold).toBe(isAwaited && !actionRules[action].changes);
     } else {

@@ -11,7 +11,7 @@ import { getTotalPrice } from '#site/tripPlan';
  * session isn't affected.
  */
 export function countTrips(site: SiteState, loginName: string, category: TripListInput['category']): number {
-  const other = { ...site, sessions: new Sessions(site.parameters), violations: [] };
+  const other = { ...site, sessions: new Sessions(site.parameters), invalidRequests: [] };
   const client = new SiteClient(other, findTraveller(loginName, site.travellers));
   client.logIn();
   return client.request('getPnrsList', { category }).pnrsList?.length ?? 0;
@@ -45,6 +45,6 @@ export const findDuplicates = (site: SiteState): string[] => [
   ...listPlans(site).flatMap(({ offers, stays, bags }) => [
     ...findRepeated(stays.map(({ itemId, ...stay }) => stay)),
     ...findRepeated(offers.flatMap(({ bounds }) => bounds.map(({ option }) => option.journey))),
-    ...findRepeated(bags.map(({ name, ways }) => [name, ways.map(({ option }) => option.journey)])),
+    ...findRepeated(bags.map(({ name, bounds }) => [name, bounds.map(({ option }) => option.journey)])),
   ]),
 ];

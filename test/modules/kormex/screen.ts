@@ -4,7 +4,7 @@ import { getPageTemplate } from '#kormex/cfg/pageRows';
 import { setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import type { QuestionEvent } from '#kormex/records/QuestionEvent';
 import { password } from '#site/data/travellers';
-import { readInput } from '#site/envelope';
+import { parseRequestInput } from '#site/envelope';
 import { runAction } from '#site/runAction';
 import type { Login, Session } from '#site/Sessions';
 import { SiteClient } from '#site/SiteClient';
@@ -102,7 +102,7 @@ export function createTestScreen(): Screen {
       sendToSite(
         name,
         parameters,
-        () => readInput(`data=${text}`),
+        () => parseRequestInput(`data=${text}`),
         (response) => receive({ response }),
       );
       return RequestMgr.EXECUTE_STATUS;
@@ -130,7 +130,12 @@ export function createTestScreen(): Screen {
       device.activate();
       const person = { loginName, password, deviceIdCode: device.deviceIdCode };
       screen.opened.length = 0;
-      controller.__login({ isAutologin: 'FALSE', rememberMe: 'TRUE', ...person, ...controller.__getSiteFields() });
+      controller.__login({
+        isAutologin: 'FALSE',
+        rememberMe: 'TRUE',
+        ...person,
+        ...controller.__getSiteRequestFields(),
+      });
       await vi.waitUntil(() => screen.opened.length > 0);
       await screen.waitForSite();
       screen.opened.length = 0;

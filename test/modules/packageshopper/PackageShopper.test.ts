@@ -23,7 +23,7 @@ interface ShownEvent {
 const labels = { selectionRefreshed: 'Followed', bookingError: 'Not booked' };
 const dollars = { code: 'USD', name: 'US Dollar' };
 
-/** The requests that were sent to the booking site. A test responds to them with `answer` or `fail`. */
+/** The requests that were sent to the booking site. A test responds to them with `respond` or `fail`. */
 const requests: { action: unknown; input: unknown; respond(model?: object): void; fail(): void }[] = [];
 
 /**

@@ -162,7 +162,7 @@ test('files added by a script of the page are not downloaded, and neither are fi
   };
   const text = "Vanto.classDefinition({ $classpath: 'brought.Part' })";
   DownloadMgr.updateUrlMap({ brought: { '**': 'brought.js' } });
-  DownloadMgr.addFiles({ 'brought/Widget.js': define, 'brought/Part.js': text }, ['brought.js']);
+  DownloadMgr.addPreloadedFiles({ 'brought/Widget.js': define, 'brought/Part.js': text }, ['brought.js']);
   const oncomplete = vi.fn();
   Vanto.load({ classes: ['brought.Widget'], oncomplete });
   expect(oncomplete).toHaveBeenCalledOnce();

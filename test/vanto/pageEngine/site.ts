@@ -12,7 +12,7 @@ import { defineTemplate } from '../templates/screen';
  * messages.
  */
 export const recordedSteps: string[] = [];
-/** The ids of pages whose definitions are delayed until `answer` is called. */
+/** The ids of pages whose definitions are delayed until `releaseDefinitions` is called. */
 export const delayedPages = new Set<string>();
 const waiting: (() => void)[] = [];
 

@@ -6,7 +6,7 @@ export type Loose = any;
 
 /**
  * Defines the controller class "sample.NAME" with a public interface of its own. `record` adds to the definition of the
- * class, and `itf` to that of the interface.
+ * class, and `interfaceRecord` to that of the interface.
  */
 export function defineController(name: string, record: object = {}, interfaceRecord: object = {}): void {
   const path = `sample.I${name}`;

@@ -5,7 +5,7 @@ import { dispatchTouchEvent, prepareScreen } from './fingers';
 type Point = [x: number, y: number];
 /**
  * A pause in milliseconds, or a touch event with the positions of the fingers that are on the page after it. `lifted`
- * are the fingers that leave the page, and `taken` those whose touch the browser cancels.
+ * are the fingers that leave the page, and `cancelled` those whose touch the browser cancels.
  */
 type Step = number | { start?: Point[]; move?: Point[]; end?: Point[]; lifted?: Point[]; cancelled?: Point[] };
 

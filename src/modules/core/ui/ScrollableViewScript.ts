@@ -149,7 +149,7 @@ export default Vanto.tplScriptDefinition({
       try {
         this._updateContainerHeight();
         if (!this.el) return null;
-        this.iScroll = new TouchScroller(this.el, { bars: false, ...this._createStripOptions() });
+        this.iScroll = new TouchScroller(this.el, { bars: false, ...this._createPullToRefreshOptions() });
         vanto.templates.Layout.$on({ viewportResized: this.resize, scope: this });
       } catch (error) {
         console.error('The scroller of the view failed to initialise', error);
@@ -213,7 +213,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the scroller options for the "pull to refresh" strip. The strip is hidden above the content until it is
      * pulled down.
      */
-    _createStripOptions(): ScrollerOptions {
+    _createPullToRefreshOptions(): ScrollerOptions {
       const strip = this._pulltoRefresh && this._findElement('pullDown');
       if (!strip) return {};
       const view = this;
@@ -229,18 +229,18 @@ export default Vanto.tplScriptDefinition({
           view._onPullEnd(this);
         },
         refresh() {
-          if (view.pullDownEl?.hasClass('loading')) view._updateStrip(false, view.labels.pulltorefresh);
+          if (view.pullDownEl?.hasClass('loading')) view._updatePullStrip(false, view.labels.pulltorefresh);
         },
       };
     },
-    _updateStrip(isArmed: boolean, text = ''): void {
+    _updatePullStrip(isArmed: boolean, text = ''): void {
       this.pullDownEl?.toggleClass('flip', isArmed);
       this.pullDownElLabel?.text(text);
     },
     _onPullMove(scroller: Scroller): void {
       const isArmed = !!this.pullDownEl?.hasClass('flip');
       if (scroller.y > pullDistance && !isArmed) {
-        this._updateStrip(true, this.labels.releasetorefresh);
+        this._updatePullStrip(true, this.labels.releasetorefresh);
         scroller.minScrollY = 0;
       } else if (scroller.y < pullDistance && isArmed) {
         this.resetPullToRefresh(scroller);
@@ -257,7 +257,7 @@ export default Vanto.tplScriptDefinition({
       if (this._pulltorefreshHandler) this.$callback(this._pulltorefreshHandler);
     },
     resetPullToRefresh(scroller: Scroller): void {
-      this._updateStrip(false, this.labels.pulltorefresh);
+      this._updatePullStrip(false, this.labels.pulltorefresh);
       scroller.minScrollY = -(this.pullDownOffset ?? 0);
     },
     /**
@@ -268,7 +268,7 @@ export default Vanto.tplScriptDefinition({
       this.pullDownEl?.find('.pullDownIcon').toggleClass('hide', isLoading);
       this.pullDownEl?.find('.updatingIcon').toggleClass('hide', !isLoading);
       if (isLoading) {
-        this._updateStrip(false, this.labels.loading);
+        this._updatePullStrip(false, this.labels.loading);
       } else if (this.iScroll) {
         this.resetPullToRefresh(this.iScroll);
         this.iScroll.refresh();

@@ -40,13 +40,13 @@ export default Vanto.classDefinition({
      */
     wrapResponseHandler(handleResponse: ResponseHandler): ResponseHandler {
       return (response) => {
-        const wasHandling = this._isHandlingResponse;
+        const wasHandlingResponse = this._isHandlingResponse;
         this._isHandlingResponse = true;
         this.$callback(() => {
           normaliseMessages(response);
           handleResponse(response);
         });
-        this._isHandlingResponse = wasHandling;
+        this._isHandlingResponse = wasHandlingResponse;
         this.reportFailure();
       };
     },
@@ -72,12 +72,12 @@ export default Vanto.classDefinition({
       const { appCtrl } = kormex;
       if (!this._hasUnreportedFailure || this._isHandlingResponse || appCtrl._updatingLayout) return;
       this._hasUnreportedFailure = false;
-      appCtrl.getCtrl()?.showFailure();
+      appCtrl.getCtrl()?.showGeneralError();
     },
 
     /**
-     * Cancels the failure message that `tell` would show. Called when the traveller gets a more specific message
-     * instead.
+     * Cancels the failure message that `reportFailure` would show. Called when the traveller gets a more specific
+     * message instead.
      */
     clearFailure(): void {
       this._hasUnreportedFailure = false;

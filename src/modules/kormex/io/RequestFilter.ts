@@ -1,4 +1,4 @@
-import { getPhoneTextFolder } from '#plugins/phoneTexts';
+import { getTextFolderForLocale } from '#plugins/phoneTexts';
 import type { IORequest } from '#vanto/core/IORequest';
 import { getDaysSinceDemoDay, moveDates } from './demoDates';
 
@@ -73,8 +73,8 @@ const packagedResponses: Record<string, PackagedResponse[] | undefined> = {
 };
 
 /**
- * The response to a server action for which `answers` has no match. It only reports success. The request isn't sent to
- * the booking site, because the site doesn't know the demo's traveller.
+ * The response to a server action for which `packagedResponses` has no match. It only reports success. The request
+ * isn't sent to the booking site, because the site doesn't know the demo's traveller.
  */
 const defaultResponse: PackagedResponse = { file: 'done' };
 
@@ -84,8 +84,8 @@ const folder = 'modules/kormex/mocks/';
  * Sets the preferred language of the demo's traveller to the language of the phone, or to English if the application
  * has no texts in that language.
  */
-const setTravellerLanguage = (text: string): string =>
-  text.replace(/("preferredLanguage":")\w+/, `$1${getPhoneTextFolder(locale).toUpperCase()}`);
+const replaceTravellerLanguage = (text: string): string =>
+  text.replace(/("preferredLanguage":")\w+/, `$1${getTextFolderForLocale(locale).toUpperCase()}`);
 
 /** In demo mode, responds to server actions with packaged files. */
 export default Vanto.classDefinition({
@@ -104,7 +104,7 @@ export default Vanto.classDefinition({
     /** Moves the dates in a packaged response to the present, and sets the language of the demo's traveller. */
     onResponse({ url, res }: IORequest): void {
       if (!res?.responseText || !url.includes(folder)) return;
-      res.responseText = setTravellerLanguage(moveDates(res.responseText, getDaysSinceDemoDay()));
+      res.responseText = replaceTravellerLanguage(moveDates(res.responseText, getDaysSinceDemoDay()));
       res.responseXML = new DOMParser().parseFromString(res.responseText, 'text/xml');
     },
   },

@@ -5,7 +5,7 @@ import { isNonEmptyString, isRecord } from '../js/shared/shapes';
 const hasReadableText = (message: unknown): boolean => isRecord(message) && isNonEmptyString(message.localizedMessage);
 
 /** Adds a general text to an error that has no readable text. If the error has a code, the code is preserved. */
-function normaliseError(message: unknown): unknown {
+function normaliseErrorMessage(message: unknown): unknown {
   if (hasReadableText(message)) return message;
   const general = createGeneralErrorMessage();
   return { ...general, ...(isRecord(message) && message), localizedMessage: general.localizedMessage };
@@ -22,13 +22,14 @@ export function normaliseMessages(processedResponse: ProcessedResponse<unknown>)
   const { response, errorData } = processedResponse;
   const { messageBean, model: rawModel }: Record<string, unknown> = isRecord(response) ? response : {};
   const model = isRecord(rawModel) ? rawModel : {};
-  const refusals = [messageBean, model.errors, model.fatalErrors].flat().filter(Boolean);
+  const errorMessages = [messageBean, model.errors, model.fatalErrors].flat().filter(Boolean);
   for (const part of [response, errorData]) {
-    if (isRecord(part) && part.messageBean) part.messageBean = normaliseError(part.messageBean);
+    if (isRecord(part) && part.messageBean) part.messageBean = normaliseErrorMessage(part.messageBean);
   }
-  if (refusals.length > 0 && !refusals.some(hasCodeOrText))
+  if (errorMessages.length > 0 && !errorMessages.some(hasCodeOrText))
     processedResponse.errorData = { messageBean: createGeneralErrorMessage() };
   for (const name of ['errors', 'fatalErrors'])
-    if (name in model) model[name] = model[name] ? [model[name]].flat().filter(Boolean).map(normaliseError) : null;
+    if (name in model)
+      model[name] = model[name] ? [model[name]].flat().filter(Boolean).map(normaliseErrorMessage) : null;
   if (model.warnings != null) model.warnings = [model.warnings].flat().filter(hasReadableText);
 }

@@ -10,7 +10,7 @@ interface Sender {
 const activationActions: ActionName[] = ['activate', 'newActivation'];
 const activationSite = 'OFSFJKVW';
 
-const getParameter = (name: string): string => decodeURIComponent(vanto.modules.RequestMgr.getParam(name) ?? '');
+const getRequestParameter = (name: string): string => decodeURIComponent(vanto.modules.RequestMgr.getParam(name) ?? '');
 
 function createActionUrl(module: string, action: string, sessionId: string): string {
   const { implementation, args } = vanto.modules.urlService.environment.UrlService.getUrlServiceCfg();
@@ -22,8 +22,8 @@ function createActionUrl(module: string, action: string, sessionId: string): str
 }
 
 /**
- * Sends a server action of a module controller through the phone's own HTTP client. Passes the response to `receive`,
- * together with the session if the response contains one.
+ * Sends a server action of a module controller through the phone's own HTTP client. Passes the response to
+ * `onResponse`, together with the session if the response contains one.
  */
 export function postAction(
   sender: Sender,
@@ -37,9 +37,9 @@ export function postAction(
     url: createActionUrl(module, action, sessionId),
     session: sessionId,
     action,
-    siteCode: activationActions.includes(actionName) ? activationSite : getParameter('SITE'),
-    language: getParameter('LANGUAGE'),
-    octx: getParameter('OCTX'),
+    siteCode: activationActions.includes(actionName) ? activationSite : getRequestParameter('SITE'),
+    language: getRequestParameter('LANGUAGE'),
+    octx: getRequestParameter('OCTX'),
   };
   let session: { id: string } | undefined;
   const handleResponse = modules.kormex.io.ExceptionReporter.wrapResponseHandler((response) =>

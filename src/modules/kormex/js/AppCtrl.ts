@@ -232,8 +232,8 @@ export default Vanto.classDefinition({
 
     /**
      * Opens a page, which then shows the given warnings. A page that is already visible is loaded again only if
-     * `isAnew` is true, which means that the page's data has been replaced. While a page is loading, the call doesn't
-     * navigate, but its warnings are still shown.
+     * `forceReload` is true, which means that the page's data has been replaced. While a page is loading, the call
+     * doesn't navigate, but its warnings are still shown.
      */
     load(pageId: PageId, warnings?: ServerMessage[] | null, forceReload = false): void {
       const controller = this._controller as PublicController;
@@ -373,7 +373,7 @@ export default Vanto.classDefinition({
       document.getElementById('splashScreen')?.remove();
     },
     /** Removes the splash screen after a delay in milliseconds, so that the page behind it can be painted first. */
-    removeSplashScreenSoon(delay = 200): void {
+    removeSplashScreenAfterDelay(delay = 200): void {
       setTimeout(() => this.removeSplashScreen(), delay);
     },
   },

@@ -41,7 +41,7 @@ function addTouchSupport(widget: MouseWidget): void {
   };
   widget._mouseDown = function (event): unknown {
     const { originalEvent } = event as JQuery.TriggeredEvent;
-    return vanto.touch.Event.isEmulated(originalEvent as MouseEvent) || originalMouseDown.call(this, event);
+    return vanto.touch.Event.isEmulatedMouseEvent(originalEvent as MouseEvent) || originalMouseDown.call(this, event);
   };
 }
 

@@ -65,8 +65,8 @@ export default Vanto.classDefinition({
 
     /** Moves and zooms the map so that it shows all the places. */
     showPlaces(places: MapPoint[]): void {
-      const room = { paddingTopLeft: [30, 50], paddingBottomRight: [30, 15] } as const;
-      this._map.fitBounds(places, { ...(room as object), animate: false, maxZoom: 14 });
+      const padding = { paddingTopLeft: [30, 50], paddingBottomRight: [30, 15] } as const;
+      this._map.fitBounds(places, { ...(padding as object), animate: false, maxZoom: 14 });
     },
 
     /** Calls the handler whenever the map is moved or zoomed. */

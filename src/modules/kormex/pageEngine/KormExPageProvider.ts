@@ -51,9 +51,9 @@ export default Vanto.classDefinition({
 
     _createPageDefinition(pageId: PageId): PageDefinition | null {
       // The page id may come from the URL, which can contain any text. Check that there is a page with this id.
-      const row: PageRow | false = Object.hasOwn(modules.kormex.cfg.FlowCfg, pageId) && this.flowCfg[pageId];
-      if (!row) return null;
-      const [bundle, key, , leftButton] = row;
+      const pageRow: PageRow | false = Object.hasOwn(modules.kormex.cfg.FlowCfg, pageId) && this.flowCfg[pageId];
+      if (!pageRow) return null;
+      const [bundle, key, , leftButton] = pageRow;
       const myId = pageId.replace('/', '-');
       const module = 'common:kormex';
       return {
@@ -70,7 +70,7 @@ export default Vanto.classDefinition({
             message: { module, template: `${layouts}.MessageContainer` },
             offlineMessage: { module, template: `${layouts}.OfflineMessages` },
             rebookingMessage: { module, template: `${layouts}.ReBookingMessage` },
-            main: { module, template: getPageTemplate(row), args: [myId] },
+            main: { module, template: getPageTemplate(pageRow), args: [myId] },
             menu: { module, template: `${frame}.menu.Menu`, args: [myId] },
           },
         },

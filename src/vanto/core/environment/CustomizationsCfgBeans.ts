@@ -1,6 +1,6 @@
 import type { Bean } from '#types/definitions';
 
-const replacementMap = ($description: string): Bean => ({
+const createReplacementMapBean = ($description: string): Bean => ({
   $type: 'json:Map',
   $description,
   $contentType: { $type: 'json:PackageName', $mandatory: true },
@@ -33,8 +33,8 @@ export default Vanto.beanDefinitions({
     DescriptorCfg: {
       $type: 'json:Object',
       $properties: {
-        templates: replacementMap('Templates by the class path of the one that each replaces.'),
-        flows: replacementMap('Flow controllers by the class path of the one that each replaces.'),
+        templates: createReplacementMapBean('Templates by the class path of the one that each replaces.'),
+        flows: createReplacementMapBean('Flow controllers by the class path of the one that each replaces.'),
         modules: {
           $type: 'json:Map',
           $description: 'Further sub-modules by the class path of their module controller.',

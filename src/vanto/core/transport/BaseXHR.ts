@@ -29,11 +29,11 @@ export default Vanto.classDefinition({
     },
 
     /** Polls until the request has ended. Used for connections that don't support `onloadend`. */
-    _pollUntilEnd(id: number, connection: XMLHttpRequest, end: () => void): void {
+    _pollUntilEnd(id: number, connection: XMLHttpRequest, onEnd: () => void): void {
       const intervalId = setInterval(() => {
         if (connection.readyState !== 4 && vanto.core.IO.pendingRequests[id]) return;
         clearInterval(intervalId);
-        end();
+        onEnd();
       }, this._pollingInterval);
     },
 

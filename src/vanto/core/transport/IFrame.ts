@@ -38,7 +38,7 @@ export default Vanto.classDefinition({
       frame.src = vanto.core.DownloadMgr.resolveURL('vanto/core/transport/iframeSource.txt', true);
       frame.id = frame.name = `xIFrame${request.id}`;
       frame.style.display = 'none';
-      frame.onload = () => setTimeout(() => this._reportResult(request.id as number), 4);
+      frame.onload = () => setTimeout(() => this._reportResponse(request.id as number), 4);
       request.iFrame = frame;
       ownerDocument.body.append(frame);
     },
@@ -59,7 +59,7 @@ export default Vanto.classDefinition({
       }
     },
 
-    _reportResult(id: number): void {
+    _reportResponse(id: number): void {
       const entry = this._requests[id];
       if (!entry) return;
       const { request, cb } = entry;

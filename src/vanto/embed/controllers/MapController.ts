@@ -51,15 +51,15 @@ export default Vanto.classDefinition({
       this._elements.get(id)?.remove();
     },
 
-    _showLoadingOverlay(id: string, container: HTMLElement): void {
-      if (vanto.map.MapManager.getMapStatus(id) === 'ready') return;
-      this._coveredElements.set(id, container);
+    _showLoadingOverlay(mapId: string, container: HTMLElement): void {
+      if (vanto.map.MapManager.getMapStatus(mapId) === 'ready') return;
+      this._coveredElements.set(mapId, container);
       vanto.utils.DomOverlay.create(container);
     },
 
-    _hideLoadingOverlay(id: string): void {
-      const container = this._coveredElements.get(id);
-      this._coveredElements.delete(id);
+    _hideLoadingOverlay(mapId: string): void {
+      const container = this._coveredElements.get(mapId);
+      this._coveredElements.delete(mapId);
       if (container) vanto.utils.DomOverlay.detachFrom(container);
     },
 

@@ -37,7 +37,7 @@ export default Vanto.classDefinition({
 
     loadPageDefinition(pageRequest: PageRequest | null | undefined, { onsuccess, onfailure }: ProviderCallbacks): void {
       const request = pageRequest ?? {};
-      const pageId = request.pageId || this._findPageId(request.url) || this._config.homePageId;
+      const pageId = request.pageId || this._findPageIdByUrl(request.url) || this._config.homePageId;
       request.pageId = pageId;
       this._storePageUrl(request);
       const file = `${this._config.pageBaseLocation}${pageId}.json`;
@@ -59,7 +59,7 @@ export default Vanto.classDefinition({
       return definition;
     },
 
-    _findPageId(url?: string | null): string | undefined {
+    _findPageIdByUrl(url?: string | null): string | undefined {
       const { urlToPageId } = this._urlMap;
       return url ? (urlToPageId[url] ?? urlToPageId[`${url}/`] ?? urlToPageId[url.replace(/\/$/, '')]) : undefined;
     },

@@ -15,12 +15,12 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Shows `entering` in place of `leaving`. This has to happen before the new page is rendered, because only a
+     * Shows `entering` in place of `leavingElement`. This has to happen before the new page is rendered, because only a
      * visible page can be measured and receive the focus.
      */
-    swapVisibleElement(entering: HTMLElement, leaving: HTMLElement): void {
-      entering.style.display = leaving.style.display;
-      leaving.style.display = 'none';
+    swapVisibleElement(enteringElement: HTMLElement, leavingElement: HTMLElement): void {
+      enteringElement.style.display = leavingElement.style.display;
+      leavingElement.style.display = 'none';
     },
 
     startPageTransition(entering: HTMLElement, _leaving: HTMLElement, { animateIn, type }: PageAnimation): void {

@@ -66,9 +66,9 @@ export default Vanto.classDefinition({
     },
 
     _removeExpiredEntries(): void {
-      const limit = Date.now() - this._expiresAfter * 1000;
+      const oldestValidTime = Date.now() - this._expiresAfter * 1000;
       for (const [url, page] of Object.entries(this._cache)) {
-        if (!(page?.age >= limit)) delete this._cache[url];
+        if (!(page?.age >= oldestValidTime)) delete this._cache[url];
       }
     },
 

@@ -1,7 +1,7 @@
 import type { Callback } from '#types/definitions';
 import type { FileReadyEvent } from '#vanto/core/FileReadyEvent';
 import { decodePercentEncoding } from '#vanto/global/decodePercentEncoding';
-import { withoutAccents } from '#vanto/global/withoutAccents';
+import { removeAccents } from '#vanto/global/removeAccents';
 import type { Area, LocationSuggestion } from './LocationSuggestion';
 
 /**
@@ -35,15 +35,15 @@ const CITY_MARKERS = ['{', '+', '-'];
  * Returns the text from a position up to the first match of the pattern, or all the remaining text if there is no
  * match.
  */
-function readUntil(text: string, position: number, end: RegExp): string {
+function readUntil(text: string, position: number, endPattern: RegExp): string {
   const remainingText = text.slice(position);
-  const length = remainingText.search(end);
+  const length = remainingText.search(endPattern);
   return length < 0 ? remainingText : remainingText.slice(0, length);
 }
 
 /**
- * The file that was searched last, cached because each key press searches it again. `plain` is its text without
- * accents, and `small` is that text in lower case.
+ * The file that was searched last, cached because each key press searches it again. `unaccentedText` is its text
+ * without accents, and `lowerCaseText` is that text in lower case.
  */
 let last = { text: '', unaccentedText: '', lowerCaseText: '' };
 
@@ -115,7 +115,7 @@ export default Vanto.classDefinition({
       if (text.length < this.threshold) return null;
       const suggestions: LocationSuggestion[] = [];
       if (!fileText) return suggestions;
-      const normalisedText = withoutAccents(decodePercentEncoding(text)).toLowerCase();
+      const normalisedText = removeAccents(decodePercentEncoding(text)).toLowerCase();
       if (normalisedText.length < 4) {
         this._searchSuggestion(fileText, `#${normalisedText}`, suggestions);
         if (normalisedText.length === 3) for (const suggestion of suggestions) suggestion.exactMatch = true;
@@ -126,18 +126,19 @@ export default Vanto.classDefinition({
 
     /** Adds suggestions for the entries that contain the searched text, which has to be in lower case. */
     _searchSuggestion(fileText: string, searchText: string, suggestions: LocationSuggestion[]): void {
-      for (const entry of this._findEntries(fileText, searchText)) {
+      for (const entry of this._findLocationEntries(fileText, searchText)) {
         if (entry.marker === ')') this._addAirport(fileText, entry, suggestions);
         else if (CITY_MARKERS.includes(entry.marker)) this._addCity(fileText, entry, suggestions);
       }
     },
 
     /**
-     * Returns the text of the file without accents. `plain` has the original capitals, and `small` is in lower case.
+     * Returns the text of the file without accents. `unaccentedText` has the original capitals, and `lowerCaseText` is
+     * in lower case.
      */
     _getUnaccentedText(text: string): { unaccentedText: string; lowerCaseText: string } {
       if (last.text !== text) {
-        const unaccentedText = withoutAccents(text);
+        const unaccentedText = removeAccents(text);
         last = { text, unaccentedText, lowerCaseText: unaccentedText.toLowerCase() };
       }
       return last;
@@ -147,7 +148,7 @@ export default Vanto.classDefinition({
      * Returns the entries that contain the searched text, regardless of accents and capitals in the file. An entry is
      * repeated for each occurrence of the text.
      */
-    _findEntries(fileText: string, searchText: string): FoundEntry[] {
+    _findLocationEntries(fileText: string, searchText: string): FoundEntry[] {
       const entries: FoundEntry[] = [];
       const { lowerCaseText } = this._getUnaccentedText(fileText);
       let position = lowerCaseText.indexOf(searchText);
@@ -167,15 +168,15 @@ export default Vanto.classDefinition({
     },
 
     _getArea(fileText: string, position: number): Area {
-      const country = fileText.lastIndexOf('[', position) + 1;
-      // In most countries, entries aren't grouped by state. `state` is then 0.
-      const state = fileText.slice(country, position).lastIndexOf(']') + 1;
-      const block = fileText.slice(country + state);
+      const countryStart = fileText.lastIndexOf('[', position) + 1;
+      // In most countries, entries aren't grouped by state. `stateOffset` is then 0.
+      const stateOffset = fileText.slice(countryStart, position).lastIndexOf(']') + 1;
+      const areaText = fileText.slice(countryStart + stateOffset);
       return {
-        countryCode: fileText.slice(country, country + 2),
-        countryName: this._getCountryName(fileText, country + 2),
-        stateCode: state > 0 ? block.slice(0, 2) : '',
-        stateName: state > 0 ? readUntil(block, 2, /#/) : '',
+        countryCode: fileText.slice(countryStart, countryStart + 2),
+        countryName: this._getCountryName(fileText, countryStart + 2),
+        stateCode: stateOffset > 0 ? areaText.slice(0, 2) : '',
+        stateName: stateOffset > 0 ? readUntil(areaText, 2, /#/) : '',
       };
     },
 
@@ -222,25 +223,25 @@ export default Vanto.classDefinition({
     _addCity(fileText: string, entry: FoundEntry, suggestions: LocationSuggestion[]): void {
       const { start, iata, marker, nameField } = entry;
       const city = { iata, cityName: nameField.name, ...entry.block, ...nameField.area };
-      const count = this._getNbOfIATAAirportsInMultiCity(fileText, start + 5);
+      const airportCount = this._getNbOfIATAAirportsInMultiCity(fileText, start + 5);
       if (marker === '{') {
         this._addSuggestion(suggestions, { type: 1, ...city, airportName: null });
       } else {
         const hasAirportName = marker === '+' && fileText.charAt(nameField.end) === ',';
         const { name, area } = hasAirportName ? this._getCityName(fileText, nameField.end + 1) : nameField;
         const airport = { ...city, airportName: name, ...area };
-        this._addSuggestion(suggestions, { type: count > 0 ? 7 : 5, ...airport });
-        if (count > 0) this._addSuggestion(suggestions, { type: 2, ...airport });
+        this._addSuggestion(suggestions, { type: airportCount > 0 ? 7 : 5, ...airport });
+        if (airportCount > 0) this._addSuggestion(suggestions, { type: 2, ...airport });
       }
       // "{" marks a city that isn't an airport itself. The names of its airports are shown without accents.
       const nameSource = marker === '{' ? this._getUnaccentedText(fileText).unaccentedText : fileText;
       let airportStart = start;
-      for (let index = 0; index < count; index++) {
+      for (let index = 0; index < airportCount; index++) {
         airportStart = fileText.indexOf('#', airportStart + 1);
         if (airportStart < 0) return;
         const { name, area } = this._getCityName(nameSource, airportStart + 6);
-        const code = fileText.slice(airportStart + 1, airportStart + 4);
-        this._addSuggestion(suggestions, { type: 2, ...city, iata: code, airportName: name, ...area });
+        const airportCode = fileText.slice(airportStart + 1, airportStart + 4);
+        this._addSuggestion(suggestions, { type: 2, ...city, iata: airportCode, airportName: name, ...area });
       }
     },
 

@@ -16,9 +16,9 @@ export default Vanto.classDefinition({
     },
 
     _searchSuggestion(fileText: string, searchText: string, suggestions: LocationSuggestion[]): void {
-      for (const { iata, marker, nameField, block, position } of this._findEntries(fileText, searchText)) {
+      for (const { iata, marker, nameField, block, position } of this._findLocationEntries(fileText, searchText)) {
         if (marker !== '(') continue;
-        // In a search by name, `searched` starts with a comma. Use the name that matched, which may not be the first
+        // In a search by name, `searchText` starts with a comma. Use the name that matched, which may not be the first
         // name of the entry.
         const { name, area } = searchText.startsWith(',') ? this._getCityName(fileText, position + 1) : nameField;
         this._addSuggestion(suggestions, { iata, cityName: name, ...block, ...area });

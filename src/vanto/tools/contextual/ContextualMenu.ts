@@ -5,7 +5,7 @@ interface Position {
   y: number;
 }
 
-/** The class that opens further developer tools. `findBridge` returns undefined if it isn't loaded. */
+/** The class that opens further developer tools. `getToolsBridge` returns undefined if it isn't loaded. */
 interface ToolsBridge extends vanto.core.JsObject {
   isOpen: boolean;
   open(): void;
@@ -42,9 +42,12 @@ export default Vanto.classDefinition({
     this._isEnabled = false;
     this._popup = null;
     this.targetTemplateCtxt = null;
-    vanto.tools.contextual.environment.ContextualMenu.$on({ environmentChanged: this._applySetting, scope: this });
-    vanto.utils.VantoWindow.$on({ attachWindow: this._applySetting, detachWindow: this._disable, scope: this });
-    this._applySetting();
+    vanto.tools.contextual.environment.ContextualMenu.$on({
+      environmentChanged: this._applyEnabledSetting,
+      scope: this,
+    });
+    vanto.utils.VantoWindow.$on({ attachWindow: this._applyEnabledSetting, detachWindow: this._disable, scope: this });
+    this._applyEnabledSetting();
   },
   $destructor: function (): void {
     this.close();
@@ -54,7 +57,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    _applySetting(): void {
+    _applyEnabledSetting(): void {
       const { enabled } = vanto.tools.contextual.environment.ContextualMenu.getContextualMenu();
       if (!enabled || !Vanto.getClassRef('vanto.widgets.VantoSkin' as string)) {
         this._disable();
@@ -81,13 +84,13 @@ export default Vanto.classDefinition({
     open(target: TemplateContext | HTMLElement, position?: Position): void {
       this.close();
       const isElement = vanto.utils.Type.isHTMLElement(target);
-      const context = isElement ? this._findContext(target as HTMLElement) : (target as TemplateContext);
+      const context = isElement ? this._findTemplateContext(target as HTMLElement) : (target as TemplateContext);
       const geometry = isElement ? vanto.utils.Dom.getGeometry(target as HTMLElement) : null;
       const popupPosition = position ?? geometry ?? { x: 0, y: 0 };
       if (context) this._showTemplateInfo(context, popupPosition);
     },
 
-    _findContext(target: HTMLElement): TemplateContext | null {
+    _findTemplateContext(target: HTMLElement): TemplateContext | null {
       const { body } = target.ownerDocument;
       let element: (HTMLElement & { __template?: unknown }) | null = target;
       while (element && element !== body) {
@@ -110,17 +113,17 @@ export default Vanto.classDefinition({
         templateCtxt: context.$interface('vanto.templates.ITemplateCtxt'),
         driver: this.$interface('vanto.tools.contextual.IContextualMenu'),
       };
-      const write = (writer: MarkupWriter): void => {
+      const writePopupContent = (writer: MarkupWriter): void => {
         const cfg = { defaultTemplate: template, moduleCtrl: { classpath: moduleCtrl, initArgs } };
         const widget = new vanto.widgets.Template(cfg, context, 0);
         writer.registerBehavior(widget);
         widget.writeMarkup(writer);
       };
-      const section = context.createSection(write);
+      const section = context.createSection(writePopupContent);
       if (!section) return;
       this.targetTemplateCtxt = context;
       this._popup = new vanto.popups.Popup();
-      this._popup.$on({ onAfterClose: this._onClose, scope: this });
+      this._popup.$on({ onAfterClose: this._onPopupClose, scope: this });
       this._popup.open({
         section,
         absolutePosition: { top, left },
@@ -138,7 +141,7 @@ export default Vanto.classDefinition({
       this._popup?.close();
     },
 
-    _onClose(): void {
+    _onPopupClose(): void {
       this.targetTemplateCtxt = null;
       this._popup?.$dispose();
       this._popup = null;

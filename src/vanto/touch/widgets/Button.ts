@@ -62,13 +62,13 @@ export default Vanto.classDefinition({
     _manageEvents({ type }: vanto.DomEvent): void {
       this._stopTimer();
       if (type === 'tapstart') {
-        this.timerId = vanto.core.Timer.addCallback({ fn: this._showPressed, scope: this, delay: this._delay });
+        this.timerId = vanto.core.Timer.addCallback({ fn: this._showPressedState, scope: this, delay: this._delay });
       } else if (type === 'tapcancel' || !this._isLink) {
         this._classList?.remove('touchLibButtonPressed');
       }
     },
 
-    _showPressed(): void {
+    _showPressedState(): void {
       this.timerId = null;
       this._classList?.add('touchLibButtonPressed');
     },

@@ -18,7 +18,8 @@ export default Vanto.classDefinition({
     _visibilityProperties: ['isVisible', 'visible'],
 
     initWidget(): void {
-      if (this._isPropertyTrue('isVisible')) this.$logWarn('isVisible has been deprecated, please use visible instead');
+      if (this._isBoundPropertyTrue('isVisible'))
+        this.$logWarn('isVisible has been deprecated, please use visible instead');
       this.$Popup.initWidget.call(this);
     },
   },

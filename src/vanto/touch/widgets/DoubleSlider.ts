@@ -2,7 +2,7 @@ import type { Callback } from '#types/definitions';
 import type { MarkupWriter, TemplateContext } from '#vanto/templates/engineTypes';
 import type { HtmlAttributes } from '#vanto/templates/SectionConfiguration';
 import type { DataListener } from '#vanto/utils/DataListener';
-import { buildSliderAttributes, clamp, createDrag, measureThumb, tolerance, type ValueBinding } from './sliding';
+import { buildSliderAttributes, clamp, createThumbDrag, measureThumb, tolerance, type ValueBinding } from './sliding';
 
 interface DoubleSliderConfiguration {
   id?: string;
@@ -106,7 +106,7 @@ export default Vanto.classDefinition({
       this._highlight = getElement('_highlight');
       const [first, second] = this._thumbs.map(measureThumb);
       this._firstWidth = first.width;
-      this._secondWidth = second.width + second.borders;
+      this._secondWidth = second.width + second.borderWidth;
       this._railWidth = this._cfg.width - this._firstWidth - this._secondWidth;
       this._notifyDataChange();
       Vanto.load({ classes: ['vanto.utils.dragdrop.Drag'], oncomplete: { fn: this._createDrags, scope: this } });
@@ -117,7 +117,7 @@ export default Vanto.classDefinition({
       const rail = this._rail;
       if (!rail) return;
       this._drags = this._thumbs.map((thumb, index) =>
-        createDrag(thumb, rail, {
+        createThumbDrag(thumb, rail, {
           start: () => {
             this._oldValue = this.value;
           },
@@ -129,19 +129,19 @@ export default Vanto.classDefinition({
 
     /** Moves a thumb, but not past the other one. Returns false if the other thumb has stopped it. */
     _moveThumb(index: number, distance: number): boolean {
-      const [first, second] = this._savedX;
-      const limit = index === 0 ? second - this._firstWidth : first + this._firstWidth;
-      const target = this._savedX[index] + distance;
-      const isFree = index === 0 ? target < limit : target > limit;
-      this._savedX[index] = isFree ? target : limit;
+      const [firstX, second] = this._savedX;
+      const limit = index === 0 ? second - this._firstWidth : firstX + this._firstWidth;
+      const targetX = this._savedX[index] + distance;
+      const isWithinLimit = index === 0 ? targetX < limit : targetX > limit;
+      this._savedX[index] = isWithinLimit ? targetX : limit;
       this._updateRange();
-      return isFree;
+      return isWithinLimit;
     },
 
     /** Calculates the range from the positions of the thumbs. */
     _updateRange(): void {
-      const [first, second] = this._savedX;
-      const low = Math.max(first / this._railWidth, 0);
+      const [firstX, second] = this._savedX;
+      const low = Math.max(firstX / this._railWidth, 0);
       const high = Math.min((second - this._firstWidth) / this._railWidth, 1);
       if (low !== this.value[0] || high !== this.value[1]) {
         this.value = [low, high];
@@ -181,11 +181,11 @@ export default Vanto.classDefinition({
     _displayValue(): void {
       if (!this._highlight) return;
       const [low, high] = this.value;
-      const first = Math.floor(low * this._railWidth + tolerance);
+      const firstX = Math.floor(low * this._railWidth + tolerance);
       const second = Math.ceil(high * this._railWidth + this._firstWidth - tolerance);
-      this._savedX = [first, second];
+      this._savedX = [firstX, second];
       for (const [index, thumb] of this._thumbs.entries()) thumb.style.left = `${this._savedX[index]}px`;
-      const left = first + this._firstWidth / 2;
+      const left = firstX + this._firstWidth / 2;
       Object.assign(this._highlight.style, { left: `${left}px`, width: `${second + this._secondWidth / 2 - left}px` });
     },
   },

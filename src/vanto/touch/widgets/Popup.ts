@@ -63,13 +63,13 @@ export default Vanto.classDefinition({
 
     initWidget(): void {
       if (!this._isValid) return;
-      if (this._visibilityProperties.some((property) => this._isPropertyTrue(property))) this.show();
+      if (this._visibilityProperties.some((property) => this._isBoundPropertyTrue(property))) this.show();
       if (this._visibilityProperties.every((property) => !this._bindingListeners[property])) {
         this.$logWarn(this.BINDING_NEEDED, [this.$classpath, 'visible']);
       }
     },
 
-    _isPropertyTrue(property: string): boolean {
+    _isBoundPropertyTrue(property: string): boolean {
       const binding = this._bindingListeners[property];
       if (!binding) return false;
       const value = (binding.inside as Record<string, unknown>)[binding.to];

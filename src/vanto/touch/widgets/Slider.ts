@@ -1,7 +1,7 @@
 import type { MarkupWriter, TemplateContext } from '#vanto/templates/engineTypes';
 import type { HtmlAttributes } from '#vanto/templates/SectionConfiguration';
 import type { DataListener } from '#vanto/utils/DataListener';
-import { buildSliderAttributes, clamp, createDrag, measureThumb, tolerance, type ValueBinding } from './sliding';
+import { buildSliderAttributes, clamp, createThumbDrag, measureThumb, tolerance, type ValueBinding } from './sliding';
 
 interface SliderConfiguration {
   id?: string;
@@ -116,8 +116,8 @@ export default Vanto.classDefinition({
 
     _renderSwitchParts(): string {
       const { width, onLabel, offLabel } = this._cfg;
-      const [on, off] = [onLabel, offLabel].map((label) => vanto.utils.String.escapeForHTML(label));
-      return `<div class="touchLibSwitchOn" id="${this._domId}_on" style="left:0px;width:${width}px;">${on}</div>
+      const [onText, off] = [onLabel, offLabel].map((label) => vanto.utils.String.escapeForHTML(label));
+      return `<div class="touchLibSwitchOn" id="${this._domId}_on" style="left:0px;width:${width}px;">${onText}</div>
         <div class="touchLibSwitchOff" id="${this._domId}_off" style="left:0px;width:0px;">${off}</div>`;
     },
 
@@ -130,7 +130,7 @@ export default Vanto.classDefinition({
       this._rail = getElement('_parent');
       this._parts = toggleSwitch ? [getElement('_on'), getElement('_off')] : [getElement('_highlight')];
       const thumb = measureThumb(this._thumb);
-      this._sliderWidth = thumb.width + thumb.borders;
+      this._sliderWidth = thumb.width + thumb.borderWidth;
       this._railWidth = width - this._sliderWidth;
       if (toggleSwitch) this._snapSwitch();
       this._displayValue();
@@ -140,7 +140,7 @@ export default Vanto.classDefinition({
     /** Makes the thumb draggable, unless the widget was disposed of while the class `Drag` was loading. */
     _createDrag(): void {
       if (!this._thumb || !this._rail) return;
-      this._drag = createDrag(this._thumb, this._rail, {
+      this._drag = createThumbDrag(this._thumb, this._rail, {
         move: (distance) => {
           this._moveThumb(distance);
           return true;
@@ -208,13 +208,13 @@ export default Vanto.classDefinition({
      * fully on or off shows only one of its parts.
      */
     _displayParts(): void {
-      const [first, second] = this._parts;
+      const [firstPart, second] = this._parts;
       if (!second) {
-        first.style.width = `${this._savedX + this._sliderWidth / 2}px`;
+        firstPart.style.width = `${this._savedX + this._sliderWidth / 2}px`;
         return;
       }
       const offWidth = this._value === 1 ? 0 : this._cfg.width - this._savedX;
-      first.style.width = `${this._value === 0 ? 0 : this._savedX + this._sliderWidth}px`;
+      firstPart.style.width = `${this._value === 0 ? 0 : this._savedX + this._sliderWidth}px`;
       Object.assign(second.style, { left: `${this._savedX}px`, width: `${offWidth}px` });
     },
 

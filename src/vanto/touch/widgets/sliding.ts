@@ -27,23 +27,27 @@ export function buildSliderAttributes(attributes: HtmlAttributes = {}, className
 }
 
 /** Returns the width of a thumb according to its style, and the total width of its left and right borders. */
-export function measureThumb(thumb: HTMLElement): { width: number; borders: number } {
+export function measureThumb(thumb: HTMLElement): { width: number; borderWidth: number } {
   const readPixels = (property: string): number =>
     Number.parseInt(vanto.utils.Dom.getStyle(thumb, property) ?? '', 10) || 0;
-  return { width: readPixels('width'), borders: readPixels('borderLeftWidth') + readPixels('borderRightWidth') };
+  return { width: readPixels('width'), borderWidth: readPixels('borderLeftWidth') + readPixels('borderRightWidth') };
 }
 
-export function createDrag(thumb: HTMLElement, rail: HTMLElement, handlers: DragHandlers): vanto.utils.dragdrop.Drag {
+export function createThumbDrag(
+  thumb: HTMLElement,
+  rail: HTMLElement,
+  handlers: DragHandlers,
+): vanto.utils.dragdrop.Drag {
   const drag = new vanto.utils.dragdrop.Drag(thumb, { handle: thumb, constrainTo: rail, axis: 'x' });
-  let last = 0;
+  let lastX = 0;
   const start = (): void => {
-    last = drag.posX;
+    lastX = drag.posX;
     handlers.start?.();
   };
   const move = (): void => {
     // Move the thumb by whole pixels. The remaining fraction of a pixel is included in the next move.
-    const distance = Math.round(drag.posX - last);
-    if (handlers.move(distance)) last += distance;
+    const distance = Math.round(drag.posX - lastX);
+    if (handlers.move(distance)) lastX += distance;
   };
   const end = (): void => {
     move();

@@ -109,9 +109,9 @@ export default Vanto.classDefinition({
 
     _addPhaseClasses(element: Element, phase: string): void {
       const { type = 1, reverse } = this._cfg;
-      const form = variantSuffixes[type];
-      if (form !== undefined)
-        changeClasses(element, 'add', `${this._name} ${phase}${form}${reverse ? ' xreverse' : ''}`);
+      const variantSuffix = variantSuffixes[type];
+      if (variantSuffix !== undefined)
+        changeClasses(element, 'add', `${this._name} ${phase}${variantSuffix}${reverse ? ' xreverse' : ''}`);
     },
 
     _toggleBodyClasses(): void {

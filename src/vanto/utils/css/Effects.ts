@@ -159,7 +159,7 @@ export default Vanto.classDefinition({
         ]);
         animation.background = Object.fromEntries(positions);
       }
-      const timer = setInterval(() => this._applyStep(animation), animation.interval);
+      const timer = setInterval(() => this._applyAnimationStep(animation), animation.interval);
       this.animations.set(animation.id, Number(timer));
     },
 
@@ -188,12 +188,12 @@ export default Vanto.classDefinition({
     },
 
     _getCurrentValue(element: HTMLElement, prop: string): string {
-      const isStyle = !vanto.utils.css.PropertiesConfig.PROPERTIES[prop].notStyleProperty;
-      const value = isStyle ? vanto.utils.Dom.getStyle(element, prop) : element[prop as 'scrollTop'];
+      const isStyleProperty = !vanto.utils.css.PropertiesConfig.PROPERTIES[prop].notStyleProperty;
+      const value = isStyleProperty ? vanto.utils.Dom.getStyle(element, prop) : element[prop as 'scrollTop'];
       return String(value ?? '');
     },
 
-    _applyStep(animation: Animation): void {
+    _applyAnimationStep(animation: Animation): void {
       const { element, props, easing, start, end, background } = animation;
       const now = Date.now();
       for (const { prop, origin, dest, unit } of props) {
@@ -209,18 +209,18 @@ export default Vanto.classDefinition({
     },
 
     /** Ends an animation and starts the next one in its queue. */
-    _finishAnimation({ id, queue: key, onEndAnimation }: Animation): void {
+    _finishAnimation({ id, queue: queueKey, onEndAnimation }: Animation): void {
       clearInterval(this.animations.get(id));
       this.animations.delete(id);
       this.$callback(onEndAnimation);
-      const queue = key && this.queues.get(key);
+      const queue = queueKey && this.queues.get(queueKey);
       if (!queue) return;
       queue.animations.shift();
       if (queue.animations.length > 0) {
         this._startAnimation(queue.animations[0]);
         return;
       }
-      this.queues.delete(key);
+      this.queues.delete(queueKey);
       this.$callback(queue.onEndQueue);
     },
   },

@@ -5,7 +5,7 @@ import { copyDate } from './toUtcDate';
  * in between.
  */
 export function addDays(date: Date, days: number): Date {
-  const moved = copyDate(date);
-  moved.setDate(moved.getDate() + days);
-  return moved;
+  const movedDate = copyDate(date);
+  movedDate.setDate(movedDate.getDate() + days);
+  return movedDate;
 }

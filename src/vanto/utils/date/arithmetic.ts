@@ -12,7 +12,7 @@ const daysToReferenceDay: Record<number, ((weekDay: number) => number) | undefin
   6: (weekDay) => 6 - ((weekDay + 1) % 7),
 };
 
-/** Methods that calculate with dates in local time or, for dates created by `showUtc`, in UTC. */
+/** Methods that calculate with dates in local time or, for dates created by `toUtcDate`, in UTC. */
 export const arithmetic = defineDateMembers({
   isSameDay(first?: Date | null, second?: Date | null): boolean {
     return !!first && !!second && this.dayDifference(first, second) === 0;

@@ -69,18 +69,18 @@ export const formatting = defineDateMembers({
   },
 
   _compileFormat(pattern: string): DateFormatter {
-    const parts: DateFormatter[] = [];
+    const partFormatters: DateFormatter[] = [];
     let literal = '';
     let fieldLetters = '';
     let isUpperCase = false;
     let isQuoted = false;
     /** Whether the latest quote was itself added to the text. */
-    let quoteWritten = false;
-    let previous = '';
+    let isQuoteWritten = false;
+    let previousCharacter = '';
 
     const addLiteral = (): void => {
       const text = literal;
-      if (text) parts.push(() => text);
+      if (text) partFormatters.push(() => text);
       literal = '';
     };
     const addField = (): void => {
@@ -91,20 +91,20 @@ export const formatting = defineDateMembers({
         isUpperCase = true;
         return;
       }
-      const field = this.formatPatterns[letter];
-      if (field) {
-        parts.push((date) => field(date, length));
+      const formatField = this.formatPatterns[letter];
+      if (formatField) {
+        partFormatters.push((date) => formatField(date, length));
       } else {
         this.$logError(this.FORMATTER_STATEMENT_NOT_FOUND, [letter, pattern]);
-        parts.push(() => this.PATTERN_ERROR_MESSAGE);
+        partFormatters.push(() => this.PATTERN_ERROR_MESSAGE);
       }
     };
 
     for (const character of pattern) {
-      if (character !== previous) addField();
+      if (character !== previousCharacter) addField();
       if (character === "'") {
-        quoteWritten = previous === "'" && !(isQuoted && quoteWritten);
-        if (quoteWritten) literal += "'";
+        isQuoteWritten = previousCharacter === "'" && !(isQuoted && isQuoteWritten);
+        if (isQuoteWritten) literal += "'";
         isQuoted = !isQuoted;
       } else if (isQuoted || /\W/.test(character)) {
         literal += character;
@@ -112,13 +112,13 @@ export const formatting = defineDateMembers({
         addLiteral();
         fieldLetters += character;
       }
-      previous = character;
+      previousCharacter = character;
     }
     if (isQuoted) this.$logError(this.FORMATTER_UNFINISHED_LITTERAL, [pattern]);
     addField();
     addLiteral();
     return (date) => {
-      const text = parts.map((part) => part(date)).join('');
+      const text = partFormatters.map((part) => part(date)).join('');
       return isUpperCase ? text.toUpperCase() : text;
     };
   },

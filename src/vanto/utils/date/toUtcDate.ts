@@ -19,6 +19,6 @@ const utcMethods = {
  */
 export const toUtcDate = (date: Date | number): Date => Object.assign(new Date(date), utcMethods);
 
-/** Copies a date. If the original was created by `showUtc`, the methods of the copy use UTC, too. */
+/** Copies a date. If the original was created by `toUtcDate`, the methods of the copy use UTC, too. */
 export const copyDate = (date: Date): Date =>
   date.getDate === prototype.getUTCDate ? toUtcDate(date) : new Date(date);

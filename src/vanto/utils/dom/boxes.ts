@@ -6,7 +6,7 @@ import type { Size } from './Size';
 /** The position and size of a rectangle. A missing width or height counts as 0. */
 export type Box = { x: number; y: number } & Partial<Size>;
 
-function fillInSize(box: Box): Geometry {
+function fillInMissingSize(box: Box): Geometry {
   box.width ??= 0;
   box.height ??= 0;
   return box as Geometry;
@@ -32,9 +32,9 @@ export const boxes = defineDomMembers({
   },
 
   isInside(geometry: Box, container: Box | string): boolean {
-    const { x, y, width, height } = fillInSize(geometry);
+    const { x, y, width, height } = fillInMissingSize(geometry);
     if (typeof container === 'string') return this.isInViewport({ left: x, top: y }, { width, height });
-    const outer = fillInSize(container);
+    const outer = fillInMissingSize(container);
     const isTopLeftInside = x >= outer.x && y >= outer.y;
     return isTopLeftInside && x + width <= outer.x + outer.width && y + height <= outer.y + outer.height;
   },
@@ -58,9 +58,9 @@ export const boxes = defineDomMembers({
    * `fitInViewport` apply.
    */
   fitInside(geometry: Box, container: Box | string): Placement {
-    const { x, y, width, height } = fillInSize(geometry);
+    const { x, y, width, height } = fillInMissingSize(geometry);
     if (typeof container === 'string') return this.fitInViewport({ left: x, top: y }, { width, height });
-    const outer = fillInSize(container);
+    const outer = fillInMissingSize(container);
     return {
       left: Math.min(Math.max(x, outer.x), outer.x + outer.width - width),
       top: Math.min(Math.max(y, outer.y), outer.y + outer.height - height),

@@ -46,7 +46,8 @@ export default Vanto.classDefinition({
     _boundary: Geometry | string | null;
     _startOffset: Placement;
     // `_initialGeometry` is the position and size of the moved element at the start of the drag, and `_geometry` the
-    // current one. Both are in page coordinates. Subtract `_base` to get `left` and `top` for the element's style.
+    // current one. Both are in page coordinates. Subtract `_styleOrigin` to get `left` and `top` for the element's
+    // style.
     _initialGeometry: Geometry | null;
     _geometry: Geometry | null;
     _styleOrigin: Placement;

@@ -9,8 +9,9 @@ export interface CurrentEntry {
 }
 
 /**
- * Stores a state and a title for each entry of the browser's history. There are two implementations: `recordInStates`
- * uses the browser's own history states, and `recordInFragment` uses the fragment of the URL.
+ * Stores a state and a title for each entry of the browser's history. There are two implementations:
+ * `createStateRecorder` uses the browser's own history states, and `createFragmentRecorder` uses the fragment of the
+ * URL.
  */
 export interface HistoryRecorder {
   getCurrentEntry(): CurrentEntry;

@@ -15,11 +15,11 @@ export function createFragmentRecorder(entries: HistoryEntry[], onPopState: () =
     const [, id] = HashManager.getHashString().split(idKey);
     return entries.find((entry) => entry.id === id) ?? findInitialEntry(entries);
   };
-  let current = findCurrentEntry() ?? addInitialEntry(entries);
+  let currentEntry = findCurrentEntry() ?? addInitialEntry(entries);
   const onHashChange = (): void => {
     const entry = findCurrentEntry();
-    if (!entry || entry === current) return;
-    current = entry;
+    if (!entry || entry === currentEntry) return;
+    currentEntry = entry;
     onPopState();
   };
   HashManager.addCallback(onHashChange);
@@ -30,10 +30,10 @@ export function createFragmentRecorder(entries: HistoryEntry[], onPopState: () =
     },
     write(method, state, { title, url = '' }) {
       // Two entries that are created in the same millisecond must not have the same id.
-      const id = String(Math.max(Date.now(), Number(current.id) + 1));
-      entries.length = entries.indexOf(current) + 1;
-      current = { id, title, state };
-      entries.push(current);
+      const id = String(Math.max(Date.now(), Number(currentEntry.id) + 1));
+      entries.length = entries.indexOf(currentEntry) + 1;
+      currentEntry = { id, title, state };
+      entries.push(currentEntry);
       if (method === 'pushState') HashManager.setHash(url + idKey + id);
       else location.replace(`${getCleanUrl()}#${url}${idKey}${id}`);
     },

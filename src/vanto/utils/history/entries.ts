@@ -12,7 +12,7 @@ export function addInitialEntry(entries: HistoryEntry[]): HistoryEntry {
   return entry;
 }
 
-/** Returns the latest record that `addFoundEntry` has created for the current URL. */
+/** Returns the latest record that `addInitialEntry` has created for the current URL. */
 export function findInitialEntry(entries: HistoryEntry[]): HistoryEntry | undefined {
   const url = getCleanUrl();
   return entries.findLast((entry) => entry.url === url);

@@ -105,7 +105,7 @@ export default Vanto.classDefinition({
       const completeOptions = this._normalizeOptions(options ?? {});
       const { indent, maxDepth, escapeKeyNames, encodeParameters, reversible, keepMetadata } = completeOptions;
       if (this._optimized && escapeKeyNames && !encodeParameters && !reversible && keepMetadata) {
-        if (indent.length <= 10 && maxDepth >= 100) return this.__serializeFast(value, completeOptions);
+        if (indent.length <= 10 && maxDepth >= 100) return this.__serializeNatively(value, completeOptions);
       }
       return this._serialize(value, completeOptions);
     },
@@ -123,7 +123,7 @@ export default Vanto.classDefinition({
       throw new Error('vanto.utils.json.JsonSerializer.parse');
     },
 
-    __serializeFast(value: unknown, options: CompleteOptions): string | null {
+    __serializeNatively(value: unknown, options: CompleteOptions): string | null {
       let hasUnformattedDate = false;
       function substitute(this: Record<string, unknown>, key: string, convertedValue: unknown): unknown {
         // `JSON.stringify` has already converted dates to strings, so get the original value from the record that
@@ -231,7 +231,8 @@ export default Vanto.classDefinition({
 
     /**
      * Prepares for writing the elements of a list or record. `inner` is the line break with indentation before each
-     * element, `outer` is the one before the closing bracket, and `nested` contains the options for the elements.
+     * element, `outer` is the one before the closing bracket, and `nestedOptions` contains the options for the
+     * elements.
      */
     __getNestedFormatting(options: CompleteOptions): { outer: string; inner: string; nestedOptions: CompleteOptions } {
       const baseIndent = (options.baseIndent ?? '') + options.indent;

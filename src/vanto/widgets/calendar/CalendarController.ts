@@ -2,7 +2,7 @@ import type { Callback } from '#types/definitions';
 import type { ChangeRecord } from '#vanto/utils/ChangeRecord';
 import type { DataListener } from '#vanto/utils/DataListener';
 import { addDays } from '#vanto/utils/date/addDays';
-import { buildMonths, isBetween, periodGetters } from './buildMonths';
+import { buildMonths, isDayBetween, periodGetters } from './buildMonths';
 import type { CalendarData } from './CalendarData';
 import type { CalendarModel } from './CalendarModel';
 import type { CalendarSettings } from './CalendarSettings';
@@ -76,7 +76,7 @@ export default Vanto.classDefinition({
   $constructor: function () {
     this.$ModuleCtrl.constructor.call(this);
     this._changedSettings = Object.fromEntries(watchedSettings.map((name) => [name, {}]));
-    this._settingsListener = { fn: this.__recordChange, scope: this };
+    this._settingsListener = { fn: this.__recordSettingChange, scope: this };
   },
   $destructor: function () {
     this.json.removeListener(this._calendarSettings, this._settingsListener);
@@ -114,7 +114,7 @@ export default Vanto.classDefinition({
       if (Object.keys(this._changedSettings).length === 0) return;
       this.__keepSelectionWithinLimits();
       const { value, ...otherChanges } = this._changedSettings;
-      if (Object.keys(otherChanges).length > 0) this.__buildModel();
+      if (Object.keys(otherChanges).length > 0) this.__buildCalendarModel();
       else if (value) this.__moveSelection(value);
       const properties = this._changedSettings;
       this._changedSettings = {};
@@ -141,10 +141,10 @@ export default Vanto.classDefinition({
     /** Selects a day and makes it visible, unless it is outside the limits. Without a date, clears the selection. */
     selectDay({ date }: { date?: Date | null }): void {
       const settings = this._calendarSettings;
-      if (date && !isBetween(date, settings.minValue, settings.maxValue)) return;
+      if (date && !isDayBetween(date, settings.minValue, settings.maxValue)) return;
       this.json.setValue(settings, 'value', date ?? null);
       const { startDate, endDate } = this._calendarData;
-      if (date && (this._changedSettings.startDate || !isBetween(date, startDate, endDate))) {
+      if (date && (this._changedSettings.startDate || !isDayBetween(date, startDate, endDate))) {
         this.json.setValue(settings, 'startDate', date);
       }
       this.update();
@@ -195,7 +195,7 @@ export default Vanto.classDefinition({
       return event.cancelDefault;
     },
 
-    __recordChange({ dataName, oldValue, newValue }: ChangeRecord): void {
+    __recordSettingChange({ dataName, oldValue, newValue }: ChangeRecord): void {
       const name = watchedSettings.find((watched) => watched === dataName);
       if (!name) return;
       this._changedSettings[name] ??= { oldValue };
@@ -218,7 +218,7 @@ export default Vanto.classDefinition({
         if (changes[name] && settings[name]) this.json.setValue(settings, name, dates.removeTime(settings[name]));
       }
       const { value, minValue, maxValue } = settings;
-      if (!value || isBetween(value, minValue, maxValue)) return;
+      if (!value || isDayBetween(value, minValue, maxValue)) return;
       const areLimitsValid = !minValue || !maxValue || minValue <= maxValue;
       const nearestLimit = minValue && dates.compare(value, minValue) < 0 ? minValue : maxValue;
       this.json.setValue(settings, 'value', areLimitsValid ? nearestLimit : null);
@@ -227,19 +227,19 @@ export default Vanto.classDefinition({
     /** Marks the newly selected day and unmarks the previous one. The rest of the model stays as it is. */
     __moveSelection(change: SettingChange): void {
       const { value } = this._calendarSettings;
-      const before = change.oldValue ? this.getDatePosition(change.oldValue as Date) : null;
-      const after = value ? this.getDatePosition(value) : null;
-      if (before) {
-        this.json.deleteKey(before.day, 'isSelected');
-        change.oldValuePosition = before;
+      const oldPosition = change.oldValue ? this.getDatePosition(change.oldValue as Date) : null;
+      const newPosition = value ? this.getDatePosition(value) : null;
+      if (oldPosition) {
+        this.json.deleteKey(oldPosition.day, 'isSelected');
+        change.oldValuePosition = oldPosition;
       }
-      if (after) {
-        this.json.setValue(after.day, 'isSelected', true);
-        change.newValuePosition = after;
+      if (newPosition) {
+        this.json.setValue(newPosition.day, 'isSelected', true);
+        change.newValuePosition = newPosition;
       }
     },
 
-    __buildModel(): void {
+    __buildCalendarModel(): void {
       const settings = this._calendarSettings;
       const { firstDayOfWeek, dayOfWeekLabelFormat, minValue, maxValue } = settings;
       const dates = vanto.utils.Date;

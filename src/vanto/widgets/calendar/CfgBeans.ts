@@ -5,8 +5,8 @@ const flag = (otherFields: Partial<Bean> = {}): Bean => ({ $type: 'json:Boolean'
 const text = (): Bean => ({ $type: 'json:String' });
 const integer = ($minValue?: number, $maxValue?: number): Bean => ({ $type: 'json:Integer', $minValue, $maxValue });
 const format = ($default?: string): Bean => ({ $type: 'environmentBase:FormatTypes', $default });
-const listOf = ($type: string): Bean => ({ $type: 'json:Array', $contentType: { $type } });
-const objectWith = ($properties: Record<string, Bean>): Bean => ({ $type: 'json:Object', $properties });
+const createListBean = ($type: string): Bean => ({ $type: 'json:Array', $contentType: { $type } });
+const createObjectBean = ($properties: Record<string, Bean>): Bean => ({ $type: 'json:Object', $properties });
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.widgets.calendar.CfgBeans',
@@ -16,7 +16,7 @@ export default Vanto.beanDefinitions({
     environmentBase: 'vanto.core.environment.EnvironmentBaseCfgBeans',
   },
   $beans: {
-    CalendarSettings: objectWith({
+    CalendarSettings: createObjectBean({
       value: date('The selected day.'),
       minValue: date('First selectable day.'),
       maxValue: date('Last selectable day.'),
@@ -34,37 +34,37 @@ export default Vanto.beanDefinitions({
       restrainedNavigation: flag({ $default: true }),
       focus: flag(),
     }),
-    CalendarModel: objectWith({
+    CalendarModel: createObjectBean({
       settings: { $type: 'CalendarSettings' },
-      calendar: objectWith({
+      calendar: createObjectBean({
         startDate: date(),
         endDate: date(),
-        daysOfWeek: { $type: 'json:Array', $contentType: objectWith({ label: text(), day: integer(0, 6) }) },
+        daysOfWeek: { $type: 'json:Array', $contentType: createObjectBean({ label: text(), day: integer(0, 6) }) },
         startWeekIndex: integer(0),
         endWeekIndex: integer(0),
-        weeks: listOf('Week'),
+        weeks: createListBean('Week'),
         startMonthIndex: integer(0),
         endMonthIndex: integer(0),
-        months: listOf('Month'),
+        months: createListBean('Month'),
         previousPageEnabled: flag(),
         nextPageEnabled: flag(),
         today: date(),
       }),
-      skin: objectWith({ sclass: text(), baseCSS: text(), skinObject: { $type: 'json:ObjectRef' } }),
+      skin: createObjectBean({ sclass: text(), baseCSS: text(), skinObject: { $type: 'json:ObjectRef' } }),
     }),
-    Month: objectWith({
+    Month: createObjectBean({
       label: text(),
       monthKey: text(),
       firstOfMonth: date(),
-      weeks: listOf('Week'),
+      weeks: createListBean('Week'),
       weeksInMonth: integer(4, 6),
       wholeWeeksInMonth: integer(),
       daysBeforeStartOfMonth: integer(0, 6),
       daysInMonth: integer(28, 31),
       daysAfterEndOfMonth: integer(0, 6),
     }),
-    Week: objectWith({
-      days: listOf('Date'),
+    Week: createObjectBean({
+      days: createListBean('Date'),
       indexInMonth: integer(),
       weekNumber: integer(),
       overlappingDays: integer(),
@@ -72,7 +72,7 @@ export default Vanto.beanDefinitions({
       month: text(),
       monthEnd: text(),
     }),
-    Date: objectWith({
+    Date: createObjectBean({
       jsDate: date(),
       label: text(),
       monthKey: text(),
@@ -83,7 +83,7 @@ export default Vanto.beanDefinitions({
       isToday: flag(),
       isSelectable: flag(),
     }),
-    DatePosition: objectWith({
+    DatePosition: createObjectBean({
       weekIndex: integer(0),
       monthIndex: integer(0),
       weekInMonthIndex: integer(0),

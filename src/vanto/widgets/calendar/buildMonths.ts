@@ -8,7 +8,7 @@ import type { CalendarWeek } from './CalendarWeek';
 /**
  * Whether a day is neither before `first` nor after `last`. Either limit can be missing. The time of day is ignored.
  */
-export function isBetween(date: Date, first?: Date | null, last?: Date | null): boolean {
+export function isDayBetween(date: Date, first?: Date | null, last?: Date | null): boolean {
   const dates = vanto.utils.Date;
   return (!first || dates.compare(date, first) >= 0) && (!last || dates.compare(date, last) <= 0);
 }
@@ -53,7 +53,7 @@ function buildDay(date: Date, settings: CalendarSettings, today: Date): Calendar
     jsDate,
     label: dates.format(jsDate, settings.dateLabelFormat),
     monthKey: getMonthKey(jsDate),
-    isSelectable: isBetween(jsDate, settings.minValue, settings.maxValue),
+    isSelectable: isDayBetween(jsDate, settings.minValue, settings.maxValue),
   };
   if (jsDate.getDay() === dates.SATURDAY || jsDate.getDay() === dates.SUNDAY) day.isWeekend = true;
   if (dates.isSameDay(jsDate, today)) day.isToday = true;
@@ -88,11 +88,11 @@ function buildWeek(firstDay: Date, settings: CalendarSettings, today: Date): Cal
 
 /** Builds the month that ends in the last of the given weeks. */
 function buildMonth(builtWeeks: CalendarWeek[], { monthLabelFormat }: CalendarSettings): CalendarMonth {
-  const last = builtWeeks[builtWeeks.length - 1];
-  const { monthKey } = last.days[0];
+  const lastWeek = builtWeeks[builtWeeks.length - 1];
+  const { monthKey } = lastWeek.days[0];
   const weeks = builtWeeks.slice(builtWeeks.findIndex(({ monthStart }) => monthStart === monthKey));
   const daysBeforeStartOfMonth = weeks[0].overlappingDays;
-  const daysAfterEndOfMonth = last.overlappingDays && 7 - last.overlappingDays;
+  const daysAfterEndOfMonth = lastWeek.overlappingDays && 7 - lastWeek.overlappingDays;
   const firstDay = weeks[0].days[daysBeforeStartOfMonth].jsDate;
   return {
     label: vanto.utils.Date.format(firstDay, monthLabelFormat),

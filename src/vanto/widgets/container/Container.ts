@@ -61,7 +61,7 @@ export default Vanto.classDefinition({
 
     /**
      * Limits the size of the element to the configured range. If this changes the size of a widget with a frame, and
-     * `tellOthers` is true, the enclosing widgets are notified.
+     * `notifyParents` is true, the enclosing widgets are notified.
      */
     _updateContainerSize(notifyParents = false): void {
       const element = this.getDom();

@@ -6,7 +6,7 @@ import { mouse, touch } from '#test/vanto/touch/fingers';
 
 const screen = createTestScreen();
 
-/** Drags with a finger or the mouse. Each starts at a point and ends `way` pixels to the right of it. */
+/** Drags with a finger or the mouse. Each starts at a point and ends `distance` pixels to the right of it. */
 const drags = {
   async finger(x: number, y: number, distance: number) {
     await touch('touchStart', [x, y]);

@@ -69,7 +69,7 @@
 
 {macro titleMacro()}
   {if _titleHasSourceDestination(data.title)}
-    {foreach piece inArray getKnownPlaces(data.title)}
+    {foreach piece inArray formatKnownPlaces(data.title)}
       <div class="title formatTitle">${piece|escapeforhtml}</div>
     {/foreach}
   {else/}

@@ -19,7 +19,7 @@ export default Vanto.tplScriptDefinition({
     /**
      * Returns the known places in a title such as "London > Nice". If both are known, the second one starts with ">".
      */
-    getKnownPlaces(title: string): string[] {
+    formatKnownPlaces(title: string): string[] {
       const isKnown = (place: string): boolean => place !== '' && place.trim() !== 'null';
       const [from, to] = this._titleSplit(title);
       if (!isKnown(from)) return [to].filter(isKnown);

@@ -1,4 +1,4 @@
-import { getLineTemplate } from '#kormex/js/shared/itineraryLine';
+import { getItineraryLineTemplate } from '#kormex/js/shared/itineraryLine';
 import type { TemplatePath } from '#types/definitions';
 import type { SegmentLineData } from '../common/SegmentLineData';
 import type { RideCardData, SegmentCardData } from './SegmentCardData';
@@ -26,7 +26,9 @@ export default Vanto.tplScriptDefinition({
      * is always the ordinary template. The template for mail clients would hide the changes or the operating carrier.
      */
     getSegmentLineTemplate({ status, detailsRequired }: SegmentLineData): TemplatePath {
-      return status?.changes || !detailsRequired ? 'modules.core.ui.common.LocationTimeStopOver' : getLineTemplate();
+      return status?.changes || !detailsRequired
+        ? 'modules.core.ui.common.LocationTimeStopOver'
+        : getItineraryLineTemplate();
     },
   },
 });

@@ -7,7 +7,7 @@ import {
 } from '#kormex/js/shared/bookingSite';
 import { clearStoredActivation } from '#kormex/js/shared/defaultSite';
 import { isNonEmptyString } from '#kormex/js/shared/shapes';
-import { isActivation } from '#kormex/js/shared/storedActivation';
+import { isActivationData } from '#kormex/js/shared/storedActivation';
 import type { ActivationData } from '#kormex/records/ActivationData';
 import type { ActivationResponse } from '#kormex/records/ActivationResponse';
 import type { ActivationRequest } from '#kormex/records/actions/AccountActions';
@@ -152,7 +152,7 @@ export const activation = defineMembers<Controller>()({
       homeCommunity: siteCode,
       selectedCommunity: selectedCommunity || null,
     };
-    if (!isActivation(record)) return false;
+    if (!isActivationData(record)) return false;
     this.data.activationData = record;
     this.saveActivationData(record);
     // Reset the protocol, which may still be that of an earlier site.

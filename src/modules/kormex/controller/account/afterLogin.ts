@@ -37,8 +37,8 @@ export const afterLogin = defineMembers<Controller>()({
   },
 
   /**
-   * Loads the global lists, the error messages and the screen texts from a folder. Calls `next` when the screen texts
-   * have been loaded, without waiting for the rest.
+   * Loads the global lists, the error messages and the screen texts from a folder. Calls `onLoaded` when the screen
+   * texts have been loaded, without waiting for the rest.
    */
   __loadLanguageTexts(folder: string, onLoaded: () => void): void {
     if (globalThis.plugins) locale.selectedLanguage = folder;

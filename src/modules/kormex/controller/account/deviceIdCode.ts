@@ -8,6 +8,6 @@ const characters = '0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWX
 export function createDeviceIdCode(): string {
   const uuid = globalThis.plugins?.device?.uuid;
   const numbers = [...crypto.getRandomValues(new Uint32Array(codeLength))];
-  const random = numbers.map((number) => characters[number % characters.length]).join('');
-  return `${uuid && uuid.length < codeLength ? `${uuid}_` : ''}${random}`.slice(0, codeLength);
+  const randomCode = numbers.map((number) => characters[number % characters.length]).join('');
+  return `${uuid && uuid.length < codeLength ? `${uuid}_` : ''}${randomCode}`.slice(0, codeLength);
 }

@@ -50,7 +50,9 @@ export const login = defineMembers<Controller>()({
     });
   },
 
-  /** Logs in with user ID and password. Sends no request if the login form is incomplete or if `isSkipped` is true. */
+  /**
+   * Logs in with user ID and password. Sends no request if the login form is incomplete or if `skipRequest` is true.
+   */
   __directLogin(input: LoginInput, skipRequest = false): void {
     if (!input.loginName && this.__redirectToLoginPage()) return;
     if (skipRequest || !jQuery('#login-formContainer').check([])) {
@@ -61,7 +63,7 @@ export const login = defineMembers<Controller>()({
       isAutologin: 'FALSE',
       rememberMe: 'FALSE',
       ...this.__readCredentials(),
-      ...this.__getSiteFields(),
+      ...this.__getSiteRequestFields(),
       ...input,
     });
   },
@@ -96,7 +98,7 @@ export const login = defineMembers<Controller>()({
   /** Logs in on an activated device. If no credentials are given, the activation is usually sufficient. */
   __ssoLogin(input?: LoginInput | null): void {
     const { deviceIdCode, loginName } = this.data.activationData as ActivationData;
-    const device = { deviceIdCode, ...this.__getSiteFields() };
+    const device = { deviceIdCode, ...this.__getSiteRequestFields() };
     if (this.getHelpdeskOrganisation()) {
       if (this.__redirectToLoginPage()) return;
       this.__login({ isAutologin: 'FALSE', ...device, ...this.__readCredentials() });
@@ -109,7 +111,7 @@ export const login = defineMembers<Controller>()({
     }
   },
 
-  __getSiteFields(): Pick<LoginRequest, 'language' | 'site' | 'selectedCommunity'> {
+  __getSiteRequestFields(): Pick<LoginRequest, 'language' | 'site' | 'selectedCommunity'> {
     const { language, site } = JSONData;
     return { language, site: site.slice(0, 4).repeat(2), selectedCommunity: this.getSiteCode() };
   },
@@ -157,13 +159,13 @@ export const login = defineMembers<Controller>()({
    * Whether the login's progress and errors are shown on the form fields. This is only the case on the login page of
    * the embedded mode.
    */
-  __isStatusShownOnFields(): boolean {
+  __isLoginStatusShownOnFields(): boolean {
     const { appCtrl } = kormex;
     return appCtrl.getIsOutlookContext() && this.getCurrentLayout() === appCtrl.loginPage;
   },
 
   __showLoginLoader(): void {
-    if (this.__isStatusShownOnFields()) {
+    if (this.__isLoginStatusShownOnFields()) {
       for (const messages of [userFieldId, passwordFieldId])
         this.raiseEvent({ name: 'login.ui.setInputLoading', messages });
       return;
@@ -211,16 +213,16 @@ export const login = defineMembers<Controller>()({
     }
     if (!this.__isLoginCallbackDelayed()) this.applyLoginCompletedCallback();
     const content = readResponse(response);
-    const isOpenElsewhere = content.errors.some(({ code }) => String(code) === sessionOpenElsewhere);
+    const isSessionOpenElsewhere = content.errors.some(({ code }) => String(code) === sessionOpenElsewhere);
     // Keep the password only if the traveller has a session open elsewhere: ending that session requires it again.
-    if (!isOpenElsewhere) this.__clearPassword(input);
+    if (!isSessionOpenElsewhere) this.__clearPassword(input);
     // First report any requests that can't be sent without this login, because the login's own error message may open
     // another page.
-    if (!isOpenElsewhere && !content.model?.user) this.__discardWaitingSteps();
+    if (!isSessionOpenElsewhere && !content.model?.user) this.__discardWaitingSteps();
     const model = this.__handleResponse({ ...response, isPartOfLogin: true });
     if (model?.user) model.user = normaliseSwitches(model.user, booleanUserFields);
     if (model?.user?.logged !== true) {
-      this.__onLoginFailed(isOpenElsewhere);
+      this.__onLoginFailed(isSessionOpenElsewhere);
       if (!model) return;
       const { ActivationUnknownError } = this.getResourceSet().res.activation.label;
       this.__showLoginError({
@@ -231,18 +233,18 @@ export const login = defineMembers<Controller>()({
       return;
     }
     this.__storeLogin(model, model.user, input);
-    const refusal = this.__getRefusalReason(model.user);
+    const refusal = this.__getLoginRefusalReason(model.user);
     if (refusal) {
       this.data.user = null;
       this.__onLoginFailed();
       this.saveActivationData();
       this.setCurrentActivationCode(null);
       const message = { localizedMessage: refusal, code: '', fieldRef: passwordFieldId };
-      if (this.__isStatusShownOnFields()) this.__showLoginError(message);
+      if (this.__isLoginStatusShownOnFields()) this.__showLoginError(message);
       else kormex.appCtrl.load(kormex.appCtrl.loginPage, [message]);
       return;
     }
-    this.__markFieldsAsValid();
+    this.__markLoginFieldsAsValid();
     if (!JSONData.isApp && !this.getSessionId()) this.jsessionid = model.sessionId;
     this.__storeAccountData(input.loginName, model);
     this.__finishLogin(input);
@@ -250,16 +252,16 @@ export const login = defineMembers<Controller>()({
 
   __clearPassword(input: LoginInput): void {
     if (this.data.loginInput !== input) return;
-    const { password: _password, ...others } = input;
-    this.data.loginInput = others;
+    const { password: _password, ...inputWithoutPassword } = input;
+    this.data.loginInput = inputWithoutPassword;
   },
 
   /**
-   * Resets the state after a failed login. If `isAsked` is true, the traveller is being asked whether to end another
-   * session, so the login may still succeed.
+   * Resets the state after a failed login. If `isSessionOpenElsewhere` is true, the traveller is being asked whether to
+   * end another session, so the login may still succeed.
    */
-  __onLoginFailed(isOpenElsewhere = false): void {
-    if (!isOpenElsewhere) this.__discardWaitingSteps();
+  __onLoginFailed(isSessionOpenElsewhere = false): void {
+    if (!isSessionOpenElsewhere) this.__discardWaitingSteps();
     // If the demo couldn't be started, the next login has to be a real one.
     kormex.appCtrl.setDemoMode(false);
     this.data.loginState = this.getUser() ? 'due' : null;
@@ -268,7 +270,7 @@ export const login = defineMembers<Controller>()({
   },
 
   __showLoginError(message: ServerMessage): void {
-    const name = this.__isStatusShownOnFields() ? 'login.error.ui.display' : 'error.display';
+    const name = this.__isLoginStatusShownOnFields() ? 'login.error.ui.display' : 'error.display';
     this.raiseEvent({ name, messages: [message] });
   },
 
@@ -276,7 +278,7 @@ export const login = defineMembers<Controller>()({
     const { data } = this;
     this.__setUser(user);
     this.__endRequestsOfSession();
-    this.__clearEndedSession();
+    this.__clearEndedSessionData();
     if (!kormex.appCtrl.isDemoMode()) this.__claimSession();
     Object.assign(data, { loginState: 'new', siteTrip: null } satisfies SessionData);
     if (model.airCabins?.length) data.airCabins = model.airCabins;
@@ -290,7 +292,7 @@ export const login = defineMembers<Controller>()({
   },
 
   /** Returns the reason why the traveller can't use the embedded mode, or null. */
-  __getRefusalReason({ traveller }: User): string | null {
+  __getLoginRefusalReason({ traveller }: User): string | null {
     if (!kormex.appCtrl.getIsOutlookContext()) return null;
     const { No_Traveler_Profile, No_Booking_Flow } = this.getResourceSet().res.login.label;
     if (!traveller) return No_Traveler_Profile;
@@ -298,7 +300,7 @@ export const login = defineMembers<Controller>()({
   },
 
   /** Marks the accepted fields as valid on the login page of the embedded mode. */
-  __markFieldsAsValid(): void {
+  __markLoginFieldsAsValid(): void {
     if (!kormex.appCtrl.getIsOutlookContext()) return;
     const isActivated = this.data.activationData?.ssoStatus === 'Y';
     const fields = [...(isActivated ? [activationFieldId] : []), userFieldId, passwordFieldId];

@@ -6,12 +6,12 @@ import { isNonEmptyString } from '#kormex/js/shared/shapes';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import { automaticLoginKey } from '#kormex/records/activationFields';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
-import { getPhoneTextFolder } from '#plugins/phoneTexts';
+import { getTextFolderForLocale } from '#plugins/phoneTexts';
 import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { readResponse } from '../server/readResponse';
 import type { ActionResponse } from '../server/responses';
-import { isChange } from '../server/waitingSteps';
+import { isChangeStep } from '../server/waitingSteps';
 import { clearStoredTravellerData } from './traveller';
 
 type LogoutCallback = (() => void) | { fn: () => void; scope?: object };
@@ -122,7 +122,7 @@ export const session = defineMembers<Controller>()({
    */
   __renewSession(): void {
     if (this.__isChangingSession()) return;
-    const isReading = this.__isReadingOrWriting();
+    const isReading = this.__isTravellerReadingOrWriting();
     if (isReading || !(kormex.appCtrl.isOnline() || this.hasUncertainBooking())) {
       this.data.loginState = 'due';
       this.raiseEvent({ name: 'login.loaded' });
@@ -135,14 +135,14 @@ export const session = defineMembers<Controller>()({
   __renewSessionAfterReading(): void {
     this.__startTimer('reader', recheckInterval, () => {
       if (this.data.loginState !== 'due' || !this.__pageNeedsSession()) return;
-      if (this.__isReadingOrWriting()) this.__renewSessionAfterReading();
+      if (this.__isTravellerReadingOrWriting()) this.__renewSessionAfterReading();
       else this.__renewSession();
     });
   },
 
   /**
-   * Called when the session has ended. Informs the traveller and usually logs in again. `given` may explain what the
-   * end of the session means for the current step.
+   * Called when the session has ended. Informs the traveller and usually logs in again. `explanation` may explain what
+   * the end of the session means for the current step.
    */
   sessionExpired(explanation?: string): void {
     if (this.__isChangingSession()) return;
@@ -154,13 +154,15 @@ export const session = defineMembers<Controller>()({
     // Close any open question, since it belongs to the old session. If it is about an opened link, `handleOpenUrl`
     // makes the application ask again after the login.
     kormex.handleOpenUrl ||= !!this._data.popupYesNoQuestionOpen && !!this._data.activationWarning;
-    this.__closeQuestion();
+    this.__closeYesNoQuestion();
     const isRejected = this.__isNewSessionRejected();
     this.data.loginState = 'due';
     if (isRejected) this.raiseEvent({ name: 'error.display', messages: kormex.appCtrl.getPreviousWarnings() ?? [] });
     else this.__autoLoginProcess();
   },
-  /** Makes the next page report that the session has ended. `meaning` explains the consequences for the traveller. */
+  /**
+   * Makes the next page report that the session has ended. `explanation` explains the consequences for the traveller.
+   */
   __addSessionEndMessage(explanation?: string): void {
     const { appCtrl } = kormex;
     const { SessionTimeout } = this.getResourceSet().res.application.label;
@@ -217,7 +219,7 @@ export const session = defineMembers<Controller>()({
     }
     this.__discardWaitingSteps();
     this.__addSessionEndMessage();
-    this.__clearEndedSession();
+    this.__clearEndedSessionData();
     this.__openLandingPage(firstPage);
   },
   /**
@@ -229,13 +231,13 @@ export const session = defineMembers<Controller>()({
     const { SessionTimeout } = this.getResourceSet().res.application.label;
     const pendingMessages = appCtrl.getPreviousWarnings() ?? [];
     const isOtherMessage = ({ localizedMessage }: ServerMessage): boolean => localizedMessage !== SessionTimeout;
-    const messages = this.__waitingSteps.some(isChange) ? pendingMessages.filter(isOtherMessage) : pendingMessages;
+    const messages = this.__waitingSteps.some(isChangeStep) ? pendingMessages.filter(isOtherMessage) : pendingMessages;
     if (messages.length > 0) appCtrl.load(this.getCurrentLayout(), messages);
   },
 
   /**
-   * Logs the traveller out, then runs the callback or opens the login page. If `exits` is true, closes the application
-   * after the logout, or at once if no logout is possible.
+   * Logs the traveller out, then runs the callback or opens the login page. If `shouldExit` is true, closes the
+   * application after the logout, or at once if no logout is possible.
    */
   logout(shouldExit = false, callback?: LogoutCallback): void {
     attempt(this.$class, 'logout', () => {
@@ -271,9 +273,9 @@ export const session = defineMembers<Controller>()({
     if (shouldExit) exitApplication();
     appCtrl.setDemoMode(false);
     if (callback) this.$callback(callback);
-    else this.__returnToLogin();
+    else this.__returnToLoginPage();
   },
-  __returnToLogin(): void {
+  __returnToLoginPage(): void {
     const { appCtrl } = kormex;
     if (this.getCurrentLayout() === appCtrl.loginPage) {
       this.raiseEvent({ name: 'logout.loaded' });
@@ -314,15 +316,15 @@ export const session = defineMembers<Controller>()({
   __resetToLoginPage(): void {
     this.raiseEvent({ name: 'logout.loading' });
     this.setSession({ paramName: 'jsessionid', id: '' });
-    this.__loadLanguageTexts(getPhoneTextFolder(locale), () => this.__finishReset());
+    this.__loadLanguageTexts(getTextFolderForLocale(locale), () => this.__finishResetToLoginPage());
   },
-  __finishReset(): void {
+  __finishResetToLoginPage(): void {
     returnToDefaultSite();
     setSiteAddress(JSONData.farmUrl, getPhoneLanguage());
     this.setActivationDataFromLocalStorage(true);
     setTimeout(() => {
       this.raiseEvent({ name: 'close.message' });
-      this.__returnToLogin();
+      this.__returnToLoginPage();
     }, resetDelay);
   },
 });

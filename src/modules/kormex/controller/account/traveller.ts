@@ -86,7 +86,7 @@ export const traveller = defineMembers<Controller>()({
     this.__discardWaitingSteps();
     this.__endWithoutResponse(this.__requests, 'session');
     this.__clearSearchAndPlan();
-    this.__clearFlows('traveller', 'login', 'form');
+    this.__clearFlowData('traveller', 'login', 'form');
     for (const name of Object.keys(this._data) as (keyof PublicData)[]) {
       if (!keptSharedEntries.includes(name) && !this.json.isMetadata(name)) delete this._data[name];
     }

@@ -1,11 +1,11 @@
-import { listHotels } from '#kormex/js/trips/listHotels';
+import { listPlannedHotels } from '#kormex/js/trips/listPlannedHotels';
 import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
 import type { CheckoutInput } from '#kormex/records/booking/CheckoutRequest';
 import type { SelectedCodes } from '#kormex/records/booking/SelectedCodes';
 import type { TripProducts } from '#kormex/records/booking/TripProducts';
 import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
-import { listMessages } from '../server/readResponse';
+import { listErrorsAndWarnings } from '../server/readResponse';
 import type { ResponseTo } from '../server/responses';
 
 /** A step of the checkout. "bookingdetails" requests the final prices of low-cost flights. */
@@ -37,7 +37,7 @@ export const booking = defineMembers<Controller>()({
     const plan = this.getSummaryData();
     const { AIR } = plan?.json ?? {};
     if (AIR?.LIST_PNR?.[0]?.DELETED_ELEMENT) products.isAir = false;
-    products.isHotel = listHotels(plan).some((hotel) => !hotel.CONFIRMATION_NUMBER);
+    products.isHotel = listPlannedHotels(plan).some((hotel) => !hotel.CONFIRMATION_NUMBER);
     return products;
   },
   __getPlannedProducts(): TripProducts {
@@ -49,7 +49,7 @@ export const booking = defineMembers<Controller>()({
       isAir: flights.some((flight) => !isLowCost(flight)),
       isLowCost: flights.some(isLowCost),
       isRail: bounds.some((bound) => bound?.productType === 'RAIL'),
-      isHotel: listHotels(plan).length > 0,
+      isHotel: listPlannedHotels(plan).length > 0,
     };
   },
 
@@ -68,13 +68,13 @@ export const booking = defineMembers<Controller>()({
     const tripFinish = { ...model, tripType };
     this.data.tripFinish = tripFinish;
     this.bookingCtrl.setData(tripFinish);
-    kormex.appCtrl.load('kormex/tripFinish', listMessages(model));
+    kormex.appCtrl.load('kormex/tripFinish', listErrorsAndWarnings(model));
   },
 
   /** Clears the checkout data. Card numbers and documents must not outlast the booking for which they were entered. */
   __clearCheckoutData(): void {
     this.bookingCtrl?.clearBackupData();
-    this.__clearFlows('checkout');
+    this.__clearFlowData('checkout');
     if (this._data.checkOutData) this._data.checkOutData = { frequentFlyerData: [], arrayToSave: {} };
   },
 });

@@ -36,9 +36,9 @@ export const codes = defineMembers<Controller>()({
     this._submitJsonRequest('getActivityCodes', { input }, { fn: this.__showActivityCodes, args: input });
   },
   /** Shows the activity codes of a project, unless the traveller has selected another project in the meantime. */
-  __showActivityCodes(response: ResponseTo<'getActivityCodes'>, project: string): void {
+  __showActivityCodes(response: ResponseTo<'getActivityCodes'>, projectLabel: string): void {
     const model = this.__handleResponse(response);
-    if (!model || this.getEngagementCode()?.label !== project) return;
+    if (!model || this.getEngagementCode()?.label !== projectLabel) return;
     this.setActivityCodes((model.activityCodes ?? []).filter(hasLabel));
     this.raiseEvent({ name: 'activityCode.loaded' });
   },

@@ -67,7 +67,7 @@ export const core = defineMembers<Controller>()({
     this.getResourceSet().res = resources;
   },
 
-  /** Calls `work` after the given time in milliseconds. Replaces a timer that was set for the same purpose. */
+  /** Calls `callback` after the given time in milliseconds. Replaces a timer that was set for the same purpose. */
   __startTimer(purpose: keyof Controller['__timers'], time: number, callback: () => void): void {
     clearTimeout(this.__timers[purpose]);
     this.__timers[purpose] = setTimeout(callback, time);
@@ -102,7 +102,7 @@ export const core = defineMembers<Controller>()({
     this.__discardWaitingSteps();
     this.__endRequestsOfSession();
     this.__clearSearchAndPlan();
-    this.__clearFlows('login', 'form');
+    this.__clearFlowData('login', 'form');
     Object.assign(this.data, {
       helpdeskLoginname: null,
       helpdeskOrganisation: null,

@@ -14,7 +14,7 @@ const confirmationEntries: (keyof SessionData)[] = [
 
 /** Clears the data of a flow, such as a search or a checkout, when the flow ends. */
 export const endings = defineMembers<Controller>()({
-  __clearFlows(...flows: (keyof typeof clearedFlows)[]): void {
+  __clearFlowData(...flows: (keyof typeof clearedFlows)[]): void {
     for (const flow of flows) {
       Object.assign(this.data, clearedFlows[flow]);
       Object.assign(this.$publicInterface(), initialPageFlags[flow]);
@@ -30,7 +30,7 @@ export const endings = defineMembers<Controller>()({
     this.__discardUncertainChange();
     this.restoreFormAfterAddition();
     this.__clearCheckoutData();
-    this.__clearFlows('plan', 'change');
+    this.__clearFlowData('plan', 'change');
   },
 
   /**
@@ -51,7 +51,7 @@ export const endings = defineMembers<Controller>()({
   },
 
   /** Clears the data of a session that has ended, except for what the current page still needs. */
-  __clearEndedSession(): void {
+  __clearEndedSessionData(): void {
     this.setPastTrips(null);
     if (!this.__canStayOnPage()) {
       this.__clearSearchAndPlan();
@@ -68,13 +68,13 @@ export const endings = defineMembers<Controller>()({
 
   /**
    * Clears the search results, the trip plan and the page ticket. Keeps the search form and the entries named in
-   * `kept`.
+   * `keptEntries`.
    */
   __clearSearchAndPlan(keptEntries: (keyof SessionData)[] = []): void {
-    const entries = pickEntries(this.data, keptEntries);
+    const keptData = pickEntries(this.data, keptEntries);
     this.__clearTripPlan();
-    this.__clearFlows('search');
+    this.__clearFlowData('search');
     this.setPageTicket(null);
-    Object.assign(this.data, entries);
+    Object.assign(this.data, keptData);
   },
 });

@@ -14,7 +14,7 @@ export const automation = defineMembers<Controller>()({
     if (callback && kormex.appCtrl.testCallBackEnabled) this.data.killTestCallback = callback;
   },
   /** Notifies an automated test that a step of a flow has finished. */
-  _notifyStepEnd(): void {
+  _notifyTestOfStepEnd(): void {
     if (kormex.appCtrl.testCallBackEnabled) this.applyLoginCompletedCallback();
   },
   applyKillTestCompletedCallback(argument?: unknown): void {

@@ -1,5 +1,5 @@
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
-import { whenIdle } from '#kormex/js/shared/whenIdle';
+import { runWhenIdle } from '#kormex/js/shared/runWhenIdle';
 import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 
@@ -42,9 +42,9 @@ export const tracking = defineMembers<Controller>()({
     // Read these values now, as the traveller may log out before the event is sent.
     record.category = appCtrl.getTrackingCategory();
     record.label = vanto.modules.RequestMgr.getParam('SITE') ?? '';
-    whenIdle(() => {
+    runWhenIdle(() => {
       try {
-        this.data.trackingBaseUrl ??= this.__getTrackingAddress();
+        this.data.trackingBaseUrl ??= this.__getTrackingBaseUrl();
         track(`${this.data.trackingBaseUrl}/js/urchin/__utm.gif`, `/${record.category}`, record.action, record.label);
       } catch (error) {
         appCtrl.logWarning('tracking failed', error);
@@ -56,7 +56,7 @@ export const tracking = defineMembers<Controller>()({
     this.tracePageView(createTrackingRecord(action));
   },
 
-  __getTrackingAddress(): string {
+  __getTrackingBaseUrl(): string {
     const defaultHost = globalThis.plugins?.nativeControls ? kormex.defaultTarget.farmUrl : location.host;
     const address = (this.getFarmUrl() || defaultHost).replace(/\/$/, '');
     return address.includes('://') ? address : `https://${address}`;

@@ -36,7 +36,7 @@ function returnToTrip(controller: Controller): void {
 }
 
 /** Whether the search results are shown on the page "kormex/classicsearch", where each offer is a whole trip. */
-function hasCombinedResults(controller: Controller): boolean {
+function hasClassicResults(controller: Controller): boolean {
   if (!controller.getClassicSearchAvailability()) return false;
   const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = controller.getSiteParameters() ?? {};
   return SITE_ACTIVATE_OSS !== true || SITE_FORCE_SV_DEFAULT_FG !== true;
@@ -94,7 +94,7 @@ export const backSteps: BackStep[] = [
   { pages: ['kormex/inbound'], run: load('kormex/outbound') },
   { pages: ['kormex/packageshopper'], run: load('kormex/packageshoppersearch') },
 
-  { pages: ['kormex/filter'], condition: hasCombinedResults, run: load('kormex/classicsearch') },
+  { pages: ['kormex/filter'], condition: hasClassicResults, run: load('kormex/classicsearch') },
   {
     pages: ['kormex/filter'],
     condition: (controller) => !!controller.getFilterTplParams()?.bound,

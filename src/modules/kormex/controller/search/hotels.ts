@@ -61,20 +61,21 @@ export const hotels = defineMembers<Controller>()({
     if (result.justification) this.raiseEvent('summary.loading');
     const { awards, thumbnailUrl } = result;
     const onResponse = (response: ActionResponse<TripPlan>): void => {
-      const take = (): void => this.__onHotelPlanResponse(response, { awards, thumbnailUrl });
+      const handleResponse = (): void => this.__onHotelPlanResponse(response, { awards, thumbnailUrl });
       const isMissing = response.response?.model?.errors?.some(({ code }) => code === hotelNotAdded);
-      if (isMissing) this.__allowNextRoom(take);
-      else take();
+      if (isMissing) this.__prepareSiteForNextRoom(handleResponse);
+      else handleResponse();
     };
     this.checkoutModule.summary(result, { fn: onResponse, scope: this });
   },
   /**
-   * Called if the selected hotel couldn't be added to the trip plan. The booking site still has the plan open, and would
-   * refuse another room. So it has to discard the plan or, if the hotel was an addition to it, keep it for the next room.
+   * Called if the selected hotel couldn't be added to the trip plan. The booking site still has the plan open, and
+   * would refuse another room. So it has to discard the plan or, if the hotel was an addition to it, keep it for the
+   * next room.
    */
-  __allowNextRoom(goOn: () => void): void {
-    if (this.getIsRebooking()) this._submitJsonRequest('initTripSummary', {}, { fn: goOn });
-    else this.__closeSiteTrip(null, goOn);
+  __prepareSiteForNextRoom(onReady: () => void): void {
+    if (this.getIsRebooking()) this._submitJsonRequest('initTripSummary', {}, { fn: onReady });
+    else this.__closeSiteTrip(null, onReady);
   },
   /**
    * Adds the selected hotel to the trip plan. If the hotel is outside the travel policy, the traveller has to give a

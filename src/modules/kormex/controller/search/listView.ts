@@ -16,7 +16,7 @@ type FareFilterEntries = [
   price: FareFilter['price'],
 ];
 
-const createCache = (): SearchCache => ({
+const createSearchCache = (): SearchCache => ({
   startIndex: 10,
   scrollPositionY: 0,
   filterOptions: { isFilterActive: false, minPrice: 0, maxPrice: 1000 },
@@ -33,14 +33,14 @@ export const listView = defineMembers<Controller>()({
   },
 
   getCommonSearchCache(): SearchCache {
-    this.data.commonSearchCache ??= createCache();
+    this.data.commonSearchCache ??= createSearchCache();
     return this.data.commonSearchCache;
   },
   setCommonSearchCache(cache: SearchCache | null): void {
     this.data.commonSearchCache = cache;
   },
   getClassicSearchCache(): SearchCache {
-    this.data.classicSearchCache ??= createCache();
+    this.data.classicSearchCache ??= createSearchCache();
     return this.data.classicSearchCache;
   },
   setClassicSearchCache(cache: SearchCache | null): void {

@@ -3,7 +3,7 @@ import { getPageTemplate } from '#kormex/cfg/pageRows';
 import { getClassicFilterOptions, getFilterOptions } from '#kormex/js/fares/filterOptions';
 import { isPackageSearch } from '#kormex/js/page/returnToSearch';
 import { offersStorageKey } from '#kormex/js/shared/offersStorageKey';
-import { whenIdle } from '#kormex/js/shared/whenIdle';
+import { runWhenIdle } from '#kormex/js/shared/runWhenIdle';
 import type { BoundInput } from '#kormex/records/fares/BoundInput';
 import type { PackageSearchRequest } from '#kormex/records/packages/PackageSearchRequest';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
@@ -26,7 +26,7 @@ function generateStyleSheets(template: string): void {
  */
 function preloadPages(...pageIds: PageId[]): void {
   const templates = pageIds.map((pageId) => getPageTemplate(modules.kormex.cfg.FlowCfg[pageId]));
-  Vanto.load({ templates, oncomplete: () => whenIdle(() => templates.forEach(generateStyleSheets)) });
+  Vanto.load({ templates, oncomplete: () => runWhenIdle(() => templates.forEach(generateStyleSheets)) });
 }
 
 /**
@@ -108,10 +108,10 @@ export const offers = defineMembers<Controller>()({
     this.setFareList();
     kormex.appCtrl.load('kormex/classicsearch');
     // Storing a long list takes longer than showing it, so show it first.
-    whenIdle(() => this.__storeOffers(recommendations));
+    runWhenIdle(() => this.__cacheOffers(recommendations));
   },
   /** Stores the offers on the device, unless they have been replaced or cleared in the meantime. */
-  __storeOffers(offers?: ClassicRecommendation[] | null): void {
+  __cacheOffers(offers?: ClassicRecommendation[] | null): void {
     if (offers && this.getClassicSearchAvailability() === offers) kormex.appCtrl.addCache(offersStorageKey, offers);
   },
   setFareList(): void {

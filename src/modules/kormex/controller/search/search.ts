@@ -78,11 +78,11 @@ export const search = defineMembers<Controller>()({
   __initSearchCallback(response: PlacesResponse, input: SearchInput): void {
     const places = this.__handleResponse(response);
     if (!places) return;
-    this.__clearFlows('search');
+    this.__clearFlowData('search');
     Object.assign(this.data, { searchInput: input, isClassicSearchActive: false });
     if (places.searchType === 'AIR') this.__handleAirportMatches(places);
     else if (places.searchType === 'RAIL' || places.searchType === 'MIXED') this.__handleStationMatches(places);
-    else this.showFailure();
+    else this.showGeneralError();
   },
 
   /** Shows the search criteria on the loading screen. */
@@ -103,9 +103,9 @@ export const search = defineMembers<Controller>()({
     if (open.length > 0) {
       this.raiseEvent('search.loaded');
       this.data.locationDecodingList = { bRailLocationList, eRailLocationList };
-      const ambiguous = open.find(({ stations }) => isAmbiguous(places[stations]));
-      if (ambiguous) {
-        kormex.appCtrl.load(ambiguous.stationPage);
+      const ambiguousEnd = open.find(({ stations }) => isAmbiguous(places[stations]));
+      if (ambiguousEnd) {
+        kormex.appCtrl.load(ambiguousEnd.stationPage);
         return;
       }
     }
@@ -113,9 +113,9 @@ export const search = defineMembers<Controller>()({
       this.initAirportsForMixedSearch(input);
       return;
     }
-    const unknown = open.find(({ stations }) => isUnknown(places[stations]));
-    if (unknown) {
-      this.__showNoMatchError(unknown);
+    const unknownEnd = open.find(({ stations }) => isUnknown(places[stations]));
+    if (unknownEnd) {
+      this.__showNoMatchError(unknownEnd);
       return;
     }
     for (const { airport, airports } of tripEnds) input[airport] = places[airports]?.[0];
@@ -149,7 +149,7 @@ export const search = defineMembers<Controller>()({
     this.raiseEvent('search.loaded');
     this.data.locationDecodingList = { bLocationList, eLocationList };
     const unresolvedEnd = open.find(({ airports }) => isAmbiguous(places[airports]) || isUnknown(places[airports]));
-    if (!unresolvedEnd) this.showFailure();
+    if (!unresolvedEnd) this.showGeneralError();
     else if (isAmbiguous(places[unresolvedEnd.airports])) kormex.appCtrl.load(unresolvedEnd.airportPage);
     else if (searchType === 'MIXED') this.__askForNearbyAirport(unresolvedEnd);
     else this.__showNoMatchError(unresolvedEnd);
@@ -177,9 +177,9 @@ export const search = defineMembers<Controller>()({
    * Requests the offers. The booking site's settings, and sometimes a rule for this search, decide whether the outbound
    * and the inbound are selected separately (`search`) or together (`classicSearch`).
    */
-  __requestOffers({ rule_id: rule }: Places): void {
+  __requestOffers({ rule_id: ruleId }: Places): void {
     const { SITE_ACTIVATE_OSS, SITE_FORCE_SV_DEFAULT_FG } = this.getSiteParameters() ?? {};
-    const hasRule = !!rule && rule !== '_DEF_';
+    const hasRule = !!ruleId && ruleId !== '_DEF_';
     const input = this.data.searchInput as SearchInput;
     if (SITE_ACTIVATE_OSS === true && (SITE_FORCE_SV_DEFAULT_FG === true || hasRule)) this.search(input);
     else this.classicSearch(input);

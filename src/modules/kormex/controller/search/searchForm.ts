@@ -10,7 +10,7 @@ export const searchForm = defineMembers<Controller>()({
    * direct trips.
    */
   __resetSearchForm(): void {
-    this.__clearFlows('form');
+    this.__clearFlowData('form');
     this.setDefaultDeparture();
     const { SITE_ALLOW_DIRECT_FLIGHTS, SITE_DEF_USE_DIRECT_TRIP } = this.getSiteParameters() ?? {};
     this.setIsDirectTrips(SITE_ALLOW_DIRECT_FLIGHTS === true && SITE_DEF_USE_DIRECT_TRIP === true);

@@ -15,7 +15,7 @@ export interface SearchPrefill {
 }
 
 /** Creates a place from its code, when nothing else is known about it. */
-function createPlace(code: string): SearchPlace {
+function createPlaceFromCode(code: string): SearchPlace {
   return { cityName: code, iata: code, locationCode: code, exactMatch: false, type: 'undefined', userInput: true };
 }
 
@@ -55,8 +55,8 @@ export const searchState = defineMembers<Controller>()({
   },
   __getDefaultSearchType(): SearchType | null {
     const site = this.getSiteParameters() ?? {};
-    const showsHotels = site.SITE_HOTEL === true && site.SITE_MOB_FDISPLAY_HOTEL === true;
-    if (showsHotels && site.SITE_DEFAULT_BOOKING_PAGE === 'Hotel') return 'HOTEL';
+    const isHotelSearchEnabled = site.SITE_HOTEL === true && site.SITE_MOB_FDISPLAY_HOTEL === true;
+    if (isHotelSearchEnabled && site.SITE_DEFAULT_BOOKING_PAGE === 'Hotel') return 'HOTEL';
     if (site.SITE_AIR === true && site.SITE_RAIL === true) return site.SITE_DEF_MIXED_SEARCH_OPT || 'MIXED';
     if (site.SITE_AIR === true) return 'AIR';
     if (site.SITE_RAIL === true) return 'RAIL';
@@ -73,7 +73,7 @@ export const searchState = defineMembers<Controller>()({
     const type = this.getIsPackageShopperEnabled() ? 'AIR' : this.getSearchType();
     const isRail = type === 'MIXED' || type === 'RAIL';
     const code = type === 'AIR' ? this.getDefaultAirport() : isRail ? this.getDefaultStation() : null;
-    if (code) this.setDepartureLocation(createPlace(code));
+    if (code) this.setDepartureLocation(createPlaceFromCode(code));
   },
   getRailProvider(): string {
     return this.getSiteParameters()?.SITE_RAIL_PROVIDER || 'SNCF';
@@ -84,7 +84,7 @@ export const searchState = defineMembers<Controller>()({
     if (bDateTime && eDateTime) {
       this.data.eventDates = { departure: toTripTime(bDateTime), back: toTripTime(eDateTime) };
     }
-    if (eLocation) this.setArrivalLocation(createPlace(eLocation));
+    if (eLocation) this.setArrivalLocation(createPlaceFromCode(eLocation));
   },
 
   /** Returns the calendar of the date pickers, which begins with the month of the login. */
@@ -112,7 +112,7 @@ export const searchState = defineMembers<Controller>()({
    * is adding something to it.
    */
   clearSearchData(): void {
-    this.__clearFlows('search');
+    this.__clearFlowData('search');
     if (!this.getIsRebooking()) this.__clearTripPlan();
   },
 });

@@ -102,7 +102,7 @@ export function isRefused(response: ActionResponse): boolean {
   return errors.length + fatalErrors.length > 0 && !errors.some(isSessionEndMessage);
 }
 
-export function findRule(
+export function findMessageRule(
   { code, localizedMessage, subMessages }: ServerMessage,
   response: ErrorHandlingOptions,
 ): MessageRule {

@@ -2,7 +2,7 @@ import { actionRules } from '#kormex/records/actions/actionRules';
 import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import type { SessionData } from '../SessionData';
-import { findRule, isRefused } from './messageRules';
+import { findMessageRule, isRefused } from './messageRules';
 import { readResponse } from './readResponse';
 import type { Request } from './requests';
 import type { ActionResponse, ResponseTo } from './responses';
@@ -55,8 +55,8 @@ export const pageTicket = defineMembers<Controller>()({
   },
 
   /**
-   * Requests the trip list in order to get a new page ticket, and then calls `goOn`. If the request fails and no ticket
-   * arrives, calls `fail` instead.
+   * Requests the trip list in order to get a new page ticket, and then calls `onSuccess`. If the request fails and no
+   * ticket arrives, calls `onFailure` instead.
    */
   __requestNewTicket(
     onSuccess: () => void,
@@ -65,7 +65,7 @@ export const pageTicket = defineMembers<Controller>()({
     const onResponse = (response: ResponseTo<'getPnrsList'>): void => {
       const ticket = response.response?.model?.pageTicket;
       const { errors, fatalErrors } = readResponse(response);
-      const messageBean = [...fatalErrors, ...errors].find((message) => !findRule(message, response).isHarmless);
+      const messageBean = [...fatalErrors, ...errors].find((message) => !findMessageRule(message, response).isHarmless);
       if (ticket || !(response.noResponseReason || messageBean)) {
         this.data.ticketUncertainty = 'possible';
         if (ticket) this.setPageTicket(ticket);

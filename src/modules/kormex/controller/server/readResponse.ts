@@ -22,7 +22,7 @@ const getMessageText = (message: MessageBean): string =>
     : message.localizedMessage;
 
 /** Returns the errors and warnings of a response, to be shown on the next page. */
-export const listMessages = ({ errors, warnings }: ResponseModel): ServerMessage[] => [
+export const listErrorsAndWarnings = ({ errors, warnings }: ResponseModel): ServerMessage[] => [
   ...(errors ?? []),
   ...(warnings ?? []),
 ];

@@ -36,7 +36,7 @@ export interface Request {
   end(response: ActionResponse): void;
 }
 
-const isBooking = ({ action }: Request): boolean => actionRules[action].changes === 'booking';
+const isBookingRequest = ({ action }: Request): boolean => actionRules[action].changes === 'booking';
 
 /**
  * Keeps track of the pending requests to the booking site. A request ends when its response arrives, and usually also
@@ -48,7 +48,7 @@ export const requests = defineMembers<Controller>()({
     return this.__requests.some(({ isFromEndedSession }) => !isFromEndedSession);
   },
   /** Whether the current page shows the result of a booking or of an approver's decision. */
-  __isResultShown(): boolean {
+  __isBookingOrApprovalResultShown(): boolean {
     return this.getCurrentLayout() === 'kormex/tripConfirmation' || findAll('#confirmed').some(isShown);
   },
   /**
@@ -60,13 +60,13 @@ export const requests = defineMembers<Controller>()({
     const willOpenPage = ({ action, isNeededForFirstPage }: Request): boolean =>
       !actionRules[action].isSilent || !!isNeededForFirstPage;
     const isBusy = this.__requests.some((request) => !request.isFromEndedSession && willOpenPage(request));
-    return !isBusy && !this.__isResultShown() && !findAll('#loader, [role=alertdialog]').some(isShown);
+    return !isBusy && !this.__isBookingOrApprovalResultShown() && !findAll('#loader, [role=alertdialog]').some(isShown);
   },
   /** Whether the traveller is idle, so that the application may open another page. */
   isTravellerIdle(): boolean {
     const isTyping = findAll(':is(input, select, textarea):focus').length > 0;
-    const isAdding = !!this.getIsRebooking();
-    const isBusy = isTyping || isAdding || this.hasPendingRequests() || kormex.appCtrl.getIsMenuDisplayed();
+    const isAddingToTrip = !!this.getIsRebooking();
+    const isBusy = isTyping || isAddingToTrip || this.hasPendingRequests() || kormex.appCtrl.getIsMenuDisplayed();
     return !isBusy && this.canOpenPageAutomatically() && !!kormex.appCtrl.getPageTraits(this.getCurrentLayout()).isRoot;
   },
   /**
@@ -74,9 +74,9 @@ export const requests = defineMembers<Controller>()({
    * when the session ends.
    */
   __shouldKeepPageOpen(): boolean {
-    return this.getCurrentLayout() === 'kormex/composeMail' || this.__isResultShown();
+    return this.getCurrentLayout() === 'kormex/composeMail' || this.__isBookingOrApprovalResultShown();
   },
-  __isReadingOrWriting(): boolean {
+  __isTravellerReadingOrWriting(): boolean {
     return this.__shouldKeepPageOpen() || findAll('[role=alertdialog]').some(isShown);
   },
   /** Whether the current page can only be used during a session. */
@@ -93,7 +93,7 @@ export const requests = defineMembers<Controller>()({
   hasUncertainBooking(): boolean {
     return (
       !!this.data.isBookingUncertain ||
-      this.__requests.some((request) => isBooking(request) && !request.isFromEndedSession)
+      this.__requests.some((request) => isBookingRequest(request) && !request.isFromEndedSession)
     );
   },
   /**
@@ -141,7 +141,7 @@ export const requests = defineMembers<Controller>()({
       this.__onChangeResponse(request, response);
       return;
     }
-    if (isBooking(request)) {
+    if (isBookingRequest(request)) {
       // If a repeated booking fails because the session has ended, the first attempt may still have succeeded.
       const isOpen = response.error || (request.isRepeated && hasSessionEnded(response));
       Object.assign(this.data, { uncertainBookingRequest: isOpen ? request : null, isBookingUncertain: false });
@@ -156,7 +156,7 @@ export const requests = defineMembers<Controller>()({
   __handleSessionEnd({ action, runAfterLogin, isNeededForFirstPage, end }: Request): boolean {
     const { isSilent, isLoginAction } = actionRules[action];
     if (isLoginAction || isNeededForFirstPage || this.data.loginState === 'new') return false;
-    if (!runAfterLogin && !(isSilent && this.__isReadingOrWriting())) return false;
+    if (!runAfterLogin && !(isSilent && this.__isTravellerReadingOrWriting())) return false;
     this.data.loginState = 'due';
     if (runAfterLogin) {
       this.__waitForLogin({ action, runAfterLogin, end });
@@ -172,7 +172,7 @@ export const requests = defineMembers<Controller>()({
    * whether the trip was booked.
    */
   __endRequestsWhenOffline(): void {
-    for (const request of this.__requests.filter((open) => !isBooking(open))) {
+    for (const request of this.__requests.filter((open) => !isBookingRequest(open))) {
       if (actionRules[request.action].isSilent) {
         this.__updatePageTicket(request, { error: true });
         this.__endWithoutResponse([request], 'offline');
@@ -184,7 +184,7 @@ export const requests = defineMembers<Controller>()({
   },
   /** Called when the session ends. Ends all pending requests except bookings, which may still succeed. */
   __endRequestsOfSession(): void {
-    for (const request of this.__requests) request.isFromEndedSession = isBooking(request);
+    for (const request of this.__requests) request.isFromEndedSession = isBookingRequest(request);
     this.__endWithoutResponse(
       this.__requests.filter(({ isFromEndedSession }) => !isFromEndedSession),
       'session',
@@ -210,19 +210,19 @@ export const requests = defineMembers<Controller>()({
 
   /** Shows any booking that succeeded after its session had ended, and returns whether there was one. */
   __showBookingsFromEndedSession(): boolean {
-    const answered = this.__requests.filter(({ response }) => response);
+    const answeredRequests = this.__requests.filter(({ response }) => response);
     this.__setRequests(this.__requests.filter(({ response }) => !response));
-    const booked = answered.filter(({ response, cancelled = [] }) =>
+    const requestsWithBookings = answeredRequests.filter(({ response, cancelled = [] }) =>
       getBookedTrips(response?.response?.model).some(({ recLoc }) => !cancelled.includes(recLoc)),
     );
-    if (booked.length === 0) return false;
+    if (requestsWithBookings.length === 0) return false;
     // Discard the message about the ended session, which may say that the booking is unconfirmed. Also clear the number
     // of trips: it may already include this booking, which the confirmation page would count again.
     kormex.appCtrl.removeSessionMessage();
     kormex.appCtrl.setTripPNRsListLength(null);
     // Save the search form and restore it afterwards, since the traveller may already have entered another trip.
     const form = this.__copySearchForm();
-    for (const { end, response: lateResponse } of booked) end(lateResponse as ActionResponse);
+    for (const { end, response: lateResponse } of requestsWithBookings) end(lateResponse as ActionResponse);
     Object.assign(this.data, form);
     return true;
   },

@@ -7,7 +7,7 @@ import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { defineMembers } from '#vanto/global/defineMembers';
 import type { MessageBean, ProcessedResponse } from '#vanto/modules/ProcessedResponse';
 import type { Controller } from '../Controller';
-import { findRule } from './messageRules';
+import { findMessageRule } from './messageRules';
 import { readResponse } from './readResponse';
 
 /** The fields that any response of the booking site may have in addition to its own data. */
@@ -79,12 +79,12 @@ export const responses = defineMembers<Controller>()({
   },
 
   /** Closes a yes/no question that no longer applies. Other messages stay open. */
-  __closeQuestion(): void {
+  __closeYesNoQuestion(): void {
     this.json.setValue(this._data, 'popupYesNoQuestionOpen', false);
   },
 
   /** Shows a general error message, for example after an exception, and hides the loading indicators. */
-  showFailure(): void {
+  showGeneralError(): void {
     this.__endFlightStatusLoading();
     kormex.appCtrl.removeSplashScreen();
     this.raiseEvent({ name: 'error.display', messages: [createGeneralErrorMessage()] });
@@ -98,7 +98,7 @@ export const responses = defineMembers<Controller>()({
     const errorHandling = { isShown: true, stops: true, hasLoginFieldError: false };
     const { res } = this.getResourceSet();
     for (const message of errors) {
-      const { text, field, isHidden, isHarmless, effect } = findRule(message, response);
+      const { text, field, isHidden, isHarmless, effect } = findMessageRule(message, response);
       if (text) message.localizedMessage = getLabelText(res, text);
       if (field) {
         message.fieldRef = field;
@@ -120,7 +120,7 @@ export const responses = defineMembers<Controller>()({
     if (!isShown && !hasLoginFieldError) return;
     appCtrl.removeSplashScreen();
     if (isShown) {
-      if (hasLoginFieldError && this.__isStatusShownOnFields())
+      if (hasLoginFieldError && this.__isLoginStatusShownOnFields())
         this.raiseEvent({ name: 'login.error.ui.display', messages });
       else this.raiseEvent({ name: 'error.display', messages, extraData: { errorCallback } });
       return;

@@ -35,7 +35,7 @@ type Input = Request['input'];
 const verbatimFieldNames = /(^cc|code|id|key|loginName|password|reason|value)$/i;
 
 /** Whether an action changes something or is part of a booking. Such actions are sent one at a time. */
-const isSentAlone = ({ changes, isBookingStep }: ActionRule): boolean => !!changes || !!isBookingStep;
+const mustBeSentAlone = ({ changes, isBookingStep }: ActionRule): boolean => !!changes || !!isBookingStep;
 
 /** Sends server actions to the booking site, either through the phone's own HTTP client or through the framework. */
 export const transport = defineMembers<Controller>()({
@@ -71,7 +71,7 @@ export const transport = defineMembers<Controller>()({
       // The response to the last booking was lost. If exactly the same request is sent again, the booking site returns
       // that response instead of booking twice. Any other request might book a second time.
       if (action === uncertainBookingRequest.action && this.json.equals(sentInput, uncertainBookingRequest.input)) {
-        this.__send({ ...uncertainBookingRequest, end, isRepeated: true });
+        this.__sendRequest({ ...uncertainBookingRequest, end, isRepeated: true });
       } else {
         this.data.uncertainBookingRequest = null;
         end({ noResponseReason: 'doubt' });
@@ -80,15 +80,15 @@ export const transport = defineMembers<Controller>()({
     }
     if (needsTicket && this.__isTicketUncertain()) {
       const onTicketFailure = (response: ActionResponse): void => {
-        // `answer` belongs to the request for a new page ticket. If that request got no response, the action itself was
-        // never sent, so report that instead of an unknown result.
+        // `response` belongs to the request for a new page ticket. If that request got no response, the action itself
+        // was never sent, so report that instead of an unknown result.
         const [messageBean] = this.createError('xxx', 'E', this.__getUnsentMessage(rule));
         end(response.error ? { response: { messageBean } } : response);
       };
       this.__requestNewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback), onTicketFailure);
       return;
     }
-    this.__send({
+    this.__sendRequest({
       action,
       input: sentInput,
       end,
@@ -115,9 +115,9 @@ export const transport = defineMembers<Controller>()({
       return 'session';
     }
     const isBusy = this.__requests.some(
-      ({ action, isFromEndedSession }) => !isFromEndedSession && isSentAlone(actionRules[action]),
+      ({ action, isFromEndedSession }) => !isFromEndedSession && mustBeSentAlone(actionRules[action]),
     );
-    if (isSentAlone(rule) && isBusy) return 'busy';
+    if (mustBeSentAlone(rule) && isBusy) return 'busy';
     return rule.changes === 'plan' && this.__askAboutUncertainChange() ? 'busy' : undefined;
   },
 
@@ -126,7 +126,7 @@ export const transport = defineMembers<Controller>()({
     return isBookingStep ? NothingBooked : NotSent;
   },
 
-  __send(request: Request): void {
+  __sendRequest(request: Request): void {
     const { action, input } = request;
     if (actionRules[action].changes === 'plan') this.__markSiteTripChanged();
     vanto.core.IO.defaultTimeout = getActionTimeout(action);

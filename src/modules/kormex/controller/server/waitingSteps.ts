@@ -11,7 +11,7 @@ export interface WaitingStep {
   action: ActionName;
   /** Carries out the step after the login. */
   runAfterLogin(): void;
-  /** Called instead of `again` if no new session begins. */
+  /** Called instead of `runAfterLogin` if no new session begins. */
   end(response: ActionResponse): void;
 }
 
@@ -21,7 +21,7 @@ const firstPageTimeout = 10_000;
 /**
  * Whether the step changes something on the booking site. If such a step can't be sent, the traveller must be informed.
  */
-export const isChange = ({ action }: WaitingStep): boolean => !!actionRules[action].changes;
+export const isChangeStep = ({ action }: WaitingStep): boolean => !!actionRules[action].changes;
 
 /** Stores the steps that the traveller takes while there is no session, and continues them after the next login. */
 export const waitingSteps = defineMembers<Controller>()({
@@ -80,7 +80,7 @@ export const waitingSteps = defineMembers<Controller>()({
     const steps = this.__waitingSteps;
     this.__waitingSteps = [];
     for (const step of steps) step.end({ noResponseReason });
-    if (!steps.some(isChange)) return;
+    if (!steps.some(isChangeStep)) return;
     const { NotSent } = this.getResourceSet().res.application.label;
     this.raiseEvent({ name: 'error.display', messages: this.createError('xxx', 'E', NotSent) });
   },

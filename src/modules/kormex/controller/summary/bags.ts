@@ -11,9 +11,9 @@ import { readPlan } from './readPlan';
 export const bags = defineMembers<Controller>()({
   onAdditionalBaggage(input: BaggageOfferRequest): void {
     this.__prepareBagRequest('MOB_Baggage');
-    this._submitJsonRequest('additionalBaggage', { ...input }, { fn: this.__showBags });
+    this._submitJsonRequest('additionalBaggage', { ...input }, { fn: this.__onBagsResponse });
   },
-  __showBags(response: ResponseTo<'additionalBaggage'>): void {
+  __onBagsResponse(response: ResponseTo<'additionalBaggage'>): void {
     const model = this.__handleBagResponse(response);
     if (!model) return;
     this.setBaggageData(model);
@@ -33,7 +33,7 @@ export const bags = defineMembers<Controller>()({
     trackedAction: string,
     fn: (response: ResponseTo<'onPriceSelection'>, sent: BaggageSelection) => void,
   ): void {
-    // Copy `choice`, since the page may change it while the request is pending.
+    // Copy `selection`, since the page may change it while the request is pending.
     const sent = vanto.utils.Json.copy(selection);
     this.__prepareBagRequest(trackedAction);
     this._submitJsonRequest('onPriceSelection', sent, { fn, args: sent });

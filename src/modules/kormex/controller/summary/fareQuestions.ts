@@ -62,9 +62,9 @@ export const fareQuestions = defineMembers<Controller>()({
       pricingSolutionId: this.__getPricingSolutionId(),
     };
     this.raiseEvent({ name: 'purchaseCondition.conditionLoading', code: first });
-    this._submitJsonRequest('retrievePurcCond', request, { fn: this.__showConditions, args: first });
+    this._submitJsonRequest('retrievePurcCond', request, { fn: this.__showPurchaseConditions, args: first });
   },
-  __showConditions(response: ResponseTo<'retrievePurcCond'>, code: FirstCategory): void {
+  __showPurchaseConditions(response: ResponseTo<'retrievePurcCond'>, code: FirstCategory): void {
     const obj = this.__handleResponse(response)?.purcCondtions;
     if (obj?.length) this.raiseEvent({ name: 'purchaseCondition.conditionLoaded', obj, code });
     else this.raiseEvent({ name: 'purchaseCondition.errorDuringLoad', code });
@@ -123,10 +123,13 @@ export const fareQuestions = defineMembers<Controller>()({
   servicesAvailibility(request: ServicesRequest): void {
     this.tracePageView(createTrackingRecord('MOB_Baggage'));
     this.raiseEvent('baggage.loading');
-    this._submitJsonRequest('servicesAvailiability', request, { fn: this.__showServices, args: request.ServiceList });
+    this._submitJsonRequest('servicesAvailiability', request, {
+      fn: this.__showBagServices,
+      args: request.ServiceList,
+    });
   },
   /** Shows the bags that can be bought. The response contains one list, which applies to each of the flights. */
-  __showServices(response: ResponseTo<'servicesAvailiability'>, flights: ServiceFlight[]): void {
+  __showBagServices(response: ResponseTo<'servicesAvailiability'>, flights: ServiceFlight[]): void {
     const model = this.__handleResponse(response);
     if (!model) return;
     this.setBaggageServices(model);

@@ -1,4 +1,4 @@
-import { listBounds } from '#kormex/js/trips/planBounds';
+import { listTripBounds } from '#kormex/js/trips/planBounds';
 import type { RemainingTripPlan, TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { normaliseEmptyValues } from '../server/normaliseEmptyValues';
 
@@ -12,14 +12,14 @@ import { normaliseEmptyValues } from '../server/normaliseEmptyValues';
 export function readPlan({ json, ...plan }: RemainingTripPlan): TripPlan & Required<Pick<TripPlan, 'boundTrips'>> {
   const receivedTrips = [plan.boundTrips ?? []].flat();
   const boundTrips = receivedTrips.filter((trip) => trip !== null);
-  const ids = plan.pricingSolutionsIds;
+  const solutionIds = plan.pricingSolutionsIds;
   const hasIdPerTrip =
-    ids?.length === receivedTrips.length &&
-    (ids.length !== listBounds(boundTrips).length || !ids[receivedTrips.indexOf(null)]);
+    solutionIds?.length === receivedTrips.length &&
+    (solutionIds.length !== listTripBounds(boundTrips).length || !solutionIds[receivedTrips.indexOf(null)]);
   return {
     ...plan,
     boundTrips,
-    pricingSolutionsIds: hasIdPerTrip ? ids.filter((_id, index) => receivedTrips[index]) : ids,
+    pricingSolutionsIds: hasIdPerTrip ? solutionIds.filter((_id, index) => receivedTrips[index]) : solutionIds,
     json: json ? normaliseEmptyValues(JSON.parse(json)) : null,
   };
 }

@@ -41,7 +41,7 @@ interface FareSubmission {
  * Returns a copy of a bound to be sent to the booking site, without its list of prices. The original keeps this list,
  * since the page still displays it.
  */
-function copyBound<Given extends Bound>(bound: Given): Given {
+function copyBoundWithoutPrices<Given extends Bound>(bound: Given): Given {
   const copy = vanto.utils.Json.copy(bound);
   delete copy.closeFareDetailsWindow;
   if (copy.recommendation) copy.recommendation.prices = [];
@@ -100,8 +100,8 @@ export const summary = defineMembers<Controller>()({
     last: FareSelection | null | undefined,
     justification?: Justification,
   ): FareSubmission & { request: SummaryRequest } {
-    const outbound = copyBound(this.data.selectedOutbound as FareSelection);
-    const inbound = last && this.getTripType() === 'R' ? copyBound(last) : null;
+    const outbound = copyBoundWithoutPrices(this.data.selectedOutbound as FareSelection);
+    const inbound = last && this.getTripType() === 'R' ? copyBoundWithoutPrices(last) : null;
     const { svmidmarket, pricingSolutionId } = inbound ?? outbound;
     const request = {
       ...this.__createPlanRequest(justification),
@@ -134,7 +134,7 @@ export const summary = defineMembers<Controller>()({
   __copySelectedBounds(): [outbound: SelectedFlight, inbound: SelectedFlight | NoSelectedFlight] {
     const { fareDetails } = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
     const { outBoundData, inBoundData } = fareDetails as FareDetails;
-    return [copyBound(outBoundData), copyBound(inBoundData)];
+    return [copyBoundWithoutPrices(outBoundData), copyBoundWithoutPrices(inBoundData)];
   },
 
   /** Submits the offer for a whole trip that the traveller has selected. */
@@ -194,11 +194,11 @@ export const summary = defineMembers<Controller>()({
     this.__storeAndShowPlan(readPlan(model), fares);
   },
 
-  __createPlanCallback(sent: FareSubmission): {
+  __createPlanCallback(submission: FareSubmission): {
     fn: (response: PlanResponse, sent: FareSubmission) => void;
     args: FareSubmission;
   } {
-    return { fn: this.__onPlanResponse, args: sent };
+    return { fn: this.__onPlanResponse, args: submission };
   },
   __onPlanResponse(response: PlanResponse, { request, fares, close }: FareSubmission): void {
     const model = this.__handleResponse(response);

@@ -1,6 +1,6 @@
 import { getSearchPage } from '#kormex/js/page/returnToSearch';
-import { listBounds } from '#kormex/js/trips/planBounds';
-import { carryOverSolutionIds } from '#kormex/js/trips/pricingSolutions';
+import { listTripBounds } from '#kormex/js/trips/planBounds';
+import { carryOverPricingSolutionIds } from '#kormex/js/trips/pricingSolutions';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
@@ -26,7 +26,7 @@ export const tripPlan = defineMembers<Controller>()({
    * extends it.
    */
   __storeAndShowPlan(plan: TripPlan, fares?: PlannedFare[]): void {
-    if (!this.getIsRebooking() || this.__isFirstTripChange()) this.__clearFlows('plan', 'checkout');
+    if (!this.getIsRebooking() || this.__isFirstTripChange()) this.__clearFlowData('plan', 'checkout');
     this.__replacePlan(plan);
     if (fares) {
       Object.assign(this.data, {
@@ -45,7 +45,7 @@ export const tripPlan = defineMembers<Controller>()({
   __replacePlan(plan: TripPlan): void {
     const before = this.getSummaryData();
     if (before && !plan.pricingSolutionsIds?.some(Boolean))
-      plan.pricingSolutionsIds = carryOverSolutionIds(before, plan);
+      plan.pricingSolutionsIds = carryOverPricingSolutionIds(before, plan);
     this.data.summaryDataModel = plan;
   },
   /** Whether the traveller has started to change a booked trip, but the page of the trip plan hasn't opened yet. */
@@ -61,7 +61,7 @@ export const tripPlan = defineMembers<Controller>()({
     const model = this.__handleResponse(response);
     if (!model) return;
     const plan = readPlan(model);
-    const bounds = listBounds(plan.boundTrips);
+    const bounds = listTripBounds(plan.boundTrips);
     const hasBounds = bounds.length > 0;
     if (!hasBounds && !plan.json?.HOTEL?.length) {
       this.__clearTripPlan();
@@ -79,7 +79,7 @@ export const tripPlan = defineMembers<Controller>()({
   },
   __showRemainingPlan(plan: TripPlan): void {
     const { boundTrips: boundTripsToDisplay = [] } = plan;
-    const left = listBounds(boundTripsToDisplay);
+    const left = listTripBounds(boundTripsToDisplay);
     this.__replacePlan(plan);
     this.setPriceList(this.getPriceList()?.filter((fare) => isStillPlanned(fare, left)) ?? null);
     this.raiseEvent({ name: 'summary.summaryDataLoaded', obj: { boundTripsToDisplay, data: plan } });
@@ -96,7 +96,7 @@ export const tripPlan = defineMembers<Controller>()({
    * Discards the trip plan. If the booking site may also have a plan, or if `isForced` is true, has the site discard
    * it, too.
    */
-  deleteTripPlan(isForced = false, loadsSearch = false): void {
+  deleteTripPlan(isForced = false, shouldOpenSearch = false): void {
     this.$raiseEvent('close.message');
     const search = isForced ? null : this.getSearchInput();
     if (!search && !isForced && !this.data.siteTrip && this.getSearchType() !== 'HOTEL') {
@@ -104,18 +104,18 @@ export const tripPlan = defineMembers<Controller>()({
       this.__returnToSearch();
       return;
     }
-    this.__closeSiteTrip(search, (response) => this.__deleteTripPlanCallback(response, loadsSearch));
+    this.__closeSiteTrip(search, (response) => this.__deleteTripPlanCallback(response, shouldOpenSearch));
     // Don't wait for the response: the traveller may have started another search by then, whose page ticket would be
     // cleared.
-    if (!loadsSearch) this.__clearPlanAndTicket();
+    if (!shouldOpenSearch) this.__clearPlanAndTicket();
   },
   /**
    * Called after the request to discard the trip plan. The application discards its own plan even if the request has
    * failed.
    */
-  __deleteTripPlanCallback(response: ResponseTo<'ignoreTripPlan'>, loadsSearch: boolean): void {
+  __deleteTripPlanCallback(response: ResponseTo<'ignoreTripPlan'>, shouldOpenSearch: boolean): void {
     this.__handleResponse(response);
-    if (!loadsSearch) return;
+    if (!shouldOpenSearch) return;
     this.__clearPlanAndTicket();
     this.__returnToSearch();
   },

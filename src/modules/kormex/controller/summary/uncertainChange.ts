@@ -19,9 +19,9 @@ export const uncertainChange = defineMembers<Controller>()({
    * repeat the change before the caller receives a result.
    */
   __onChangeResponse(request: Request, response: ActionResponse): void {
-    const isLost = !!response.error && !this.hasUncertainBooking();
-    this.data.uncertainChangeRequest = isLost ? request : null;
-    if (isLost) {
+    const isResponseLost = !!response.error && !this.hasUncertainBooking();
+    this.data.uncertainChangeRequest = isResponseLost ? request : null;
+    if (isResponseLost) {
       this.__askAboutUncertainChange();
     } else if (
       response.error ||
@@ -43,7 +43,7 @@ export const uncertainChange = defineMembers<Controller>()({
     const { uncertainChangeRequest } = this.data;
     if (!uncertainChangeRequest) return;
     this.data.uncertainChangeRequest = null;
-    this.__closeQuestion();
+    this.__closeYesNoQuestion();
     uncertainChangeRequest.end({ noResponseReason: 'session' });
   },
 
@@ -66,7 +66,7 @@ export const uncertainChange = defineMembers<Controller>()({
    */
   __askAboutUncertainChange(): boolean {
     if (!this.data.uncertainChangeRequest) return false;
-    const repeat = (): void => {
+    const repeatRequest = (): void => {
       const { uncertainChangeRequest: request } = this.data;
       // Nothing can be sent while offline, so show the question again.
       if (!request || !kormex.appCtrl.isOnline()) {
@@ -80,11 +80,11 @@ export const uncertainChange = defineMembers<Controller>()({
         return;
       }
       this.raiseEvent('summary.loading');
-      this.__send({ ...request, isRepeated: true });
+      this.__sendRequest({ ...request, isRepeated: true });
     };
     const { openChange: openPlanChange, openTripChange } = this.getResourceSet().res.summary.label;
     const question = this.getSummaryToPnr() ? openTripChange : openPlanChange;
-    askYesNoQuestion(this.$publicInterface() as PublicController, question, repeat, () => this.__abandonPlan());
+    askYesNoQuestion(this.$publicInterface() as PublicController, question, repeatRequest, () => this.__abandonPlan());
     return true;
   },
 });

@@ -177,13 +177,13 @@ export const flightStatus = defineMembers<Controller>()({
     this._submitJsonRequest('getTripFlightInfo', input, { fn: this.__flightStatusCallback, scope: this });
   },
   __flightStatusCallback(response: ResponseTo<'getTripFlightInfo'>): void {
-    const latest = this.__handleResponse(response);
-    if (!Array.isArray(latest)) {
+    const latestStatuses = this.__handleResponse(response);
+    if (!Array.isArray(latestStatuses)) {
       this.__endFlightStatusLoading();
       return;
     }
-    const known = this.getFseData();
-    this.setFseData(known ? merge(known, latest) : latest);
+    const knownStatuses = this.getFseData();
+    this.setFseData(knownStatuses ? merge(knownStatuses, latestStatuses) : latestStatuses);
     if (flightPages.includes(this.getCurrentLayout())) this.__showChangesInOpenTrip();
     else this.__showChangesInTripList();
     this.__finishFlightStatusRequest();

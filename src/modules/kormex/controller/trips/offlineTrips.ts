@@ -83,7 +83,7 @@ export const offlineTrips = defineMembers<Controller>()({
     return this.data.offlinePnrsList ?? this.data.offlinePl;
   },
   /**
-   * Updates a trip in the list that is kept for offline use. If `correct` returns an empty array, the trip is removed.
+   * Updates a trip in the list that is kept for offline use. If `update` returns an empty array, the trip is removed.
    */
   __updateOfflineTrip(recordLocator: string, update: (trip: TripListEntry) => TripListEntry | []): void {
     const { offlinePnrsList } = this.data;

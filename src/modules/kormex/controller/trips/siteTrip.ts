@@ -29,7 +29,7 @@ const placeholderSearch: PlaceholderSearch = {
  * Returns a string for comparing two versions of a trip. It is the same if both contain the same flights, trains and
  * hotels.
  */
-const getComparisonKey = ({ airItineraries, trains, hotels }: TripRecord): string =>
+const getTripComparisonKey = ({ airItineraries, trains, hotels }: TripRecord): string =>
   JSON.stringify(
     [airItineraries, trains, hotels].map((parts) =>
       (parts ?? []).map(({ itemId, departureDate, confirmationNumber }) => [
@@ -109,7 +109,7 @@ export const siteTrip = defineMembers<Controller>()({
     this.__openSiteTrip({ recLoc: shownTrip.recLoc, lastName, firstName, action: 'MODIFY' }, (response) => {
       const trip = this.__handleResponse(response);
       if (!trip) return;
-      if (getComparisonKey(trip) === getComparisonKey(shownTrip)) {
+      if (getTripComparisonKey(trip) === getTripComparisonKey(shownTrip)) {
         onOpen();
         return;
       }

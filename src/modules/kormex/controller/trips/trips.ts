@@ -41,7 +41,7 @@ export type ApprovalDecision = ApprovalInput & Pick<ErrorHandlingOptions, 'error
 const airlineSpellings: Record<string, string> = { Æ: 'AE', Ø: 'O', Œ: 'OE', Ð: 'D', Đ: 'D', Þ: 'TH', Ł: 'L' };
 
 /** Returns both spellings that airlines use for a name: "MULLER" and "MUELLER" for "Müller". */
-function listSpellings(name?: string | null): string[] {
+function listNameSpellings(name?: string | null): string[] {
   const letters = (name ?? '').normalize('NFD').toUpperCase();
   const expandedLetters = letters
     .replace(/\u0308/g, 'E')
@@ -63,10 +63,12 @@ const createNamePattern = (name: string): RegExp =>
  * Whether the user is one of the trip's travellers. The booking site formats names in different ways, such as "Mrs Anna
  * Whitfield" or "WHITFIELD/ANNAMRS".
  */
-const isTravellerOf = ({ travellers }: TripRecord, { firstName, lastName }: User): boolean =>
+const hasTraveller = ({ travellers }: TripRecord, { firstName, lastName }: User): boolean =>
   Object.values(travellers ?? {}).some(({ fullName }) =>
     [firstName, lastName].every((userName) =>
-      listSpellings(userName).some((name) => name && createNamePattern(name).test(listSpellings(fullName).join())),
+      listNameSpellings(userName).some(
+        (name) => name && createNamePattern(name).test(listNameSpellings(fullName).join()),
+      ),
     ),
   );
 
@@ -103,11 +105,11 @@ export const trips = defineMembers<Controller>()({
       kormex.appCtrl.setFlowType(category);
       if (model) this.__storeTripList(category, model.pnrsList ?? []);
       if (category === 'PLANNED' && this.getIsRebooking()) this.deleteTripPlan(true);
-      this.__showTrips(page);
+      this.__openTripListPage(page);
       if (model && category === 'PLANNED') this.__onTripListLoaded();
     });
   },
-  /** Stores a trip list, and shows its length in the menu. `given` is null if the list couldn't be loaded. */
+  /** Stores a trip list, and shows its length in the menu. `receivedTrips` is null if the list couldn't be loaded. */
   __storeTripList(category: TripCategory, receivedTrips: TripListEntry[] | null): void {
     const trips = receivedTrips && readTripList(receivedTrips);
     const count = trips?.length ?? null;
@@ -123,11 +125,11 @@ export const trips = defineMembers<Controller>()({
     // The trip list page stores the trips on the device only when it opens, so store them here if it is already open.
     if (this.getCurrentLayout() === 'kormex/pnrsList' && shouldStoreTrips()) this.populateOfflineStorageDB();
   },
-  __showTrips(pageId: PageId): void {
+  __openTripListPage(pageId: PageId): void {
     this.raiseEvent({ name: 'pnrsList.loaded' });
     kormex.appCtrl.load(pageId);
     this.raiseEvent({ name: 'refresh.Pnrslist' });
-    this._notifyStepEnd();
+    this._notifyTestOfStepEnd();
   },
 
   __retrievePastTripsCallback(response: TripListResponse): void {
@@ -137,7 +139,7 @@ export const trips = defineMembers<Controller>()({
       if (!model) return;
       this.setPastTrips(readTripList(model.pnrsList ?? []));
       this.raiseEvent({ name: 'pastTripsList' });
-      this._notifyStepEnd();
+      this._notifyTestOfStepEnd();
     });
   },
 
@@ -164,14 +166,15 @@ export const trips = defineMembers<Controller>()({
       if (response.isPartOfLogin || !hasSessionEnded(response)) kormex.pnrDataFromCalendar = null;
       return false;
     }
-    const { approvalExpiryDate: lastDay, airItineraries, warnings } = trip;
+    const { approvalExpiryDate: approvalDeadline, airItineraries, warnings } = trip;
     // The names of the two location fields are swapped: `arrLocation` is the departure. A link provides neither, so use
     // the name of the trip's first element, such as its route.
     const { pattern, arrLocation = listTripParts(trip)[0]?.name, depLocation } = input;
     Object.assign(this.data, {
       currentPNR: trip,
       tripRight: this.__determineTripRight(trip, input),
-      ApproverExpDate: pattern && lastDay ? formatDate(new Date(lastDay.date), 'EEE, dd MMM yyy', true) : null,
+      ApproverExpDate:
+        pattern && approvalDeadline ? formatDate(new Date(approvalDeadline.date), 'EEE, dd MMM yyy', true) : null,
       Departure: arrLocation,
       Arrival: depLocation === arrLocation ? null : depLocation,
       // Discard the offline copy of a trip that was opened earlier.
@@ -184,7 +187,7 @@ export const trips = defineMembers<Controller>()({
     kormex.appCtrl.setFlowType(isForApproval ? 'REQUESTING_APPROVAL' : 'PLANNED');
     // The page must be rendered again even if it is already open, since it may show another trip.
     kormex.appCtrl.load(isForApproval ? 'kormex/approval' : 'kormex/pnr', warnings, true);
-    this._notifyStepEnd();
+    this._notifyTestOfStepEnd();
     return true;
   },
   /** Returns what the user may do with the trip. A trip that was opened by a link may belong to somebody else. */
@@ -192,7 +195,7 @@ export const trips = defineMembers<Controller>()({
     const user = this.getUser();
     if (pattern) return 'APPROVE';
     const isListed = this.data.pnrsList?.some(({ recordLocator }) => recordLocator === trip.recLoc);
-    if (action || isListed || (user?.traveller && isTravellerOf(trip, user))) return 'CHANGE';
+    if (action || isListed || (user?.traveller && hasTraveller(trip, user))) return 'CHANGE';
     return user?.approver && trip.approvalExpiryDate ? 'APPROVE' : 'READ';
   },
 

@@ -1,7 +1,7 @@
-import { announce } from './announcements';
+import { updateAnnouncements } from './announcements';
 import { type Finder, findAll } from './elements';
 import { FocusKeeper } from './FocusKeeper';
-import { addKeyboardAndReaderSupport } from './keys';
+import { addKeyboardAndScreenReaderSupport } from './keys';
 import { updateRolesAndStates } from './roles';
 
 /**
@@ -24,14 +24,14 @@ export default Vanto.classDefinition({
     this._abortController = new AbortController();
     const { signal } = this._abortController;
     const focus = new FocusKeeper(signal);
-    addKeyboardAndReaderSupport(signal);
+    addKeyboardAndScreenReaderSupport(signal);
     let elements: HTMLElement[] = [];
     const find: Finder = (selector) => elements.filter((element) => element.matches(selector));
     this._observer = new MutationObserver((changes) => {
       if (changes.some(({ type }) => type === 'childList')) elements = findAll(trackedSelector);
       updateRolesAndStates(find);
       focus.onDocumentChange(find);
-      announce(find);
+      updateAnnouncements(find);
     });
     this._observer.observe(document, { subtree: true, childList: true, attributeFilter: ['class', 'style', 'hidden'] });
   },

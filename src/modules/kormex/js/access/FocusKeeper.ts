@@ -26,10 +26,10 @@ const masks = `${backdrops}, #pageContentMask, #loader`;
  * Returns all parts of `parent` except the kept elements. A part that contains a kept element is split into its
  * children.
  */
-function getPartsExcept(parent: Element, kept: Element[]): Element[] {
+function listElementsExcept(parent: Element, keptElements: Element[]): Element[] {
   return [...parent.children].flatMap((child) => {
-    if (kept.includes(child)) return [];
-    return kept.some((element) => child.contains(element)) ? getPartsExcept(child, kept) : [child];
+    if (keptElements.includes(child)) return [];
+    return keptElements.some((element) => child.contains(element)) ? listElementsExcept(child, keptElements) : [child];
   });
 }
 
@@ -61,7 +61,7 @@ export class FocusKeeper {
    */
   private readonly returnPaths = new Map<HTMLElement, ElementPath>();
   private top?: HTMLElement;
-  private covered: Element[] = [];
+  private disabledElements: Element[] = [];
   private title: HTMLElement | null = null;
   private last: ElementPath = [];
 
@@ -83,10 +83,10 @@ export class FocusKeeper {
     const returnPath = this.updateLayers(find(layers).filter(isShown), hadFocus ? this.last : [], isNewPage);
 
     const before = this.top;
-    const opened = [...this.returnPaths.keys()];
+    const openLayers = [...this.returnPaths.keys()];
     this.top =
-      opened.findLast((layer) => layer.matches(messages)) ??
-      opened.sort((a, b) => getMaxZIndex(a) - getMaxZIndex(b)).at(-1);
+      openLayers.findLast((layer) => layer.matches(messages)) ??
+      openLayers.sort((a, b) => getMaxZIndex(a) - getMaxZIndex(b)).at(-1);
     this.disableCoveredElements();
     if (!isNewPage && !wasRemoved && this.top === before) return;
 
@@ -105,11 +105,11 @@ export class FocusKeeper {
    * Updates the list of open layers. Returns the path to the element that should get the focus back. On a new page, the
    * path is empty.
    */
-  private updateLayers(shown: HTMLElement[], current: ElementPath, isNewPage: boolean): ElementPath {
-    const closed = [...this.returnPaths].filter(([layer]) => !shown.includes(layer));
-    const returnPath = isNewPage ? [] : (closed[0]?.[1] ?? current);
-    for (const [layer] of closed) this.returnPaths.delete(layer);
-    for (const layer of shown) if (!this.returnPaths.has(layer)) this.returnPaths.set(layer, returnPath);
+  private updateLayers(shownLayers: HTMLElement[], current: ElementPath, isNewPage: boolean): ElementPath {
+    const closedLayers = [...this.returnPaths].filter(([layer]) => !shownLayers.includes(layer));
+    const returnPath = isNewPage ? [] : (closedLayers[0]?.[1] ?? current);
+    for (const [layer] of closedLayers) this.returnPaths.delete(layer);
+    for (const layer of shownLayers) if (!this.returnPaths.has(layer)) this.returnPaths.set(layer, returnPath);
     return returnPath;
   }
 
@@ -120,11 +120,14 @@ export class FocusKeeper {
   private disableCoveredElements(): void {
     const { top } = this;
     const application = top?.closest('body > *');
-    const others =
-      top && application && top !== application ? getPartsExcept(application, [top, ...findAll(masks)]) : [];
-    for (const element of this.covered) if (!others.includes(element)) element.removeAttribute('inert');
-    this.covered = others.filter((element) => this.covered.includes(element) || !element.hasAttribute('inert'));
-    for (const element of this.covered) element.toggleAttribute('inert', true);
+    const elementsToDisable =
+      top && application && top !== application ? listElementsExcept(application, [top, ...findAll(masks)]) : [];
+    for (const element of this.disabledElements)
+      if (!elementsToDisable.includes(element)) element.removeAttribute('inert');
+    this.disabledElements = elementsToDisable.filter(
+      (element) => this.disabledElements.includes(element) || !element.hasAttribute('inert'),
+    );
+    for (const element of this.disabledElements) element.toggleAttribute('inert', true);
   }
 
   /**

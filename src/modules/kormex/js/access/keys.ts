@@ -31,8 +31,8 @@ const arrowKeySiblings: Record<string, 'previousElementSibling' | 'nextElementSi
  * method, `keyCode` isn't 13.
  */
 function submitOnEnter(event: KeyboardEvent): void {
-  const isEntered = event.keyCode === 13 && !event.repeat && !event.defaultPrevented;
-  if (!isEntered || !(event.target as HTMLElement).matches?.('input:read-write')) return;
+  const isEnterPressed = event.keyCode === 13 && !event.repeat && !event.defaultPrevented;
+  if (!isEnterPressed || !(event.target as HTMLElement).matches?.('input:read-write')) return;
   const button = findAll('[data-submit]').find((element) => !element.closest('[inert], :disabled'));
   if (!button) return;
   // Otherwise, if the tap moves the focus, the browser would apply Enter to the newly focused element.
@@ -64,7 +64,7 @@ function onKey(event: KeyboardEvent): void {
  * Raises a tap event for each click that comes from the keyboard or a screen reader, and not from a finger or the
  * mouse.
  */
-export function addKeyboardAndReaderSupport(signal: AbortSignal): void {
+export function addKeyboardAndScreenReaderSupport(signal: AbortSignal): void {
   const { classList } = document.documentElement;
   const first = { signal, capture: true };
   /**

@@ -14,8 +14,8 @@ export const backButton = defineMembers<Application>()({
     if (!controller || this.isLoading || document.querySelector('.errorDialog')) return;
     const page = controller.getCurrentLayout();
     if (controller.getData().popupYesNoQuestionOpen) {
-      // `openChange` is a change of the trip plan whose response was lost. The traveller must answer the question
-      // whether to repeat it, so the back button doesn't close that question.
+      // `uncertainChangeRequest` is a change of the trip plan whose response was lost. The traveller must answer the
+      // question whether to repeat it, so the back button doesn't close that question.
       if (!controller.getControllerData('uncertainChangeRequest')) controller.raiseEvent({ name: 'close.message' });
     } else if (!findAll('#confirmed').some(isShown)) {
       // On the confirmation page and inside a mail client, don't ask whether to leave the application.

@@ -92,12 +92,12 @@ export const scrollAreas = defineMembers<Application>()({
   _updatePullState(scroller: Scroller): void {
     const canRequestStatus = findAll('#pullToRefresh').some(isShown) && this._controller?.scrollDownAvailable();
     if (!canRequestStatus || !this.isOnline()) return;
-    const isArmed = scroller.y > pullDistance;
+    const isPulledFarEnough = scroller.y > pullDistance;
     // Show the spinner if releasing the page will request the flight status. Hide it if the traveller has moved back
     // up.
-    if (isArmed !== !!scroller.callForFse) setPullStripBusy(isArmed);
-    scroller.callForFse = isArmed;
-    if (isArmed) scroller.minScrollY = 0;
+    if (isPulledFarEnough !== !!scroller.callForFse) setPullStripBusy(isPulledFarEnough);
+    scroller.callForFse = isPulledFarEnough;
+    if (isPulledFarEnough) scroller.minScrollY = 0;
   },
 
   _onPullEnd(scroller: Scroller): void {

@@ -4,8 +4,8 @@ import { attempt } from '../shared/attempt';
 import type { Application } from './Application';
 
 /**
- * Calls `use` for each element if animations are enabled. `isEven` refers to the element's index, which starts at 0. So
- * `isEven` is true for the first element.
+ * Calls `animate` for each element if animations are enabled. `isEven` refers to the element's index, which starts at
+ * 0. So `isEven` is true for the first element.
  */
 function forEach(elements: JQuery, animate: (element: JQuery, isEven: boolean) => void): void {
   if (kormex.animationRequired) elements.each((index, element) => animate(jQuery(element), index % 2 === 0));

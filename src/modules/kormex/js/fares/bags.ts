@@ -9,8 +9,8 @@ export type BagFlag = 1 | 2 | null;
  * unknown, that flight and all flights after it are ignored.
  */
 export function readBagFlag(allowances: (string | null | undefined)[]): BagFlag {
-  const unknown = allowances.findIndex((allowance) => !allowance);
-  const known = unknown < 0 ? allowances : allowances.slice(0, unknown);
-  if (known.length === 0) return null;
-  return known.includes('0') ? 2 : 1;
+  const firstUnknownIndex = allowances.findIndex((allowance) => !allowance);
+  const knownAllowances = firstUnknownIndex < 0 ? allowances : allowances.slice(0, firstUnknownIndex);
+  if (knownAllowances.length === 0) return null;
+  return knownAllowances.includes('0') ? 2 : 1;
 }

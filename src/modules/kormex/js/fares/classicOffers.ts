@@ -24,7 +24,7 @@ export interface Conditions {
  * Returns the change and refund conditions of an offer. If the traveller has selected an alternative fare for the
  * offer, returns the conditions of that fare.
  */
-export function readConditions(offer: ClassicRecommendation, controller: PublicController): Conditions {
+export function readFareConditions(offer: ClassicRecommendation, controller: PublicController): Conditions {
   const labels = controller.getResourceSet().res.availabilities.label;
   const { midmarket, midmarketChangeabilityText, midmarketRefundabilityText, flexibilityInfo } = offer;
   const getText = (texts?: FlexibilityTexts | null, key?: string | null) => texts?.displayTexts?.[key ?? ''];

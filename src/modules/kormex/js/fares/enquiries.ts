@@ -59,13 +59,13 @@ type FareFamilyController = Pick<PublicController, 'raiseEvent' | 'fareFamilyDes
  * Shows the loader, and requests descriptions of what fare families include. If the request can't be sent, hides the
  * loader again, because no response will do so.
  */
-export function requestFareFamilies(
+export function requestFareFamilyDescriptions(
   controller: FareFamilyController,
-  owner: string,
+  className: string,
   listFlights: () => FareFamilyBean[],
 ): void {
   controller.raiseEvent('fareFamily.loading');
-  const isRequested = attempt(owner, 'onFareFamilyClick', () => {
+  const isRequested = attempt(className, 'onFareFamilyClick', () => {
     controller.fareFamilyDescription({ fareFamilyBeanList: listFlights() });
     return true;
   });

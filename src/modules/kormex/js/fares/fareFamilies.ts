@@ -5,7 +5,7 @@ const separator = '\u25cf';
 const noFamily = '-';
 
 /** Removes HTML tags, which some names from the booking site contain. */
-export const removeTags = (text: string): string => text.replace(/\s*<[^>]*>\s*/g, '');
+export const removeHtmlTags = (text: string): string => text.replace(/\s*<[^>]*>\s*/g, '');
 
 /**
  * Joins the fare family codes of the flights in one direction. If all flights have the same code, it appears only once.
@@ -46,5 +46,5 @@ export function prepareFareFamilyLabel(fare: MidMarketFare, tripType: TripType):
   if (outbound.length > 0) fare.outBound = { segments: outbound };
   if (inbound.length > 0) fare.inBound = { segments: inbound };
   fare.fareFamilyServiceName = joinBoundFamilies(joinSegmentFamilies(outbound), joinSegmentFamilies(inbound), tripType);
-  return { Name: removeTags(fare.fareFamilyServiceName), FareFamily: outbound[0]?.isFareFamily !== false };
+  return { Name: removeHtmlTags(fare.fareFamilyServiceName), FareFamily: outbound[0]?.isFareFamily !== false };
 }

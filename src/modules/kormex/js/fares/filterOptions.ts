@@ -10,37 +10,40 @@ interface FilterOptions {
   stops: number[];
 }
 
-type Listed = Pick<SearchModel, 'companies' | 'stops'>;
+type ReceivedFilterOptions = Pick<SearchModel, 'companies' | 'stops'>;
 
 /**
  * Returns the carriers and numbers of stops by which offers can be filtered. If the booking site hasn't sent them, they
  * are taken from the offers, because an empty filter would hide all offers.
  */
 function completeFilterOptions(
-  { companies, stops }: Listed,
-  findCarriers: () => Company[],
-  countStops: () => number[],
+  { companies, stops }: ReceivedFilterOptions,
+  listCarriers: () => Company[],
+  listStopCounts: () => number[],
 ): FilterOptions {
-  const listed = stops?.filter((stop) => stop !== null);
+  const receivedStops = stops?.filter((stop) => stop !== null);
   return {
     companies: companies?.length
       ? companies
-      : [...new Map(findCarriers().map((company) => [company.code, company])).values()],
-    stops: listed?.length ? listed : [...new Set(countStops())],
+      : [...new Map(listCarriers().map((company) => [company.code, company])).values()],
+    stops: receivedStops?.length ? receivedStops : [...new Set(listStopCounts())],
   };
 }
 
-export const getFilterOptions = (listed: Listed, offers: Recommendation[]): FilterOptions =>
+export const getFilterOptions = (receivedOptions: ReceivedFilterOptions, offers: Recommendation[]): FilterOptions =>
   completeFilterOptions(
-    listed,
+    receivedOptions,
     () => offers.flatMap(({ segments }) => segments.map(({ company }) => company)),
     () => offers.map(({ segments }) => segments.length - 1),
   );
 
 /** Returns the filter values for the combined list, in which each offer is a whole trip. */
-export const getClassicFilterOptions = (listed: Listed, offers: ClassicRecommendation[]): FilterOptions =>
+export const getClassicFilterOptions = (
+  receivedOptions: ReceivedFilterOptions,
+  offers: ClassicRecommendation[],
+): FilterOptions =>
   completeFilterOptions(
-    listed,
+    receivedOptions,
     () => offers.flatMap((offer) => listSegments(offer).map(getCompany)),
     () => offers.map((offer) => Math.max(...listBounds(offer).map(({ stopNumber }) => stopNumber))),
   );

@@ -23,14 +23,14 @@ export function isSamePlace(one?: Partial<LocationBean> | null, other?: Partial<
  * or station, the text also names both places.
  */
 export function formatLayover(
-  arriving: Pick<Journey, 'arrivalDateTime' | 'destination'>,
-  leaving: Pick<Journey, 'departureDateTime' | 'origin'>,
+  arrivingJourney: Pick<Journey, 'arrivalDateTime' | 'destination'>,
+  departingJourney: Pick<Journey, 'departureDateTime' | 'origin'>,
   type: string,
   texts: ResourceSections,
 ): string {
-  const minutes = (leaving.departureDateTime - arriving.arrivalDateTime) / 60_000;
+  const minutes = (departingJourney.departureDateTime - arrivingJourney.arrivalDateTime) / 60_000;
   const layover = `${texts.summary.label.layover} ${formatDuration(minutes)}`;
-  const [from, to] = [arriving.destination, leaving.origin];
+  const [from, to] = [arrivingJourney.destination, departingJourney.origin];
   if (isSamePlace(from, to)) return layover;
   const { Airport, Station, ChangeFrom, To } = texts.searchByClassic.label;
   return `${layover}.  ${type === 'RAIL' ? Station : Airport} ${ChangeFrom} ${getPlaceName(from)} ${To} ${getPlaceName(to)}`;

@@ -17,7 +17,7 @@ export const findFirstAmount = (prices: OfferPrice[]): number => listAmounts(pri
  * Whether a price, rounded to a whole amount, is within the range. Also true for an unknown price, so that the filter
  * doesn't hide its offer.
  */
-export const isInRange = (price: OfferPrice, { min, max }: PriceRange): boolean =>
+export const isPriceInRange = (price: OfferPrice, { min, max }: PriceRange): boolean =>
   listAmounts([price])
     .map(Math.round)
     .every((amount) => amount >= min && amount <= max);

@@ -16,13 +16,14 @@ export function copyFareDetailsToSegments({ recommendation, baggage, fareFamilyS
   }
 }
 
-export const toSegmentInfo = (segment: Segment) => createSegmentInfo(segment, segment.company, segment.tripNumber);
+export const createSingleViewSegmentInfo = (segment: Segment) =>
+  createSegmentInfo(segment, segment.company, segment.tripNumber);
 
 /** Returns the flights of a selected price, for a request about what their fare families include. */
 export const createFareFamilyBeans = ({ recommendation, fareFamilyServices }: SelectedFlight): FareFamilyBean[] =>
   recommendation.segments.map((segment, index) => {
     const { name = null, code = null } = fareFamilyServices?.fareFamilyServices?.[index] ?? {};
-    return { ...toSegmentInfo(segment), fareFamilyName: name, fareFamilyCode: code };
+    return { ...createSingleViewSegmentInfo(segment), fareFamilyName: name, fareFamilyCode: code };
   });
 
 /** Asks the booking site which bags can be bought for the given flights. */

@@ -32,9 +32,9 @@ export const readFields = (area: JQuery): EnteredField[] =>
  * Restores the values that the traveller entered before a refresh. `select` elements come first, because a change of
  * their value may add more fields to the page.
  */
-export function restoreFields(area: JQuery, entered: EnteredField[]): void {
+export function restoreFields(area: JQuery, enteredFields: EnteredField[]): void {
   const restore = (isSelect: boolean): void => {
-    for (const { key, value, isChecked: wasChecked } of entered) {
+    for (const { key, value, isChecked: wasChecked } of enteredFields) {
       const field = getFieldsByKey(area).get(key);
       if (!field || field instanceof HTMLSelectElement !== isSelect || ('readOnly' in field && field.readOnly))
         continue;

@@ -5,7 +5,7 @@ import { countDays } from './countDays';
 import { toProperCase } from './toProperCase';
 
 /** Returns the template of the line that shows a flight or train. Inside a mail client, another template is used. */
-export const getLineTemplate = (): TemplatePath =>
+export const getItineraryLineTemplate = (): TemplatePath =>
   kormex.appCtrl.getIsOutlookContext()
     ? 'modules.core.ui.common.LocationTimeStopOverOutlook'
     : 'modules.core.ui.common.LocationTimeStopOver';

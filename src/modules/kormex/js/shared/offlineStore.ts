@@ -44,7 +44,7 @@ interface OfflineQuery {
   values?: unknown[];
 }
 
-/** Runs a query, and passes the rows that it finds to `use`. A failure is only logged. */
+/** Runs a query, and passes the rows that it finds to `onRows`. A failure is only logged. */
 export function queryOfflineStore(
   { className, method, query, values }: OfflineQuery,
   onRows: (rows: Row[]) => void,

@@ -47,7 +47,7 @@ export const formatWholePrice = (price: Pick<OfferPrice, 'displayedAmount' | 'cu
 export const formatRawPrice = (amount: OptionalAmount, code?: Code): string =>
   (amount ?? '') === '' ? '' : `${amount} ${code ?? ''}`.trim();
 
-/** Like `writeGivenPrice`, but with the currency first, such as "EUR 30". */
+/** Like `formatRawPrice`, but with the currency first, such as "EUR 30". */
 export const formatCurrencyFirstPrice = (
   price?: { currencyCode?: Code; totalAmount?: OptionalAmount } | null,
 ): string => formatRawPrice(price?.totalAmount) && `${price?.currencyCode ?? ''} ${price?.totalAmount}`.trim();

@@ -13,7 +13,7 @@ export const isListOf = (value: unknown, isValid: (entry: unknown) => boolean): 
 
 export const isRecordList = (value: unknown): boolean => isListOf(value, isRecord);
 
-/** Parses a JSON string. Returns null if the string is invalid, or if `fits` rejects the value. */
+/** Parses a JSON string. Returns null if the string is invalid, or if `isValid` rejects the value. */
 export function parseJson<T>(text: string | null, isValid?: (value: unknown) => boolean): T | null {
   try {
     const value = JSON.parse(text ?? 'null');

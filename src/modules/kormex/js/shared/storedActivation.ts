@@ -4,7 +4,7 @@ import { isNonEmptyString, isRecord, parseJson } from './shapes';
 /** The fields that the device needs to reach its booking site and to be recognised there. */
 const neededFields = ['farmUrl', 'homeCommunity', 'language', 'deviceIdCode'] satisfies (keyof ActivationData)[];
 
-export function isActivation(record: unknown): record is ActivationData {
+export function isActivationData(record: unknown): record is ActivationData {
   if (!isRecord(record) || !neededFields.every((name) => isNonEmptyString(record[name]))) return false;
   return Object.values(record).every((value) => typeof (value ?? '') === 'string');
 }
@@ -13,5 +13,5 @@ export function isActivation(record: unknown): record is ActivationData {
 export function readStoredActivation(): ActivationData | null {
   const stored = localStorage.getObject(`${kormex.accountName ?? ''}activationData`);
   const record = typeof stored === 'string' ? parseJson(stored) : stored;
-  return isActivation(record) ? record : null;
+  return isActivationData(record) ? record : null;
 }

@@ -13,8 +13,8 @@ const nothingToAdd = 400;
 const ignore = (): void => {};
 
 /**
- * Calls `use` if the application may read and write the phone's calendar. Otherwise asks the traveller for the missing
- * permission. After granting the permission to write, the traveller has to repeat the action.
+ * Calls `onGranted` if the application may read and write the phone's calendar. Otherwise asks the traveller for the
+ * missing permission. After granting the permission to write, the traveller has to repeat the action.
  */
 function requestCalendarAccess(onGranted: () => void): void {
   const { permissions } = globalThis.plugins ?? {};

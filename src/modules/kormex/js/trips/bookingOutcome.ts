@@ -22,7 +22,7 @@ const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
  * Returns the booking records of a response: the entries of `pnrList` or, if it contains no records, `pnr`. An entry
  * can be null, because the response may contain only the record locator of a booking, in another field.
  */
-const listRecords = ({ pnr, pnrList }: AnyBookingResponse): unknown[] =>
+const listBookingRecords = ({ pnr, pnrList }: AnyBookingResponse): unknown[] =>
   list(pnrList).some(isRecord) ? list(pnrList) : [pnr];
 
 type Comparison = (one: TripPart, other: TripPart) => boolean;
@@ -44,10 +44,10 @@ function removeMatchingParts(parts: TripPart[], others: TripPart[], isMatch: Com
  * Returns the planned parts that aren't booked. Parts of the same kind can match even if their names differ, since a
  * hotel may have another name in its booking than in the plan.
  */
-const listMissingParts = (planned: TripPart[], booked: TripPart[]): TripPart[] =>
+const listMissingParts = (plannedParts: TripPart[], bookedParts: TripPart[]): TripPart[] =>
   removeMatchingParts(
-    removeMatchingParts(planned, booked, isSamePart),
-    removeMatchingParts(booked, planned, isSamePart),
+    removeMatchingParts(plannedParts, bookedParts, isSamePart),
+    removeMatchingParts(bookedParts, plannedParts, isSamePart),
     isSameKind,
   );
 
@@ -56,10 +56,10 @@ const listMissingParts = (planned: TripPart[], booked: TripPart[]): TripPart[] =
  * unless a planned part is missing from the records: the locator may then belong to that part. Each locator that
  * remains becomes a booking of its own.
  */
-function assignRecordLocators(response: AnyBookingResponse, planned: TripPart[]): BookingRecord[] {
-  const entries = listRecords(response);
+function assignRecordLocators(response: AnyBookingResponse, plannedParts: TripPart[]): BookingRecord[] {
+  const entries = listBookingRecords(response);
   const records: BookingRecord[] = entries.filter(isRecord);
-  const areRecordsComplete = listMissingParts(planned, records.flatMap(listTripParts)).length === 0;
+  const areRecordsComplete = listMissingParts(plannedParts, records.flatMap(listTripParts)).length === 0;
   const { rec_locList, recordLocatorList, rec_loc, pnr } = response;
   const locatorLists = [list(rec_locList), list(recordLocatorList), [rec_loc], [pnr?.recLoc]];
   // Record locators are matched with records by position. The list of records can contain null. If no list of locators
@@ -88,19 +88,19 @@ const isSameTrip = (one: TripPart[], other: TripPart[]): boolean =>
  * Whether a change of a booked trip has been made: true if the trip has the planned parts, false if it still has the
  * parts from before the change. Null if the response doesn't show this, for example because it contains no parts.
  */
-export function isChanged(booked: ConfirmedTrip[], planned: TripPart[], before: TripPart[]): boolean | null {
-  const parts = booked.flatMap(listTripParts);
-  if (parts.length === 0 || isSameTrip(planned, before)) return null;
-  return isSameTrip(parts, planned) || (isSameTrip(parts, before) ? false : null);
+export function isChanged(bookedTrips: ConfirmedTrip[], plannedParts: TripPart[], before: TripPart[]): boolean | null {
+  const parts = bookedTrips.flatMap(listTripParts);
+  if (parts.length === 0 || isSameTrip(plannedParts, before)) return null;
+  return isSameTrip(parts, plannedParts) || (isSameTrip(parts, before) ? false : null);
 }
 
 /**
  * Determines which bookings exist after a booking request, and which planned parts weren't booked. A trip may need
  * several bookings, and each of them can be made, wait for approval or fail.
  */
-export function parseBookingOutcome(response: AnyBookingResponse, planned: TripPart[] = []): BookingOutcome {
+export function parseBookingOutcome(response: AnyBookingResponse, plannedParts: TripPart[] = []): BookingOutcome {
   const { code, name } = response.tripStatus ?? {};
-  const records = assignRecordLocators(response, planned);
+  const records = assignRecordLocators(response, plannedParts);
   /**
    * Whether a booking is confirmed while the trip as a whole waits for approval (code "A"). False if only the record
    * locator of the booking is known, because the booking may then be waiting, too.
@@ -113,22 +113,22 @@ export function parseBookingOutcome(response: AnyBookingResponse, planned: TripP
    * Whether a booking exists. Without a record locator, it exists only if it is waiting for approval. This is derived
    * from the status of the trip and, if necessary, from that of the booking.
    */
-  function exists({ recLoc, status }: BookingRecord): boolean {
+  function isExistingBooking({ recLoc, status }: BookingRecord): boolean {
     if (recLoc || !code) return !!recLoc;
     return isOnlyUnconfirmedBooking ? code === 'A' : isNonEmptyString(status) && (status === name) === (code === 'A');
   }
   const booked = records
-    .filter(exists)
+    .filter(isExistingBooking)
     .map((record): ConfirmedTrip => ({ ...record, recLoc: record.recLoc ?? '', status: record.status || name || '' }));
   const bookedParts = booked.map(listTripParts);
-  const unbookedRecords = records.filter((record) => !exists(record));
+  const unbookedRecords = records.filter((record) => !isExistingBooking(record));
   // If no existing booking explains the status of the trip, one of the other parts may be waiting for approval. Count
   // those parts neither as booked nor as missing.
-  const isStatusExplained = !!code && records.some((record) => exists(record) && !isConfirmed(record));
+  const isStatusExplained = !!code && records.some((record) => isExistingBooking(record) && !isConfirmed(record));
   const open = isStatusExplained ? [] : unbookedRecords.flatMap(listTripParts);
   const missing =
-    planned.length > 0
-      ? listMissingParts(planned, [...bookedParts.flat(), ...open])
+    plannedParts.length > 0
+      ? listMissingParts(plannedParts, [...bookedParts.flat(), ...open])
       : unbookedRecords.flatMap(listTripParts);
   // If only the record locator of a booking is known, the booking may contain any of the missing parts. Don't report
   // these parts as not booked.

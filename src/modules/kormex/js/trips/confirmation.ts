@@ -6,7 +6,7 @@ import { listTripParts } from './tripParts';
 type ConfirmationController = Pick<PublicController, 'getConfirmationData' | 'getResourceSet'>;
 
 /** Returns the result of the latest booking, or null if there is none or it has been cleared since. */
-export function getConfirmation(moduleCtrl: ConfirmationController): ConfirmationData | null {
+export function getBookingConfirmation(moduleCtrl: ConfirmationController): ConfirmationData | null {
   const confirmation = moduleCtrl.getConfirmationData();
   return confirmation && 'booked' in confirmation ? confirmation : null;
 }
@@ -15,7 +15,7 @@ export function getConfirmation(moduleCtrl: ConfirmationController): Confirmatio
  * Returns the currency of the amount to be paid. If the response doesn't contain the currency, it is taken from the
  * last booking in `booked`.
  */
-export const getPaymentCurrency = ({ currency, booked }: ConfirmationData): string | undefined =>
+export const getPaymentCurrencyCode = ({ currency, booked }: ConfirmationData): string | undefined =>
   currency?.code || booked.at(-1)?.totalPrice?.currency?.code;
 
 export const getLocatorOrStatus = ({ recLoc, status }: Pick<ConfirmedTrip, 'recLoc' | 'status'>): string =>
@@ -30,7 +30,7 @@ export const formatUnbookedParts = (
 ): string => (parts.length > 0 ? jQuery.substitute(notBooked, [parts.map(({ name }) => name).join(', ')]) : '');
 
 /** Lists the statuses of several bookings without repetition, such as "Confirmed, Pending approval". */
-export const formatStatuses = (trips: Pick<ConfirmedTrip, 'status'>[]): string =>
+export const formatTripStatuses = (trips: Pick<ConfirmedTrip, 'status'>[]): string =>
   [...new Set(trips.map(({ status }) => status))].filter(Boolean).join(', ');
 
 /** Formats the parts and the record locator of a booking, such as "London > Copenhagen (K7WQ2M)". */
@@ -44,9 +44,9 @@ export function formatBooking(trip: ConfirmedTrip): string {
  * aren't cancelled. Returns an empty string if no other booking is known.
  */
 export function formatOtherBookings(moduleCtrl: ConfirmationController, recordLocator: string): string {
-  const { booked = [] } = getConfirmation(moduleCtrl) ?? {};
-  const others = booked.filter(({ recLoc }) => recLoc !== recordLocator);
-  if (others.length === 0 || others.length === booked.length) return '';
+  const { booked = [] } = getBookingConfirmation(moduleCtrl) ?? {};
+  const otherTrips = booked.filter(({ recLoc }) => recLoc !== recordLocator);
+  if (otherTrips.length === 0 || otherTrips.length === booked.length) return '';
   const { stillBooked } = moduleCtrl.getResourceSet().res.tripCancel.label;
-  return jQuery.substitute(stillBooked, others.map(formatBooking).join('; '));
+  return jQuery.substitute(stillBooked, otherTrips.map(formatBooking).join('; '));
 }

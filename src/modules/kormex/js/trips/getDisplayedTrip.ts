@@ -9,7 +9,7 @@ import { isOffline } from '../page/isOffline';
 export function getDisplayedTrip(moduleCtrl: PublicController): TripRecord | null | undefined {
   const trip = moduleCtrl.getCurrentPnr();
   if (!isOffline()) return trip;
-  const stored = moduleCtrl.getofflinePnrDtl();
-  if (!stored && trip) moduleCtrl.callOffPnrDtlSelect(trip.recLoc);
-  return stored ?? trip;
+  const storedTrip = moduleCtrl.getofflinePnrDtl();
+  if (!storedTrip && trip) moduleCtrl.callOffPnrDtlSelect(trip.recLoc);
+  return storedTrip ?? trip;
 }

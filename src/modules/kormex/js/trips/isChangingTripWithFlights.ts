@@ -1,5 +1,6 @@
 import type { PublicController } from '#kormex/controller/Controller';
 
 /** Whether a booked trip that has flights is being changed. */
-export const isChangingTripWithFlights = (main: Pick<PublicController, 'getSummaryToPnr' | 'getCurrentPnr'>): boolean =>
-  !!main.getSummaryToPnr() && Number(main.getCurrentPnr()?.numberOfAir) > 0;
+export const isChangingTripWithFlights = (
+  moduleCtrl: Pick<PublicController, 'getSummaryToPnr' | 'getCurrentPnr'>,
+): boolean => !!moduleCtrl.getSummaryToPnr() && Number(moduleCtrl.getCurrentPnr()?.numberOfAir) > 0;

@@ -2,12 +2,12 @@ import type { Company } from '#kormex/records/search/Company';
 import type { BoundItinerary, BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
-export const listBounds = (trips: BoundTrip[] | null | undefined): BoundItinerary[] =>
+export const listTripBounds = (trips: BoundTrip[] | null | undefined): BoundItinerary[] =>
   (trips ?? []).flatMap(({ boundItineraryList }) => boundItineraryList ?? []);
 
 /** Returns the outbound and return journeys in the trip plan, by air and by rail, as the summary page shows them. */
 export const listPlanBounds = (plan: TripPlan | null | undefined): BoundItinerary[] =>
-  listBounds(plan?.boundTripsToDisplay);
+  listTripBounds(plan?.boundTripsToDisplay);
 
 /**
  * Returns the outbound and return flights in the trip plan: those with low-cost fares ("web fares") if `isWebfare` is

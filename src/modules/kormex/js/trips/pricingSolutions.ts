@@ -1,6 +1,6 @@
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { listBounds } from './planBounds';
+import { listTripBounds } from './planBounds';
 
 /**
  * Returns the id of the pricing solution for a bound (the outbound or return journey). The booking site sends one id
@@ -11,23 +11,23 @@ export function findPricingSolutionId(
   bound: BoundItinerary,
 ): string | undefined {
   const ids = pricingSolutionsIds ?? [];
-  const trips = (boundTrips ?? []).map(({ boundItineraryList }) => boundItineraryList ?? []);
-  const position = [trips.flat(), trips].find(({ length }) => length === ids.length);
-  const index = position === undefined ? 0 : position.findIndex((part) => [part].flat().includes(bound));
+  const boundsByTrip = (boundTrips ?? []).map(({ boundItineraryList }) => boundItineraryList ?? []);
+  const pricedParts = [boundsByTrip.flat(), boundsByTrip].find(({ length }) => length === ids.length);
+  const index = pricedParts === undefined ? 0 : pricedParts.findIndex((part) => [part].flat().includes(bound));
   return ids[index] || ids[0] || undefined;
 }
 
-const isSameBound = ({ segments: [one] }: BoundItinerary, { segments: [other] }: BoundItinerary): boolean =>
-  one?.tripNumber === other?.tripNumber && one?.departureDate === other?.departureDate;
+const isSameBound = ({ segments: [one] }: BoundItinerary, { segments: [otherSegment] }: BoundItinerary): boolean =>
+  one?.tripNumber === otherSegment?.tripNumber && one?.departureDate === otherSegment?.departureDate;
 
 /**
  * Returns the pricing solution id of each bound (outbound or return) after a change of the trip plan. The booking site
  * may omit these ids, so they are copied from the plan before the change. A new bound gets an empty string.
  */
-export function carryOverSolutionIds(before: TripPlan, after: TripPlan): string[] {
-  const previousBounds = listBounds(before.boundTrips);
-  return listBounds(after.boundTrips).map((bound) => {
-    const previousBound = previousBounds.find((one) => isSameBound(one, bound));
-    return (previousBound && findPricingSolutionId(before, previousBound)) ?? '';
+export function carryOverPricingSolutionIds(previousPlan: TripPlan, changedPlan: TripPlan): string[] {
+  const previousBounds = listTripBounds(previousPlan.boundTrips);
+  return listTripBounds(changedPlan.boundTrips).map((bound) => {
+    const previousBound = previousBounds.find((candidate) => isSameBound(candidate, bound));
+    return (previousBound && findPricingSolutionId(previousPlan, previousBound)) ?? '';
   });
 }

@@ -18,7 +18,9 @@ function parseCoordinates(text: string): Coordinates | null {
   return coordinates?.every(Number.isFinite) ? coordinates : null;
 }
 
-/** Requests the coordinates of an address from the map service. Calls `use` with null after a failure or a timeout. */
+/**
+ * Requests the coordinates of an address from the map service. Calls `callback` with null after a failure or a timeout.
+ */
 export function requestCoordinates(
   address: string,
   key: string,

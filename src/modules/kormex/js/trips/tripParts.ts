@@ -13,8 +13,11 @@ type Name = string | null | undefined;
 export const formatRoute = (from: Name, to: Name): string => [from, to].map(toProperCase).join(' > ');
 
 /** Formats the names of several parts of the same kind, such as "Air: London > Copenhagen, Copenhagen > London". */
-export const formatParts = (kind: 'AIR' | 'RAIL' | 'HOTEL', names: string[], { search }: ResourceSections): string =>
-  `${search.label.SearchType[kind]}: ${names.join(', ')}`;
+export const formatTripParts = (
+  kind: 'AIR' | 'RAIL' | 'HOTEL',
+  names: string[],
+  { search }: ResourceSections,
+): string => `${search.label.SearchType[kind]}: ${names.join(', ')}`;
 
 /**
  * Returns the valid records of a list. Invalid records are skipped, so that the confirmation of a booked trip can still
@@ -23,7 +26,7 @@ export const formatParts = (kind: 'AIR' | 'RAIL' | 'HOTEL', names: string[], { s
 const list = <Entry extends object>(entries?: Entry[] | Entry | null): Entry[] =>
   [entries ?? []].flat().filter(isRecord) as Entry[];
 
-const listRides = (kind: TripPart['kind'], rides?: TripElement[] | null): TripPart[] =>
+const listRideParts = (kind: TripPart['kind'], rides?: TripElement[] | null): TripPart[] =>
   list(rides).map(({ departureLocation: from, arrivalLocation: to }) => ({
     kind,
     name: formatRoute(from?.cityName, to?.cityName),
@@ -31,8 +34,8 @@ const listRides = (kind: TripPart['kind'], rides?: TripElement[] | null): TripPa
 
 /** Returns the parts of a booking: its flights, trains, hotels and cars. */
 export const listTripParts = ({ airItineraries, trains, hotels, cars }: Partial<ReturnedBooking>): TripPart[] => [
-  ...listRides('AIR', airItineraries),
-  ...listRides('RAIL', trains),
+  ...listRideParts('AIR', airItineraries),
+  ...listRideParts('RAIL', trains),
   ...list(hotels).map((stay): TripPart => ({ kind: 'HOTEL', name: getHotelName(stay) })),
   ...list(cars).map(({ companyName }): TripPart => ({ kind: 'CAR', name: companyName })),
 ];

@@ -9,7 +9,7 @@
 }}
 
 {macro main(headerButton)}
-  {var engineData = getEngineData()/}
+  {var engineData = getPageEngineData()/}
   {var isHotelList = engineData.pageData.myId == "kormex-hotel/multi"/}
   <header class="clearfix">
     <div class="left">{call leftIconSection(headerButton)/}</div>

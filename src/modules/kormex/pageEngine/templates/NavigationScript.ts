@@ -26,7 +26,7 @@ const pagesWithChangeOptions: PageId[] = ['kormex/justification', 'kormex/hotel/
 /** The width isn't in pixels, because the phone may be rotated while the menu is open. */
 const menuWidth = '75vw';
 
-const isClosed = (size: string): boolean => size === '' || size === '0px';
+const isUnsetOrZero = (size: string): boolean => size === '' || size === '0px';
 
 /** The header of every page. It also slides the page aside to show the menu. */
 export default Vanto.tplScriptDefinition({
@@ -51,7 +51,7 @@ export default Vanto.tplScriptDefinition({
       }
     },
 
-    getEngineData(): { pageData: PageData } {
+    getPageEngineData(): { pageData: PageData } {
       return kormex.appCtrl.pageEngine?.getData() as { pageData: PageData };
     },
 
@@ -105,8 +105,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     _updateTitle({ arguments: values = [] }: ModuleEvent<'navigation.updateTitle'>): void {
-      const title = document.getElementById('page-title');
-      if (title) title.textContent = String(values[0] ?? '');
+      const titleElement = document.getElementById('page-title');
+      if (titleElement) titleElement.textContent = String(values[0] ?? '');
       if (this.moduleCtrl.getCurrentLayout() === 'kormex/hotel/multi') {
         vanto.utils.Json.setValue(this.data, 'valueToSave', values);
       }
@@ -121,18 +121,18 @@ export default Vanto.tplScriptDefinition({
     getHeaderRoute(myId: string): { title: string; dates: string[] } | null {
       const { moduleCtrl } = this;
       if (myId === 'kormex-approval') {
-        const title = this._joinPlaces(moduleCtrl.getDeparture(), moduleCtrl.getArrival());
+        const title = this._formatRoute(moduleCtrl.getDeparture(), moduleCtrl.getArrival());
         return { title, dates: [moduleCtrl.getApproverDate() ?? ''] };
       }
       if (!myId.startsWith('kormex-classicsearch')) return null;
       const dates = [moduleCtrl.getDepartureDate(), moduleCtrl.getArrivalDate()];
       const [departure, arrival] = getSearchedPlaces(moduleCtrl);
       return {
-        title: this._joinPlaces(departure?.cityName, arrival?.cityName),
+        title: this._formatRoute(departure?.cityName, arrival?.cityName),
         dates: dates.flatMap((date) => (date && formatDate(new Date(date), 'dd MMM', true)) || []),
       };
     },
-    _joinPlaces(departure?: string | null, arrival?: string | null): string {
+    _formatRoute(departure?: string | null, arrival?: string | null): string {
       return [departure, arrival].flatMap((place) => (place ? toProperCase(place) : [])).join(' > ');
     },
 
@@ -181,9 +181,9 @@ export default Vanto.tplScriptDefinition({
       );
       jQuery('.footerLayout').toggleClass('footerLayoutAbs');
       document.getElementById('pageContentMask')?.classList.toggle('activated');
-      if (isClosed(menu.width)) innerMenu.width = menuWidth;
-      menu.width = isClosed(menu.width) ? menuWidth : '0px';
-      const isOpening = isClosed(page.left);
+      if (isUnsetOrZero(menu.width)) innerMenu.width = menuWidth;
+      menu.width = isUnsetOrZero(menu.width) ? menuWidth : '0px';
+      const isOpening = isUnsetOrZero(page.left);
       page.left = isOpening ? menuWidth : '0px';
       document.getElementById('innermenu')?.toggleAttribute('inert', !isOpening);
       kormex.appCtrl.setIsMenuDisplayed(isOpening);

@@ -13,7 +13,7 @@ export interface ReturnedBooking extends Omit<TripRecord, 'recLoc' | 'status'> {
   status: string | null;
 }
 
-/** The response to a booking request for a trip or a package. Use `readBookings` to interpret it. */
+/** The response to a booking request for a trip or a package. Use `parseBookingOutcome` to interpret it. */
 export interface BookingResponse {
   amount: string | number;
   currency?: CodeAndName | null;

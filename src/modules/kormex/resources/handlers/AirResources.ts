@@ -2,7 +2,7 @@ import type { Callback } from '#types/definitions';
 import type { LocationSuggestion } from '#vanto/resources/handlers/LocationSuggestion';
 import { readOrRequestPlaceFile } from './placeFile';
 
-type FoundEntry = ReturnType<vanto.resources.handlers.AIRResourcesHandler['_findEntries']>[number];
+type FoundEntry = ReturnType<vanto.resources.handlers.AIRResourcesHandler['_findLocationEntries']>[number];
 
 /**
  * Suggests airports and cities that match the typed text. Finds them in files from the booking site, which are stored
@@ -25,8 +25,8 @@ export default Vanto.classDefinition({
      * In the booking site's files, the marker "|" stands for a city whose airport has the same name. The framework
      * expects "-" instead, so replace the marker.
      */
-    _findEntries(fileText: string, searched: string): FoundEntry[] {
-      const entries = this.$AIRResourcesHandler._findEntries.call(this, fileText, searched);
+    _findLocationEntries(fileText: string, searchText: string): FoundEntry[] {
+      const entries = this.$AIRResourcesHandler._findLocationEntries.call(this, fileText, searchText);
       return entries.map((entry) => (entry.marker === '|' ? { ...entry, marker: '-' } : entry));
     },
 
@@ -35,9 +35,9 @@ export default Vanto.classDefinition({
      * listed as a city (marker "|").
      */
     _addCity(fileText: string, entry: FoundEntry, suggestions: LocationSuggestion[]): void {
-      const added: LocationSuggestion[] = [];
-      this.$AIRResourcesHandler._addCity.call(this, fileText, entry, added);
-      for (const suggestion of added) {
+      const addedSuggestions: LocationSuggestion[] = [];
+      this.$AIRResourcesHandler._addCity.call(this, fileText, entry, addedSuggestions);
+      for (const suggestion of addedSuggestions) {
         const isListedAsCity = entry.marker === '{' && fileText.includes(`#${suggestion.iata}|`);
         if (!isListedAsCity) this._addSuggestion(suggestions, suggestion);
       }

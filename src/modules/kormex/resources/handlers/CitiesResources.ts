@@ -30,8 +30,8 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Finds stations by name. Ignores a search by code, for which `searched` starts with "#", because stations have no
-     * codes. In the file, a "*" after the name marks a station that is also an airport.
+     * Finds stations by name. Ignores a search by code, for which `searchText` starts with "#", because stations have
+     * no codes. In the file, a "*" after the name marks a station that is also an airport.
      */
     _searchSuggestion(fileText: string, searchText: string, suggestions: LocationSuggestion[]): void {
       if (!searchText.startsWith(',')) return;

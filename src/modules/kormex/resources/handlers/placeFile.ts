@@ -1,13 +1,13 @@
 import { isPlaceFile } from '#kormex/js/shared/isPlaceFile';
-import { withoutAccents } from '#vanto/global/withoutAccents';
+import { removeAccents } from '#vanto/global/removeAccents';
 
 /**
  * Returns the first letter of a text, in upper case and without its accent. Null if the text doesn't start with a
  * letter.
  */
 function getFirstLetter(text: string): string | null {
-  const first = withoutAccents(text).toUpperCase().charAt(0);
-  return /[A-Z]/.test(first) || first.charCodeAt(0) >= 128 ? first : null;
+  const firstCharacter = removeAccents(text).toUpperCase().charAt(0);
+  return /[A-Z]/.test(firstCharacter) || firstCharacter.charCodeAt(0) >= 128 ? firstCharacter : null;
 }
 
 /**

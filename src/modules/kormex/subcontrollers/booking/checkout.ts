@@ -15,17 +15,20 @@ import type { FareFamilySegments } from '#kormex/records/tripPlan/SummaryJson';
 import { defineMembers } from '#vanto/global/defineMembers';
 import type { Booking } from './Booking';
 import type { BookingState } from './BookingState';
-import { createRequest } from './createRequest';
+import { createCheckoutRequest } from './createCheckoutRequest';
 
 /** The codes for payment without a card: as agreed, after a call, and by invoice. */
 const paymentsWithoutCard = ['ACC', 'CON', 'INV'];
 
 /** Whether the traveller has to accept a card fee, or a warning about card fees, before the booking can continue. */
-function hasFeeToAccept({ listOBFeesBookingDetails, warnings }: CardFeeDetails & ResponseModel, payment = ''): boolean {
+function hasFeeToAccept(
+  { listOBFeesBookingDetails, warnings }: CardFeeDetails & ResponseModel,
+  paymentCode = '',
+): boolean {
   const prices = (listOBFeesBookingDetails ?? []).flatMap(({ obFeeBookingPrice }) => obFeeBookingPrice ?? []);
   if (!prices.length) return false;
   if (warnings?.length) return true;
-  return prices.some(findCardFee) && !paymentsWithoutCard.includes(payment);
+  return prices.some(findCardFee) && !paymentsWithoutCard.includes(paymentCode);
 }
 
 /**
@@ -33,7 +36,7 @@ function hasFeeToAccept({ listOBFeesBookingDetails, warnings }: CardFeeDetails &
  * parts of that trip before the change.
  */
 interface PlannedTrip {
-  planned: TripPart[];
+  plannedParts: TripPart[];
   before?: TripPart[] | false | null;
 }
 
@@ -41,30 +44,31 @@ interface PlannedTrip {
 export const checkout = defineMembers<Booking>()({
   checkout(input: CheckoutInput): void {
     if (this.__showConfirmationIfBooked()) return;
-    const request = 'isLowCostSubmit' in input ? this.data.webfareCheckout : createRequest(input, input.hotelListMOP);
+    const request =
+      'isLowCostSubmit' in input ? this.data.webfareCheckout : createCheckoutRequest(input, input.hotelListMOP);
     if (!request) {
       this.__showGeneralError();
       return;
     }
     this.raiseEvent({ name: 'inSubtemplate.loading', messages: [this.getResourceSet().res.loader.label.confirmation] });
-    this.__addReasonAndTicket(request);
+    this.__addJustificationAndPageTicket(request);
     if (this.isHotelJustificationRequired()) {
       this.__requestNoHotelReasons(request);
       return;
     }
     if (kormex.appCtrl.getCtrl().getSummaryToPnr()) request.isModificationFlow = true;
-    if (this.__mayHaveFees(request))
+    if (this.__mayHaveCardFees(request))
       this._submitJsonRequest('checkoutOBFeesfare', request, (response) =>
         this.__onCardFeesResponse(response, request),
       );
-    else this.__book(request);
+    else this.__requestBooking(request);
   },
 
   /**
    * Adds what has changed since the traveller confirmed the form: the reason for not booking a hotel, and the page
    * ticket. The page ticket is a token that the booking site requires.
    */
-  __addReasonAndTicket(request: CheckoutRequest): void {
+  __addJustificationAndPageTicket(request: CheckoutRequest): void {
     const { justification, noHoteljustificationComplete } = this.data.tempCheckoutDataBackup ?? {};
     if (justification) request.justification = justification;
     if (noHoteljustificationComplete) request.noHoteljustificationComplete = true;
@@ -75,7 +79,7 @@ export const checkout = defineMembers<Booking>()({
   __isChangingTripWithFlights(): boolean {
     return isChangingTripWithFlights(kormex.appCtrl.getCtrl());
   },
-  __mayHaveFees({ isObFeesFlowDone }: CheckoutRequest): boolean {
+  __mayHaveCardFees({ isObFeesFlowDone }: CheckoutRequest): boolean {
     const areFeesEnabled = kormex.appCtrl.getCtrl().getSiteParameters()?.SITE_OB_FEE_ACTIVATION === true;
     return (
       areFeesEnabled &&
@@ -88,26 +92,26 @@ export const checkout = defineMembers<Booking>()({
     const { model, errors } = readResponse(response);
     if (!model || errors.length) {
       this.__handleResponse(response);
-      this.__returnToForm(errors);
+      this.__returnToCheckoutForm(errors);
       return;
     }
-    const main = kormex.appCtrl.getCtrl();
-    request.pageTicket = main.getPageTicket();
+    const mainController = kormex.appCtrl.getCtrl();
+    request.pageTicket = mainController.getPageTicket();
     if (!hasFeeToAccept(model, request.airMOP)) {
-      this.__book(request);
+      this.__requestBooking(request);
       return;
     }
     Object.assign(this.data, { tmpCheckOutData: { ...request }, obfeeDetail: model });
     this.raiseEvent({ name: 'obfeeDetails.loadTpl', messages: model.warnings });
   },
 
-  __book(request: CheckoutRequest): void {
-    const main = kormex.appCtrl.getCtrl();
+  __requestBooking(request: CheckoutRequest): void {
+    const mainController = kormex.appCtrl.getCtrl();
     // Store the parts of the trip before sending the request. When the response arrives, a new session may have begun,
     // and the trip plan may be gone.
     const plannedTrip = {
-      planned: listPlannedParts(main.getSummaryData()),
-      before: main.getSummaryToPnr() && listTripParts(main.getCurrentPnr() ?? {}),
+      plannedParts: listPlannedParts(mainController.getSummaryData()),
+      before: mainController.getSummaryToPnr() && listTripParts(mainController.getCurrentPnr() ?? {}),
     };
     this._submitJsonRequest('checkout', request, (response) => this.__onBookingResponse(response, plannedTrip));
   },
@@ -115,21 +119,22 @@ export const checkout = defineMembers<Booking>()({
    * Handles the response to the booking request. If the response shows that the trip was booked or changed, the
    * confirmation opens even if there are also errors, so that the traveller doesn't send the form again and book twice.
    */
-  __onBookingResponse(response: ResponseTo<'checkout'>, { planned, before }: PlannedTrip): void {
+  __onBookingResponse(response: ResponseTo<'checkout'>, { plannedParts, before }: PlannedTrip): void {
     if (response.error) {
       // The response was lost, but the booking may have succeeded. So ask the traveller to check the trip list.
       const uncertaintyMessages = this.__createUncertaintyMessages();
       this.raiseEvent({ name: 'error.display', messages: uncertaintyMessages });
-      this.__returnToForm(uncertaintyMessages);
+      this.__returnToCheckoutForm(uncertaintyMessages);
       return;
     }
     const { model, errors, fatalErrors, warnings } = readResponse(response);
     const failures = [...errors, ...fatalErrors];
-    const outcome = model && parseBookingOutcome(model, planned);
+    const outcome = model && parseBookingOutcome(model, plannedParts);
     const isBooked = !!outcome?.booked.length;
     // When a booked trip is changed, the response may list the trip even if the change has failed. So after an error,
     // compare the parts of the trip to find out whether the change was made.
-    const hasSucceeded = isBooked && failures.length && before ? isChanged(outcome.booked, planned, before) : isBooked;
+    const hasSucceeded =
+      isBooked && failures.length && before ? isChanged(outcome.booked, plannedParts, before) : isBooked;
     if (model && outcome && hasSucceeded) {
       const hints = outcome.isOpen ? this.__createUncertaintyMessages() : [];
       this.__showConfirmation({ ...model, ...outcome }, [...failures, ...warnings, ...hints]);
@@ -149,13 +154,13 @@ export const checkout = defineMembers<Booking>()({
     }
     this.__handleResponse(response);
     if (!failures.length) this.raiseEvent({ name: 'error.display', messages: notices });
-    this.__returnToForm([...failures, ...notices]);
+    this.__returnToCheckoutForm([...failures, ...notices]);
   },
   __showConfirmation(confirmation: CheckoutResponse & BookingOutcome, messages: ServerMessage[]): void {
     const { fareFamilySegments } = confirmation;
     if (fareFamilySegments) {
-      const families = parseJson<FareFamilySegments[]>(fareFamilySegments, isRecordList);
-      if (families) kormex.appCtrl.getCtrl().setFareFamilySegments(families);
+      const fareFamilies = parseJson<FareFamilySegments[]>(fareFamilySegments, isRecordList);
+      if (fareFamilies) kormex.appCtrl.getCtrl().setFareFamilySegments(fareFamilies);
       else kormex.appCtrl.logWarning('The fare families of the booked trip cannot be read');
     }
     this.clearBackupData();
@@ -195,11 +200,11 @@ export const checkout = defineMembers<Booking>()({
    * Lets the traveller correct the checkout form and confirm it again. Does nothing if the session has ended, because
    * the form belongs to that session.
    */
-  __returnToForm(errors: ServerMessage[]): void {
+  __returnToCheckoutForm(errors: ServerMessage[]): void {
     if (errors.some(isSessionEndMessage)) return;
-    const main = kormex.appCtrl.getCtrl();
+    const mainController = kormex.appCtrl.getCtrl();
     // Confirming the form has removed the details for the delivery of train tickets. This event restores them.
-    main.raiseEvent('tripFinish.clearData');
-    if (main.getCurrentLayout() === 'kormex/justification') kormex.appCtrl.load('kormex/tripFinish', errors);
+    mainController.raiseEvent('tripFinish.clearData');
+    if (mainController.getCurrentLayout() === 'kormex/justification') kormex.appCtrl.load('kormex/tripFinish', errors);
   },
 });

@@ -1,4 +1,4 @@
-import { listMessages, readResponse } from '#kormex/controller/server/readResponse';
+import { listErrorsAndWarnings, readResponse } from '#kormex/controller/server/readResponse';
 import type { ResponseTo } from '#kormex/controller/server/responses';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import { defineMembers } from '#vanto/global/defineMembers';
@@ -21,14 +21,14 @@ export const hotelReasons = defineMembers<Booking>()({
   __onNoHotelReasonsResponse(response: ResponseTo<'noHotelJustification'>, request: CheckoutRequest): void {
     const model = this.__handleResponse(response);
     if (!model) {
-      this.__returnToForm(readResponse(response).errors);
+      this.__returnToCheckoutForm(readResponse(response).errors);
       return;
     }
     this.data.tempCheckoutDataBackup = request;
     const { justifications, freeTextMandatory } = model;
     if (justifications?.length) {
       kormex.appCtrl.getCtrl().setNoHotelJustifications({ justifications, freeTextMandatory });
-      this.raiseEvent({ name: 'noHotelJustification.loadTpl', messages: listMessages(model) });
+      this.raiseEvent({ name: 'noHotelJustification.loadTpl', messages: listErrorsAndWarnings(model) });
     } else {
       request.noHoteljustificationComplete = true;
       this.__continueCheckout(request);

@@ -28,7 +28,7 @@ export const responses = defineMembers<Booking>()({
   ): void {
     const handleResponse = (response: ResponseTo<Name>): void => {
       if (response.noResponseReason === 'doubt') this.__leaveUncertainCheckout();
-      // Don't call `receive` if another step is in progress ("busy") or the session has ended ("session").
+      // Don't call `onResponse` if another step is in progress ("busy") or the session has ended ("session").
       else if (!response.noResponseReason || response.noResponseReason === 'offline') onResponse(response);
     };
     kormex.appCtrl.getCtrl()._submitJsonRequest<Name, unknown>(action, input, { fn: handleResponse });

@@ -1,4 +1,4 @@
-import { listMessages } from '#kormex/controller/server/readResponse';
+import { listErrorsAndWarnings } from '#kormex/controller/server/readResponse';
 import type { ResponseTo } from '#kormex/controller/server/responses';
 import { getOnlyEntry } from '#kormex/js/shared/getOnlyEntry';
 import type { TripFinishResponse } from '#kormex/records/booking/TripFinishModel';
@@ -25,8 +25,8 @@ export const tripFinish = defineMembers<Booking>()({
     if (!model) return;
     this.checkForDefaultValues(model);
     this.setData({ ...model, tripType });
-    const name = this.isEngagementCodePageDisplayed() ? 'engagementCode.loadTpl' : 'tripFinish.loadTpl';
-    this.raiseEvent({ name, messages: listMessages(model) });
+    const eventName = this.isEngagementCodePageDisplayed() ? 'engagementCode.loadTpl' : 'tripFinish.loadTpl';
+    this.raiseEvent({ name: eventName, messages: listErrorsAndWarnings(model) });
   },
 
   /**

@@ -1,24 +1,24 @@
-import { listMessages, readResponse } from '#kormex/controller/server/readResponse';
+import { listErrorsAndWarnings, readResponse } from '#kormex/controller/server/readResponse';
 import type { ResponseTo } from '#kormex/controller/server/responses';
 import type { ConfirmedCheckOut } from '#kormex/records/booking/CheckOutData';
 import type { CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import { defineMembers } from '#vanto/global/defineMembers';
 import type { Booking } from './Booking';
 import type { BookingState } from './BookingState';
-import { createRequest } from './createRequest';
+import { createCheckoutRequest } from './createCheckoutRequest';
 
 /** Requests the final prices of low-cost flights, which the traveller then accepts on a separate page. */
 export const webfares = defineMembers<Booking>()({
   checkoutWebBookingDetails(input: ConfirmedCheckOut | CheckoutRequest): void {
     if (this.__showConfirmationIfBooked()) return;
-    const request = createRequest(input);
+    const request = createCheckoutRequest(input);
     this.raiseEvent({ name: 'inSubtemplate.loading' });
-    this.__addReasonAndTicket(request);
+    this.__addJustificationAndPageTicket(request);
     if (this.isHotelJustificationRequired()) {
       this.__requestNoHotelReasons(request);
       return;
     }
-    const bookingRequest = createRequest(input, input.hotelListMOP);
+    const bookingRequest = createCheckoutRequest(input, input.hotelListMOP);
     this._submitJsonRequest('checkoutWebfare', request, (response) =>
       this.__onWebfarePricesResponse(response, bookingRequest),
     );
@@ -26,10 +26,10 @@ export const webfares = defineMembers<Booking>()({
   __onWebfarePricesResponse(response: ResponseTo<'checkoutWebfare'>, bookingRequest: CheckoutRequest): void {
     const model = this.__handleResponse(response);
     if (!model) {
-      this.__returnToForm(readResponse(response).errors);
+      this.__returnToCheckoutForm(readResponse(response).errors);
       return;
     }
     Object.assign(this.data, { confirmation: model, webfareCheckout: bookingRequest } satisfies BookingState);
-    this.raiseEvent({ name: 'checkoutWebBookingDetails.loadTpl', messages: listMessages(model) });
+    this.raiseEvent({ name: 'checkoutWebBookingDetails.loadTpl', messages: listErrorsAndWarnings(model) });
   },
 });

@@ -56,7 +56,7 @@
             </div>
           {/if}
           <div class="closeError positiveElement" data-dismiss {call common.chooseTouchAction("onErrorCloseClick", this)/}>
-            ${getCloseLabel()|escapeforhtml}
+            ${getCloseButtonLabel()|escapeforhtml}
           </div>
         </div>
       </div>

@@ -44,7 +44,7 @@ const keyboardCloseDelay = 500;
 /** Maps patterns for event names to the methods that handle the events. The first matching pattern is used. */
 const eventHandlers = [
   [/(error|warning|success)\.display/, '_onMessages'],
-  [/(error|warning|success)\.hide/, '_closeMessages'],
+  [/(error|warning|success)\.hide/, '_closeErrorDialog'],
   [/popupYesNoQuestion\.display|^kormex\.showActivationWarning$/, '_onQuestion'],
   [/^close\.message$/, '_closeDialogs'],
   [/^popUpView\.display$/, '_openPopUpView'],
@@ -116,7 +116,7 @@ export default Vanto.tplScriptDefinition({
         // Leave the dialog open if other messages have been added since.
         if (this.data.messages !== shownMessages) return;
         this.data.messages = [];
-        this._closeMessages();
+        this._closeErrorDialog();
       });
     },
     /**
@@ -136,14 +136,14 @@ export default Vanto.tplScriptDefinition({
       } satisfies PublicData);
       this._openDialog('errorDialogOpen');
     },
-    _closeMessages(): void {
+    _closeErrorDialog(): void {
       this._clearDialogFlags('errorDialogOpen');
     },
 
     _onQuestion({ name, message, callbackScope, callbackYes, callbackNo }: NamedEvent<QuestionEvent>): void {
-      const activationWarning = name === 'kormex.showActivationWarning';
+      const isActivationWarning = name === 'kormex.showActivationWarning';
       const callbacks = { cbScope: callbackScope, cbYes: callbackYes, cbNo: callbackNo };
-      Object.assign(this.data, { message, activationWarning }, callbacks);
+      Object.assign(this.data, { message, activationWarning: isActivationWarning }, callbacks);
       this._openDialog('popupYesNoQuestionOpen');
     },
     _closeDialogs(): void {
@@ -185,20 +185,20 @@ export default Vanto.tplScriptDefinition({
     },
 
     /**
-     * Hides the pop-up with the selected fare before another dialog opens. When that dialog closes, `_showResultPopUp`
-     * shows the pop-up again.
+     * Hides the pop-up with the selected fare before another dialog opens. When that dialog closes,
+     * `_showSelectedFarePopUp` shows the pop-up again.
      */
     _hideSelectedFarePopUp(): void {
       if (!boundPages.includes(this.moduleCtrl.getCurrentLayout())) return;
-      const details = jQuery('#fareDetails');
-      const isDetails = this.moduleCtrl.shouldShowFareDetails && details.is(':visible');
-      (isDetails ? details : jQuery('#popup')).hide();
+      const fareDetails = jQuery('#fareDetails');
+      const usesFareDetails = this.moduleCtrl.shouldShowFareDetails && fareDetails.is(':visible');
+      (usesFareDetails ? fareDetails : jQuery('#popup')).hide();
     },
     _showSelectedFarePopUp(): void {
       if (!boundPages.includes(this.moduleCtrl.getCurrentLayout())) return;
-      const details = jQuery('#fareDetails');
-      const isDetails = this.moduleCtrl.shouldShowFareDetails && !details.is(':visible');
-      (isDetails ? details : jQuery('#popup')).show();
+      const fareDetails = jQuery('#fareDetails');
+      const usesFareDetails = this.moduleCtrl.shouldShowFareDetails && !fareDetails.is(':visible');
+      (usesFareDetails ? fareDetails : jQuery('#popup')).show();
     },
 
     /**
@@ -239,7 +239,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Returns the label of the button below the messages. */
-    getCloseLabel(): string {
+    getCloseButtonLabel(): string {
       const { justification, location } = this.moduleCtrl.getResourceSet().res;
       const isBaggageNotice = String(this.data.messages[0]?.code) === codes.bagsNotIncluded;
       return isBaggageNotice ? justification.label.Continue : location.label.OK;
@@ -268,7 +268,7 @@ export default Vanto.tplScriptDefinition({
       attempt('MessageContainerScript', 'onErrorCloseClick', () => {
         stop(event);
         if (!jQuery('.modal').is(':visible')) jQuery('#overlay').hide();
-        this._closeMessages();
+        this._closeErrorDialog();
         const { messages, messageGroups = [], extraData, showButton, isDecisionRefused } = this.data;
         if (!messages?.length) return;
         // Remove the closed messages from the stored ones, so that the next page doesn't show them again.

@@ -36,14 +36,15 @@ function reloadTrips({ controller }: ClosedMessages): void {
 
 function onLoginErrorClosed({ controller, messages }: ClosedMessages): void {
   const needsPassword = codes.passwordNeeded.includes(getMessageCode(messages[0]));
-  const isAutomatic = controller.getActivationData() && /^true$/i.test(controller.getIsDirect()?.isAutologin ?? '');
+  const isAutomaticLogin =
+    controller.getActivationData() && /^true$/i.test(controller.getIsDirect()?.isAutologin ?? '');
   if (controller.getCurrentLayout() === 'kormex/settings') {
     load('kormex/login');
     controller.raiseEvent({ name: 'hideActivation' });
     return;
   }
-  if (isAutomatic && !needsPassword && controller.isStoredActivationCurrent()) resetActivation(controller);
-  if (isAutomatic) load('kormex/login');
+  if (isAutomaticLogin && !needsPassword && controller.isStoredActivationCurrent()) resetActivation(controller);
+  if (isAutomaticLogin) load('kormex/login');
   if (needsPassword) controller.raiseEvent({ name: 'hideActivation' });
 }
 
@@ -85,8 +86,8 @@ const actions: CloseAction[] = [
   { codes: [codes.nothingFound], condition: isOnSamePage, run: onNoResultsClosed },
   {
     codes: ['sessionTout'],
-    // Don't log in again if a new session has already begun, or if the message `openElsewhere` is also shown: its own
-    // action starts a new session.
+    // Don't log in again if a new session has already begun, or if the message `sessionOpenElsewhere` is also shown:
+    // its own action starts a new session.
     condition: ({ controller }) =>
       controller.getControllerData('loginState') === 'due' &&
       !controller.getData().messages?.some((message) => getMessageCode(message) === codes.sessionOpenElsewhere),
@@ -128,9 +129,9 @@ const actions: CloseAction[] = [
 ];
 
 /** Runs the action that belongs to the first of the closed messages, if there is one. */
-export function runCloseAction(closed: ClosedMessages): void {
-  const code = getMessageCode(closed.messages[0]);
+export function runCloseAction(closedMessages: ClosedMessages): void {
+  const code = getMessageCode(closedMessages.messages[0]);
   const isApplicable = (action: CloseAction): boolean =>
-    action.codes.includes(code) && (action.condition?.(closed) ?? true);
-  actions.find(isApplicable)?.run(closed);
+    action.codes.includes(code) && (action.condition?.(closedMessages) ?? true);
+  actions.find(isApplicable)?.run(closedMessages);
 }

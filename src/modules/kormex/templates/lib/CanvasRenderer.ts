@@ -14,7 +14,7 @@ export default Vanto.classDefinition({
      */
     render(id: string, markup: string, remaining = maxRetries): void {
       const canvas = document.getElementById(id) as HTMLCanvasElement | null;
-      if (canvas) this._paint(canvas, markup);
+      if (canvas) this._paintSvg(canvas, markup);
       else if (remaining > 0) {
         vanto.core.Timer.addCallback({
           fn: () => this.render(id, markup, remaining - 1),
@@ -24,15 +24,15 @@ export default Vanto.classDefinition({
       }
     },
 
-    _paint(canvas: HTMLCanvasElement, markup: string): void {
+    _paintSvg(canvas: HTMLCanvasElement, markup: string): void {
       const svg = new DOMParser().parseFromString(markup, 'image/svg+xml').documentElement;
       this._inlineStyles(svg, canvas);
       // Draw at the full resolution of the screen. The two styles keep the size of the canvas on the page unchanged.
       canvas.style.contain = 'size';
       canvas.style.containIntrinsicSize = `${canvas.width}px ${canvas.height}px`;
-      for (const side of ['width', 'height'] as const) {
-        canvas[side] = Math.round(canvas[side] * devicePixelRatio);
-        svg.setAttribute(side, `${canvas[side]}`);
+      for (const dimension of ['width', 'height'] as const) {
+        canvas[dimension] = Math.round(canvas[dimension] * devicePixelRatio);
+        svg.setAttribute(dimension, `${canvas[dimension]}`);
       }
       const image = new Image();
       image.onload = () => canvas.getContext('2d')?.drawImage(image, 0, 0);

@@ -43,9 +43,9 @@ const pixelsPerEm = 10;
 const rendererClasspath = 'modules.kormex.templates.lib.CanvasRenderer';
 
 function createSvgOpeningTag({ width, height, box = '500 500', className }: Root): string {
-  const size = width && height ? `width="${width}" height="${height}" ` : '';
-  const names = className ? `class="${className}" ` : '';
-  return `<svg version="1.1" xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" x="0px" y="0px" ${size}${names}viewBox="0 0 ${box}" enable-background="new 0 0 ${box}" xml:space="preserve" aria-hidden="true">`;
+  const sizeAttributes = width && height ? `width="${width}" height="${height}" ` : '';
+  const classAttribute = className ? `class="${className}" ` : '';
+  return `<svg version="1.1" xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" x="0px" y="0px" ${sizeAttributes}${classAttribute}viewBox="0 0 ${box}" enable-background="new 0 0 ${box}" xml:space="preserve" aria-hidden="true">`;
 }
 
 const footer = '</svg>';
@@ -73,9 +73,9 @@ export const iconLibrary = defineMembers<Library>()({
   _writeIcon(name: string, { drawing, root }: Icon, width?: number, height?: number, argument?: unknown): void {
     try {
       this.macro_setEnv(width, height);
-      const inside =
+      const content =
         typeof drawing === 'string' ? drawing : drawing(vanto.utils.String.escapeForHTML(String(argument ?? '')));
-      this._writeSvgOrCanvas((root ? createSvgOpeningTag(root) : this.header) + inside + footer, name, width, height);
+      this._writeSvgOrCanvas((root ? createSvgOpeningTag(root) : this.header) + content + footer, name, width, height);
     } catch (error) {
       this.$logError(this.EXCEPTION_IN_MACRO, [name], error);
     }

@@ -77,7 +77,7 @@
   <div class="cartHeadings" {if bags.length}id="slider_ID" aria-expanded="${sliderShow ? "true" : "false"}" {call common.chooseTouchAction("onSlitTap", this)/}{/if}>
     {if bags.length}<span class="cartHandle">{call svgResources.ico_sliderUp("small", moduleCtrl.getCurrentSkinProperties().color11)/}</span>{/if}
     <h3>${label.yourSelection|escapeforhtml}</h3>
-    <b id="priceValue_ID">${formatTotal()|escapeforhtml}</b>
+    <b id="priceValue_ID">${formatTotalPrice()|escapeforhtml}</b>
   </div>
   <div class="slit" {if !sliderShow}style="display: none"{/if}>
     {foreach bag inArray bags}

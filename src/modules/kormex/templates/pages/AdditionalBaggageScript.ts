@@ -25,7 +25,7 @@ export default Vanto.tplScriptDefinition({
     bounds: BagBound[];
     /** The selected bags for which the booking site has returned a price. */
     pricedSelection: BaggageSelection;
-    /** The selection for which a price has been requested. It replaces `chosen` when the response arrives. */
+    /** The selection for which a price has been requested. It replaces `pricedSelection` when the response arrives. */
     pendingSelection: BaggageSelection;
     cart: { baggageSection: PricedBag[] };
     sliderShow: boolean;
@@ -94,12 +94,12 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.raiseEvent('refresh.Iscroller');
     },
 
-    formatTotal(): string {
-      const [first] = this.cart.baggageSection;
-      if (first) return isEmpty(first.totalAmount) ? '' : `${first.currencyCode}\t${first.totalAmount}`;
+    formatTotalPrice(): string {
+      const [pricedBag] = this.cart.baggageSection;
+      if (pricedBag) return isEmpty(pricedBag.totalAmount) ? '' : `${pricedBag.currencyCode}\t${pricedBag.totalAmount}`;
       const { list_service, list_price } = this.moduleCtrl.getBaggageData() ?? {};
-      const last = list_service?.findLast(({ categoryCode }) => categoryCode === 'BAG');
-      const price = list_price?.find(({ serviceKey }) => serviceKey === last?.serviceKey);
+      const lastBagService = list_service?.findLast(({ categoryCode }) => categoryCode === 'BAG');
+      const price = list_price?.find(({ serviceKey }) => serviceKey === lastBagService?.serviceKey);
       return `0.0 ${price?.currencyCode ?? ''}`;
     },
     getBagName({ bagEligibilityKey }: PricedBag): string {

@@ -55,7 +55,7 @@ export default Vanto.tplScriptDefinition({
     },
     $viewReady(): void {
       this.loadOldData(kormex.appCtrl.getSingleApprovalData(), this.pnr.recLoc);
-      if (!this.isTripFullyShown()) this.moduleCtrl.showFailure();
+      if (!this.isTripFullyShown()) this.moduleCtrl.showGeneralError();
     },
     // Disables the event handling of the traveller's trip page, which this page extends.
     onModuleEvent(): void {},

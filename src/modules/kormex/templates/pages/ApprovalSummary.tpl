@@ -20,7 +20,7 @@
 {macro approvalSummary()}
   <div class="summary">
     <div class="title">${label.PageTitle|escapeforhtml} : ${formatApprovalProgress()|escapeforhtml}</div>
-    {foreach line inArray getStatusLines()}<div class="state">${line|escapeforhtml}</div>{/foreach}
+    {foreach line inArray getApprovalStatusLines()}<div class="state">${line|escapeforhtml}</div>{/foreach}
   </div>
   {foreach decision inArray createDecisionCards()}
     {@html:Template { classpath: "modules.core.ui.card.ApprovalSummaryCard", data: decision }/}

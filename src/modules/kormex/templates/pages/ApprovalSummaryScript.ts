@@ -45,17 +45,17 @@ export default Vanto.tplScriptDefinition({
      * Returns a line for each approver who has rejected the trip or still has to decide. If the trip is completely
      * approved, returns a single line that says so.
      */
-    getStatusLines(): string[] {
+    getApprovalStatusLines(): string[] {
       const { alreadyApproversData, travelerData } = this.pnr ?? {};
-      const isOpen = !!travelerData?.noOfRemainigSteps;
+      const isApprovalOpen = !!travelerData?.noOfRemainigSteps;
       const lines = (alreadyApproversData ?? []).flatMap(({ action, firstName, lastName }) => {
-        const isWaiting = !action && isOpen;
+        const isWaiting = !action && isApprovalOpen;
         if (!firstName || !lastName || !(isWaiting || action === 'R')) return [];
         const level = this.getApprovalLevel(travelerData, action);
-        const person = `${firstName} ${lastName}${level ? ` (${level})` : ''}`;
-        return `${person}\u00a0${isWaiting ? this.label.notYetApproved : this.label.rejected}`;
+        const approver = `${firstName} ${lastName}${level ? ` (${level})` : ''}`;
+        return `${approver}\u00a0${isWaiting ? this.label.notYetApproved : this.label.rejected}`;
       });
-      return !isOpen && this.getSummaryStatus() ? [...lines, this.label.totalSummary] : lines;
+      return !isApprovalOpen && this.getSummaryStatus() ? [...lines, this.label.totalSummary] : lines;
     },
     getApprovalLevel(state?: ApprovalState, action?: Decision['action']): string | undefined {
       const { approvalLevels } = this.pnr ?? {};

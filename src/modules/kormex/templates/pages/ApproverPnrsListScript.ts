@@ -110,7 +110,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
     },
 
-    /** Returns the part of a card's data that is the same in every trip list. `describeCard` adds the rest. */
+    /** Returns the part of a card's data that is the same in every trip list. `createCardData` adds the rest. */
     createCommonCardData(trip: TripListEntry): CardData {
       const [type = 'AIR'] = Object.entries(tripTypeFlags).find(([, flag]) => trip[flag]) ?? [];
       return {

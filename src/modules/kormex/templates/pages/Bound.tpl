@@ -61,7 +61,7 @@
       <table id="tableBoundHead" role="none">
         <tr>
           <th>
-            {if isWiderThanScreen()}
+            {if isTableWiderThanScreen()}
               <div id="moreLessOptions" class="inOutboundSvg ${isExpandedFlightColumn ? "" : "reversed"|escapeforhtml}" aria-label="${marks.FlightDetails|escapeforhtml}" aria-expanded="${isExpandedFlightColumn ? "true" : "false"|escapeforhtml}" {call common.chooseTouchAction("moreLessOptionsClick", this)/}>
                 {call svgResources.arrow_previous("small")/}
               </div>
@@ -120,7 +120,7 @@
       {if operators}
         <div class="codeShareInfo">${moduleRes.res.flightDetails.label.operatedby|escapeforhtml} ${operators|escapeforhtml}</div>
       {/if}
-      {var hint = getHintKey(recommendation.businessSearchInfo)/}
+      {var hint = getBookingHintKey(recommendation.businessSearchInfo)/}
       {if hint}
         <div class="dashedBorder"></div>
         {call svgResources.ico_air_ticked_smart_search("small")/}
@@ -140,7 +140,7 @@
   {var type = recommendation.productType/}
   <div class="carrierLine">
     {call carrierInfo.logo(common.getProviderLogoUrl(segment.company, type), common.getProviderLogoUrl("DEFAULT", type))/}
-    <span class="inOutTravelDetails">${shortenName(segment.company)|escapeforhtml}</span>
+    <span class="inOutTravelDetails">${getShortCompanyName(segment.company)|escapeforhtml}</span>
     {if segment.preferredVendor}<span class="preferredVendor">{call carrierInfo.stars(segment.preferredVendor)/}</span>{/if}
   </div>
   {var isRail = type == "RAIL"/}

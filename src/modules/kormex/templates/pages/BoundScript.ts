@@ -97,7 +97,7 @@ export default Vanto.tplScriptDefinition({
       this.priceSize = this.getMaxPriceLength() > 5 ? '0.9em' : '1.5em';
     },
 
-    isWiderThanScreen(): boolean {
+    isTableWiderThanScreen(): boolean {
       return this.bounds.fareGroups.length > columnsOnScreen;
     },
 
@@ -107,7 +107,7 @@ export default Vanto.tplScriptDefinition({
      */
     getTableClass(): string {
       if (!this.isExpandedFlightColumn) return 'compact';
-      if (!this.isWiderThanScreen()) return '';
+      if (!this.isTableWiderThanScreen()) return '';
       return this.bounds.fareGroups.length > columnsOnScreen + 1 ? 'widest' : 'wide';
     },
 
@@ -128,7 +128,7 @@ export default Vanto.tplScriptDefinition({
       return Math.max(0, ...prices.map(({ displayedAmount }) => String(displayedAmount ?? '').length));
     },
 
-    shortenName({ name, code }: Company): string {
+    getShortCompanyName({ name, code }: Company): string {
       if (!name) return code;
       return name.length > maxNameLength ? `${name.slice(0, maxNameLength - 2)} ...` : name;
     },
@@ -141,7 +141,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the key of a hint for the traveller: "bookPrev" if the traveller has booked such a trip before, or
      * "freqBook" if many other travellers have.
      */
-    getHintKey(info?: BusinessSearchInfo | null): 'bookPrev' | 'freqBook' | null {
+    getBookingHintKey(info?: BusinessSearchInfo | null): 'bookPrev' | 'freqBook' | null {
       if (Number(info?.userPastBooking) === 1) return 'bookPrev';
       return Number(info?.otherTravellersBookings) >= frequentShare ? 'freqBook' : null;
     },
@@ -182,7 +182,7 @@ export default Vanto.tplScriptDefinition({
       if (isOpen) return;
       const [row, price] = index.split(',').map(Number);
       const selection = this.getSelectedBoundData(row, price);
-      if (selection) this._openCard(index, selection);
+      if (selection) this._openPriceCard(index, selection);
     },
 
     /**
@@ -213,14 +213,14 @@ export default Vanto.tplScriptDefinition({
      * Shows the card of a price below the row of its offer. All prices share a single card element, which is moved to
      * that place.
      */
-    _openCard(index: string, selection: SelectedFlight): void {
+    _openPriceCard(index: string, selection: SelectedFlight): void {
       this.activeDetailsWindowDataIndex = index;
       vanto.utils.Json.setValue(this.data, 'selectedBound', selection);
       // Complete the closing animation first: its callback may hide the row that is about to open.
-      const holder = jQuery('.sliderContentAlignSub').stop(true, true);
+      const cardHolder = jQuery('.sliderContentAlignSub').stop(true, true);
       const row = jQuery(`#${selection.prIndex}masterTrForExpand`).prop('hidden', false);
-      holder.appendTo(row.children('td')).show();
-      holder[0]?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+      cardHolder.appendTo(row.children('td')).show();
+      cardHolder[0]?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
       jQuery(`[data-index="${index}"]`).attr('aria-expanded', 'true');
     },
     /**
@@ -241,7 +241,7 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });
       moduleCtrl.isAllOptionSelectedInFilter = true;
       const stops = moduleCtrl.getStopsList(this.bounds.boundNumber);
-      Object.assign(this._getFilter(), { price: [], company: [], selectedCompany: [], stops });
+      Object.assign(this._getBoundFilter(), { price: [], company: [], selectedCompany: [], stops });
       vanto.utils.Json.setValue(this.data, 'refreshBounds', !this.data.refreshBounds);
       this.$wait(resetLoaderDuration, () => moduleCtrl.raiseEvent('search.loaded'));
     },

@@ -44,7 +44,7 @@ export default Vanto.tplScriptDefinition({
     arrival: Day;
     /** The first day on which a trip can begin. */
     _firstBookableDay: Day;
-    /** The departure day that a new search form proposes. `isGreyed` uses it to grey out earlier days. */
+    /** The departure day that a new search form proposes. `isGreyedOut` uses it to grey out earlier days. */
     _proposedDeparture: { date: Day; isMoved: boolean };
   },
   $prototype: {
@@ -99,7 +99,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Whether the day is before the first day on which a trip can begin. */
-    isTooEarly(time: Day): boolean {
+    isBeforeFirstBookableDay(time: Day): boolean {
       return time < this._firstBookableDay;
     },
 
@@ -116,25 +116,25 @@ export default Vanto.tplScriptDefinition({
       const step = arrowKeySteps[event.keyCode];
       if (!step) return;
       event.preventDefault();
-      const { time: day } = (document.activeElement as HTMLElement).dataset;
-      const time = Number(day) + step * dayLength;
-      const next = jQuery(`#loginWrapper td[data-time="${time}"]`);
-      if (!next.length || this.isTooEarly(time)) return;
+      const { time: focusedDay } = (document.activeElement as HTMLElement).dataset;
+      const nextDay = Number(focusedDay) + step * dayLength;
+      const nextCell = jQuery(`#loginWrapper td[data-time="${nextDay}"]`);
+      if (!nextCell.length || this.isBeforeFirstBookableDay(nextDay)) return;
       // Let the Tab key return to the day that had the focus last.
       jQuery('#loginWrapper td[tabindex="0"]').attr('tabindex', -1);
-      next.attr('tabindex', 0).trigger('focus');
+      nextCell.attr('tabindex', 0).trigger('focus');
     },
 
     /**
      * Whether a day is greyed out, because it is before the departure that a new search form proposes. The day right
      * before this departure isn't grey if `isMoved` is false and both days are in the same month.
      */
-    isGreyed(time: Day): boolean {
-      const proposed = readLocalTime(this._proposedDeparture.date);
+    isGreyedOut(time: Day): boolean {
+      const proposedDate = readLocalTime(this._proposedDeparture.date);
       const date = readLocalTime(time);
-      const months = (date.getFullYear() - proposed.getFullYear()) * 12 + date.getMonth() - proposed.getMonth();
+      const months = (date.getFullYear() - proposedDate.getFullYear()) * 12 + date.getMonth() - proposedDate.getMonth();
       if (months !== 0) return months < 0;
-      return date.getDate() < proposed.getDate() - (this._proposedDeparture.isMoved ? 0 : 1);
+      return date.getDate() < proposedDate.getDate() - (this._proposedDeparture.isMoved ? 0 : 1);
     },
 
     /** Returns the CSS classes that depend on the selected days. */
@@ -154,9 +154,9 @@ export default Vanto.tplScriptDefinition({
 
     getDayClasses(time: Day): string {
       const classes = {
-        'date-passed': this.isGreyed(time),
+        'date-passed': this.isGreyedOut(time),
         currentDate: time === getCalendarDay(),
-        past: this.isTooEarly(time),
+        past: this.isBeforeFirstBookableDay(time),
         ...this._getSelectionClasses(time),
       };
       return Object.entries(classes)
@@ -194,7 +194,7 @@ export default Vanto.tplScriptDefinition({
       attempt('CalendarScript', 'onSelectDay', () => {
         const isReturn = this.data.boundNumber === 1 && time >= this.departure;
         if (isReturn) this.setArrival(time);
-        else if (!this.isTooEarly(time)) this.setDeparture(time);
+        else if (!this.isBeforeFirstBookableDay(time)) this.setDeparture(time);
         if (isReturn || this.tripType === 'O') returnToSearch(this.moduleCtrl);
       });
     },

@@ -43,7 +43,7 @@ export default Vanto.tplScriptDefinition({
     },
     createMapData(rental: CarRental): MapCardData {
       const { departureLocation, arrivalLocation, pickupCarCompanyBean, dropoffCarCompanyBean, companyCode } = rental;
-      const describe = (location: LocationBean | null, address?: string | null): MapPlace => ({
+      const createMapPlace = (location: LocationBean | null, address?: string | null): MapPlace => ({
         pinName: this.getName(rental),
         showPinName: false,
         address: address ?? undefined,
@@ -52,8 +52,8 @@ export default Vanto.tplScriptDefinition({
       return {
         type: 'car',
         mapName: 'carMap',
-        departure: describe(departureLocation, pickupCarCompanyBean?.address),
-        arrival: describe(arrivalLocation, dropoffCarCompanyBean?.address),
+        departure: createMapPlace(departureLocation, pickupCarCompanyBean?.address),
+        arrival: createMapPlace(arrivalLocation, dropoffCarCompanyBean?.address),
         companyCode,
       };
     },

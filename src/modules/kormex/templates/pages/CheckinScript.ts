@@ -50,11 +50,13 @@ function pasteSelectedValue(event: Event): void {
  * Lets the traveller paste the selected value by tapping a text field in the frame. Frames inside this frame are
  * included, up to the given number of levels.
  */
-function enablePasting(frame: HTMLIFrameElement, levels: number): void {
-  const page = getFrameDocument(frame);
-  if (!page) return;
-  for (const field of page.querySelectorAll(textFieldSelector)) field.addEventListener('click', pasteSelectedValue);
-  if (levels > 0) for (const inner of page.querySelectorAll('iframe')) enablePasting(inner, levels - 1);
+function enablePasting(frame: HTMLIFrameElement, nestedLevels: number): void {
+  const frameDocument = getFrameDocument(frame);
+  if (!frameDocument) return;
+  for (const field of frameDocument.querySelectorAll(textFieldSelector))
+    field.addEventListener('click', pasteSelectedValue);
+  if (nestedLevels > 0)
+    for (const innerFrame of frameDocument.querySelectorAll('iframe')) enablePasting(innerFrame, nestedLevels - 1);
 }
 
 /**
@@ -82,12 +84,12 @@ export default Vanto.tplScriptDefinition({
       };
       Object.assign(this.data, data);
       kormex.selectedElementForIframe = '';
-      this.$wait(loadingTimeout, () => this._hideLoading());
+      this.$wait(loadingTimeout, () => this._hideLoadingIndicator());
     },
 
     /** Sets the URL of the frame after adding the listener, so that the "load" event isn't missed. */
     $viewReady(): void {
-      const frame = this._getFrame();
+      const frame = this._getCheckinFrame();
       frame.addEventListener('load', () => this.on_load(frame));
       frame.src = this.data.checkinUrl ?? 'about:blank';
     },
@@ -97,15 +99,15 @@ export default Vanto.tplScriptDefinition({
       vanto.utils.Json.setValue(this.data, 'refreshCheckinPanel', !this.data.refreshCheckinPanel);
     },
 
-    _getFrame(): HTMLIFrameElement {
+    _getCheckinFrame(): HTMLIFrameElement {
       return document.getElementById('checkinFrame') as HTMLIFrameElement;
     },
-    _hideLoading(): void {
+    _hideLoadingIndicator(): void {
       jQuery('#checkinLoading').hide();
     },
 
     on_load(frame: HTMLIFrameElement): void {
-      this._hideLoading();
+      this._hideLoadingIndicator();
       this.$wait(loadingTimeout, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
       enablePasting(frame, 2);
       const page = getFrameDocument(frame);
@@ -118,7 +120,7 @@ export default Vanto.tplScriptDefinition({
     changeStatus(event: TapEvent, position: number): void {
       stop(event);
       // Prepare the fields again, because the airline's page may have added some since it was loaded.
-      enablePasting(this._getFrame(), 2);
+      enablePasting(this._getCheckinFrame(), 2);
       const { displayElements } = this.data;
       for (const [index, field] of displayElements.entries())
         field.isSelected = index === position && !field.isSelected;

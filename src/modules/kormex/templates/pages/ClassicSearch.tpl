@@ -39,7 +39,7 @@
   {var offers = data.firstBounds || []/}
   <div id="mainTable" class="${getScrollAreaId() ? "" : "scrollStyleApp"}">
     {if offers.length == 0}
-      <div id="noResultFilter" class="noResultFilter">${isFiltered() ? label.NoResultFoundFilter : label.SBFError|escapeforhtml}</div>
+      <div id="noResultFilter" class="noResultFilter">${hasActiveFilter() ? label.NoResultFoundFilter : label.SBFError|escapeforhtml}</div>
     {/if}
     {call cards(offers.slice(0, initialOfferCount))/}
     {section { id: "offersBelow", type: "div", macro: { name: "offersBelow", args: [offers.slice(initialOfferCount)] } }/}
@@ -53,7 +53,7 @@
 {/macro}
 
 {macro moreOffers()}
-  {if isFiltered() && startIndex == 0}
+  {if hasActiveFilter() && startIndex == 0}
     <button type="button" class="resetButton" {on click { fn: "onResetAvailability", scope: this }/}>${moduleRes.res.filter.label.Reset|escapeforhtml}</button>
   {else/}
     <button type="button" class="moreButton" {if !isMoreAvailable}disabled{/if} {on click { fn: "showMore", scope: this }/}>${label.More|escapeforhtml}</button>

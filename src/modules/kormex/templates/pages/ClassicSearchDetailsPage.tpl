@@ -149,7 +149,7 @@
         <span>
           {if recommendation.isWebfare}<span class="webfareIcon">{call svgResources.ico_webfare_new("small")/}</span>{/if}
           {if recommendation.airFranceSubscriber}{call svgResources.ico_subscriber_new("small")/}{/if}
-          {call fareMarks.ticks(countTicks(), marks)/}
+          {call fareMarks.ticks(countPolicyTicks(), marks)/}
           {if site.SITE_SHOW_PROVIDER_PREF === true}{call fareMarks.policy(recommendation.inPolicy, marks)/}{/if}
           <span class="highlight">${formatWholePrice(recommendation.price)|escapeforhtml}</span>
         </span>

@@ -1,6 +1,11 @@
-import { createClassicSegmentInfo, getCompany, hasBagServices, readConditions } from '#kormex/js/fares/classicOffers';
-import { createServiceFlight, requestFareFamilies } from '#kormex/js/fares/enquiries';
-import { removeTags } from '#kormex/js/fares/fareFamilies';
+import {
+  createClassicSegmentInfo,
+  getCompany,
+  hasBagServices,
+  readFareConditions,
+} from '#kormex/js/fares/classicOffers';
+import { createServiceFlight, requestFareFamilyDescriptions } from '#kormex/js/fares/enquiries';
+import { removeHtmlTags } from '#kormex/js/fares/fareFamilies';
 import { formatLayover } from '#kormex/js/fares/layover';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
@@ -31,7 +36,7 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     getCompany,
     hasBagServices,
-    readConditions,
+    readConditions: readFareConditions,
     readLocalTime,
     formatArrivalDayDifference,
     formatWholePrice,
@@ -58,7 +63,7 @@ export default Vanto.tplScriptDefinition({
     shouldShowStars(): boolean {
       return this.site.SITE_SHOW_PROVIDER_PREF === true || !this.recommendation.inPolicy;
     },
-    countTicks(): number {
+    countPolicyTicks(): number {
       return this.policyData ? countTicks(this.policyData) : 0;
     },
 
@@ -69,17 +74,17 @@ export default Vanto.tplScriptDefinition({
     getFareFamilyCode(segment: ClassicSegment): { Code: string; Clickable: boolean } | false {
       const code = segment.fareFamilyCode;
       if (!code || code === '-') return false;
-      segment.fareFamilyCode = removeTags(code);
+      segment.fareFamilyCode = removeHtmlTags(code);
       return { Code: segment.fareFamilyCode, Clickable: segment.fareFamilyCode === code };
     },
 
-    formatLayover(arriving: ClassicSegment, leaving: ClassicSegment): string {
-      return formatLayover(arriving, leaving, this.recommendation.productType, this.moduleRes.res);
+    formatLayover(arrivingSegment: ClassicSegment, leavingSegment: ClassicSegment): string {
+      return formatLayover(arrivingSegment, leavingSegment, this.recommendation.productType, this.moduleRes.res);
     },
 
     onFareFamilyClick(_event: TapEvent, segment: ClassicSegment): void {
       const { fareFamilyName = '', fareFamilyCode = '' } = segment;
-      requestFareFamilies(this.moduleCtrl, 'ClassicSearchDetailsPageScript', () => [
+      requestFareFamilyDescriptions(this.moduleCtrl, 'ClassicSearchDetailsPageScript', () => [
         { ...createClassicSegmentInfo(segment), fareFamilyName, fareFamilyCode },
       ]);
     },

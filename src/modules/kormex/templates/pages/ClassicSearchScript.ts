@@ -1,5 +1,5 @@
 import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
-import { hasBagServices, listBounds, readConditions } from '#kormex/js/fares/classicOffers';
+import { hasBagServices, listBounds, readFareConditions } from '#kormex/js/fares/classicOffers';
 import { getFlexibilityText } from '#kormex/js/fares/flexibility';
 import { formatOperatorNames } from '#kormex/js/fares/operators';
 import type { TapEvent } from '#kormex/js/page/taps';
@@ -52,7 +52,8 @@ export default Vanto.tplScriptDefinition({
     endIndex: number;
     isMoreAvailable: boolean;
     /**
-     * The number of offers that are enough to fill the screen. Only these are rendered while `isDrawnWhole` is false.
+     * The number of offers that are enough to fill the screen. Only these are rendered while `shouldRenderAll` is
+     * false.
      */
     initialOfferCount: number;
     shouldRenderAll: boolean;
@@ -80,7 +81,7 @@ export default Vanto.tplScriptDefinition({
       this.shouldRenderAll = !!cache.isFromDetailsBacknavigation;
       const isOrderReset = cache.isSortResetCalling;
       if (isOrderReset) Object.assign(cache, { isSortResetCalling: false, sortOptions: {} });
-      this._showOffers(isOrderReset && !this.isFiltered() ? pageSize : cache.startIndex || pageSize);
+      this._showOffers(isOrderReset && !this.hasActiveFilter() ? pageSize : cache.startIndex || pageSize);
     },
 
     $viewReady(): void {
@@ -108,7 +109,7 @@ export default Vanto.tplScriptDefinition({
     getCache(): SearchCache {
       return this.moduleCtrl.getCommonSearchCache();
     },
-    isFiltered(): boolean {
+    hasActiveFilter(): boolean {
       return this.getCache().filterOptions.isFilterActive;
     },
 
@@ -149,13 +150,13 @@ export default Vanto.tplScriptDefinition({
     },
     /** Adds the next offers to the list without rendering the existing cards again. */
     _appendOffers(): void {
-      const next = this._copyOffers(this.startIndex, this.endIndex);
+      const nextOffers = this._copyOffers(this.startIndex, this.endIndex);
       this.$getElementById<vanto.templates.SectionWrapper>('moreOffers')?.insertAdjacentSection('beforeBegin', {
         id: `offersFrom${this.startIndex}`,
         type: 'div',
-        macro: { name: 'cards', args: [next] },
+        macro: { name: 'cards', args: [nextOffers] },
       });
-      this.data.firstBounds?.push(...next);
+      this.data.firstBounds?.push(...nextOffers);
       this._updatePageRange();
       this.$refresh({ section: 'moreOffers' });
     },
@@ -207,7 +208,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     formatOperatorNames,
-    readConditions,
+    readConditions: readFareConditions,
     readFlexibility: getFlexibilityText,
     formatWholeAmount,
     formatArrivalDayDifference,

@@ -5,11 +5,11 @@ import { joinParts } from '#kormex/js/shared/joinWords';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import { formatPriceWithDecimals, formatRawPrice } from '#kormex/js/shared/prices';
 import {
-  formatStatuses,
+  formatTripStatuses,
   formatUnbookedParts,
-  getConfirmation,
+  getBookingConfirmation,
   getLocatorOrStatus,
-  getPaymentCurrency,
+  getPaymentCurrencyCode,
 } from '#kormex/js/trips/confirmation';
 import { bodyCreation, type MailContext } from '#kormex/js/trips/mail/body';
 import { createMailDocument, highlight, row } from '#kormex/js/trips/mail/rows';
@@ -30,7 +30,7 @@ export default Vanto.tplScriptDefinition({
     stop,
 
     $dataReady(): void {
-      this.confirmation = getConfirmation(this.moduleCtrl);
+      this.confirmation = getBookingConfirmation(this.moduleCtrl);
       this.trips = this.confirmation?.booked ?? [this.moduleCtrl.getCurrentPnr() as TripRecord];
       [this.trip] = this.trips;
     },
@@ -74,17 +74,17 @@ export default Vanto.tplScriptDefinition({
     _createHeaderRows(): Markup[] {
       const { tripConfirmation, hotel, tripFinish, summary } = this.moduleRes.res;
       const { trips, trip, confirmation } = this;
-      const missing = confirmation ? formatUnbookedParts(confirmation, tripConfirmation.label) : '';
+      const unbookedParts = confirmation ? formatUnbookedParts(confirmation, tripConfirmation.label) : '';
       const { firstName, lastName } = this.moduleCtrl.getUser() ?? {};
-      const total = this._formatTotalPrice();
-      const facts = [
-        [hotel.label.HotelStatus, formatStatuses(trips)],
+      const totalPrice = this._formatTotalPrice();
+      const tripFacts = [
+        [hotel.label.HotelStatus, formatTripStatuses(trips)],
         [tripFinish.label.tripReason, this._formatTripReason()],
-        [summary.label.totalPrice, total && highlight(total)],
+        [summary.label.totalPrice, totalPrice && highlight(totalPrice)],
       ] as const;
       const lines = [
         markup`${firstName} ${lastName}`,
-        ...facts.filter(([, value]) => value).map(([label, value]) => markup`${label} : ${value}`),
+        ...tripFacts.filter(([, value]) => value).map(([label, value]) => markup`${label} : ${value}`),
       ];
       return [
         row(tripConfirmation.label.TripConfirmation, 'title'),
@@ -97,7 +97,7 @@ export default Vanto.tplScriptDefinition({
           lines.map((line) => markup`<div>${line}</div>`),
           'box',
         ),
-        ...(missing ? [row(highlight(missing))] : []),
+        ...(unbookedParts ? [row(highlight(unbookedParts))] : []),
       ];
     },
     _formatTripReason(): string {
@@ -107,7 +107,7 @@ export default Vanto.tplScriptDefinition({
     },
     _formatTotalPrice(): string {
       const { confirmation, trip } = this;
-      if (confirmation) return formatPriceWithDecimals(confirmation.amount, getPaymentCurrency(confirmation));
+      if (confirmation) return formatPriceWithDecimals(confirmation.amount, getPaymentCurrencyCode(confirmation));
       return formatRawPrice(trip.totalPrice?.totalAmount, trip.totalPrice?.currency.code);
     },
 

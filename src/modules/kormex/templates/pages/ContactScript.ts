@@ -33,8 +33,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     getAddressLines({ address1, address2, city, state, zipcode, country }: Contact): string[] {
-      const town = joinParts(' ', joinParts(', ', city, state), zipcode);
-      return [joinParts(', ', address1, address2), town, country ?? ''].filter(Boolean);
+      const cityLine = joinParts(' ', joinParts(', ', city, state), zipcode);
+      return [joinParts(', ', address1, address2), cityLine, country ?? ''].filter(Boolean);
     },
 
     parsePhone(text: string): string {

@@ -14,7 +14,7 @@
   <div id="iScrollWrapper" class="scrollStyleApp">
     <div id="wrapper">
       {call eCode()/}
-      {if needsActivity()}
+      {if needsActivityCode()}
         {section {
           id: "aCode",
           type: "div",
@@ -66,7 +66,7 @@
 
 {macro footer()}
   <div class="footerLayout">
-    <button type="button" id="engagementConfirmButton" class="buttonStyle largeWidth {if !isComplete()}disabled{/if}" {if !isComplete()}disabled{/if} {call common.chooseTouchAction("engagementCodesFlow", this)/}>
+    <button type="button" id="engagementConfirmButton" class="buttonStyle largeWidth {if !areRequiredCodesSelected()}disabled{/if}" {if !areRequiredCodesSelected()}disabled{/if} {call common.chooseTouchAction("engagementCodesFlow", this)/}>
       {call svgResources.ico_check("normal")/}${labelForContinue.Continue|escapeforhtml}
     </button>
   </div>

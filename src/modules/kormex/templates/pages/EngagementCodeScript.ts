@@ -30,12 +30,12 @@ export default Vanto.tplScriptDefinition({
       Object.assign(this.data, { activityCodesShow: null, selectedActCode: null });
     },
 
-    needsActivity(): boolean {
+    needsActivityCode(): boolean {
       return this.moduleCtrl.getSiteParameters()?.SITE_ENABLE_PROJECT_CODE === 'ACTIVITY';
     },
-    isComplete(): boolean {
+    areRequiredCodesSelected(): boolean {
       const { moduleCtrl } = this;
-      return !!moduleCtrl.getEngagementCode() && (!this.needsActivity() || !!moduleCtrl.getSelectedActivityCode());
+      return !!moduleCtrl.getEngagementCode() && (!this.needsActivityCode() || !!moduleCtrl.getSelectedActivityCode());
     },
 
     onSearchTypeClick(event: TapEvent): void {
@@ -58,7 +58,7 @@ export default Vanto.tplScriptDefinition({
       }
     },
     onModuleEvent({ name }: ModuleEvent): void {
-      if (name !== 'activityCode.loaded' || !this.needsActivity()) return;
+      if (name !== 'activityCode.loaded' || !this.needsActivityCode()) return;
       if (this.isActivityListEmpty()) this.$refresh({ section: 'aCode' });
       else if (this.shouldOpenActivities) this._setActivityListVisibility({ type: 'show' });
       this.shouldOpenActivities = false;
@@ -70,8 +70,8 @@ export default Vanto.tplScriptDefinition({
     closeActivityCodesPopup(): void {
       this._setActivityListVisibility(null);
     },
-    _setActivityListVisibility(shown: { type: 'show' } | null): void {
-      vanto.utils.Json.setValue(this.data, 'activityCodesShow', shown);
+    _setActivityListVisibility(visibility: { type: 'show' } | null): void {
+      vanto.utils.Json.setValue(this.data, 'activityCodesShow', visibility);
     },
 
     setActivity(event: TapEvent, [activity]: [ActivityCode]): void {
@@ -83,17 +83,18 @@ export default Vanto.tplScriptDefinition({
       this.checkEnableButton();
     },
     checkEnableButton(): void {
-      if (this.isComplete()) jQuery('#engagementConfirmButton').prop('disabled', false).removeClass('disabled');
+      if (this.areRequiredCodesSelected())
+        jQuery('#engagementConfirmButton').prop('disabled', false).removeClass('disabled');
     },
 
     engagementCodesFlow(): void {
       const { moduleCtrl } = this;
       const project = moduleCtrl.getEngagementCode();
-      if (!project || !this.isComplete()) return;
+      if (!project || !this.areRequiredCodesSelected()) return;
       const activityCode = moduleCtrl.getActivityName();
       moduleCtrl.engagementCodesFlow({
         projectCode: project.label,
-        ...(this.needsActivity() && activityCode && { activityCode }),
+        ...(this.needsActivityCode() && activityCode && { activityCode }),
       });
     },
   },

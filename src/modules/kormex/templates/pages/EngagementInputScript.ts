@@ -35,14 +35,15 @@ export default Vanto.tplScriptDefinition({
     },
 
     onEngagementKeyUp(): void {
-      if (this._isLongEnough()) this.moduleCtrl.autoCompleteEngagementCode(readSearchText());
+      if (this._isSearchTextLongEnough()) this.moduleCtrl.autoCompleteEngagementCode(readSearchText());
       else this._showProjectCodes([]);
     },
     onModuleEvent(event: ModuleEvent): void {
       // Check the length again: the traveller may have deleted text while the request was pending.
-      if (event.name === 'engagementCode.loaded' && this._isLongEnough()) this._showProjectCodes(event.engagementCodes);
+      if (event.name === 'engagementCode.loaded' && this._isSearchTextLongEnough())
+        this._showProjectCodes(event.engagementCodes);
     },
-    _isLongEnough(): boolean {
+    _isSearchTextLongEnough(): boolean {
       return readSearchText().length >= this.data.limit;
     },
     _showProjectCodes(codes: ProjectCode[] | null | undefined): void {

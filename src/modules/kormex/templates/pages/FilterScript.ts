@@ -17,7 +17,7 @@ function setOptionsSelected(options: JQuery, isSelected: boolean): void {
 }
 const toggleOption = (option: JQuery): void => setOptionsSelected(option, option.attr('aria-pressed') !== 'true');
 
-const listCodes = (selector: string): string[] =>
+const listElementCodes = (selector: string): string[] =>
   [...document.querySelectorAll<HTMLElement>(selector)].map(({ dataset }) => dataset.code ?? '');
 
 const sortLabels = { depTimeOut: 'depTime', price: 'price', duration: 'tripDuration' } as const;
@@ -48,7 +48,7 @@ export default Vanto.tplScriptDefinition({
     $viewReady(): void {
       if (this.cache.activeTab === 0) this.enableFilterTab();
       else this.enableSortTab();
-      this._createSlider();
+      this._createPriceSlider();
       this.initialFilter = this._readFilter();
     },
 
@@ -66,11 +66,11 @@ export default Vanto.tplScriptDefinition({
     enableSortTab(): void {
       this._showTab(false, this.moduleRes.res.availabilities.label.Sort);
     },
-    _showTab(isFilter: boolean, title: string): void {
-      jQuery('#filter').toggleClass('selected', isFilter);
-      jQuery('#sort').toggleClass('selected', !isFilter);
-      jQuery('#loginWrapper, .footerLayout').toggle(isFilter);
-      jQuery('#sortingID').toggle(!isFilter);
+    _showTab(isFilterTab: boolean, title: string): void {
+      jQuery('#filter').toggleClass('selected', isFilterTab);
+      jQuery('#sort').toggleClass('selected', !isFilterTab);
+      jQuery('#loginWrapper, .footerLayout').toggle(isFilterTab);
+      jQuery('#sortingID').toggle(!isFilterTab);
       this.moduleCtrl.raiseEvent({ name: 'navigation.updateTitle', arguments: [title] });
     },
 
@@ -78,7 +78,7 @@ export default Vanto.tplScriptDefinition({
      * Creates the price slider. Its handles start at the price range of the current filter or, if there is none, at the
      * ends of the slider.
      */
-    _createSlider(): void {
+    _createPriceSlider(): void {
       const { minPrice: min, maxPrice: max } = this.cache.filterOptions;
       const price = 'min' in this.filter.price ? this.filter.price : null;
       const slider = jQuery('#priceSlider');
@@ -144,11 +144,11 @@ export default Vanto.tplScriptDefinition({
     _readFilter(): ListFilter {
       const [min, max] = jQuery('#priceSlider').slider('values');
       return {
-        company: listCodes('.arilineList .airline:not(.airlineSelected)'),
-        stops: listCodes('#stopsList .filteravailable'),
-        fares: listCodes('#faresList .filteravailable'),
+        company: listElementCodes('.arilineList .airline:not(.airlineSelected)'),
+        stops: listElementCodes('#stopsList .filteravailable'),
+        fares: listElementCodes('#faresList .filteravailable'),
         price: { min, max },
-        selectedCompany: listCodes('.arilineList .airlineSelected'),
+        selectedCompany: listElementCodes('.arilineList .airlineSelected'),
       };
     },
     _applyFilter(): void {

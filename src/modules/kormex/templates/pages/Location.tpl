@@ -17,7 +17,7 @@
     <div>{call svgResources.ico_location("normal")/}</div>
     <div>
       <input id="writtenLocation" type="text" value="" class="newLabelformSearch normalLocText"
-        placeholder="${getHint()|escapeforhtml}" aria-label="${getHint()|escapeforhtml}"
+        placeholder="${getLocationFieldHint()|escapeforhtml}" aria-label="${getLocationFieldHint()|escapeforhtml}"
         validators="req" errornumbers="350004"
         autocomplete="off" autocorrect="off" spellcheck="false" enterkeyhint="go" data-autofocus
         {on input { fn: "onLocationKeyUp", scope: this }/} {on keydown { fn: "onKeyDown", scope: this }/}>

@@ -4,7 +4,7 @@ import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { MatchedPlace } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
 
-const createAirport = (place: SearchPlace): MatchedPlace => ({
+const createMatchedPlace = (place: SearchPlace): MatchedPlace => ({
   cityCode: place.locationCode,
   cityName: place.cityName,
   countryCode: place.countryCode,
@@ -28,10 +28,10 @@ export default Vanto.tplScriptDefinition({
       attempt('LocationMissingScript', 'onModuleEvent', () => {
         const { location } = event;
         if (missing.location === 0) {
-          missing.tmpSearchInput.airDepartureAirport = createAirport(location);
+          missing.tmpSearchInput.airDepartureAirport = createMatchedPlace(location);
           this.moduleCtrl.setDepartureLocation(location);
         } else {
-          missing.tmpSearchInput.airArrivalAirport = createAirport(location);
+          missing.tmpSearchInput.airArrivalAirport = createMatchedPlace(location);
           this.moduleCtrl.setArrivalLocation(location);
         }
         returnToSearch(this.moduleCtrl);

@@ -40,8 +40,8 @@ const getLocationField = (): JQuery<HTMLInputElement> => jQuery<HTMLInputElement
 const readTypedText = (): string => getFieldValue('writtenLocation').trim();
 
 /** Creates a place from the typed text. The search later determines which place is meant. */
-function createTypedPlace(typed: string): SearchPlace {
-  const text = typed.charAt(0).toUpperCase() + typed.slice(1);
+function createTypedPlace(typedText: string): SearchPlace {
+  const text = typedText.charAt(0).toUpperCase() + typedText.slice(1);
   return { cityName: text, iata: text, locationCode: text, type: 'undefined', exactMatch: false, userInput: false };
 }
 
@@ -49,7 +49,7 @@ function createTypedPlace(typed: string): SearchPlace {
  * Creates a place from a suggestion or a recently selected place. The name and the code of a suggestion are copied to
  * the fields that a place uses.
  */
-function createPlace(entry: PlaceEntry): SearchPlace {
+function createSearchPlace(entry: PlaceEntry): SearchPlace {
   const place = { ...entry } as SearchPlace;
   if (place.airportName) place.locationName = place.airportName;
   if (place.iata) place.locationCode = place.iata;
@@ -127,7 +127,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.requestFocus('writtenLocation');
     },
 
-    getHint(): string {
+    getLocationFieldHint(): string {
       const { RailHint, MixedHint, Hint } = this.labels;
       const hints: Partial<Record<SearchType, string>> = { RAIL: RailHint, MIXED: MixedHint };
       return hints[this.moduleCtrl.getSearchType() ?? 'AIR'] ?? Hint;
@@ -162,7 +162,7 @@ export default Vanto.tplScriptDefinition({
 
     /** Returns the recent places that are not among the suggestions. */
     listOtherRecentPlaces(): SearchPlace[] {
-      const suggested = new Set(this.data.suggestions?.map((entry) => createPlace(entry).locationCode));
+      const suggested = new Set(this.data.suggestions?.map((entry) => createSearchPlace(entry).locationCode));
       return this.previousLocations.filter(({ locationCode }) => !suggested.has(locationCode));
     },
 
@@ -179,7 +179,7 @@ export default Vanto.tplScriptDefinition({
       attempt('LocationScript', 'onItemSelected', () => {
         const isTyped = 'userInput' in entry && entry.userInput === true;
         if (isTyped && !readTypedText()) return;
-        const location = isTyped ? createTypedPlace(readTypedText()) : createPlace(entry as PlaceEntry);
+        const location = isTyped ? createTypedPlace(readTypedText()) : createSearchPlace(entry as PlaceEntry);
         if (/<[^>]*>/.test(location.cityName)) {
           getLocationField().addError('350004', this.labels.InvalidFormat);
           return;

@@ -30,7 +30,7 @@ export default Vanto.tplScriptDefinition({
     $displayReady(): void {
       kormex.appCtrl.animateCards();
       if (operatingSystem.android) this._addFocusListeners();
-      const removeSplashScreen = (): void => kormex.appCtrl.removeSplashScreenSoon();
+      const removeSplashScreen = (): void => kormex.appCtrl.removeSplashScreenAfterDelay();
       if (hasAutomaticLogin()) this.moduleCtrl.chooseLoginMethod(null, { fn: removeSplashScreen, executeAfter: true });
       else if (!JSONData.isApp) removeSplashScreen();
       // Refreshing a section replaces the element `.slideToggler`, so attach its listener again.

@@ -1,4 +1,6 @@
-/** The minimum height of a row (`lowestRow`) and the height of the content above the list (`spaceAbove`), in pixels. */
+/**
+ * The minimum height of a row (`minRowHeight`) and the height of the content above the list (`spaceAbove`), in pixels.
+ */
 const minRowHeight = 75;
 const spaceAbove = 150;
 
@@ -38,17 +40,17 @@ export default Vanto.tplScriptDefinition({
       return parts;
     },
     refreshRows(): void {
-      for (const part of this.renderedParts.keys()) vanto.utils.Json.setValue(this.renderedParts, part, {});
+      for (const partIndex of this.renderedParts.keys()) vanto.utils.Json.setValue(this.renderedParts, partIndex, {});
     },
     _observeNextPart(): void {
       this._scrollObserver?.disconnect();
-      const part = this.renderedParts.length;
-      const last = document.getElementById(this.$getId(`rows${part}`))?.previousElementSibling;
+      const partIndex = this.renderedParts.length;
+      const last = document.getElementById(this.$getId(`rows${partIndex}`))?.previousElementSibling;
       if (!last) return;
       this._scrollObserver = new IntersectionObserver(
         (changes) => {
           if (!changes.at(-1)?.isIntersecting) return;
-          vanto.utils.Json.setValue(this.renderedParts, part, {});
+          vanto.utils.Json.setValue(this.renderedParts, partIndex, {});
           this._observeNextPart();
         },
         { root: last.closest('.scrollStyleApp'), rootMargin: '200%' },

@@ -37,11 +37,11 @@ export default Vanto.tplScriptDefinition({
       const places = getSearchedPlaces(this.moduleCtrl);
       if (this.boundNumber === 1) places.reverse();
       const isRail = this.moduleCtrl.getSearchType() === 'RAIL';
-      const names = places.map((place) => {
+      const placeNames = places.map((place) => {
         const city = toProperCase(place?.cityName);
         return isRail || !place?.locationCode ? city : `${city} (${place.locationCode})`;
       });
-      return names.join(' - ');
+      return placeNames.join(' - ');
     },
   },
 });

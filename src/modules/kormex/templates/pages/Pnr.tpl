@@ -21,7 +21,7 @@
   {if canPullToRefresh()}{call pullStrip.strip(fseLabel.pullToRefresh)/}{/if}
   <div id="loginWrapper" class="scrollStyleApp">
     <div id="wrapper">
-      {if canBeChanged()}{call addRow.row(this, "onAddIconTap")/}{/if}
+      {if isTripChangeAvailable()}{call addRow.row(this, "onAddIconTap")/}{/if}
       {call tripHeader()/}
       {call elements()/}
       {if !kormex.appCtrl.isDemoMode() && !getIsPastTrip()}{call tripActions.row(this, canBeCancelled())/}{/if}
@@ -99,7 +99,7 @@
       <span>${bags|escapeforhtml}</span>
     {/if}
     {if deletion}
-      <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}, ${formatDeletion(deletion)|escapeforhtml}" {call common.chooseTouchAction("deleteElement", this, deletion)/}>{call svgResources.ico_trash("small")/}</div>
+      <div class="trashSvg" aria-label="${moduleRes.res.access.label.Delete|escapeforhtml}, ${formatDeletedParts(deletion)|escapeforhtml}" {call common.chooseTouchAction("deleteElement", this, deletion)/}>{call svgResources.ico_trash("small")/}</div>
     {/if}
   </div>
 {/macro}

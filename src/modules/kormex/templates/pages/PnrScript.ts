@@ -54,7 +54,7 @@ export default Vanto.tplScriptDefinition({
     $dataReady(): void {
       const { moduleCtrl, pnr } = this;
       moduleCtrl.onBookedTripOpened();
-      if (shouldStoreTrips() && this.canChangeTrip()) storeTrip('PnrScript', pnr);
+      if (shouldStoreTrips() && this.hasTripChangeRight()) storeTrip('PnrScript', pnr);
     },
     $viewReady(): void {
       this.moduleCtrl.tracePageView(createTrackingRecord('MOB_PNR'));
@@ -123,26 +123,26 @@ export default Vanto.tplScriptDefinition({
      */
     getIsPastTrip(): boolean {
       const end = this.pnr.preview?.arrivalDate;
-      return (!!end && hasPassed(end)) || this._isInList(this.moduleCtrl.getPastTripsList());
+      return (!!end && hasPassed(end)) || this._isTripInList(this.moduleCtrl.getPastTripsList());
     },
     /**
      * Whether the user may change the trip. A link can open a trip of somebody else, which can only be read or
      * approved.
      */
-    canChangeTrip(): boolean {
+    hasTripChangeRight(): boolean {
       return this.moduleCtrl.getTripRight() === 'CHANGE';
     },
-    _isInList(trips?: TripListEntry[] | null): boolean {
+    _isTripInList(trips?: TripListEntry[] | null): boolean {
       return (trips ?? []).some(({ recordLocator }) => recordLocator === this.pnr.recLoc);
     },
     /** Whether the traveller can cancel the trip. For trips with tickets, the site has a separate setting. */
     canBeCancelled(): boolean {
       const { SITE_ALLOW_TKT_PNR_CANCEL, SITE_ALLOW_PNR_CANCEL, SITE_CANC_JUST_AFTER_BOOK } = this.siteParams;
       const { cancelAllowed, ticketedPnr } = this.pnr;
-      const isOffered = ticketedPnr
+      const isCancellationEnabled = ticketedPnr
         ? SITE_ALLOW_TKT_PNR_CANCEL === true
         : SITE_ALLOW_PNR_CANCEL === true && SITE_CANC_JUST_AFTER_BOOK !== true;
-      return this.canChangeTrip() && cancelAllowed === 'true' && isOffered;
+      return this.hasTripChangeRight() && cancelAllowed === 'true' && isCancellationEnabled;
     },
     /**
      * Returns the traveller's last name with the type and number of the selected subscriber card, or null if no card is

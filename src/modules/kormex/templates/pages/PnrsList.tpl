@@ -48,7 +48,7 @@
   </div>
 {/macro}
 
-/* A section that is refreshed whenever the entry with its name in `shown` is replaced. */
+/* A section that is refreshed whenever the entry with its name in `sectionBindings` is replaced. */
 {macro boundList(name)}
   {section {
     id: name,

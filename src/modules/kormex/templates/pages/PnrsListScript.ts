@@ -9,7 +9,7 @@ import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { CardData } from './ApproverPnrsListScript';
 import { flightChanges } from './flightChanges';
 
-/** The sections of the page. Each one is refreshed when the entry with its name in `shown` is replaced. */
+/** The sections of the page. Each one is refreshed when the entry with its name in `sectionBindings` is replaced. */
 type Section = 'listSection' | 'pastListSection' | 'footerPart';
 
 interface PageData {
@@ -24,7 +24,7 @@ const animationDelay = 100;
 
 const allSections: Section[] = ['listSection', 'footerPart', 'pastListSection'];
 
-/** The sections to refresh for each module event. Offline, `offlineRedraws` applies instead. */
+/** The sections to refresh for each module event. Offline, `offlineSectionsByEvent` applies instead. */
 const sectionsByEvent: Partial<Record<EventName, Section[]>> = {
   'online.pnrlist': allSections,
   pastTripsList: ['pastListSection'],
@@ -75,7 +75,7 @@ export default Vanto.tplScriptDefinition({
 
     $viewReady(): void {
       this.onTripListShown();
-      this._showTab();
+      this._showSelectedTab();
       this.$wait(animationDelay, () => kormex.appCtrl.animateTripCards());
     },
 
@@ -113,12 +113,12 @@ export default Vanto.tplScriptDefinition({
     getIsTripEnabled(): boolean {
       return this.data.index === 1;
     },
-    _showTab(): void {
-      const isPast = this.getIsTripEnabled();
-      jQuery('#upComingTripsTab').toggleClass('selected', !isPast);
-      jQuery('#pastTripsTab').toggleClass('selected', isPast);
-      jQuery('#upcomingTripsId').toggle(!isPast);
-      jQuery('#pastTripsId').toggle(isPast);
+    _showSelectedTab(): void {
+      const isPastTabSelected = this.getIsTripEnabled();
+      jQuery('#upComingTripsTab').toggleClass('selected', !isPastTabSelected);
+      jQuery('#pastTripsTab').toggleClass('selected', isPastTabSelected);
+      jQuery('#upcomingTripsId').toggle(!isPastTabSelected);
+      jQuery('#pastTripsId').toggle(isPastTabSelected);
     },
 
     onTabSelect(event: TapEvent, index: number): void {
@@ -127,7 +127,7 @@ export default Vanto.tplScriptDefinition({
       if (index === 1 && (warnIfDemoMode(this.moduleCtrl) || warnIfOffline(this.moduleCtrl))) return;
       kormex.appCtrl.destroyIscroll(this);
       this.data.index = index;
-      this._showTab();
+      this._showSelectedTab();
       if (index === 1) this._requestPastTrips();
       this.moduleCtrl.raiseEvent({ name: index === 1 ? 'refresh.pastTrips' : 'refresh.Iscroller' });
     },
@@ -181,8 +181,8 @@ export default Vanto.tplScriptDefinition({
      */
     canPullToRefresh(): boolean {
       const { data, moduleCtrl } = this;
-      const isOn = moduleCtrl.getSiteParameters()?.SITE_MOB_ENABLE_FSE === true;
-      return isOn && (data.flightPresent === true || !moduleCtrl.getPnrsList());
+      const isFlightStatusEnabled = moduleCtrl.getSiteParameters()?.SITE_MOB_ENABLE_FSE === true;
+      return isFlightStatusEnabled && (data.flightPresent === true || !moduleCtrl.getPnrsList());
     },
     checkToDisplayDisclaimer(): boolean {
       return !!this.getUpcomingTrips()?.some((trip) => trip.displayFlightStatInfo);

@@ -17,8 +17,8 @@ export default Vanto.tplScriptDefinition({
       const statement = this.moduleCtrl.getSiteParameters()?.privacyStatementInfo;
       if (!statement) return null;
       const PRIVACY_STATEMENT_URL = getSafeAddress(statement.PRIVACY_STATEMENT_URL) ?? undefined;
-      const hasText = statement.PRIVACY_STATEMENT_TITLE || statement.PRIVACY_STATEMENT_TEXT || PRIVACY_STATEMENT_URL;
-      return hasText ? { ...statement, PRIVACY_STATEMENT_URL } : null;
+      const hasContent = statement.PRIVACY_STATEMENT_TITLE || statement.PRIVACY_STATEMENT_TEXT || PRIVACY_STATEMENT_URL;
+      return hasContent ? { ...statement, PRIVACY_STATEMENT_URL } : null;
     },
 
     getStatementClasspath(): TemplatePath {

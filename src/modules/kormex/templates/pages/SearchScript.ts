@@ -87,8 +87,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     getSearchTabs(): SearchTab[] {
-      const offered = listEnabledProducts(this.siteParams);
-      const [air, rail] = [offered.includes('AIR'), offered.includes('RAIL')];
+      const enabledProducts = listEnabledProducts(this.siteParams);
+      const [air, rail] = [enabledProducts.includes('AIR'), enabledProducts.includes('RAIL')];
       return [
         ...(air ? [{ id: 'air', type: 'AIR' } as const] : []),
         ...(air && rail ? [{ id: 'airRail', type: 'MIXED' } as const] : []),

@@ -8,7 +8,7 @@ import type { LocationBean } from '#kormex/records/LocationBean';
 import type { Train } from '#kormex/records/Train';
 import type { HotelCardData, RideCardData } from '#modules/core/ui/card/SegmentCardData';
 import { defineMembers } from '#vanto/global/defineMembers';
-import { convertCoordinates, listRentalOffices } from './carMap';
+import { convertCoordinatesToDegrees, listRentalOffices } from './carMap';
 
 interface ApprovalPage extends modules.kormex.templates.pages.ApprovalScript {}
 
@@ -37,10 +37,10 @@ export const approvalCards = defineMembers<ApprovalPage>()({
     return { ...this.$PnrScript.createHotelCard.call(this, stay), res: stay.hotelInformation?.address };
   },
 
-  canBeChanged: () => false,
+  isTripChangeAvailable: () => false,
 
   __toProperCase: toProperCase,
-  _writePlace: ({ locationName, cityName }: LocationBean): string =>
+  _formatPlace: ({ locationName, cityName }: LocationBean): string =>
     [locationName, cityName].map(toProperCase).filter(Boolean).join(','),
   _formatTerminal(terminal?: string | null): string {
     return formatTerminal(terminal, this.label) || '-';
@@ -54,7 +54,7 @@ export const approvalCards = defineMembers<ApprovalPage>()({
   prepareFormattedCarAddress(car: CarRental): void {
     const ends = listRentalOffices(car);
     for (const { office, location } of ends) {
-      if (location) convertCoordinates(location);
+      if (location) convertCoordinatesToDegrees(location);
       if (office?.address) office.fAddress = office.address;
     }
     for (const { office, location } of ends) {

@@ -35,8 +35,8 @@ export const approvalDecision = defineMembers<ApprovalPage>()({
   hasUserDecided(): boolean {
     const { moduleCtrl, pnr } = this;
     const userId = moduleCtrl.getUser()?.userId;
-    const latest = pnr.alreadyApproversData?.findLast((decision) => decision.userId === userId);
-    return !!latest?.action && !moduleCtrl.getApproverDate();
+    const latestDecision = pnr.alreadyApproversData?.findLast((decision) => decision.userId === userId);
+    return !!latestDecision?.action && !moduleCtrl.getApproverDate();
   },
   /** Returns the decisions that the approver can choose from. */
   approveAction(): ApproverOption[] {
@@ -121,9 +121,9 @@ export const approvalDecision = defineMembers<ApprovalPage>()({
     const { labels, pnr } = this;
     const user = this.moduleCtrl.getUser() as User;
     const action = getFieldValue('approveSelection_ID') as Action;
-    const [, result] = texts[action];
+    const [, responseLabelKey] = texts[action];
     return {
-      response: labels[result],
+      response: labels[responseLabelKey],
       action,
       approverTxtRemark: getFieldValue('textArea_ID'),
       approverFirstName: user.firstName,

@@ -39,10 +39,10 @@ export interface BagBound {
   bags: OfferedBag[];
 }
 
-const isBag = ({ categoryCode }: OfferedService): boolean => categoryCode === 'BAG';
+const isBagService = ({ categoryCode }: OfferedService): boolean => categoryCode === 'BAG';
 
 /** Reads the allowances from a list in which each value is followed by its unit. */
-function readOptions(items: (AllowanceItem | null)[], prices: OfferedPrice[]): BagOption[] {
+function createBagOptions(items: (AllowanceItem | null)[], prices: OfferedPrice[]): BagOption[] {
   const options: BagOption[] = [];
   for (let index = 0; index < items.length; index += 2) {
     const { bagValue, eligibilityKey } = items[index] ?? {};
@@ -59,18 +59,21 @@ const belongsToBound =
   ({ listAssociation }: ServiceEligibility): boolean =>
     Number(listAssociation?.[0]?.itineraryId) === boundIndex + 1;
 
-function listBags({ list_service, list_price }: BaggageOffer, boundIndex: number): Omit<OfferedBag, 'positionKey'>[] {
+function listOfferedBags(
+  { list_service, list_price }: BaggageOffer,
+  boundIndex: number,
+): Omit<OfferedBag, 'positionKey'>[] {
   const prices = list_price ?? [];
-  return (list_service ?? []).filter(isBag).flatMap(({ name, list_eligibility }) =>
+  return (list_service ?? []).filter(isBagService).flatMap(({ name, list_eligibility }) =>
     list_eligibility.filter(belongsToBound(boundIndex)).map(({ eligibilityKey: key, list_baggage }) => {
       const price = prices.findLast((entry) => entry.eligibilityKey === key);
-      return { name, key, price, options: readOptions(list_baggage ?? [], prices) };
+      return { name, key, price, options: createBagOptions(list_baggage ?? [], prices) };
     }),
   );
 }
 
-export const formatRoute = ([first, ...others]: Pick<PlanSegment, 'origin' | 'destination'>[]): string =>
-  [first.origin, first.destination, ...others.map(({ destination }) => destination)]
+export const formatRoute = ([first, ...otherSegments]: Pick<PlanSegment, 'origin' | 'destination'>[]): string =>
+  [first.origin, first.destination, ...otherSegments.map(({ destination }) => destination)]
     .map(({ locationCode }) => locationCode)
     .join('-');
 
@@ -82,7 +85,7 @@ export const listBagBounds = (offer: BaggageOffer, plan: TripPlan): BagBound[] =
   listFlightBounds(plan, false).map(({ segments }, boundIndex) => ({
     flights: segments,
     route: formatRoute(segments),
-    bags: listBags(offer, boundIndex).map((bag, index) => ({ ...bag, positionKey: `${boundIndex}${index}` })),
+    bags: listOfferedBags(offer, boundIndex).map((bag, index) => ({ ...bag, positionKey: `${boundIndex}${index}` })),
   }));
 
 /**
@@ -106,7 +109,7 @@ export function createBaggageEntry(
   bag: OfferedBag,
   option: BagOption | undefined,
   bounds: BagBound[],
-  webFlights: number | null,
+  outboundWebFlightCount: number | null,
 ): BaggageListEntry {
   const position = bounds.findIndex(({ bags }) => bags.includes(bag));
   const { flights, route } = bounds[position];
@@ -122,8 +125,8 @@ export function createBaggageEntry(
     ...(option && { deleteSegment: false }),
     indexForHide: bag.positionKey,
     segmentIndex: flights.length,
-    boundIndex: webFlights === null ? position + 1 : 2,
+    boundIndex: outboundWebFlightCount === null ? position + 1 : 2,
     otherBoundIndex: Math.max(other, 0) + 1,
-    otherSegements: webFlights ?? bounds[other]?.flights.length ?? null,
+    otherSegements: outboundWebFlightCount ?? bounds[other]?.flights.length ?? null,
   };
 }

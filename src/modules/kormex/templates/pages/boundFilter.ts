@@ -1,4 +1,4 @@
-import { findFirstAmount, getPriceRange, isInRange } from '#kormex/js/fares/priceRange';
+import { findFirstAmount, getPriceRange, isPriceInRange } from '#kormex/js/fares/priceRange';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SortKey } from '#kormex/records/search/SearchCache';
@@ -8,15 +8,15 @@ import { defineMembers } from '#vanto/global/defineMembers';
 interface Table extends modules.kormex.templates.pages.BoundScript {}
 
 /** Converts a time or duration such as "02:30" to minutes. */
-function parseMinutes(text: string): number {
+function parseTimeInMinutes(text: string): number {
   const [hours, minutes] = text.split(':');
   return 60 * Number(hours) + Number(minutes);
 }
 
 const sortKeys: Record<SortKey, (recommendation: Recommendation) => number> = {
   price: ({ prices }) => findFirstAmount(prices),
-  depTimeOut: ({ itinerary }) => parseMinutes(itinerary.departureHour),
-  duration: ({ itinerary }) => parseMinutes(itinerary.duration),
+  depTimeOut: ({ itinerary }) => parseTimeInMinutes(itinerary.departureHour),
+  duration: ({ itinerary }) => parseTimeInMinutes(itinerary.duration),
 };
 
 /** Filters and sorts the offers for the outbound or for the return. */
@@ -49,22 +49,22 @@ export const boundFilter = defineMembers<Table>()({
     Object.assign(this.moduleCtrl.getCommonSearchCache().filterOptions, getPriceRange(prices));
   },
 
-  _getFilter(): ListFilter {
+  _getBoundFilter(): ListFilter {
     return this.moduleCtrl.getCommonSearchFilter()[this.bounds.boundNumber === 0 ? 'outbound' : 'inbound'];
   },
 
   _getPriceRange(): PriceRange {
-    const { price } = this._getFilter();
+    const { price } = this._getBoundFilter();
     if ('min' in price) return price;
     const { minPrice, maxPrice } = this.moduleCtrl.getCommonSearchCache().filterOptions;
     return { min: minPrice, max: maxPrice };
   },
   isPriceAvailableInFilterRange(price: AvailabilityPrice): boolean {
-    return isInRange(price, this.priceRange);
+    return isPriceInRange(price, this.priceRange);
   },
 
   applyFilter({ prices, segments }: Recommendation): boolean {
-    const { stops, company, selectedCompany } = this._getFilter();
+    const { stops, company, selectedCompany } = this._getBoundFilter();
     const companies = this.moduleCtrl.getCompanyList(this.bounds.boundNumber);
     const hasStops = !stops || stops.some((number) => Number(number) === segments.length - 1);
     const isCarrierSelected =

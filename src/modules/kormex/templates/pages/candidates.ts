@@ -16,11 +16,11 @@ const stations = { departure: 'railDepartureStation', arrival: 'railArrivalStati
 function continueSearch(
   controller: PublicController,
   end: RouteEnd,
-  arrivals: keyof LocationDecodingList,
+  arrivalListKey: keyof LocationDecodingList,
   page: PageId,
 ): void {
-  const candidates = controller.getLocationDecodingList()?.[arrivals] ?? [];
-  if (end === 'departure' && candidates.length > 1) {
+  const arrivalCandidates = controller.getLocationDecodingList()?.[arrivalListKey] ?? [];
+  if (end === 'departure' && arrivalCandidates.length > 1) {
     kormex.appCtrl.load(page);
   } else {
     const input = controller.getSearchInput() as SearchInput;

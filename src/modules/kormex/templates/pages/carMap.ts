@@ -18,7 +18,7 @@ export const listRentalOffices = (car: CarRental) => [
   { office: car.dropoffCarCompanyBean, location: car.arrivalLocation },
 ];
 
-export function convertCoordinates(location: LocationBean): void {
+export function convertCoordinatesToDegrees(location: LocationBean): void {
   location.latitude = readDegrees(location.latitude);
   location.longitude = readDegrees(location.longitude);
 }
@@ -46,7 +46,7 @@ export const carMap = defineMembers<TripPage>()({
    */
   prepareFormattedCarAddress(car: CarRental): void {
     for (const { office, location } of listRentalOffices(car)) {
-      if (location) convertCoordinates(location);
+      if (location) convertCoordinatesToDegrees(location);
       if (!office?.address) continue;
       const [street, town = ''] = office.address.split(',');
       const words = town.trim().split(/\s+/);
@@ -58,7 +58,7 @@ export const carMap = defineMembers<TripPage>()({
   },
 
   /**
-   * Tries to look up the coordinates of the rental offices, and then calls `goOn` unless the traveller has left the
+   * Tries to look up the coordinates of the rental offices, and then calls `onReady` unless the traveller has left the
    * page. An office that isn't found keeps the coordinates from the trip.
    */
   prepareCarMap(car: CarRental, end: OfficeType, onReady: () => void): void {

@@ -1,6 +1,6 @@
 import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
 import { createClassicSegmentInfo, listSegments } from '#kormex/js/fares/classicOffers';
-import { requestFareFamilies } from '#kormex/js/fares/enquiries';
+import { requestFareFamilyDescriptions } from '#kormex/js/fares/enquiries';
 import { prepareFareFamilyLabel } from '#kormex/js/fares/fareFamilies';
 import type { TapEvent } from '#kormex/js/page/taps';
 import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
@@ -26,10 +26,10 @@ export const moreFares = defineMembers<OfferList>()({
    */
   canLoadMoreFares({ productType, isWebfare }: ClassicRecommendation): boolean {
     const { site } = this;
-    const isOn = site.SITE_ENABLE_LST_FARES === true && site.SITE_MOB_ENBLE_MIDMKT_SBF === true;
+    const areMoreFaresEnabled = site.SITE_ENABLE_LST_FARES === true && site.SITE_MOB_ENBLE_MIDMKT_SBF === true;
     const isOwnSystem = site.SITE_PASS_GDS !== true || site.SITE_GDS_USED === homeReservationSystem;
     const isSystemSupported = isOwnSystem || site.SITE_ENBL_MGDS_MULTI_FARE === true;
-    return isOn && isSystemSupported && productType === 'AIR' && !isWebfare;
+    return areMoreFaresEnabled && isSystemSupported && productType === 'AIR' && !isWebfare;
   },
 
   /** Opens or closes the panel with the other fares of an offer. Only one panel is open at a time. */
@@ -39,9 +39,9 @@ export const moreFares = defineMembers<OfferList>()({
     if (open) this._toggleFaresPanel(open, false);
     if (open === recommendationId) return;
     if (offer.midMarketList) this._toggleFaresPanel(recommendationId, true);
-    else this._fetchFares(offer);
+    else this._fetchMoreFares(offer);
   },
-  _fetchFares(offer: ClassicRecommendation): void {
+  _fetchMoreFares(offer: ClassicRecommendation): void {
     const { moduleCtrl } = this;
     const request: ClassicFaresRequest = {
       pageTicket: moduleCtrl.getPageTicket(),
@@ -81,7 +81,7 @@ export const moreFares = defineMembers<OfferList>()({
   },
 
   onFareFamilyMidMarketClick(_event: TapEvent, { reco, fare }: FareOfOffer): void {
-    requestFareFamilies(this.moduleCtrl, 'ClassicSearchScript', () =>
+    requestFareFamilyDescriptions(this.moduleCtrl, 'ClassicSearchScript', () =>
       (['outBound', 'inBound'] as const).flatMap((name) => {
         const fareSegments = fare[name]?.segments ?? [];
         const segments = (reco[name]?.segments ?? []).slice(0, fareSegments.length);

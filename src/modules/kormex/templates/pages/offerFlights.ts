@@ -1,6 +1,6 @@
 import { createClassicSegmentInfo, listSegments } from '#kormex/js/fares/classicOffers';
-import { createServiceFlight, requestFareFamilies } from '#kormex/js/fares/enquiries';
-import { joinBoundFamilies, joinFareFamilies, removeTags } from '#kormex/js/fares/fareFamilies';
+import { createServiceFlight, requestFareFamilyDescriptions } from '#kormex/js/fares/enquiries';
+import { joinBoundFamilies, joinFareFamilies, removeHtmlTags } from '#kormex/js/fares/fareFamilies';
 import type { TapEvent } from '#kormex/js/page/taps';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
@@ -23,7 +23,7 @@ export const offerFlights = defineMembers<OfferList>()({
     for (const segment of segments) {
       const family = this._getFareFamily(segment);
       if (family) Object.assign(segment, { fareFamilyCode: family.code, fareFamilyName: family.name });
-      if (family || codes.length > 0) codes.push(removeTags(family?.code || '-'));
+      if (family || codes.length > 0) codes.push(removeHtmlTags(family?.code || '-'));
     }
     return joinFareFamilies(codes);
   },
@@ -36,7 +36,7 @@ export const offerFlights = defineMembers<OfferList>()({
   },
 
   onFareFamilyClick(_event: TapEvent, offer: ClassicRecommendation): void {
-    requestFareFamilies(this.moduleCtrl, 'ClassicSearchScript', () =>
+    requestFareFamilyDescriptions(this.moduleCtrl, 'ClassicSearchScript', () =>
       listSegments(offer).flatMap((segment) => {
         const family = this._getFareFamily(segment);
         return family

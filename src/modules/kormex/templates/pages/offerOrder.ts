@@ -1,5 +1,5 @@
 import { listBounds, listSegments } from '#kormex/js/fares/classicOffers';
-import { findFirstAmount, getPriceRange, isInRange } from '#kormex/js/fares/priceRange';
+import { findFirstAmount, getPriceRange, isPriceInRange } from '#kormex/js/fares/priceRange';
 import { attempt } from '#kormex/js/shared/attempt';
 import type { ClassicRecommendation } from '#kormex/records/search/ClassicRecommendation';
 import type { SortOptions } from '#kormex/records/search/SearchCache';
@@ -30,8 +30,8 @@ export const offerOrder = defineMembers<OfferList>()({
   },
 
   /**
-   * Returns all offers if `isWhole` is true, and otherwise those that match the filter. Keeps the order in which the
-   * booking site returned them.
+   * Returns all offers if `isUnfiltered` is true, and otherwise those that match the filter. Keeps the order in which
+   * the booking site returned them.
    */
   applyFilterSorting(isUnfiltered: boolean): ClassicRecommendation[] {
     const offers = this.moduleCtrl.getClassicSearchAvailability() ?? [];
@@ -50,7 +50,7 @@ export const offerOrder = defineMembers<OfferList>()({
     return (
       !!fares?.includes(fareType) &&
       !!stops?.some((stop) => Number(stop) === stopNumber) &&
-      isInRange(offer.price, range) &&
+      isPriceInRange(offer.price, range) &&
       selectedCompany.some((code) => carriers.includes(code.toLowerCase()))
     );
   },

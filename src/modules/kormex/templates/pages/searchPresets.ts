@@ -26,7 +26,8 @@ export const canSelectAnyTime = (type: SearchType, site: SiteParameters): boolea
   type === 'AIR' && site.SITE_ACTIVATE_OSS !== true;
 
 /**
- * Returns the default hour for one direction of a trip, such as "08". Can return `anyTime`, unless `mayBeAny` is false.
+ * Returns the default hour for one direction of a trip, such as "08". Can return `anyTime`, unless `allowAnyTime` is
+ * false.
  */
 export function getDefaultHour(
   direction: Direction,

@@ -25,7 +25,7 @@ const notKnown = 'NA';
 const renderLabelledLine = (label: string, value?: string): Markup => markup`<div>${label} : ${value}</div>`;
 
 /** Formats additional information from a service provider, and preserves its line breaks. */
-const renderInformation = (text: string): Markup =>
+const renderPreformattedText = (text: string): Markup =>
   markup`<pre>${text.replace(/<br ?\/?>/gi, '\n').replace(/<\/?pre>/gi, '')}</pre>`;
 
 const formatPlace = ({ cityName, locationName }: LocationBean): string =>
@@ -162,7 +162,7 @@ export const segmentCards = defineMembers<DetailsPage>()({
       imageUrl: service.imageUrl,
       company: { code: '', name: '' },
       extraContent: this.__validateExtraContentForExternalProvider(service).text,
-      links: this._getLinks(service),
+      links: this._getServiceLinks(service),
     };
   },
   _formatServicePlace(location: LocationBean | null): string {
@@ -173,10 +173,10 @@ export const segmentCards = defineMembers<DetailsPage>()({
     return markup`<hr>${[
       statusName ? markup`<div class="fontBold">${statusName}</div>` : '',
       confirmationNumber ? renderLabelledLine(this.labels.ConfirmationNumber, confirmationNumber) : '',
-      markup`<div class="extContent">${(additionalInformationList ?? []).filter(Boolean).map(renderInformation)}</div>`,
+      markup`<div class="extContent">${(additionalInformationList ?? []).filter(Boolean).map(renderPreformattedText)}</div>`,
     ]}`;
   },
-  _getLinks({ linkUrl, linkText, linkUrl2, linkText2 }: ExternalService): DetailsCardData['links'] {
+  _getServiceLinks({ linkUrl, linkText, linkUrl2, linkText2 }: ExternalService): DetailsCardData['links'] {
     const links = [
       { address: linkUrl, text: linkText },
       { address: linkUrl2, text: linkText2 },
@@ -194,7 +194,7 @@ export const segmentCards = defineMembers<DetailsPage>()({
     const layover = `${this.moduleRes.res.summary.label.layover} ${duration}`;
     const [from, to] = [previous.arrivalLocation, next.departureLocation];
     if (isSamePlace(from, to)) return layover;
-    const kind = this.element?.type === 'RAIL' ? Station : Airport;
-    return `${layover}. ${kind} ${ChangeFrom} ${getPlaceName(from)} ${To} ${getPlaceName(to)}`;
+    const placeLabel = this.element?.type === 'RAIL' ? Station : Airport;
+    return `${layover}. ${placeLabel} ${ChangeFrom} ${getPlaceName(from)} ${To} ${getPlaceName(to)}`;
   },
 });

@@ -160,16 +160,16 @@ export const tripCards = defineMembers<TripPage>()({
   /** Builds the card for a part of a service, or for the whole service. */
   createServiceCard(part: ServicePart, { operatorName, imageUrl }: ExternalService): SegmentCardData {
     const { departureDate, arrivalDate, departureLocation, arrivalLocation } = part;
-    const hasEnd = !!arrivalDate?.GMTDate;
+    const hasArrivalDate = !!arrivalDate?.GMTDate;
     return {
       type: 'EXTERNAL_PROVIDER',
       title: operatorName ?? '',
       iconShow: true,
-      ...(hasEnd
+      ...(hasArrivalDate
         ? { checkInCheckOutDate: true, ...readDateRange(part) }
         : { cardDate: true, dateToDisplay: readLocalTime(departureDate.date) }),
       departureTime: this.formatTime(departureDate),
-      arrivalTime: hasEnd ? this.formatTime(arrivalDate) : '',
+      arrivalTime: hasArrivalDate ? this.formatTime(arrivalDate) : '',
       departureLocation: this._formatPlaceWithAddress(departureLocation),
       arrivalLocation: this._formatPlaceWithAddress(arrivalLocation),
       isImageRequired: true,
@@ -195,7 +195,9 @@ export const tripCards = defineMembers<TripPage>()({
   },
   /** Formats the total price of the bags. */
   formatBagPrice(): string {
-    const [bags] = this.pnr.listBaggageservice ?? [];
-    return formatRawPrice(bags?.totalBaggagePrice) && `${bags?.totalBaggagePrice}${bags?.totalBaggageCode ?? ''}`;
+    const [firstBag] = this.pnr.listBaggageservice ?? [];
+    return (
+      formatRawPrice(firstBag?.totalBaggagePrice) && `${firstBag?.totalBaggagePrice}${firstBag?.totalBaggageCode ?? ''}`
+    );
   },
 });

@@ -9,7 +9,7 @@ import {
   type Stay,
   startProductSearch,
 } from '#kormex/js/trips/additions';
-import { formatParts, listTripParts } from '#kormex/js/trips/tripParts';
+import { formatTripParts, listTripParts } from '#kormex/js/trips/tripParts';
 import type { HotelStay } from '#kormex/records/HotelStay';
 import { readServerDate } from '#kormex/records/readServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
@@ -27,7 +27,7 @@ const isCancellationAllowed = (permission?: { isCancellationAllowed: string } | 
 const areAllCancellationsAllowed = (permissions: TripRecord['airItineraryPermissions']): boolean =>
   !!permissions?.length && permissions.every(isCancellationAllowed);
 
-const readStay = ({ hotelInformation, departureDate, arrivalDate }: HotelStay): Stay => ({
+const createStay = ({ hotelInformation, departureDate, arrivalDate }: HotelStay): Stay => ({
   place: hotelInformation?.location ?? {},
   from: readServerDate(departureDate),
   to: readServerDate(arrivalDate),
@@ -39,8 +39,8 @@ export const tripChanges = defineMembers<TripPage>()({
    * Whether the traveller can change the trip in the application. A trip with a rental car or a service of an external
    * provider can only be changed on the booking site's own pages.
    */
-  canBeChanged(): boolean {
-    const isOpen = this.canChangeTrip() && !this.getIsPastTrip() && !kormex.appCtrl.isDemoMode();
+  isTripChangeAvailable(): boolean {
+    const isOpen = this.hasTripChangeRight() && !this.getIsPastTrip() && !kormex.appCtrl.isDemoMode();
     return isOpen && this.moduleCtrl.isBookingFuncAvailable() && this.isAddIconsVisible();
   },
   isAddIconsVisible(): boolean {
@@ -75,7 +75,7 @@ export const tripChanges = defineMembers<TripPage>()({
       this._startTripChange();
       // If the traveller adds flights, preset the search form with the place and dates of the trip's hotel.
       const [hotel] = (product === 'AIR' && pnr.hotels) || [];
-      startProductSearch(moduleCtrl, product, pnr.tripReason?.code, hotel && readStay(hotel));
+      startProductSearch(moduleCtrl, product, pnr.tripReason?.code, hotel && createStay(hotel));
     });
   },
 
@@ -104,14 +104,14 @@ export const tripChanges = defineMembers<TripPage>()({
   },
   /** Returns the part of the trip that can be deleted for this product, or null if the product can't be deleted. */
   getPossibleDeletion(product: Product, itemId = 0): Deletion | null {
-    if (!this.canBeChanged()) return null;
+    if (!this.isTripChangeAvailable()) return null;
     if (product === 'HOTEL') return this.isPartialCancellationAllowedForHotel(itemId) ? [product, itemId] : null;
-    const isPossible =
+    const isDeletionAllowed =
       product === 'AIR' ? this.isPartialCancellationAllowedForAir() : this.isPartialCancellationAllowedForRail();
-    return isPossible ? [product] : null;
+    return isDeletionAllowed ? [product] : null;
   },
   /** Describes what a deletion removes, such as "Hotel: Kong Arthur". */
-  formatDeletion([product, itemId]: Deletion): string {
+  formatDeletedParts([product, itemId]: Deletion): string {
     const { airItineraries, trains, hotels } = this.pnr;
     const parts = {
       AIR: { airItineraries },
@@ -119,7 +119,7 @@ export const tripChanges = defineMembers<TripPage>()({
       HOTEL: { hotels: hotels?.filter((hotel) => hotel.itemId === itemId) },
     };
     const names = listTripParts(parts[product]).map(({ name }) => name);
-    return formatParts(product, names, this.moduleRes.res);
+    return formatTripParts(product, names, this.moduleRes.res);
   },
   /** Whether the trip has only one element left. All flights together count as one element, and so do all trains. */
   isLastElement(): boolean {
@@ -138,7 +138,7 @@ export const tripChanges = defineMembers<TripPage>()({
         this.onDeletePNRClick(event, this.moduleRes.res.tripCancel.label.DeleteLastElement);
         return;
       }
-      askBeforeDeleting(moduleCtrl, this.formatDeletion(deletion), () => {
+      askBeforeDeleting(moduleCtrl, this.formatDeletedParts(deletion), () => {
         const [type, itemId] = deletion;
         this._startTripChange();
         moduleCtrl.raiseEvent({ name: 'summary.loading' });

@@ -47,8 +47,9 @@ export function formatPriceInBothCurrencies(
   preferred: PlainPrice | null | undefined,
   native: PlainPrice | null | undefined,
 ): string[] {
-  const isSame = preferred?.amount === native?.amount || preferred?.currency.code === native?.currency.code;
-  const prices = preferred && isSame ? [preferred] : [preferred, native];
+  const hasSameAmountOrCurrency =
+    preferred?.amount === native?.amount || preferred?.currency.code === native?.currency.code;
+  const prices = preferred && hasSameAmountOrCurrency ? [preferred] : [preferred, native];
   return prices.flatMap((price) => (price && write(price)) || []);
 }
 
@@ -57,8 +58,8 @@ export function formatPriceInBothCurrencies(
  * if both currencies are the same.
  */
 export function formatFee([first, second]: BookingFee[]): string[] {
-  const isForeign = second && second.currencyCode !== first.currencyCode;
-  const fees = isForeign ? [first, second] : [first];
+  const hasDifferentCurrencies = second && second.currencyCode !== first.currencyCode;
+  const fees = hasDifferentCurrencies ? [first, second] : [first];
   return fees.map(({ amount, currencyCode }) => formatPrice(amount, currencyCode)).filter(Boolean);
 }
 

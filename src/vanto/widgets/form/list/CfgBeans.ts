@@ -3,7 +3,7 @@ import type { Bean } from '#types/definitions';
 // The validator modifies beans (schemas) in place, so these functions create a new bean for each property.
 const flag = ($default?: boolean): Bean => ({ $type: 'json:Boolean', $default });
 const integer = ($minValue?: number, $default?: number): Bean => ({ $type: 'json:Integer', $minValue, $default });
-const oneOf = ($default: string, ...others: string[]): Bean => {
+const createEnumBean = ($default: string, ...others: string[]): Bean => {
   return { $type: 'json:Enum', $enumValues: [$default, ...others], $default };
 };
 
@@ -26,9 +26,9 @@ export default Vanto.beanDefinitions({
         displayOptions: {
           $type: 'json:Object',
           $properties: {
-            flowOrientation: oneOf('vertical', 'horizontal'),
+            flowOrientation: createEnumBean('vertical', 'horizontal'),
             tableMode: flag(false),
-            listDisplay: oneOf('code', 'label', 'both'),
+            listDisplay: createEnumBean('code', 'label', 'both'),
             displayFooter: flag(false),
           },
           $default: { flowOrientation: 'vertical', tableMode: false },

@@ -96,7 +96,7 @@ test.each<[isOpen: boolean, what: string, ActionName, object, messageBean?: obje
   ],
   [false, 'a booking, beside a booked trip', 'checkout', { ...booked, errors: {} }],
   [false, 'a question, which is refused', 'multipleFares', { errors: 'failed' }],
-])('mayBeBooked returns %s after unreadable errors for %s', (isOpen, _what, action, model, messageBean) => {
+])('hasUncertainBooking returns %s after unreadable errors for %s', (isOpen, _what, action, model, messageBean) => {
   submit(action);
   phone.respond(0, model, messageBean);
   expect([!!onResponse.mock.lastCall?.[0].error, main.controller.hasUncertainBooking()]).toEqual([isOpen, isOpen]);

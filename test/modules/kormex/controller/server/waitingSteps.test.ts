@@ -66,8 +66,8 @@ test.each<[action: string, take: () => void]>([
     expect(listActions().slice(3)).toEqual([action]);
     expect(kormex.appCtrl.load).not.toHaveBeenCalled();
 
-    // If the new session expires at once, the application doesn't log in again, since the next session would expire just
-    // as quickly.
+    // If the new session expires at once, the application doesn't log in again, since the next session would expire
+    // just as quickly.
     phone.respond(-1, expired);
     expect(listActions()).toHaveLength(4);
     expect(getShownMessages()).toContain('sessionTout');

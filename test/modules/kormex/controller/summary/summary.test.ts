@@ -189,7 +189,7 @@ test('sends an offer of the combined list with its ID, and an alternative fare w
 test('selecting a fare while a login is due starts the login and sends no other request', () => {
   const [renew, send] = [vi.fn(), vi.fn()];
   Reflect.deleteProperty(main.controller, '_submitJsonRequest');
-  Object.assign(main.controller, { sessionExpired: renew, __send: send }).data.loginState = 'due';
+  Object.assign(main.controller, { sessionExpired: renew, __sendRequest: send }).data.loginState = 'due';
   main.wrapper.justification(createFareSelection('NCE'));
   main.wrapper.justification(classicChoice);
   main.wrapper.skipSummary(createFareSelection('NCE'));

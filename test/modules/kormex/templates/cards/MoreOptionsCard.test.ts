@@ -8,10 +8,13 @@ import { openTrip } from '../pages/openTrip';
 const screen = createTestScreen();
 const labels = texts.moreOptions.label;
 
-/** `added` lists the events that the calendar has received, and `told` the messages that the traveller has seen. */
+/**
+ * `added` lists the events that the calendar has received, and `shownMessages` the messages that the traveller has
+ * seen.
+ */
 let added: CalendarEvent[];
 let shownMessages: string[];
-/** `rights` lists the permissions of the application, and `calendarAnswer` is the status that the calendar returns. */
+/** `rights` lists the permissions of the application, and `calendarStatus` is the status that the calendar returns. */
 let rights: string[];
 let calendarStatus: number;
 

@@ -218,7 +218,7 @@ test('deletes a single element of a trip, and cancels the trip with its last ele
   await showChangeable();
   submit.mockImplementation(() => {});
   // Simulate the end of the session, which discards a change that was in progress.
-  screen.controller.__clearEndedSession();
+  screen.controller.__clearEndedSessionData();
   screen.tap('.trashSvg');
   const question = screen.reply(true);
   expect(screen.wrapper.getSummaryToPnr()).toBe(true);

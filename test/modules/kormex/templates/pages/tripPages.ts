@@ -6,7 +6,7 @@ export const readElements = (screen: ReturnType<typeof createTestScreen>): strin
   screen.read('.partHeading, .card').map((text) => text.replace(/ [A-Z]{3} [A-Z]{3} \d\d/g, ' *'));
 
 /**
- * Returns `answer` to all requests to the map service until the mocks are restored. The returned list collects the
+ * Returns `response` to all requests to the map service until the mocks are restored. The returned list collects the
  * addresses that were looked up.
  */
 export function mockMapService(response: string): (string | null)[] {

@@ -57,8 +57,8 @@ function createConnectionRow(
 ): Markup {
   const labels = texts.searchByClassic.label;
   const duration = formatTimeBetween(previous.arrivalDate, next.departureDate);
-  const change = from === to ? '' : [labels[kind], labels.ChangeFrom, from, labels.To, to].join(' ');
-  return row(`${texts.summary.label.layover} ${duration}  ${change}`, 'connection');
+  const placeChange = from === to ? '' : [labels[kind], labels.ChangeFrom, from, labels.To, to].join(' ');
+  return row(`${texts.summary.label.layover} ${duration}  ${placeChange}`, 'connection');
 }
 
 const formatPlace = ({ cityName, locationCode }: LocationBean): string =>
@@ -88,19 +88,22 @@ function airbodyTemplate(flight: TripSegment, operator: string, { texts }: MailC
 function createFlightRows(itinerary: AirItinerary, context: MailContext): Markup[] {
   const { segments, departureLocation: from, arrivalLocation: to } = itinerary;
   const { boundPopup, search, searchByClassic } = context.texts;
-  const [start, end] = [from, to].map((place) =>
+  const [departureName, arrivalName] = [from, to].map((place) =>
     joinWords(place?.cityName, place?.locationCode && `( ${place.locationCode} )`),
   );
-  return segments.flatMap((flight, position) => {
-    const previous = segments[position - 1];
+  return segments.flatMap((flight, segmentIndex) => {
+    const previous = segments[segmentIndex - 1];
     const operator = getOperatingAirline(flight)?.name;
-    const places = [previous?.arrivalLocation, flight.departureLocation].map(
+    const placeNames = [previous?.arrivalLocation, flight.departureLocation].map(
       (place) => place?.locationName || place?.locationCode,
     );
     return [
       previous
-        ? createConnectionRow(previous, flight, context, ['Airport', places[0], places[1]])
-        : createHeadingRow(search.label.SearchType.AIR, joinWords(start, searchByClassic.label.To, end)),
+        ? createConnectionRow(previous, flight, context, ['Airport', placeNames[0], placeNames[1]])
+        : createHeadingRow(
+            search.label.SearchType.AIR,
+            joinWords(departureName, searchByClassic.label.To, arrivalName),
+          ),
       ...airbodyTemplate(flight, operator ? `${operator} ${boundPopup.label.operates}` : ' ', context),
     ];
   });
@@ -131,9 +134,9 @@ function railbodyTemplate(leg: RailLeg, { texts }: MailContext): Markup[] {
 function createTrainRows(train: Train, index: number, context: MailContext): Markup[] {
   const { listSegments, departurePlace, arrivalPlace } = train;
   const { search, searchByClassic, segmentDetails } = context.texts;
-  const reference = index === 0 && context.railReference;
-  return (listSegments ?? []).flatMap((leg, position) => {
-    const previous = listSegments[position - 1];
+  const reservationNumber = index === 0 && context.railReference;
+  return (listSegments ?? []).flatMap((leg, legIndex) => {
+    const previous = listSegments[legIndex - 1];
     const headerRows = previous
       ? [createConnectionRow(previous, leg, context, ['Station', previous.arrivalPlace, leg.departurePlace])]
       : [
@@ -141,7 +144,7 @@ function createTrainRows(train: Train, index: number, context: MailContext): Mar
             search.label.SearchType.RAIL,
             joinWords(departurePlace, searchByClassic.label.To, arrivalPlace),
           ),
-          ...(reference ? [row(`${segmentDetails.label.ConfirmationNumber} : ${reference}`)] : []),
+          ...(reservationNumber ? [row(`${segmentDetails.label.ConfirmationNumber} : ${reservationNumber}`)] : []),
         ];
     return [...headerRows, ...railbodyTemplate(leg, context)];
   });

@@ -5,7 +5,7 @@ type Content = Markup | string | number | null | undefined | readonly Content[];
 /** Inline styles, because many mail clients ignore style sheets. */
 const styles = {
   plain: '',
-  createHeadingRow: 'padding: 8px 3px; background: #404040; color: #ffffff',
+  heading: 'padding: 8px 3px; background: #404040; color: #ffffff',
   connection: 'padding: 6px; background: #e5e5e5; color: #404040; text-align: center',
   muted: 'color: #767676',
   box: 'padding: 8px 3px; background: #eef1f6',
@@ -22,7 +22,7 @@ export const createThreeColumnRow = (left: Content, middle: Content, right: Cont
 
 /** Creates the heading of a flight, a train or a hotel. */
 export const createHeadingRow = (kind: string, content: string): Markup =>
-  row(markup`<b>${kind}:</b> ${content}`, 'createHeadingRow');
+  row(markup`<b>${kind}:</b> ${content}`, 'heading');
 
 export const highlight = (content: Content): Markup => markup`<span style="color: #990000">${content}</span>`;
 

@@ -17,9 +17,9 @@
   </div>
 {/macro}
 
-{macro sectionNavigation(pageId)}{call menu(createOnlineEntries(pageId))/}{/macro}
+{macro sectionNavigation(pageId)}{call menu(createOnlineMenuEntries(pageId))/}{/macro}
 
-{macro sectionOffline(pageId)}{call menu(createOfflineEntries(pageId))/}{/macro}
+{macro sectionOffline(pageId)}{call menu(createOfflineMenuEntries(pageId))/}{/macro}
 
 {macro menu(entries)}
   <header id="left-menu-header" class="menuHeader leftMenu">

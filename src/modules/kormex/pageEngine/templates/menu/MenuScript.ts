@@ -65,7 +65,7 @@ export default Vanto.tplScriptDefinition({
       this.svgResources[`macro_${name}`]('normal');
     },
 
-    createOnlineEntries(pageId: string): MenuEntry[] {
+    createOnlineMenuEntries(pageId: string): MenuEntry[] {
       const { moduleCtrl } = this;
       const { appCtrl } = kormex;
       const user = moduleCtrl.getUser();
@@ -146,12 +146,13 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Returns the menu entries for an offline device. The traveller can still open the trips that are stored on it. */
-    createOfflineEntries(pageId: string): MenuEntry[] {
+    createOfflineMenuEntries(pageId: string): MenuEntry[] {
       const { moduleCtrl } = this;
       const user = moduleCtrl.getUser();
       if (!user?.logged) return [];
-      const areTripsOwn = moduleCtrl.getofflineFn() === user.firstName && moduleCtrl.getofflineLn() === user.lastName;
-      const trips = areTripsOwn ? moduleCtrl.getofflinePl() : null;
+      const areTripsOfUser =
+        moduleCtrl.getofflineFn() === user.firstName && moduleCtrl.getofflineLn() === user.lastName;
+      const trips = areTripsOfUser ? moduleCtrl.getofflinePl() : null;
       const entry: MenuEntry = {
         ...this._createTripsEntry(pageId),
         action: 'onOFFMyTripsClick',
@@ -184,10 +185,10 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.toggleMenu();
     },
 
-    _closeMenuAndRun(method: string, work: () => void): void {
-      attempt(`[MENUSCRIPT ${method}]`, method, () => {
+    _closeMenuAndRun(methodName: string, action: () => void): void {
+      attempt(`[MENUSCRIPT ${methodName}]`, methodName, () => {
         this.closeMenu();
-        work();
+        action();
       });
     },
 

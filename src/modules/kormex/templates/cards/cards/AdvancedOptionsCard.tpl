@@ -59,7 +59,7 @@
 
 {macro headerContent(type)}
   {var cabins = getCabins(type)/}
-  {var chosen = getSelectedClass(type)/}
+  {var chosen = getSelectedCabinClass(type)/}
   <div class="OnerowInput cardcols">
     <div>{call svgResources.ico_suitcase("normal")/}</div>
     <div>

@@ -50,13 +50,16 @@ export default Vanto.tplScriptDefinition({
     /** Returns the numbers of hours that the traveller can select as the time window. */
     getTimeWindowOptions(): number[] {
       if (kormex.appCtrl.isDemoMode()) return [2];
-      const first = this.getMinTimeWindow();
-      return Array.from({ length: Math.max(this.getMaxTimeWindow() - first + 1, 0) }, (_, index) => first + index);
+      const minHours = this.getMinTimeWindow();
+      return Array.from(
+        { length: Math.max(this.getMaxTimeWindow() - minHours + 1, 0) },
+        (_, index) => minHours + index,
+      );
     },
     /** Returns the selected or default time window, limited to the range that the booking site allows. */
     getSelectedTimeWindow(): number {
-      const selected = this.moduleCtrl.getTimeWindow();
-      const hours = selected ? Number(selected) : this.getDefaultTimeWindow();
+      const selectedTimeWindow = this.moduleCtrl.getTimeWindow();
+      const hours = selectedTimeWindow ? Number(selectedTimeWindow) : this.getDefaultTimeWindow();
       return Math.max(this.getMinTimeWindow(), Math.min(hours, this.getMaxTimeWindow()));
     },
     updateTime(): void {
@@ -84,7 +87,7 @@ export default Vanto.tplScriptDefinition({
     getCabins(type: CabinType): CodeAndName[] {
       return (type === 'AIR' ? this.moduleCtrl.getAirCabins() : this.moduleCtrl.getRailCabins()) ?? [];
     },
-    getSelectedClass(type: CabinType): string | null | undefined {
+    getSelectedCabinClass(type: CabinType): string | null | undefined {
       return type === 'AIR' ? this.moduleCtrl.getAIRCabinClass() : this.moduleCtrl.getRAILCabinClass();
     },
     setClass(_event: unknown, type: CabinType): void {

@@ -1,4 +1,4 @@
-import { hasBagPrices, requestFareFamilies } from '#kormex/js/fares/enquiries';
+import { hasBagPrices, requestFareFamilyDescriptions } from '#kormex/js/fares/enquiries';
 import { getConditionTexts } from '#kormex/js/fares/flexibility';
 import {
   copyFareDetailsToSegments,
@@ -61,7 +61,7 @@ export default Vanto.tplScriptDefinition({
 
     onFareFamilyClick(event: TapEvent): void {
       stop(event);
-      requestFareFamilies(this.moduleCtrl, 'BoundPopupCardScript', () =>
+      requestFareFamilyDescriptions(this.moduleCtrl, 'BoundPopupCardScript', () =>
         createFareFamilyBeans(this.data.selectedBound),
       );
     },
@@ -106,7 +106,7 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.shouldShowFareDetails = true;
       moduleCtrl.raiseEvent({ name: 'search.loading', messages: [''] });
       const request = this._createFaresRequest(details);
-      if (!this._hasMoreFares(details)) {
+      if (!this._canRequestMoreFares(details)) {
         this._showFareDetails();
         return;
       }
@@ -125,11 +125,11 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.raiseEvent('search.loaded');
     },
 
-    _hasMoreFares({ outBoundData, inBoundData }: FareDetails): boolean {
+    _canRequestMoreFares({ outBoundData, inBoundData }: FareDetails): boolean {
       const { SITE_ENABLE_LST_FARES, SITE_MOB_ENBLE_MIDMKT_SV } = this.siteParameters;
       const offers = [outBoundData, inBoundData].flatMap(({ recommendation }) => recommendation ?? []);
-      const areFlights = offers.every(({ isWebfare, productType }) => !isWebfare && productType === 'AIR');
-      return SITE_ENABLE_LST_FARES === true && SITE_MOB_ENBLE_MIDMKT_SV === true && areFlights;
+      const areRegularFlights = offers.every(({ isWebfare, productType }) => !isWebfare && productType === 'AIR');
+      return SITE_ENABLE_LST_FARES === true && SITE_MOB_ENBLE_MIDMKT_SV === true && areRegularFlights;
     },
     getMoreFaresTab({ outBoundData, inBoundData }: FareDetails): boolean {
       return !outBoundData.price.isWebfare && !inBoundData.price?.isWebfare;

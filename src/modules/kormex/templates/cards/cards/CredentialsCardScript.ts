@@ -7,7 +7,8 @@ import type { TemplateScope } from '#types/definitions';
 type CardState = 'editionState' | 'wrongInputsState' | 'sameUserState';
 
 /**
- * Times in milliseconds: `slideTime` for opening or closing the login fields, `errorTime` for showing an error message.
+ * Times in milliseconds: `slideDuration` for opening or closing the login fields, `errorDuration` for showing an error
+ * message.
  */
 const slideDuration = 600;
 const errorDuration = 5000;
@@ -60,15 +61,15 @@ export default Vanto.tplScriptDefinition({
         return;
       }
       const { userId, password } = form.serializeObject() as Record<string, string>;
-      if (!userId || !password) this._showError('wrongInputsState');
-      else if (userId === this.moduleCtrl.getUser()?.userId) this._showError('sameUserState');
+      if (!userId || !password) this._showErrorState('wrongInputsState');
+      else if (userId === this.moduleCtrl.getUser()?.userId) this._showErrorState('sameUserState');
       else this._changeUser(userId, password);
     },
 
     _setCardState(state: CardState): void {
       vanto.utils.Json.setValue(this.data, 'loginCredentials', state);
     },
-    _showError(state: CardState): void {
+    _showErrorState(state: CardState): void {
       this._setCardState(state);
       this.$wait(errorDuration, () => this._setCardState('editionState'));
     },

@@ -1,12 +1,12 @@
 import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
-import { hasBagPrices, requestFareFamilies } from '#kormex/js/fares/enquiries';
-import { joinSegmentFamilies, prepareFareFamilyLabel, removeTags } from '#kormex/js/fares/fareFamilies';
+import { hasBagPrices, requestFareFamilyDescriptions } from '#kormex/js/fares/enquiries';
+import { joinSegmentFamilies, prepareFareFamilyLabel, removeHtmlTags } from '#kormex/js/fares/fareFamilies';
 import { getConditionTexts, getFlexibilityText } from '#kormex/js/fares/flexibility';
 import {
   copyFareDetailsToSegments,
   createFareFamilyBeans,
+  createSingleViewSegmentInfo,
   requestBagServices,
-  toSegmentInfo,
 } from '#kormex/js/fares/singleView';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { addAmounts, formatPrice, formatWholeAmount, formatWholePrice, parseAmount } from '#kormex/js/shared/prices';
@@ -111,7 +111,7 @@ export default Vanto.tplScriptDefinition({
       return prepareFareFamilyLabel(fare, this.moduleCtrl.getTripType());
     },
     getFareFamilyMidMarketForSegments(segments: MidMarketSegment[]): string {
-      return removeTags(joinSegmentFamilies(segments));
+      return removeHtmlTags(joinSegmentFamilies(segments));
     },
     getMidMarketBaggageFlag({ baggageAllowance }: MidMarketSegment): BagFlag {
       return readBagFlag([baggageAllowance]);
@@ -168,9 +168,9 @@ export default Vanto.tplScriptDefinition({
      * one.
      */
     _showTicketPanel(bound: TicketBound): void {
-      const isReturn = bound === 'INBOUND';
-      jQuery('.inBoundSlide').toggleClass('shown', isReturn).prop('inert', !isReturn);
-      jQuery('.outboundSlide').prop('inert', isReturn);
+      const isInbound = bound === 'INBOUND';
+      jQuery('.inBoundSlide').toggleClass('shown', isInbound).prop('inert', !isInbound);
+      jQuery('.outboundSlide').prop('inert', isInbound);
     },
 
     isFareSelected(bound: TicketBound, position: number): boolean {
@@ -204,7 +204,7 @@ export default Vanto.tplScriptDefinition({
 
     onFareFamilyClick(event: TapEvent, flight: SelectedFlight): void {
       stop(event);
-      requestFareFamilies(this.moduleCtrl, 'FareDetailsCardScript', () => createFareFamilyBeans(flight));
+      requestFareFamilyDescriptions(this.moduleCtrl, 'FareDetailsCardScript', () => createFareFamilyBeans(flight));
     },
     /**
      * Opens the description of the fare families that belong to an alternative fare. The fare may cover only the
@@ -212,13 +212,13 @@ export default Vanto.tplScriptDefinition({
      */
     onFareFamilyMidMarketClick(event: TapEvent, { fare }: { fare: MidMarketFare }): void {
       stop(event);
-      requestFareFamilies(this.moduleCtrl, 'FareDetailsCardScript', () =>
+      requestFareFamilyDescriptions(this.moduleCtrl, 'FareDetailsCardScript', () =>
         this.flights.flatMap(({ recommendation }, index) => {
           const families = fare.segments.filter(({ bound }) => bound === bounds[index]);
           return recommendation.segments.slice(0, families.length).flatMap((segment, position) => {
             const fareFamilyCode = families[position].fareFamily;
             const isKnown = fareFamilyCode && fareFamilyCode !== '-';
-            return isKnown ? { ...toSegmentInfo(segment), fareFamilyName: '', fareFamilyCode } : [];
+            return isKnown ? { ...createSingleViewSegmentInfo(segment), fareFamilyName: '', fareFamilyCode } : [];
           });
         }),
       );

@@ -6,7 +6,7 @@
 {var labels = moduleRes.res.justification.label/}
 
 {macro main()}
-  {var reasons = getReasons()/}
+  {var reasons = getJustificationReasons()/}
   {if reasons.length}{call choice(reasons)/}{/if}
 {/macro}
 

@@ -5,7 +5,7 @@ import { getJustificationOptions } from './justifications';
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.JustificationReasonCardScript',
   $prototype: {
-    getReasons(): JustificationReason[] {
+    getJustificationReasons(): JustificationReason[] {
       return getJustificationOptions(this.moduleCtrl).reasons;
     },
 

@@ -12,7 +12,7 @@
   {var isCar = data.type == "car"/}
   <div class="${data.app ? "" : "mapContainer"}">
     {if isCar && !data.app}{call carAddress("carMapHeader", data.departure.address, data.arrival ? "1- " : "")/}{/if}
-    {if hasMap()}<div id="${getMapId()|escapeforhtml}" class="map"></div>{/if}
+    {if shouldShowMap()}<div id="${getMapElementId()|escapeforhtml}" class="map"></div>{/if}
     {if isCar && data.arrival}
       {call carAddress("carMapFooter", data.arrival.address, "2- ")/}
     {elseif !isCar && !data.app && data.departure.address/}

@@ -84,27 +84,27 @@ export default Vanto.tplScriptDefinition({
       return hasCoordinates(this.data.departure);
     },
     /** Whether the map is shown. While offline, only the addresses are shown. */
-    hasMap(): boolean {
+    shouldShowMap(): boolean {
       return this.canDisplayMap() && kormex.appCtrl.isOnline();
     },
-    getMapId(): string {
+    getMapElementId(): string {
       return `mapDiv_${this.data.mapName}`;
     },
 
     /** Loads the map's class, which is in a separate bundle, then creates the map. */
     $viewReady(): void {
-      if (!this.hasMap()) return;
+      if (!this.shouldShowMap()) return;
       vanto.core.ClassMgr.unloadFailedClasses();
       const classes = ['modules.kormex.map.InteractiveMap'] as const;
       Vanto.load({ classes, oncomplete: { fn: this._createMap, scope: this } });
     },
     _createMap(): void {
-      const element = this.isDisposed ? null : document.getElementById(this.getMapId());
+      const element = this.isDisposed ? null : document.getElementById(this.getMapElementId());
       if (!element) return;
       const { departure, arrival } = this.data;
       const hasArrival = hasCoordinates(arrival);
-      const [first, last] = [departure, hasArrival ? arrival : departure].map(getCoordinates);
-      const center: MapPoint = [getMean(first[0], last[0]), getMean(first[1], last[1])];
+      const [firstPoint, lastPoint] = [departure, hasArrival ? arrival : departure].map(getCoordinates);
+      const center: MapPoint = [getMean(firstPoint[0], lastPoint[0]), getMean(firstPoint[1], lastPoint[1])];
       const name = [departure.address, arrival?.address].filter(Boolean).join(' - ');
       const map = new modules.kormex.map.InteractiveMap(element, { center, zoom: mapZoom, key: this.mapKey, name });
       Object.assign(this, { map, pins: {} });
@@ -112,7 +112,7 @@ export default Vanto.tplScriptDefinition({
       if (hasArrival) this.createArrivalPin(hasInfobox(arrival));
       this.createPinEvents(hasInfobox(departure), hasInfobox(arrival));
       for (const { marker, infobox } of Object.values(this.pins)) map.add(marker, ...(infobox ? [infobox.marker] : []));
-      if (hasArrival) map.showPlaces([first, last]);
+      if (hasArrival) map.showPlaces([firstPoint, lastPoint]);
     },
 
     createDeparturePin(withInfobox: boolean): void {
@@ -121,21 +121,25 @@ export default Vanto.tplScriptDefinition({
     createArrivalPin(withInfobox: boolean): void {
       this.pins.arrival = this._createPin(this.data.arrival ?? {}, 'arrival', withInfobox);
     },
-    _createPin(place: MapPlace, end: RouteEnd, withInfobox: boolean): Pin {
+    _createPin(place: MapPlace, routeEnd: RouteEnd, needsInfobox: boolean): Pin {
       const { map, data } = this;
       const isCar = data.type === 'car';
       const picture = new Image();
-      picture.src = getImageUrl(`icons/${isCar ? pinIcons[end] : 'ico_location'}.png`);
+      picture.src = getImageUrl(`icons/${isCar ? pinIcons[routeEnd] : 'ico_location'}.png`);
       picture.alt = place.pinName ?? '';
-      const pin = createDiv('MapPushpinBase', picture);
+      const pinElement = createDiv('MapPushpinBase', picture);
       if (data.arrival) {
-        const number = createDiv('departurePinText', isCar ? '' : `${end === 'departure' ? 1 : 2}`);
-        pin.append(createDiv('departurePinTextContainer', number));
+        const numberElement = createDiv('departurePinText', isCar ? '' : `${routeEnd === 'departure' ? 1 : 2}`);
+        pinElement.append(createDiv('departurePinTextContainer', numberElement));
       }
-      const marker = map.createMarker(getCoordinates(place), pin, pinAnchor);
-      if (!withInfobox) return { marker };
-      const text = createDiv(`${end}PinInfoboxText`, place.pinName ?? '');
-      const box = createDiv(`${end}PinInfoboxContainer`, text, createDiv(`${end}PinInfoboxTriangleDown`));
+      const marker = map.createMarker(getCoordinates(place), pinElement, pinAnchor);
+      if (!needsInfobox) return { marker };
+      const textElement = createDiv(`${routeEnd}PinInfoboxText`, place.pinName ?? '');
+      const box = createDiv(
+        `${routeEnd}PinInfoboxContainer`,
+        textElement,
+        createDiv(`${routeEnd}PinInfoboxTriangleDown`),
+      );
       box.hidden = true;
       return { marker, infobox: { marker: map.createMarker(getCoordinates(place), box, infoboxAnchor), box } };
     },
@@ -162,8 +166,8 @@ export default Vanto.tplScriptDefinition({
     hideArrivalPinInfobox(): void {
       this._setInfoboxVisible('arrival', false);
     },
-    _setInfoboxVisible(end: RouteEnd, isShown: boolean): void {
-      const { infobox } = this.pins[end] ?? {};
+    _setInfoboxVisible(routeEnd: RouteEnd, isShown: boolean): void {
+      const { infobox } = this.pins[routeEnd] ?? {};
       if (infobox) infobox.box.hidden = !isShown;
     },
   },

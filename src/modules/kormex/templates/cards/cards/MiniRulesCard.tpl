@@ -10,14 +10,14 @@
   {if !rules.some(Boolean)}<div class="miniRules">${label.noMinirules|escapeforhtml}</div>{/if}
   {foreach rule inArray rules}
     {if rule}
-      {var heading = createHeading(rule, rule_index)/}
+      {var heading = createRuleHeading(rule, rule_index)/}
       <div class="miniRules">
         {if heading}
           <div><b>${heading.route|escapeforhtml}</b></div>
           <div><b>${heading.fare|escapeforhtml}</b></div>
         {/if}
         <ul>
-          {foreach category inArray getCategories(rule, rule_index)}
+          {foreach category inArray getRuleCategories(rule, rule_index)}
             <li>
               <span class="highlight">${category.name|escapeforhtml}</span>
               <ul>

@@ -33,7 +33,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the heading of a rule. `index` is the position of the rule, and also the position of its own entry in
      * `locationsInfo` and `fareInformation`.
      */
-    createHeading({ locationsInfo, fareInformation }: MiniRule, index: number): Heading | null {
+    createRuleHeading({ locationsInfo, fareInformation }: MiniRule, index: number): Heading | null {
       const { SegmentTitle, fareInformation: title } = this.moduleRes.res.tripCondition.label;
       const route = locationsInfo?.[index];
       if (!route) return null;
@@ -46,7 +46,7 @@ export default Vanto.tplScriptDefinition({
      * Returns up to three categories of a rule. If the second rule has six categories, the first three are skipped,
      * because they repeat those of the first rule.
      */
-    getCategories({ categories }: MiniRule, index: number): MiniRuleCategory[] {
+    getRuleCategories({ categories }: MiniRule, index: number): MiniRuleCategory[] {
       const allCategories = categories ?? [];
       const [first, second, third] = index === 1 && allCategories.length === 6 ? allCategories.slice(3) : allCategories;
       return [first, second, third?.name === first?.name ? null : third].filter((category) => !!category);

@@ -1,7 +1,7 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { addToCalendar } from '#kormex/js/trips/addToCalendar';
-import { getConfirmation } from '#kormex/js/trips/confirmation';
+import { getBookingConfirmation } from '#kormex/js/trips/confirmation';
 import type { TripRecord } from '#kormex/records/TripRecord';
 
 type ProductField = 'airItineraries' | 'hotels' | 'trains' | 'cars' | 'externalProviders';
@@ -13,13 +13,13 @@ type ProductField = 'airItineraries' | 'hotels' | 'trains' | 'cars' | 'externalP
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.cards.cards.MoreOptionsCardScript',
   $prototype: {
-    _getTrips(): Partial<TripRecord>[] {
-      return getConfirmation(this.moduleCtrl)?.booked ?? [this.moduleCtrl.getCurrentPnr() ?? []].flat();
+    _getBookedTrips(): Partial<TripRecord>[] {
+      return getBookingConfirmation(this.moduleCtrl)?.booked ?? [this.moduleCtrl.getCurrentPnr() ?? []].flat();
     },
 
     /** Whether the trip can be sent by mail. A trip that only has cars or external services can't. */
     isOnlyCarTripAbsent(): boolean {
-      const trips = this._getTrips();
+      const trips = this._getBookedTrips();
       const hasAnyProduct = (...fields: ProductField[]): boolean =>
         trips.some((trip) => fields.some((field) => trip[field]?.length));
       return (
@@ -32,7 +32,7 @@ export default Vanto.tplScriptDefinition({
       attempt('MoreOptionsCardScript', 'addToCalClick', () => {
         stop(event);
         const { moduleCtrl } = this;
-        const trips = this._getTrips();
+        const trips = this._getBookedTrips();
         // The trips are read before this event, because the event removes the card.
         moduleCtrl.raiseEvent({ name: 'popUpView.close' });
         if (trips.length > 0) addToCalendar(trips, moduleCtrl);

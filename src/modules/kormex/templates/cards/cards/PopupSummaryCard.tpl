@@ -14,7 +14,7 @@
       {if next}
         <li class="layover connection">
           <div class="layoutPlaceSvg coloredPageElement action">{call svgResources.ico_layover("small")/}</div>
-          <bdi class="layOverInfo">${formatConnection(segment, next)|escapeforhtml}</bdi>
+          <bdi class="layOverInfo">${formatLayover(segment, next)|escapeforhtml}</bdi>
         </li>
       {/if}
     {/foreach}

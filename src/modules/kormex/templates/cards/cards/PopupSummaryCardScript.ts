@@ -1,6 +1,6 @@
 import { formatLayover } from '#kormex/js/fares/layover';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
-import { formatPlace, getDaysDiff, getLineTemplate } from '#kormex/js/shared/itineraryLine';
+import { formatPlace, getDaysDiff, getItineraryLineTemplate } from '#kormex/js/shared/itineraryLine';
 import type { Recommendation, Segment } from '#kormex/records/search/Recommendation';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 
@@ -15,7 +15,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.tracePageView(createTrackingRecord('MOB_Summary'));
     },
 
-    getLineTemplate,
+    getLineTemplate: getItineraryLineTemplate,
 
     createSegmentLine(segment: Segment): SegmentLineData {
       const { origin, destination, departureHour, arrivalHour, operatedCompany } = segment;
@@ -41,8 +41,8 @@ export default Vanto.tplScriptDefinition({
       };
     },
 
-    formatConnection(arriving: Segment, leaving: Segment): string {
-      return formatLayover(arriving, leaving, this.data.productType, this.moduleRes.res);
+    formatLayover(arrivingSegment: Segment, leavingSegment: Segment): string {
+      return formatLayover(arrivingSegment, leavingSegment, this.data.productType, this.moduleRes.res);
     },
   },
 });

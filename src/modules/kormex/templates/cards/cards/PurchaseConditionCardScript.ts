@@ -51,7 +51,7 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       const { code1, code2, flowContext, recommendationIndex, purcConditions } = this.data;
       if (purcConditions) return;
-      if (!this._usesSubModule()) {
+      if (!this._usesPurchaseConditionsModule()) {
         moduleCtrl.getPurChaseConditionsForCodes(code1, code2);
         return;
       }
@@ -69,14 +69,14 @@ export default Vanto.tplScriptDefinition({
      * Whether the conditions are requested through the module `purchaseConditions`. Otherwise the main controller
      * requests them.
      */
-    _usesSubModule(): boolean {
+    _usesPurchaseConditionsModule(): boolean {
       return kormex.appCtrl.getIsOutlookContext() || this.data.flowContext === 'PackageShopper';
     },
 
     onModuleEvent(event: ModuleEvent): void {
       const conditionsEvent = readConditionsEvent(event);
       const isFromSubModule = event.name.startsWith('purchaseConditions.');
-      if (conditionsEvent?.code !== this.data.code1 || isFromSubModule !== this._usesSubModule()) return;
+      if (conditionsEvent?.code !== this.data.code1 || isFromSubModule !== this._usesPurchaseConditionsModule()) return;
       if (conditionsEvent.isLoading) this._setLoading(true);
       else this._showConditions(conditionsEvent.conditions);
     },

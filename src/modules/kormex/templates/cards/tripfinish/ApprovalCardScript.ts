@@ -8,7 +8,7 @@ import { type FieldRow, required } from '../../lib/FieldRow';
 import { listForcedBookingMessages } from '../../pages/tripfinish/forcedBooking';
 
 const identityFields = ['user_id', 'first_name', 'last_name', 'community_id'] as const;
-const isSamePerson = (one: ApproverIdentity, other: ApproverIdentity): boolean =>
+const isSameApprover = (one: ApproverIdentity, other: ApproverIdentity): boolean =>
   identityFields.every((key) => (one[key] || '') === (other[key] || ''));
 
 /** Lets the traveller select who approves the trip. */
@@ -22,7 +22,7 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData, dataModel } = this.data;
       const { selected_approver: approver, travel_approver } = dataModel;
       if (!approver) return;
-      if (travel_approver?.some((offered) => isSamePerson(offered, approver))) checkOutData.approver = approver;
+      if (travel_approver?.some((offered) => isSameApprover(offered, approver))) checkOutData.approver = approver;
       dataModel.selected_approver = null;
     },
 
@@ -40,7 +40,7 @@ export default Vanto.tplScriptDefinition({
       const { config, dataModel, label } = this.data;
       const approvers = dataModel.travel_approver ?? [];
       const selectedIndex = approvers.findIndex((approver) => this.isSelectedApprover(approver));
-      const list = {
+      const approverField = {
         id: 'approverSelect',
         title: config.cardTitle,
         options: approvers.map(({ first_name, last_name }, index) => {
@@ -51,12 +51,12 @@ export default Vanto.tplScriptDefinition({
         checks: required,
         onChange: this.setApprover,
       };
-      return { fields: [list] };
+      return { fields: [approverField] };
     },
 
     isSelectedApprover(approver: TravelApprover): boolean {
       const { approver: selected } = this.data.checkOutData;
-      return !!selected && isSamePerson(selected, approver);
+      return !!selected && isSameApprover(selected, approver);
     },
 
     /**

@@ -3,7 +3,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import type { CustomField } from '#kormex/records/booking/CustomField';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import { type FieldRow, required } from '../../lib/FieldRow';
-import { type CustomFieldKind, getFieldKey } from './customFieldKeys';
+import { type CustomFieldKind, getCustomFieldKey } from './customFieldKeys';
 
 /** Shows the additional fields that the traveller's company or a provider has defined. */
 export default Vanto.tplScriptDefinition({
@@ -19,7 +19,7 @@ export default Vanto.tplScriptDefinition({
       return type === 'LIST' && !readOnly && !isEmpty(valuesList);
     },
     createDropDownRow(field: CustomField, label: string): FieldRow {
-      const list = {
+      const dropDownField = {
         id: this.getElementId(field),
         name: String(field.id),
         options: field.valuesList ?? [],
@@ -30,14 +30,14 @@ export default Vanto.tplScriptDefinition({
         argument: field,
       };
       // Place the label above the list, since the prompt and the values are long.
-      return { label, isStacked: true, fields: [list] };
+      return { label, isStacked: true, fields: [dropDownField] };
     },
 
-    _getFieldKey(id: number): string {
-      return getFieldKey(this.data.cfType, id);
+    _getCustomFieldKey(id: number): string {
+      return getCustomFieldKey(this.data.cfType, id);
     },
     getElementId({ id }: CustomField): string {
-      return `customField_${this._getFieldKey(id)}`;
+      return `customField_${this._getCustomFieldKey(id)}`;
     },
 
     /**
@@ -45,7 +45,7 @@ export default Vanto.tplScriptDefinition({
      * precedence over a saved or default value.
      */
     getCurrentValue({ id, value }: CustomField): string {
-      const selectedValue = this.moduleCtrl.getCustomField(this._getFieldKey(id));
+      const selectedValue = this.moduleCtrl.getCustomField(this._getCustomFieldKey(id));
       return selectedValue?.code ?? this.getCustomFieldValue(this.data.cfType, id, value);
     },
     getCustomFieldValue(cfType: CustomFieldKind, id: number, preset?: string | null): string {
@@ -53,11 +53,11 @@ export default Vanto.tplScriptDefinition({
       const savedFields: { name: string; code: string }[] =
         (cfType === 'CF' ? CustomFields : ProviderCustomFields) ?? [];
       const savedField = savedFields.find(({ name }) => name.endsWith(`CUSTOM_FIELD_VALUE_${id}_1`));
-      return arrayToSave[getFieldKey(cfType, id)] ?? savedField?.code ?? preset ?? '';
+      return arrayToSave[getCustomFieldKey(cfType, id)] ?? savedField?.code ?? preset ?? '';
     },
 
     oncfClickSaveValues(_event: unknown, field: CustomField): void {
-      this.data.checkOutData.arrayToSave[this._getFieldKey(field.id)] = getFieldValue(this.getElementId(field));
+      this.data.checkOutData.arrayToSave[this._getCustomFieldKey(field.id)] = getFieldValue(this.getElementId(field));
     },
 
     /**
@@ -69,7 +69,7 @@ export default Vanto.tplScriptDefinition({
       moduleCtrl.raiseEvent('tripFinish.backupData');
       stop(event);
       moduleCtrl.setCFName(label);
-      moduleCtrl.setCFId(this._getFieldKey(id));
+      moduleCtrl.setCFId(this._getCustomFieldKey(id));
       kormex.appCtrl.load('kormex/customField');
     },
   },

@@ -51,9 +51,9 @@ export default Vanto.tplScriptDefinition({
       const selectedProgrammes = this.data.checkOutData.frequentFlyerAssociationList ?? [];
       return this.airlines.flatMap((airline, index) => {
         if (this._findJoinedProgramme(airline)) return [];
-        const programmes = (this.data.dataModel.frequentFlyer ?? []).flatMap((programme, position) =>
+        const programmes = (this.data.dataModel.frequentFlyer ?? []).flatMap((programme, programmeIndex) =>
           programme
-            ? { code: [programme.airLineCode, position + 1, airline.code].join('|'), name: describe(programme) }
+            ? { code: [programme.airLineCode, programmeIndex + 1, airline.code].join('|'), name: describe(programme) }
             : [],
         );
         const field = {

@@ -1,12 +1,12 @@
 import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { getPlannedHotelName } from '#kormex/js/trips/hotelNames';
-import { listHotels } from '#kormex/js/trips/listHotels';
+import { listPlannedHotels } from '#kormex/js/trips/listPlannedHotels';
 import type { HotelCardType, PaymentField, PaymentOption } from '#kormex/records/booking/HotelGuaranteeOffer';
 import type { HotelGuarantee } from '#kormex/records/booking/PaymentInput';
 import type { TripFinishCardData, TripFinishStep } from '#kormex/records/booking/TripFinishCardData';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { FieldRow, FormField } from '../../lib/FieldRow';
-import { createFieldRow, readDetails } from './hotelFields';
+import { createPaymentFieldRow, readCardDetails } from './hotelFields';
 
 /** The code of the payment option for a card that isn't in the profile. */
 const otherCardCode = 'GUAR_HOTEL_1';
@@ -36,7 +36,7 @@ export default Vanto.tplScriptDefinition({
       this.options = dataModel.hotelMOPSelect = [];
       this.cardTypes = dataModel.otherCCSelect = [];
       this.guarantees.forEach(({ position }, index) => {
-        this._selectOption(index, position);
+        this._selectPaymentOption(index, position);
       });
       dataModel.enableRight = false;
       this._enableStepButtons();
@@ -62,7 +62,7 @@ export default Vanto.tplScriptDefinition({
 
     /** Returns the hotels that aren't booked yet. If all are booked, returns all of them. */
     getHotelData(): SummaryHotel[] {
-      const hotels = listHotels(this.moduleCtrl.getSummaryData());
+      const hotels = listPlannedHotels(this.moduleCtrl.getSummaryData());
       const open = hotels.filter((hotel) => !hotel.CONFIRMATION_NUMBER);
       return open.length ? open : hotels;
     },
@@ -76,8 +76,8 @@ export default Vanto.tplScriptDefinition({
     },
     _getCardTypes(index: number): HotelCardType[] {
       const { hotelsMopList, mopDetails } = this.data.dataModel;
-      const provider = String(hotelsMopList?.[index]?.providerId);
-      return mopDetails?.find(({ providerId }) => String(providerId) === provider)?.hotelMopDetails ?? [];
+      const hotelProviderId = String(hotelsMopList?.[index]?.providerId);
+      return mopDetails?.find(({ providerId }) => String(providerId) === hotelProviderId)?.hotelMopDetails ?? [];
     },
     /** Whether the booking site has already arranged the guarantee, so that the traveller has nothing to select. */
     isGuaranteeConfigured(index: number): boolean {
@@ -87,10 +87,11 @@ export default Vanto.tplScriptDefinition({
       return this._getPaymentOptions(index)[this.guarantees[index].position].name;
     },
 
-    _selectOption(index: number, position: number): void {
-      const types = this._getCardTypes(index);
-      this.cardTypes[index] = types.find(({ code }) => code === this.guarantees[index].otherCC.CCType) ?? types[0];
-      vanto.utils.Json.setValue(this.options, index, this._getPaymentOptions(index)[position]);
+    _selectPaymentOption(index: number, optionIndex: number): void {
+      const availableCardTypes = this._getCardTypes(index);
+      this.cardTypes[index] =
+        availableCardTypes.find(({ code }) => code === this.guarantees[index].otherCC.CCType) ?? availableCardTypes[0];
+      vanto.utils.Json.setValue(this.options, index, this._getPaymentOptions(index)[optionIndex]);
     },
 
     createPaymentOptionsRow(index: number): FieldRow {
@@ -99,7 +100,7 @@ export default Vanto.tplScriptDefinition({
       const options = this._getPaymentOptions(index)
         .map(({ name }, position) => ({ code: String(position), name }))
         .filter(({ code }) => !dataModel.readonly_hotel_mop || code === value);
-      const list: FormField = {
+      const paymentField: FormField = {
         id: `hotelMOPSelect${index}`,
         name: 'hotelMOPSelect',
         title: config.cardTitle,
@@ -109,29 +110,29 @@ export default Vanto.tplScriptDefinition({
         onChange: this.setHotelMOP,
         argument: index,
       };
-      return { fields: [list] };
+      return { fields: [paymentField] };
     },
     setHotelMOP(_event: unknown, index: number): void {
       this.guarantees[index].otherCC = {};
-      this._selectOption(index, Number(getFieldValue(`hotelMOPSelect${index}`)));
+      this._selectPaymentOption(index, Number(getFieldValue(`hotelMOPSelect${index}`)));
       this._refreshScroller();
     },
 
     createPaymentFieldRows(index: number): FieldRow[] {
       const { otherCC: labels } = this.data.label;
       const { otherCC } = this.guarantees[index];
-      const describe = (field: PaymentField): FieldRow => createFieldRow(field, otherCC, index, labels);
+      const createRow = (field: PaymentField): FieldRow => createPaymentFieldRow(field, otherCC, index, labels);
       const option = this.options[index];
-      if (option.code !== otherCardCode) return this._getVisibleFields(index, option).map(describe);
+      if (option.code !== otherCardCode) return this._getVisiblePaymentFields(index, option).map(createRow);
       const fields = this.cardTypes[index]?.mopFields ?? [];
       const visibleFields = fields.filter(({ code }) => code !== 'CC_CONCEALED_ID' && code !== 'CC_COMPANY');
-      return [this._createCardTypeRow(index), ...visibleFields.map(describe)];
+      return [this._createCardTypeRow(index), ...visibleFields.map(createRow)];
     },
     /**
      * Returns the visible fields of a payment option. If the option belongs to a certain card type, the labels of the
      * fields come from that card type.
      */
-    _getVisibleFields(index: number, { cc_type, mopFields }: PaymentOption): PaymentField[] {
+    _getVisiblePaymentFields(index: number, { cc_type, mopFields }: PaymentOption): PaymentField[] {
       const cardTypeFields = this._getCardTypes(index).find(({ code }) => code === cc_type)?.mopFields;
       const fields = (mopFields ?? []).map((field) => {
         const description = cardTypeFields?.find(({ code }) => code === field.code)?.description;
@@ -142,7 +143,7 @@ export default Vanto.tplScriptDefinition({
       );
     },
     _createCardTypeRow(index: number): FieldRow {
-      const list: FormField = {
+      const cardTypeField: FormField = {
         id: `otherCCSelect${index}`,
         name: 'otherCCSelect',
         options: this._getCardTypes(index).map(({ code, description }) => ({ code, name: description })),
@@ -150,7 +151,7 @@ export default Vanto.tplScriptDefinition({
         onChange: this.setOtherCCSelect,
         argument: index,
       };
-      return { label: this.data.label.otherCC.CCType, fields: [list] };
+      return { label: this.data.label.otherCC.CCType, fields: [cardTypeField] };
     },
     /**
      * Changes the card type, which decides what fields the form has. Values that the traveller has already entered are
@@ -159,7 +160,7 @@ export default Vanto.tplScriptDefinition({
     setOtherCCSelect(_event: unknown, index: number): void {
       const type = this._getCardTypes(index).find(({ code }) => code === getFieldValue(`otherCCSelect${index}`));
       if (!type) return;
-      this.guarantees[index].otherCC = readDetails(this._getForm(index));
+      this.guarantees[index].otherCC = readCardDetails(this._getForm(index));
       vanto.utils.Json.setValue(this.cardTypes, index, type);
       this._refreshScroller();
     },
@@ -172,7 +173,7 @@ export default Vanto.tplScriptDefinition({
         const option = this.options[index];
         const position = this._getPaymentOptions(index).indexOf(option);
         const { code, type } = option;
-        const otherCC = readDetails(form);
+        const otherCC = readCardDetails(form);
         if (code === otherCardCode) otherCC.CCType = this.cardTypes[index]?.code;
         Object.assign(this.guarantees[index], { position, value: code, type, otherCC });
         vanto.utils.Json.setValue(this.guarantees[index], 'isVisible', false);

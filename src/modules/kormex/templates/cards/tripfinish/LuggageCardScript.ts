@@ -35,23 +35,23 @@ export default Vanto.tplScriptDefinition({
      * single list for all. Several lists are ignored unless there is exactly one for each bound.
      */
     _createLuggageBounds(routes: string[]): LuggageBound[] {
-      const lists = this.data.dataModel.listWebfareluggages ?? [];
-      if (lists.length > 1 && lists.length !== routes.length) return [];
+      const luggageOffers = this.data.dataModel.listWebfareluggages ?? [];
+      if (luggageOffers.length > 1 && luggageOffers.length !== routes.length) return [];
       return routes.map((route, position) => {
-        if (lists.length > 1) {
-          const list = lists[position];
-          const luggageList = (isSameIndex(list?.boundIndex, position) && list?.list_luggages) || [];
+        if (luggageOffers.length > 1) {
+          const boundOffer = luggageOffers[position];
+          const luggageList = (isSameIndex(boundOffer?.boundIndex, position) && boundOffer?.list_luggages) || [];
           return { location: route, airlinesStatus: true, luggageList };
         }
-        const [list] = lists;
+        const [boundOffer] = luggageOffers;
         const isForWholeTrip = ({ boundType }: LuggageOption): boolean =>
-          boundType === 'ITI' && isSameIndex(list?.boundIndex, position);
-        const luggageList = (list?.list_luggages ?? []).filter(
+          boundType === 'ITI' && isSameIndex(boundOffer?.boundIndex, position);
+        const luggageList = (boundOffer?.list_luggages ?? []).filter(
           (bag) => isSameIndex(bag.boundId, position) || isForWholeTrip(bag),
         );
-        const last = luggageList.at(-1);
+        const lastBag = luggageList.at(-1);
         return {
-          location: last && isForWholeTrip(last) ? routes.join(' ') : route,
+          location: lastBag && isForWholeTrip(lastBag) ? routes.join(' ') : route,
           airlinesStatus: luggageList.some(isForWholeTrip),
           luggageList,
         };
@@ -62,14 +62,14 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData, label } = this.data;
       return this.luggageDetails.flatMap(({ location, luggageList }, position) => {
         if (luggageList.length === 0) return [];
-        const bags = luggageList.map(({ luggageCode, luggageName }) => ({
+        const bagOptions = luggageList.map(({ luggageCode, luggageName }) => ({
           code: luggageCode,
           name: this.getLuggageName(luggageName),
         }));
         const field = {
           id: `webfareLuggage${position}`,
           value: checkOutData.webfareLuggage?.[position]?.luggageCode,
-          options: [{ code: '', name: '' }, ...bags],
+          options: [{ code: '', name: '' }, ...bagOptions],
           onChange: this.webfareLuggageSelection,
           argument: position,
         };

@@ -42,7 +42,7 @@
   <form id="modCardForAir${index|escapeforhtml}" onsubmit="return false">
     {call fieldRows.row(createAirDeliveryRow(index), this)/}
   </form>
-  {if getAirMOD(index) == "ETCKT"}
+  {if getSelectedAirDelivery(index) == "ETCKT"}
     <form id="airFormFOID${index == "2" ? index : ""|escapeforhtml}" onsubmit="return false">
       {section { id: "FOIDDetails" + index, type: "div", macro: { name: "FOIDDetails", args: [index] } }/}
     </form>
@@ -58,7 +58,7 @@
     {call helpButton.button(this, "hideSectionInfo", "infButtonForSegment" + index, index)/}
   </div>
   <div id="infButtonForSegment${index|escapeforhtml}" class="infoContent" style="display: none">
-    {foreach flight inArray getFlights(index)}
+    {foreach flight inArray getSectionFlights(index)}
       <div>{if flight.company.name}${flight.company.name|escapeforhtml} - {/if}${flight.tripNumber|escapeforhtml}&nbsp; ${flight.origin.cityName|escapeforhtml}/ ${flight.destination.cityName|escapeforhtml}</div>
     {/foreach}
   </div>

@@ -25,7 +25,7 @@ export default Vanto.tplScriptDefinition({
         const { checkOutData, dataModel } = this.data;
         checkOutData.railMod ??= {};
         if (dataModel.travellerList?.[0]?.dob) checkOutData.rtklDOB = dataModel.travellerList[0].dob;
-        this._applyDefaults();
+        this._applyDefaultDeliveries();
         this.setPassportData(dataModel.passports);
       });
     },
@@ -34,7 +34,7 @@ export default Vanto.tplScriptDefinition({
      * Applies the delivery options that the booking site has preselected. This happens only once, so that the
      * traveller's own selection is preserved afterwards.
      */
-    _applyDefaults(): void {
+    _applyDefaultDeliveries(): void {
       const { dataModel, type } = this.data;
       const { selected_air_mod, selected_air_mod_2, selected_rail_mod, tripType } = dataModel;
       if (selected_air_mod && tripType.isAir) {
@@ -64,7 +64,7 @@ export default Vanto.tplScriptDefinition({
       return type === 'rail' && dataModel.tripType.isRail && !isEmpty(dataModel.rail_mod);
     },
 
-    getAirMOD(index: Section): AirDelivery | '' | undefined {
+    getSelectedAirDelivery(index: Section): AirDelivery | '' | undefined {
       return this.data.checkOutData[airDeliveryKeys[index]];
     },
     hasTwoDeliveries(): boolean {
@@ -80,7 +80,7 @@ export default Vanto.tplScriptDefinition({
       const field = {
         id: `airMODSelect${index}`,
         title: label.Headers.MOD,
-        value: this.getAirMOD(index),
+        value: this.getSelectedAirDelivery(index),
         prompt: label.EmptySelection,
         options: this._getAirDeliveryOptions().filter(({ code }) => this.shouldAirMODTypeBeDisplayed(code, index)),
         checks: required,
@@ -92,7 +92,7 @@ export default Vanto.tplScriptDefinition({
     },
     shouldAirMODTypeBeDisplayed(code: AirDelivery, index: Section): boolean {
       const isReadOnly = this.data.dataModel.readonly_air_mod && isPreselectedBySite(this.data, airDeliveryKeys[index]);
-      return !isReadOnly || this.getAirMOD(index) === code;
+      return !isReadOnly || this.getSelectedAirDelivery(index) === code;
     },
 
     setAirMOD(event: vanto.templates.DomEventWrapper, index: Section): void {
@@ -102,7 +102,7 @@ export default Vanto.tplScriptDefinition({
       this._refreshScrollerAfterResize();
     },
 
-    getFlights(index: Section): NamedFlight[] {
+    getSectionFlights(index: Section): NamedFlight[] {
       const { outboundSegments, inboundSegments } = this.data.dataModel;
       return (index === '1' ? outboundSegments : inboundSegments) ?? [];
     },

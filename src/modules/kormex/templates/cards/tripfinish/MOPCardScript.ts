@@ -17,14 +17,14 @@ export default Vanto.tplScriptDefinition({
       attempt('MOPScript', '$dataReady', () => {
         const { type, dataModel } = this.data;
         const { isAir, isLowCost } = dataModel.tripType;
-        this._applyDefaults();
-        if (type === 'rail') this._selectOfferedPayment('rail');
-        else if (isAir) this._selectOfferedPayment('air');
+        this._applyDefaultPayments();
+        if (type === 'rail') this._replaceUnavailablePayment('rail');
+        else if (isAir) this._replaceUnavailablePayment('air');
         else if (isLowCost) this._selectDefaultWebfarePayment();
       });
     },
     /** Selects the first payment option if the currently selected one isn't offered. */
-    _selectOfferedPayment(product: Product): void {
+    _replaceUnavailablePayment(product: Product): void {
       const { checkOutData } = this.data;
       const key = `${product}MOP` as const;
       const selectedCode = checkOutData[key];
@@ -60,7 +60,7 @@ export default Vanto.tplScriptDefinition({
     shouldAirMOPTypeBeDisplayed(code: string): boolean {
       const { checkOutData, dataModel } = this.data;
       const isReadOnly = dataModel.readonly_air_mop && isPreselectedBySite(this.data, 'airMOP');
-      return this._isOffered(code, checkOutData.airMOP, isReadOnly);
+      return this._isPaymentOffered(code, checkOutData.airMOP, isReadOnly);
     },
 
     /** Whether the traveller is changing a booked trip whose means of payment can't be changed. */
@@ -72,7 +72,7 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData, config, dataModel, label } = this.data;
       const isPreselected = isPreselectedBySite(this.data, `${product}MOP`);
       const isReadOnly = isPreselected && !!dataModel[`readonly_${product}_mop`];
-      const list = {
+      const paymentField = {
         id: `${product}MOPSelect`,
         title: config.cardTitle,
         options: this._getPaymentOptions(product),
@@ -82,7 +82,7 @@ export default Vanto.tplScriptDefinition({
         isFixed: isReadOnly || (isPreselected && this._isPaymentFixed()),
         onChange: product === 'air' ? this.setAirMOP : this.setRailMOP,
       };
-      return { fields: [list], isReadOnly };
+      return { fields: [paymentField], isReadOnly };
     },
     createAirPaymentRow(): FieldRow {
       return this._createPaymentRow('air');

@@ -22,7 +22,7 @@
 {macro webfareMOP()}
   {call fieldRows.row(createWebfarePaymentRow(), this)/}
   {if needsSecurityCode()}
-    <form id="formCCSecurityCode" onsubmit="return false">{call fieldRows.row(createStoredCardCodeRow(), this)/}</form>
+    <form id="formCCSecurityCode" onsubmit="return false">{call fieldRows.row(createStoredCardSecurityCodeRow(), this)/}</form>
   {elseif data.checkOutData.webfareMOP == "LCC_1"/}
     <form id="webfareFormCCAndBillingAddr" onsubmit="return false">
       {call otherCCForm_CC("webfare")/}
@@ -39,7 +39,7 @@
 
 {macro otherCCForm_billingAddress(mopType)}
   <div id="${getCardForm(mopType).billingBlock|escapeforhtml}" {if !isOtherAddressSelected(mopType)}style="display: none"{/if}>
-    {call fieldRows.rows(createBillingRows(mopType), this)/}
+    {call fieldRows.rows(createBillingAddressRows(mopType), this)/}
   </div>
 {/macro}
 

@@ -12,7 +12,7 @@ import { storedCardCodes } from './storedCards';
  * Returns the code under which a payment option for low-cost flights is stored. The option to enter another card is
  * "AIR_1" in the list, but is stored as "LCC_1".
  */
-const getStoredCode = (code: string): string => (code === 'AIR_1' ? 'LCC_1' : code);
+const getStoredPaymentCode = (code: string): string => (code === 'AIR_1' ? 'LCC_1' : code);
 
 /**
  * The common base of the form sections in which the traveller selects how to pay for flights or trains. It contains the
@@ -29,16 +29,16 @@ export default Vanto.tplScriptDefinition({
      * Applies the means of payment that the booking site has preselected. For flights and trains this happens only
      * once, so that the traveller's own selection is preserved afterwards.
      */
-    _applyDefaults(): void {
+    _applyDefaultPayments(): void {
       this.$ExpendableCardLayoutScript.$dataReady.call(this);
       const { checkOutData, dataModel } = this.data;
       const { isAir, isLowCost, isRail, isHotel } = dataModel.tripType;
-      const isInTrip = { air: isAir, webfare: isLowCost, rail: isRail };
+      const includedProducts = { air: isAir, webfare: isLowCost, rail: isRail };
       for (const product of ['air', 'webfare', 'rail'] as const) {
-        const source = `selected_${product}_mop` as const;
-        if (!isInTrip[product] || !dataModel[source]) continue;
-        applySitePreselection(this.data, { [`${product}MOP`]: dataModel[source] });
-        dataModel[source] = null;
+        const defaultKey = `selected_${product}_mop` as const;
+        if (!includedProducts[product] || !dataModel[defaultKey]) continue;
+        applySitePreselection(this.data, { [`${product}MOP`]: dataModel[defaultKey] });
+        dataModel[defaultKey] = null;
       }
       if (isLowCost) this._applySecurityCodeDefault();
 
@@ -48,8 +48,8 @@ export default Vanto.tplScriptDefinition({
       checkOutData.hotelMOP ??= hotelMop[0].code;
     },
     /**
-     * Shows the field for the card's security code if this is the booking site's default. `_selectDefaultWebfarePayment` may hide the
-     * field again, depending on the selected card.
+     * Shows the field for the card's security code if this is the booking site's default.
+     * `_selectDefaultWebfarePayment` may hide the field again, depending on the selected card.
      */
     _applySecurityCodeDefault(): void {
       const { checkOutData, dataModel } = this.data;
@@ -66,7 +66,8 @@ export default Vanto.tplScriptDefinition({
       const { checkOutData } = this.data;
       const cards = this._getWebfareCards();
       checkOutData.webfareMOP ??= cards.find(({ code }) => code)?.code;
-      const getOfferedCodes = (): string[] => this.getWebfarePaymentOptions().map(({ code }) => getStoredCode(code));
+      const getOfferedCodes = (): string[] =>
+        this.getWebfarePaymentOptions().map(({ code }) => getStoredPaymentCode(code));
       const selectedCode = checkOutData.webfareMOP;
       if (!getOfferedCodes().includes(selectedCode ?? '')) {
         // If the selection is read-only, the list contains no other card. So clear the selection first.
@@ -90,13 +91,13 @@ export default Vanto.tplScriptDefinition({
     },
     shouldWebFareMOPTypeBeDisplayed(code: string): boolean {
       const { checkOutData, dataModel } = this.data;
-      return this._isOffered(code, checkOutData.webfareMOP, dataModel.readonly_webfare_mop);
+      return this._isPaymentOffered(code, checkOutData.webfareMOP, dataModel.readonly_webfare_mop);
     },
     /**
      * Whether the traveller can select the option with the given code. Once an option is selected in a read-only list,
      * the list offers no other option.
      */
-    _isOffered(code: string, selectedCode?: string, isReadOnly?: boolean | null): boolean {
+    _isPaymentOffered(code: string, selectedCode?: string, isReadOnly?: boolean | null): boolean {
       return !['LCC_1', 'GUAR_HOTEL_1'].includes(code) && (!selectedCode || !isReadOnly || code === selectedCode);
     },
 
@@ -112,7 +113,7 @@ export default Vanto.tplScriptDefinition({
 
     createWebfarePaymentRow(): FieldRow {
       const { checkOutData, config } = this.data;
-      const list = {
+      const paymentField = {
         id: 'webfareMOPSelect',
         title: config.cardTitle,
         options: this.getWebfarePaymentOptions(),
@@ -120,7 +121,7 @@ export default Vanto.tplScriptDefinition({
         isFixed: this._hasOneWebfareCard(),
         onChange: this.setWebfareMOP,
       };
-      return { id: 'webfareMOPSelect-wrapper', fields: [list] };
+      return { id: 'webfareMOPSelect-wrapper', fields: [paymentField] };
     },
     _hasOneWebfareCard(): boolean {
       return this._getWebfareCards().length === 1 && this.data.dataModel.readonly_webfare_mop !== false;
@@ -133,7 +134,7 @@ export default Vanto.tplScriptDefinition({
       // Discard the security code, because it belongs to the previously selected card.
       delete checkOutData.CCDigitCode;
       checkOutData.displayCVVSection = !!card?.CVVSupported;
-      vanto.utils.Json.setValue(checkOutData, 'webfareMOP', getStoredCode(selectedCode));
+      vanto.utils.Json.setValue(checkOutData, 'webfareMOP', getStoredPaymentCode(selectedCode));
       this._refreshScrollerAfterResize();
     },
 
@@ -142,7 +143,7 @@ export default Vanto.tplScriptDefinition({
       return !!displayCVVSection && storedCardCodes.includes(webfareMOP ?? '');
     },
     createSecurityCodeRow(value?: string): FieldRow {
-      const code = {
+      const codeField = {
         id: 'CCSecurityCode',
         type: 'password',
         value,
@@ -151,9 +152,9 @@ export default Vanto.tplScriptDefinition({
         autocomplete: 'cc-csc',
         checks: required,
       } as const;
-      return { label: this.data.label.otherCC.SecurityCode, fields: [code] };
+      return { label: this.data.label.otherCC.SecurityCode, fields: [codeField] };
     },
-    createStoredCardCodeRow(): FieldRow {
+    createStoredCardSecurityCodeRow(): FieldRow {
       const { fields, ...row } = this.createSecurityCodeRow(this.data.checkOutData.CCDigitCode);
       return { ...row, fields: [{ ...fields[0], name: 'securityCode', onChange: this.onSecurityCodeChange }] };
     },

@@ -28,9 +28,9 @@ export default Vanto.tplScriptDefinition({
      */
     $dataReady(): void {
       this.$ExpendableCardLayoutScript.$dataReady.call(this);
-      this.data.checkOutData.tsaData ??= this._readProfile();
+      this.data.checkOutData.tsaData ??= this._createTsaDataFromProfile();
     },
-    _readProfile(): TsaData {
+    _createTsaDataFromProfile(): TsaData {
       const [traveller] = this.moduleCtrl.getSummaryData()?.json?.TRAVELLER_INFORMATION ?? [];
       const { MIDDLE_NAME, DATE_OF_BIRTH, GENDER } = traveller?.IDENTITY_INFORMATION ?? {};
       const birthDate = parseLocalDate(DATE_OF_BIRTH);
@@ -56,39 +56,39 @@ export default Vanto.tplScriptDefinition({
     },
     createTravellerRows(): FieldRow[] {
       const { midname, dob, gender, male, female } = this.moduleRes.res.tsa.label;
-      const traveller = this._getTsaData();
-      const names = { M: male, F: female };
-      const middleName: FormField = {
+      const tsaData = this._getTsaData();
+      const genderNames = { M: male, F: female };
+      const middleNameField: FormField = {
         id: 'middleName',
-        value: traveller.middleName,
+        value: tsaData.middleName,
         autocomplete: 'additional-name',
         capitals: 'words',
         onChange: this.setMiddleName,
       };
-      const sex = {
+      const genderField = {
         id: 'gender',
-        value: traveller.gender,
-        options: sexes.map(({ code }) => ({ code, name: names[code] })),
+        value: tsaData.gender,
+        options: sexes.map(({ code }) => ({ code, name: genderNames[code] })),
         checks: required,
         onChange: this.setGender,
       };
       return [
-        { label: midname, fields: [middleName] },
+        { label: midname, fields: [middleNameField] },
         { id: 'tsaDob', isStacked: true, label: `${dob.trim()}*`, fields: this._createBirthDateFields() },
-        { label: `${gender}*`, fields: [{ ...sex, prompt: this.data.label.EmptySelection }] },
+        { label: `${gender}*`, fields: [{ ...genderField, prompt: this.data.label.EmptySelection }] },
       ];
     },
     _createBirthDateFields(): FormField[] {
       const { day, month, year, monthNames } = this._getTsaData().dateInfo;
       const { label } = this.data;
-      const months = monthNames.map((name, index) => ({ code: String(index), name }));
-      const describe = (id: string, part: DatePart, value: string, options: FormField['options']): FormField => {
+      const monthOptions = monthNames.map((name, index) => ({ code: String(index), name }));
+      const createField = (id: string, part: DatePart, value: string, options: FormField['options']): FormField => {
         return { id, title: label[part], prompt: label[part], value, options, onChange: this.setDate, argument: part };
       };
       return [
-        describe('dobDay', 'day', day, createNumberOptions(1, 31)),
-        describe('dobMonth', 'month', month, months),
-        describe('dobYear', 'year', year, getBirthYearOptions()),
+        createField('dobDay', 'day', day, createNumberOptions(1, 31)),
+        createField('dobMonth', 'month', month, monthOptions),
+        createField('dobYear', 'year', year, getBirthYearOptions()),
       ];
     },
 

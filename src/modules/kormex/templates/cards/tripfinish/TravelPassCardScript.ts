@@ -30,7 +30,7 @@ export default Vanto.tplScriptDefinition({
 
     createPassRow(): FieldRow {
       const { options, selectedId, config, label } = this.data;
-      const list = {
+      const passField = {
         id: 'travelPassSelect',
         title: config.cardTitle,
         options,
@@ -39,7 +39,7 @@ export default Vanto.tplScriptDefinition({
         checks: required,
         onChange: this.setPass,
       };
-      return { fields: [list] };
+      return { fields: [passField] };
     },
     setPass({ target }: vanto.templates.DomEventWrapper): void {
       this.data.selectedId = target?.getValue();

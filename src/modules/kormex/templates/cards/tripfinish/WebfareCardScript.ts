@@ -15,15 +15,15 @@ export default Vanto.tplScriptDefinition({
      */
     createBagsRow({ defaultBagsNumber, maxBags }: WebfareInfo): FieldRow {
       const { checkOutData, label } = this.data;
-      const defaultNumber = defaultBagsNumber || 0;
-      const list = {
+      const defaultBagCount = defaultBagsNumber || 0;
+      const bagsField = {
         id: 'numberOfBags',
-        options: [createOption(''), ...createNumberOptions(0, Number(maxBags || defaultNumber))],
-        value: String(checkOutData.numberOfBags ?? defaultNumber),
+        options: [createOption(''), ...createNumberOptions(0, Number(maxBags || defaultBagCount))],
+        value: String(checkOutData.numberOfBags ?? defaultBagCount),
         checks: required,
         onChange: this.setBags,
       };
-      return { label: label.BagsOptions, fields: [list] };
+      return { label: label.BagsOptions, fields: [bagsField] };
     },
 
     setBags(): void {

@@ -6,7 +6,7 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     $dataReady(): void {
       attempt('webfareMOPCardScript', '$dataReady', () => {
-        this._applyDefaults();
+        this._applyDefaultPayments();
         if (this.data.dataModel.tripType.isLowCost) this._selectDefaultWebfarePayment();
       });
     },

@@ -25,8 +25,8 @@ type SelectionKey = `selected${DocumentListName}${'' | '2'}`;
 /** The code of the selected entry in each list. Keys that end in "2" belong to the second section of the form. */
 export type DocumentSelections = Partial<Record<SelectionKey, string>>;
 
-const getSelectionKey = (kind: DocumentListName, index: Section): SelectionKey =>
-  `selected${kind}${index === '1' ? '' : '2'}`;
+const getSelectionKey = (listName: DocumentListName, index: Section): SelectionKey =>
+  `selected${listName}${index === '1' ? '' : '2'}`;
 
 /** The code of the option to enter a frequent-flyer programme or passport that isn't in the profile. */
 const other = 'NEW';
@@ -50,17 +50,27 @@ export const documents = defineMembers<ModCardScript>()({
   createDocumentRows(index: Section): DeliveryRow[] {
     const { dataModel } = this.data;
     const { airDefaultFoidValues, FOID_enabled, foidList } = dataModel;
-    const types = (foidList ?? []).filter(({ code }) => code !== 'FF' || listProgrammes(dataModel).length > 0);
-    if (!FOID_enabled || types.length === 0) return [];
-    const codes = [
+    const documentTypes = (foidList ?? []).filter(({ code }) => code !== 'FF' || listProgrammes(dataModel).length > 0);
+    if (!FOID_enabled || documentTypes.length === 0) return [];
+    const preferredCodes = [
       this.data[getSelectionKey('FOID', index)],
       this._getDocument(index)?.type,
       airDefaultFoidValues?.[0]?.code,
     ];
-    const type = types.find(({ code }) => code === findCode(types, ...codes)) ?? types[0];
-    const options = types.map(({ code, name }) => ({ code, name: name ?? '' }));
-    const list = { id: `docType${index}`, value: type.code, options, onChange: this.setFOID, argument: index };
-    return [{ label: this.data.label.DocumentType, fields: [list] }, ...this._createDocumentDetailRows(type, index)];
+    const type =
+      documentTypes.find(({ code }) => code === findCode(documentTypes, ...preferredCodes)) ?? documentTypes[0];
+    const options = documentTypes.map(({ code, name }) => ({ code, name: name ?? '' }));
+    const documentTypeField = {
+      id: `docType${index}`,
+      value: type.code,
+      options,
+      onChange: this.setFOID,
+      argument: index,
+    };
+    return [
+      { label: this.data.label.DocumentType, fields: [documentTypeField] },
+      ...this._createDocumentDetailRows(type, index),
+    ];
   },
   _createDocumentDetailRows(type: IdentityDocument, index: Section): DeliveryRow[] {
     if (type.code === 'CC') return this._createCreditCardRows(index);
@@ -86,23 +96,28 @@ export const documents = defineMembers<ModCardScript>()({
     const { airDefaultFoidValues, listCC, selected_air_document } = dataModel;
     const document = this._getDocument(index);
     const cards = this._getProfileCards();
-    const types = listCC ?? [];
+    const cardTypes = listCC ?? [];
     const options = [
       ...cards.map(({ id, description }) => ({ code: id, name: description || this.getCCDescription(id) })),
-      ...types.map(({ code, description }) => ({
+      ...cardTypes.map(({ code, description }) => ({
         code,
         name: label.otherCardOfType.replace('{0}', () => description ?? ''),
       })),
     ];
     const [profileDocument] = airDefaultFoidValues ?? [];
-    const codes = [this.data[getSelectionKey('CCFOID', index)], document?.detail, selected_air_document, cards[0]?.id];
-    const selectedCode = findCode(options, ...codes, profileDocument?.vendor) ?? options[0]?.code;
-    const isOther = types.some(({ code }) => code === selectedCode);
+    const preferredCodes = [
+      this.data[getSelectionKey('CCFOID', index)],
+      document?.detail,
+      selected_air_document,
+      cards[0]?.id,
+    ];
+    const selectedCode = findCode(options, ...preferredCodes, profileDocument?.vendor) ?? options[0]?.code;
+    const isOtherCard = cardTypes.some(({ code }) => code === selectedCode);
     const profileNumber = profileDocument?.vendor === selectedCode && !document?.number ? profileDocument?.value : null;
-    const number = cards.find(({ id }) => id === selectedCode)?.accountNumber || profileNumber;
-    const list = { id: `CCFOID${index}`, value: selectedCode, options, onChange: this.setCCFOID, argument: index };
-    const field: FormField = number
-      ? { id: `storedNumber${index}`, name: 'docNumber', value: number, isFixed: true }
+    const cardNumber = cards.find(({ id }) => id === selectedCode)?.accountNumber || profileNumber;
+    const cardField = { id: `CCFOID${index}`, value: selectedCode, options, onChange: this.setCCFOID, argument: index };
+    const numberField: FormField = cardNumber
+      ? { id: `storedNumber${index}`, name: 'docNumber', value: cardNumber, isFixed: true }
       : {
           id: `FOIDCCNUMBER${index}`,
           name: 'docNumber',
@@ -111,10 +126,10 @@ export const documents = defineMembers<ModCardScript>()({
           autocomplete: 'cc-number',
           checks: requiredNumber,
         };
-    const marker: FormField[] = isOther ? [{ id: 'FOIDIsOtherCC', type: 'hidden', value: 'true' }] : [];
+    const marker: FormField[] = isOtherCard ? [{ id: 'FOIDIsOtherCC', type: 'hidden', value: 'true' }] : [];
     return [
-      { label: label.otherCC.CCType, fields: [list] },
-      { label: label.otherCC.Number, fields: [field, ...marker] },
+      { label: label.otherCC.CCType, fields: [cardField] },
+      { label: label.otherCC.Number, fields: [numberField, ...marker] },
     ];
   },
   /** Returns the cards of the profile that can identify the traveller. The company's own card ("GHOST_1") can't. */
@@ -135,8 +150,8 @@ export const documents = defineMembers<ModCardScript>()({
       { code: other, name: otherName },
     ];
     const document = this._getDocument(index);
-    const codes = [this.data[getSelectionKey('FFFOID', index)], document?.detail, document && other];
-    const selectedCode = findCode(options, ...codes) ?? options[0].code;
+    const preferredCodes = [this.data[getSelectionKey('FFFOID', index)], document?.detail, document && other];
+    const selectedCode = findCode(options, ...preferredCodes) ?? options[0].code;
     const storedNumber = programmes.find(({ code }) => (code ?? '') === selectedCode)?.value;
     return [
       {
@@ -155,9 +170,13 @@ export const documents = defineMembers<ModCardScript>()({
       { code: other, name: label.frequentFlyer.other },
     ];
     const document = this._getDocument(index);
-    const selected = selectedPassports[dataModel.selected_air_document ?? ''];
-    const codes = [this.data[getSelectionKey('PPFOID', index)], document?.detail, document ? other : selected];
-    const selectedCode = findCode(options, ...codes) ?? other;
+    const preselectedCode = selectedPassports[dataModel.selected_air_document ?? ''];
+    const preferredCodes = [
+      this.data[getSelectionKey('PPFOID', index)],
+      document?.detail,
+      document ? other : preselectedCode,
+    ];
+    const selectedCode = findCode(options, ...preferredCodes) ?? other;
     const storedNumber = passports.find(({ code }) => code === selectedCode)?.number;
     const enteredNumber = document?.detail === other ? document.number : '';
     return [
@@ -203,11 +222,11 @@ export const documents = defineMembers<ModCardScript>()({
     this._selectDocument(event, 'PPFOID', index);
   },
   /** Stores the entry selected in a list, and discards the document that was stored for the previous selection. */
-  _selectDocument(event: vanto.templates.DomEventWrapper, kind: DocumentListName, index: Section): void {
+  _selectDocument(event: vanto.templates.DomEventWrapper, listName: DocumentListName, index: Section): void {
     const type = jQuery(`#docType${index}`).val() as DocumentType;
     this._clearDocument(index);
     this.data[getSelectionKey('FOID', index)] = type;
-    this.data[getSelectionKey(kind, index)] = event.target?.getValue();
+    this.data[getSelectionKey(listName, index)] = event.target?.getValue();
     this.$refresh({ section: `FOIDDetails${index}` });
     this._refreshScrollerAfterResize();
   },

@@ -42,17 +42,22 @@ interface ExpiryListOptions {
  */
 export function createExpiryFields(
   labels: EnglishSections['tripFinish']['label']['otherCC'],
-  selected: ExpiryDate,
+  selectedDate: ExpiryDate,
   { prefix = '', suffix = '', isFixed, isOptional }: ExpiryListOptions,
 ): FormField[] {
-  const describe = (key: keyof ExpiryDate, title: string, options: CodeAndName[], autocomplete: string): FormField => {
+  const createField = (
+    key: keyof ExpiryDate,
+    title: string,
+    options: CodeAndName[],
+    autocomplete: string,
+  ): FormField => {
     const name = prefix + key;
     const prompt = isOptional ? '–' : undefined;
-    return { id: name + suffix, name, title, prompt, options, value: selected[key], autocomplete, isFixed };
+    return { id: name + suffix, name, title, prompt, options, value: selectedDate[key], autocomplete, isFixed };
   };
-  const month = describe('CCExpMonth', labels.ExpMonth, getMonthOptions(), 'cc-exp-month');
+  const month = createField('CCExpMonth', labels.ExpMonth, getMonthOptions(), 'cc-exp-month');
   // If the date can't be changed, offer only its own year. An expired card's year would be missing from the usual list.
-  const years = isFixed && selected.CCExpYear ? [selected.CCExpYear] : getYearsList().map(String);
-  const year = describe('CCExpYear', labels.ExpYear, years.map(createOption), 'cc-exp-year');
+  const years = isFixed && selectedDate.CCExpYear ? [selectedDate.CCExpYear] : getYearsList().map(String);
+  const year = createField('CCExpYear', labels.ExpYear, years.map(createOption), 'cc-exp-year');
   return [month, { ...year, checks: isFixed || isOptional ? undefined : createExpiryChecks(month.id) }];
 }

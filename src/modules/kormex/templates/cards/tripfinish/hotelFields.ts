@@ -34,47 +34,47 @@ const details: Detail[] = [
   ['addressZip', 'POSTAL_CODE', 'billing postal-code'],
 ];
 
-const findDetail = (name: string): Detail | undefined => details.find(([, part]) => name.includes(part));
+const findCardDetail = (name: string): Detail | undefined => details.find(([, part]) => name.includes(part));
 
 /** Returns the values that are entered in the form, without empty fields. */
-export function readDetails(form: JQuery): GuaranteeCardDetails {
-  const filled: GuaranteeCardDetails = {};
+export function readCardDetails(form: JQuery): GuaranteeCardDetails {
+  const enteredDetails: GuaranteeCardDetails = {};
   for (const field of form.find<HTMLInputElement | HTMLSelectElement>('input, select').get()) {
-    const [key] = findDetail(field.name) ?? [];
-    if (key && field.value) filled[key] ??= field.value;
+    const [key] = findCardDetail(field.name) ?? [];
+    if (key && field.value) enteredDetails[key] ??= field.value;
   }
-  return filled;
+  return enteredDetails;
 }
 
 /**
- * Creates the form row for a detail that the booking site asks for. The ids of the fields end in `position`, the index
- * of the hotel, because the forms of several hotels can be open at once.
+ * Creates the form row for a detail that the booking site asks for. The ids of the fields end in `hotelIndex`, the
+ * index of the hotel, because the forms of several hotels can be open at once.
  */
-export function createFieldRow(
+export function createPaymentFieldRow(
   field: PaymentField,
   storedDetails: GuaranteeCardDetails,
-  position: number,
+  hotelIndex: number,
   cardLabels: EnglishSections['tripFinish']['label']['otherCC'],
 ): FieldRow {
   const { code, description, value } = field;
-  const isNeeded = field.mandatory === 'Y';
+  const isRequired = field.mandatory === 'Y';
   // A required field without a value must be editable, even if the booking site marks it as read-only.
-  const isFixed = field.readOnly === 'Y' && (!isNeeded || !!value);
-  const label = `${description ?? ''}${isNeeded ? '*' : ''}`;
-  const checks = isNeeded ? required : undefined;
+  const isFixed = field.readOnly === 'Y' && (!isRequired || !!value);
+  const label = `${description ?? ''}${isRequired ? '*' : ''}`;
+  const checks = isRequired ? required : undefined;
   if (code === 'CC_EXP') {
-    const preset = { CCExpMonth: value?.slice(4), CCExpYear: value?.slice(0, 4) };
+    const presetDate = { CCExpMonth: value?.slice(4), CCExpYear: value?.slice(0, 4) };
     // If the date can be changed and its year isn't in the list, for example because the card has expired, show the
     // date that the traveller has entered instead.
-    const date = isFixed || getYearsList().includes(Number(preset.CCExpYear)) ? preset : storedDetails;
-    const lists = { suffix: String(position), isFixed, isOptional: !isNeeded };
-    return { label, fields: createExpiryFields(cardLabels, date, lists) };
+    const date = isFixed || getYearsList().includes(Number(presetDate.CCExpYear)) ? presetDate : storedDetails;
+    const listOptions = { suffix: String(hotelIndex), isFixed, isOptional: !isRequired };
+    return { label, fields: createExpiryFields(cardLabels, date, listOptions) };
   }
   const isSecurityCode = code === 'CC_DIGIT_CODE';
   const name = isSecurityCode ? 'CCSecurityCode' : code;
-  const [key, , autocomplete, inputMode] = findDetail(name) ?? [];
+  const [key, , autocomplete, inputMode] = findCardDetail(name) ?? [];
   const formField: FormField = {
-    id: name + position,
+    id: name + hotelIndex,
     name,
     type: isSecurityCode ? 'password' : undefined,
     value: value || (key && storedDetails[key]),

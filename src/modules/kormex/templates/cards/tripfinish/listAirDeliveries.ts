@@ -21,9 +21,12 @@ const airDeliveries: [AirDelivery, keyof AirDeliveryOffer][] = [
  */
 export function listAirDeliveries(model: TripFinishModel): AirDelivery[] {
   const isWithTicket = model.tripType.isAir || !isWithoutTicket(model);
-  const possible = airDeliveries.filter(([code]) => code !== 'ETCKT' || isWithTicket);
-  const offered = possible.filter(([, field]) => model[field]);
+  const possibleDeliveries = airDeliveries.filter(([code]) => code !== 'ETCKT' || isWithTicket);
+  const offeredDeliveries = possibleDeliveries.filter(([, field]) => model[field]);
   // If none of these fields is set in the model, offer the options in `list_air_mod`.
-  const listed = offered.length > 0 ? offered : possible.filter(([code]) => model.list_air_mod?.includes(code));
-  return listed.map(([code]) => code);
+  const listedDeliveries =
+    offeredDeliveries.length > 0
+      ? offeredDeliveries
+      : possibleDeliveries.filter(([code]) => model.list_air_mod?.includes(code));
+  return listedDeliveries.map(([code]) => code);
 }

@@ -79,13 +79,13 @@ export const otherCard = defineMembers<PaymentCardScript>()({
     const { prefix, addressList } = forms[kind];
     const labels = this.data.label.otherCC;
     const card = this._getSavedCard(kind);
-    const type: FormField = {
+    const typeField: FormField = {
       id: `${prefix}CCType`,
       options: this._getCardTypes(kind).map(({ code, description }) => ({ code, name: description ?? '' })),
       value: card.CCType,
       onChange: kind === 'air' ? this.removeFocus : this.onCCTypeChange,
     };
-    const number: FormField = {
+    const numberField: FormField = {
       id: `${prefix}CCNumber`,
       value: card.CCNumber,
       maxLength: 20,
@@ -93,7 +93,7 @@ export const otherCard = defineMembers<PaymentCardScript>()({
       autocomplete: 'cc-number',
       checks: requiredNumber,
     };
-    const name: FormField = {
+    const nameField: FormField = {
       id: `${prefix}CCName`,
       value: card.CCName,
       maxLength: 40,
@@ -101,7 +101,7 @@ export const otherCard = defineMembers<PaymentCardScript>()({
       capitals: 'words',
       checks: required,
     };
-    const address: FormField = {
+    const addressField: FormField = {
       id: addressList,
       options: this.getAddress(),
       value: card.addressType,
@@ -109,12 +109,12 @@ export const otherCard = defineMembers<PaymentCardScript>()({
       argument: kind,
     };
     return [
-      { label: labels.CCType, fields: [type] },
-      { label: labels.Number, fields: [number] },
+      { label: labels.CCType, fields: [typeField] },
+      { label: labels.Number, fields: [numberField] },
       { label: labels.Exp, fields: createExpiryFields(labels, card, { prefix }) },
-      { label: labels.NameOnCard, fields: [name] },
-      ...(kind === 'webfare' && this.showCVVSection() ? [this._createWebfareCodeRow(card)] : []),
-      { label: this.moduleRes.res.hotel.label.Address, fields: [address] },
+      { label: labels.NameOnCard, fields: [nameField] },
+      ...(kind === 'webfare' && this.showCVVSection() ? [this._createWebfareSecurityCodeRow(card)] : []),
+      { label: this.moduleRes.res.hotel.label.Address, fields: [addressField] },
     ];
   },
 
@@ -125,24 +125,24 @@ export const otherCard = defineMembers<PaymentCardScript>()({
   showCVVSection(): boolean {
     return !!this.data.dataModel.listCC?.[0]?.cvv_supported;
   },
-  _createWebfareCodeRow({ CCType, CCSecurityCode }: Partial<OtherWebfareCard>): FieldRow {
+  _createWebfareSecurityCodeRow({ CCType, CCSecurityCode }: Partial<OtherWebfareCard>): FieldRow {
     const row = this.createSecurityCodeRow(CCSecurityCode);
-    return { ...row, id: 'cvvWebFareSection', isHidden: !this._hasSecurityCode(CCType) };
+    return { ...row, id: 'cvvWebFareSection', isHidden: !this._isSecurityCodeSupported(CCType) };
   },
   /**
    * Whether a card type needs its security code. If no type is selected yet, returns the result for the first type,
    * because the list shows that type.
    */
-  _hasSecurityCode(type?: string): boolean {
+  _isSecurityCodeSupported(selectedType?: string): boolean {
     const types = this._getCardTypes('webfare');
-    return (types.find(({ code }) => code === type) ?? types[0])?.cvv_supported !== false;
+    return (types.find(({ code }) => code === selectedType) ?? types[0])?.cvv_supported !== false;
   },
   /**
    * Shows the field for the security code only if the selected card type needs it. A hidden code stays in the field,
    * but isn't sent.
    */
   onCCTypeChange(): void {
-    const isNeeded = this._hasSecurityCode(getFieldValue('wf_CCType'));
+    const isNeeded = this._isSecurityCodeSupported(getFieldValue('wf_CCType'));
     jQuery('#cvvWebFareSection').toggle(isNeeded).find('input').prop('disabled', !isNeeded);
     this.removeFocus();
   },
@@ -172,10 +172,10 @@ export const otherCard = defineMembers<PaymentCardScript>()({
    * Creates the fields of the billing address. For an address from the profile, the fields are hidden but filled, as
    * they are sent with the card.
    */
-  createBillingRows(kind: CardKind): FieldRow[] {
+  createBillingAddressRows(kind: CardKind): FieldRow[] {
     const card = this._getSavedCard(kind);
-    const [first] = this.getAddress();
-    const address = this._getProfileAddresses().find(({ ADDRESS_ID }) => ADDRESS_ID === first.code);
+    const [firstAddress] = this.getAddress();
+    const address = this._getProfileAddresses().find(({ ADDRESS_ID }) => ADDRESS_ID === firstAddress.code);
     return billingFields.map(([key, profileKey, label, maxLength, autocomplete, checks]) => {
       const value = card.addressType ? card[key] : address?.[profileKey];
       const id = forms[kind].prefix + key;
@@ -187,8 +187,8 @@ export const otherCard = defineMembers<PaymentCardScript>()({
         capitals: 'words',
         checks,
       } as const;
-      const text = this.data.label.otherCC[label];
-      return { label: key === 'addressState' ? this.formatAddrState(text) : text, fields: [field] };
+      const labelText = this.data.label.otherCC[label];
+      return { label: key === 'addressState' ? this.formatAddrState(labelText) : labelText, fields: [field] };
     });
   },
   /** Adds a line break after the last slash of the label, which is too long for one line. */

@@ -119,10 +119,10 @@ export const railDelivery = defineMembers<ModCardScript>()({
     const { docId, readOnly } = dataModel.SNCFRTKLFoidList?.find(({ docCode }) => docCode === type) ?? {};
     // Preselect an entry if there is no choice: the list is read-only, or its only entry comes from the profile.
     const isPreselected = readOnly || (entries.length === 1 && entries[0].docCode !== added);
-    const code =
+    const selectedCode =
       this.getRailForm()[selectionKeys[kind]] ?? (isPreselected ? findCode(options, docId, entries[0].docCode) : null);
-    const selectedEntry = entries.find(({ docCode }) => docCode === code);
-    const list: FormField = {
+    const selectedEntry = entries.find(({ docCode }) => docCode === selectedCode);
+    const contactField: FormField = {
       id: kind,
       value: selectedEntry?.docCode,
       prompt: this.moduleRes.res.engagementCode.label.emptyOption,
@@ -132,7 +132,7 @@ export const railDelivery = defineMembers<ModCardScript>()({
       onChange: this.setRailModDetail,
       argument: kind,
     };
-    const rows: DeliveryRow[] = [{ label: kind === 'Email' ? label.email : label.mphone, fields: [list] }];
+    const rows: DeliveryRow[] = [{ label: kind === 'Email' ? label.email : label.mphone, fields: [contactField] }];
     return selectedEntry
       ? [...rows, this._createContactFieldRow(kind, selectedEntry, selectedEntry.docCode === added)]
       : rows;
@@ -169,9 +169,9 @@ export const railDelivery = defineMembers<ModCardScript>()({
     const { checkOutData, dataModel, label } = this.data;
     const { RTKLDocument, RTKLConfirmDocument } = checkOutData;
     const form = this.getRailForm();
-    const offered = dataModel.RTKLFoidList ?? [];
-    const fixed = offered.filter(({ readOnly }) => readOnly && dataModel.read_only_FOID);
-    const documents = (fixed.length > 0 ? fixed : offered).map((document) => ({
+    const offeredDocuments = dataModel.RTKLFoidList ?? [];
+    const fixedDocuments = offeredDocuments.filter(({ readOnly }) => readOnly && dataModel.read_only_FOID);
+    const documents = (fixedDocuments.length > 0 ? fixedDocuments : offeredDocuments).map((document) => ({
       ...document,
       docCode: document.docCode || 'EM',
     }));
@@ -180,28 +180,31 @@ export const railDelivery = defineMembers<ModCardScript>()({
       findDocument(form.selectedRTKL) ?? findDocument(RTKLDocument?.name) ?? findDocument('EM') ?? documents[0];
     if (!selectedDocument) return [];
     const isPhone = selectedDocument.docCode === 'MP';
-    const list: FormField = {
+    const documentField: FormField = {
       id: 'RTKLdoc',
       name: 'docType',
       value: selectedDocument.docCode,
       options: this.createDocumentOptions(documents),
       onChange: this.setRTKLFOID,
     };
-    const reference = this._createReferenceField(
+    const referenceField = this._createReferenceField(
       'RTKLDocRef',
       isPhone,
       isPhone ? undefined : selectedDocument.docName || label.email,
     );
     const currentReference = form.RTKLDocRef ?? RTKLDocument?.code ?? selectedDocument.docNumber;
-    reference.value = isPhone ? formatPhone(currentReference ?? '', '') : currentReference;
-    const rows: DeliveryRow[] = [{ label: label.FormOfIdentification, fields: [list] }];
-    const formats = [label.supportedFormats, label.text1, label.text2, label.text3, label.text4, label.text5];
-    if (isPhone) return [...rows, { label: label.PhoneNumber, fields: [reference], help: formats }];
+    referenceField.value = isPhone ? formatPhone(currentReference ?? '', '') : currentReference;
+    const rows: DeliveryRow[] = [{ label: label.FormOfIdentification, fields: [documentField] }];
+    const formatHints = [label.supportedFormats, label.text1, label.text2, label.text3, label.text4, label.text5];
+    if (isPhone) return [...rows, { label: label.PhoneNumber, fields: [referenceField], help: formatHints }];
 
-    const phone = this._createReferenceField('RTKLPhoneNumber', true);
+    const phoneField = this._createReferenceField('RTKLPhoneNumber', true);
     const storedPhone = selectedDocument.associatedDocuments?.filter(({ docCode }) => docCode === 'PH').at(-1);
-    phone.value = formatPhone(form.RTKLPhoneNumber ?? RTKLConfirmDocument?.code ?? storedPhone?.docNumber ?? '', '');
-    const target = {
+    phoneField.value = formatPhone(
+      form.RTKLPhoneNumber ?? RTKLConfirmDocument?.code ?? storedPhone?.docNumber ?? '',
+      '',
+    );
+    const confirmationField = {
       id: 'confirmationDoc',
       name: 'docType',
       value: 'PH',
@@ -209,9 +212,9 @@ export const railDelivery = defineMembers<ModCardScript>()({
     };
     return [
       ...rows,
-      { fields: [reference] },
-      { label: label.ConfirmTo, fields: [target] },
-      { label: label.PhoneNumber, fields: [phone], help: formats },
+      { fields: [referenceField] },
+      { label: label.ConfirmTo, fields: [confirmationField] },
+      { label: label.PhoneNumber, fields: [phoneField], help: formatHints },
     ];
   },
   _createReferenceField(id: 'RTKLDocRef' | 'RTKLPhoneNumber', isPhone: boolean, title?: string): FormField {
@@ -271,11 +274,11 @@ export const railDelivery = defineMembers<ModCardScript>()({
 
   /** Creates the selection lists for the day, month and year of a date. The expiry date of a credit card has no day. */
   createDateRow(type: RailDate, label: string, isFixed = false): DeliveryRow {
-    const names = this.data.label;
-    const date = this._getDate(type);
+    const formLabels = this.data.label;
+    const date = this._getRailDate(type);
     const { day, month, year } = date;
     const thisYear = new Date().getFullYear();
-    const lists = {
+    const listsByPart = {
       day: { value: day, options: createNumberOptions(1, 31) },
       month: {
         value: month === undefined ? month : month + 1,
@@ -291,37 +294,37 @@ export const railDelivery = defineMembers<ModCardScript>()({
     const parts = type === 'CC' ? (['month', 'year'] as const) : (['day', 'month', 'year'] as const);
     const fields = parts.map((part) => ({
       id: type + part,
-      title: `${label}: ${names[part]}`,
-      prompt: names[part],
-      ...lists[part],
-      value: findCode(lists[part].options, lists[part].value?.toString()),
+      title: `${label}: ${formLabels[part]}`,
+      prompt: formLabels[part],
+      ...listsByPart[part],
+      value: findCode(listsByPart[part].options, listsByPart[part].value?.toString()),
       isFixed,
       checks: part === 'year' && type !== 'RTKL' && !isFixed ? createExpiryChecks(`${type}month`) : undefined,
       onChange: this.setDate,
       argument: [type, part],
     }));
-    const fullDate: FormField = {
+    const fullDateField: FormField = {
       id: `${type}dob`,
       type: 'hidden',
       value: formatDate(date),
       checks: { validators: 'dobDateFormat', codes: '350011' },
     };
-    return { label, isStacked: true, fields: type === 'CC' ? fields : [...fields, fullDate] };
+    return { label, isStacked: true, fields: type === 'CC' ? fields : [...fields, fullDateField] };
   },
   /**
    * Returns the date that the traveller has selected or, if there is none, the default date. If the date of birth is
    * unknown, the result is an empty record.
    */
-  _getDate(type: RailDate): Partial<DateParts> {
+  _getRailDate(type: RailDate): Partial<DateParts> {
     const selectedDate = this.getRailForm()[dateKeys[type]];
     if (selectedDate) return selectedDate;
-    if (type !== 'RTKL') return splitDate(this.getExpiryDate(type));
+    if (type !== 'RTKL') return splitDate(this.getCardExpiryDate(type));
     const birthday = parseLocalDate(this.data.dataModel.travellerList?.[0]?.dob);
     return birthday ? splitDate(birthday) : {};
   },
   setDate(event: vanto.templates.DomEventWrapper, [type, part]: [RailDate, keyof DateParts]): void {
     const value = event.target?.getValue();
-    const date = { ...this._getDate(type), [part]: part === 'month' ? Number(value) - 1 : value };
+    const date = { ...this._getRailDate(type), [part]: part === 'month' ? Number(value) - 1 : value };
     this.getRailForm()[dateKeys[type]] = date;
     jQuery(`#${type}dob`).val(formatDate(date));
   },

@@ -10,7 +10,7 @@ interface ModCardScript extends modules.kormex.templates.cards.tripfinish.MODCar
 /** The type of a card: a credit card ("CC") or a frequent-traveller card ("FF"). */
 type CardKind = Exclude<RailIdentification, '00'>;
 
-const isCard = (code: string): code is CardKind => code === 'CC' || code === 'FF';
+const isCardKind = (code: string): code is CardKind => code === 'CC' || code === 'FF';
 
 /** The code of the option to enter a card that isn't in the profile. */
 const newCardCode = 'a';
@@ -19,19 +19,21 @@ const newCardCode = 'a';
 export const railDocuments = defineMembers<ModCardScript>()({
   createMachineDocumentRows(): DeliveryRow[] {
     const { dataModel, label } = this.data;
-    const type = this._findMachineDocument();
-    if (!type) return [];
-    const list: FormField = {
+    const selectedDocument = this._findMachineDocument();
+    if (!selectedDocument) return [];
+    const documentField: FormField = {
       id: 'FormIdentifier',
-      value: type.docCode,
+      value: selectedDocument.docCode,
       options: this.createDocumentOptions(dataModel.SNCFRTICFoidList ?? []),
       checks: required,
-      isFixed: type.docCode === dataModel.default_delivery_document && dataModel.default_delivery_document_read_only,
+      isFixed:
+        selectedDocument.docCode === dataModel.default_delivery_document &&
+        dataModel.default_delivery_document_read_only,
       onChange: this.setRailModDetail,
       argument: 'FormIdentifier',
     };
-    const row = { label: label.FormOfIdentification, fields: [list] };
-    return isCard(type.docCode) ? [row, ...this._createRailCardRows(type.docCode)] : [row];
+    const row = { label: label.FormOfIdentification, fields: [documentField] };
+    return isCardKind(selectedDocument.docCode) ? [row, ...this._createRailCardRows(selectedDocument.docCode)] : [row];
   },
   _findMachineDocument(): RailDocument | undefined {
     const { default_delivery_document, SNCFRTICFoidList } = this.data.dataModel;
@@ -50,27 +52,35 @@ export const railDocuments = defineMembers<ModCardScript>()({
    */
   _getRailCards(kind: CardKind): RailDocument[] {
     const { dataModel, label } = this.data;
-    const add = (docName: string): RailDocument => ({ docCode: newCardCode, docId: 'New', docName, docNumber: '' });
+    const createNewCardOption = (docName: string): RailDocument => ({
+      docCode: newCardCode,
+      docId: 'New',
+      docName,
+      docNumber: '',
+    });
     const { FF_1, NEW } = label.freqFlyerCards;
     if (kind === 'CC') {
-      return [...(dataModel.RTICMODValueList ?? []).filter(({ docNumber }) => docNumber), add(label.newCard)];
+      return [
+        ...(dataModel.RTICMODValueList ?? []).filter(({ docNumber }) => docNumber),
+        createNewCardOption(label.newCard),
+      ];
     }
     if (isEmpty(dataModel.FFNList)) return [];
     const cards = (dataModel.FFNList ?? []).filter(({ docCode }) => docCode === 'SNCF');
-    return [...cards.map((card) => ({ ...card, docName: FF_1 })), add(NEW)];
+    return [...cards.map((card) => ({ ...card, docName: FF_1 })), createNewCardOption(NEW)];
   },
-  _findRailCard(kind: CardKind): RailDocument | undefined {
+  _findSelectedRailCard(kind: CardKind): RailDocument | undefined {
     const { default_delivery_document } = this.data.dataModel;
-    const preset = default_delivery_document === kind ? this._findMachineDocument()?.docId : null;
-    const code = this.getRailForm()[`railModValueSelected${kind}`] ?? preset;
-    return this._getRailCards(kind).find(({ docCode }) => docCode === code);
+    const presetCode = default_delivery_document === kind ? this._findMachineDocument()?.docId : null;
+    const selectedCode = this.getRailForm()[`railModValueSelected${kind}`] ?? presetCode;
+    return this._getRailCards(kind).find(({ docCode }) => docCode === selectedCode);
   },
 
   _createRailCardRows(kind: CardKind): DeliveryRow[] {
     const { idReference, cardInfo, expDate } = this.data.label;
     const cards = this._getRailCards(kind);
-    const card = this._findRailCard(kind);
-    const list: FormField = {
+    const card = this._findSelectedRailCard(kind);
+    const cardField: FormField = {
       id: 'Identification Name',
       value: card?.docCode,
       prompt: this.moduleRes.res.engagementCode.label.emptyOption,
@@ -79,34 +89,34 @@ export const railDocuments = defineMembers<ModCardScript>()({
       onChange: this.setRailModDetail,
       argument: 'Identification Name',
     };
-    const rows: DeliveryRow[] = cards.length > 0 ? [{ label: idReference, fields: [list] }] : [];
+    const rows: DeliveryRow[] = cards.length > 0 ? [{ label: idReference, fields: [cardField] }] : [];
     if (!card && cards.length > 0) return rows;
-    const key = `railModValueDocSelected${kind}` as const;
-    const reference: FormField = {
+    const referenceKey = `railModValueDocSelected${kind}` as const;
+    const referenceField: FormField = {
       id: `${kind}Identification Document Reference`,
       title: idReference,
       placeholder: card ? idReference : undefined,
-      value: this.getRailForm()[key] ?? (card ?? this._findMachineDocument())?.docNumber,
+      value: this.getRailForm()[referenceKey] ?? (card ?? this._findMachineDocument())?.docNumber,
       ...(kind === 'CC' ? { inputMode: 'numeric', autocomplete: 'cc-number' } : { capitals: 'characters' }),
       checks: required,
       isFixed: card?.readOnly,
       onChange: this.setDetail,
-      argument: key,
+      argument: referenceKey,
     };
-    rows.push({ label: card ? undefined : idReference, fields: [reference], help: [cardInfo] });
+    rows.push({ label: card ? undefined : idReference, fields: [referenceField], help: [cardInfo] });
     return kind === 'FF' || card?.docCode === newCardCode
       ? [...rows, this.createDateRow(kind, expDate, card?.readOnly)]
       : rows;
   },
   /** Returns the expiry date of the selected card, or today's date if no expiry date is known. */
-  getExpiryDate(kind: CardKind): Date {
-    const card = this._findRailCard(kind) ?? this._findMachineDocument();
+  getCardExpiryDate(kind: CardKind): Date {
+    const card = this._findSelectedRailCard(kind) ?? this._findMachineDocument();
     return parseLocalDate(card?.expiryDate) ?? new Date();
   },
 
   selectRailCard(code?: string): void {
     const kind = this._findMachineDocument()?.docCode;
-    if (!kind || !isCard(kind)) return;
+    if (!kind || !isCardKind(kind)) return;
     this.changeRailForm({
       [`railModValueSelected${kind}`]: code,
       [`railModValueDocSelected${kind}`]: undefined,

@@ -7,8 +7,8 @@ interface Records {
 }
 
 /**
- * Selects the options that the booking site has preselected. They are also stored in `siteChoices`, so that they can be
- * told apart from the traveller's own selections.
+ * Selects the options that the booking site has preselected. They are also stored in `sitePreselection`, so that they
+ * can be told apart from the traveller's own selections.
  */
 export function applySitePreselection({ checkOutData, dataModel }: Records, preselection: SitePreselection): void {
   Object.assign(checkOutData, preselection);
@@ -17,6 +17,6 @@ export function applySitePreselection({ checkOutData, dataModel }: Records, pres
 
 /** Whether the selected option was preselected by the booking site. Such an option may be read-only. */
 export function isPreselectedBySite({ checkOutData, dataModel }: Records, name: keyof SitePreselection): boolean {
-  const selected = checkOutData[name];
-  return !!selected && selected === dataModel.sitePreselection?.[name];
+  const selectedCode = checkOutData[name];
+  return !!selectedCode && selectedCode === dataModel.sitePreselection?.[name];
 }

@@ -4,7 +4,7 @@ import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { hasAutomaticLogin } from '#kormex/js/page/hasAutomaticLogin';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { parseJson } from '#kormex/js/shared/shapes';
-import { isActivation } from '#kormex/js/shared/storedActivation';
+import { isActivationData } from '#kormex/js/shared/storedActivation';
 import type { ActivationData } from '#kormex/records/ActivationData';
 import { automaticLoginKey } from '#kormex/records/activationFields';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
@@ -23,7 +23,7 @@ type SeenValues = Record<'activationCodeValue' | 'userIdValue' | 'passwordValue'
 /** Returns the activation data that the mail client has stored, or null if there is no valid data. */
 function readHostActivation(): ActivationData | null {
   const text = String(kormex.additionalFlow?.activationData ?? '');
-  return parseJson(text.replaceAll("\\'", "'"), isActivation);
+  return parseJson(text.replaceAll("\\'", "'"), isActivationData);
 }
 
 const readActivationCode = (): string => getFieldValue(activationFieldId).trim();
@@ -54,7 +54,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     $displayReady(): void {
-      const fn = (delay?: number): void => kormex.appCtrl.removeSplashScreenSoon(delay || delays.splashScreen);
+      const fn = (delay?: number): void => kormex.appCtrl.removeSplashScreenAfterDelay(delay || delays.splashScreen);
       if (hasAutomaticLogin()) this.moduleCtrl.chooseLoginMethod(null, { fn, executeAfter: true });
       else if (!JSONData.isApp) fn();
     },
@@ -70,7 +70,7 @@ export default Vanto.tplScriptDefinition({
         case 'login.ui.setInputValid':
           this.setInputState(event.messages, 'valid');
           // If the controller has filled in the activation code, hide the buttons for signing up and for the demo.
-          this._toggleSignUpAndDemo();
+          this._toggleSignUpAndDemoButtons();
           break;
         case 'login.ui.setInputInvalid':
           this.setInputState(event.messages, 'invalid');
@@ -132,7 +132,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Shows the buttons for signing up and for the demo only while no activation code is entered. */
-    _toggleSignUpAndDemo(): void {
+    _toggleSignUpAndDemoButtons(): void {
       jQuery('#signUpButton, #demoButton').toggle(!readActivationCode());
     },
 
@@ -156,7 +156,7 @@ export default Vanto.tplScriptDefinition({
 
     onAssignmentTagKeyPress(): void {
       this.removeFieldState(activationFieldId);
-      this._toggleSignUpAndDemo();
+      this._toggleSignUpAndDemoButtons();
       const isKnown = this._isKnownActivationCode(readActivationCode());
       jQuery('#login-formContainer').toggleClass('visibleContent', isKnown);
       if (isKnown) this.setInputState(activationFieldId, 'valid');
@@ -206,8 +206,8 @@ export default Vanto.tplScriptDefinition({
 
     _activateOrLogIn(tag: string, loginName: string, password: string): void {
       const { moduleCtrl } = this;
-      const hasNothing = !tag && !loginName && !password && !moduleCtrl.isActivationDataValid();
-      const isActivation = hasNothing || (!!tag && !this._isKnownActivationCode(tag));
+      const hasNoLoginData = !tag && !loginName && !password && !moduleCtrl.isActivationDataValid();
+      const isActivation = hasNoLoginData || (!!tag && !this._isKnownActivationCode(tag));
       if (!isActivation && !this.isCredentialFormOpen()) {
         // The application is already activated, and the fields for the credentials are hidden. So log in without
         // credentials.
@@ -222,13 +222,13 @@ export default Vanto.tplScriptDefinition({
 
     onSignupClick(event: TapEvent): void {
       stop(event);
-      this._toggleSignup(true);
+      this._toggleSignUpPage(true);
     },
     onSignupCloseClick(event: TapEvent): void {
       stop(event);
-      this._toggleSignup(false);
+      this._toggleSignUpPage(false);
     },
-    _toggleSignup(isShown: boolean): void {
+    _toggleSignUpPage(isShown: boolean): void {
       jQuery('#loginPageContent').toggleClass('invisibleContent', isShown);
       jQuery('#signupPageContent').toggleClass('visibleContent', isShown);
       jQuery(isShown ? '.closeSignup' : '#signUpButton').trigger('focus');

@@ -14,7 +14,7 @@ export const fields = [activationFieldId, ...credentialFields];
 
 export const getField = (id: string): JQuery => jQuery(`#${id}`);
 const getFieldLine = (id: string): JQuery => getField(id).closest('.inputLine');
-const getIndicators = (id: string): JQuery => getFieldLine(id).find('.indicator');
+const getFieldIndicators = (id: string): JQuery => getFieldLine(id).find('.indicator');
 
 /** Shows the progress of the login on the fields and on the sign-in button. */
 export const fieldStates = defineMembers<LoginPage>()({
@@ -27,12 +27,12 @@ export const fieldStates = defineMembers<LoginPage>()({
       getFieldLine(id).addClass(state === 'valid' ? 'valid' : 'error');
       if (state === 'invalid') this.unsetLoginButtonProcessing();
     }
-    getIndicators(id).filter(`#${id}_iv_${state}`).show();
+    getFieldIndicators(id).filter(`#${id}_iv_${state}`).show();
   },
 
   setInputNeutral(id: string): void {
     getField(id).prop('readonly', false);
-    getIndicators(id).hide();
+    getFieldIndicators(id).hide();
     getFieldLine(id).removeClass('valid error');
   },
 
@@ -63,19 +63,19 @@ export const fieldStates = defineMembers<LoginPage>()({
   },
 
   enableLoginButton(): void {
-    this._setButtonState('loginButtonEnabled');
+    this._setLoginButtonState('loginButtonEnabled');
   },
   disableLoginButton(): void {
-    this._setButtonState('loginButtonDisabled');
+    this._setLoginButtonState('loginButtonDisabled');
   },
   setLoginButtonProcessing(): void {
-    this._setButtonState('loginButtonProcessing');
+    this._setLoginButtonState('loginButtonProcessing');
   },
   unsetLoginButtonProcessing(state?: ButtonState): void {
-    if (state) this._setButtonState(state);
+    if (state) this._setLoginButtonState(state);
     else jQuery('#signInButton').removeClass('loginButtonProcessing');
   },
-  _setButtonState(state: ButtonState): void {
+  _setLoginButtonState(state: ButtonState): void {
     jQuery('#signInButton')
       .removeClass([...buttonStates])
       .addClass(state)

@@ -15,7 +15,7 @@
         {if getCategory()}${labels.category|escapeforhtml}&nbsp;${getCategory()|escapeforhtml}&nbsp;{/if}
         ${offer.carModel|default:""|escapeforhtml}
       </div>
-      {call packageParts.features(listAttributes())/}
+      {call packageParts.features(listCarAttributes())/}
     </div>
   </div>
   {call address("expandAddressPickUp", offer.pickupAddress, labels.pickUp)/}
@@ -42,7 +42,7 @@
     {call packageParts.fold(this, handler, place.expandedAddress, title)/}
     <div class="${place.expandedAddress ? "visibleDiv" : "hiddenDiv"}">
       <div class="offerFacts">
-        {if hasTwoAddresses()}
+        {if hasDifferentDropOffAddress()}
           <div class="addressWarning">{call svgResources.ico_warning("xxsmall")/}<span>${labels.differentAirportMessage|escapeforhtml}</span></div>
         {/if}
         ${packageParts.psHelper.formatAddress(place)|escapeforhtml}

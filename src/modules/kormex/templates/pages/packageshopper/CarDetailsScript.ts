@@ -17,12 +17,12 @@ export default Vanto.tplScriptDefinition({
     getCategory(): string | undefined {
       return this.offer.carAttributes?.findLast(({ id }) => id === 'CLASS')?.name;
     },
-    listAttributes(): Feature[] {
+    listCarAttributes(): Feature[] {
       return (this.offer.carAttributes ?? [])
         .filter(({ id }) => id !== 'CLASS')
         .map(({ id, name }) => ({ name, icon: id && icons[id] }));
     },
-    hasTwoAddresses(): boolean {
+    hasDifferentDropOffAddress(): boolean {
       const { psHelper } = this.packageParts;
       const { pickupAddress, dropOffAddress } = this.offer;
       return psHelper.formatAddress(pickupAddress) !== psHelper.formatAddress(dropOffAddress);

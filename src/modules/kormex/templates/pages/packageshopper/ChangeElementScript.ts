@@ -46,9 +46,9 @@ export default Vanto.tplScriptDefinition({
     },
 
     $viewReady(): void {
-      if (this.shouldRenderAll) this._getListElement().scrollTop = this.packages.changePosition ?? 0;
+      if (this.shouldRenderAll) this._getOfferListElement().scrollTop = this.packages.changePosition ?? 0;
     },
-    _getListElement(): HTMLElement {
+    _getOfferListElement(): HTMLElement {
       return document.getElementById('mainPageElement') as HTMLElement;
     },
 
@@ -81,7 +81,7 @@ export default Vanto.tplScriptDefinition({
      * position of the list.
      */
     _replaceOfferTemporarily(offer: PackageRecommendation): void {
-      this.packages.changePosition = this._getListElement().scrollTop;
+      this.packages.changePosition = this._getOfferListElement().scrollTop;
       replaceOfferTemporarily(this.product, offer);
     },
     findOpener: getDetailsHandlerName,

@@ -7,8 +7,8 @@ interface Page {
 }
 
 /**
- * Sends a request by calling `ask`. After the response, calls `goOn`, unless the traveller has left the page in the
- * meantime.
+ * Sends a request by calling `sendRequest`. After the response, calls `onLoaded`, unless the traveller has left the
+ * page in the meantime.
  */
 export function loadPackageDetails(page: Page, sendRequest: (callback: Callback) => void, onLoaded: () => void): void {
   page.moduleCtrl.raiseEvent('package.loading');

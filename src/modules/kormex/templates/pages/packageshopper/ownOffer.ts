@@ -3,7 +3,7 @@ import type { SelectedProduct } from '#kormex/records/packages/PackageSelection'
 
 /**
  * Temporarily replaces the selected offer of a product with another offer, which the details page then shows. Call
- * `restoreOwnOffer` before any other page uses the product.
+ * `restoreSelectedOffer` before any other page uses the product.
  */
 export function replaceOfferTemporarily(product: SelectedProduct, offer: PackageRecommendation): void {
   // If the traveller taps two offers quickly, the first one is still in `product.recommendation`. So restore the

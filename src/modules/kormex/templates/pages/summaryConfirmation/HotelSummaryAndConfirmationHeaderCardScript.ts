@@ -84,7 +84,7 @@ export default Vanto.tplScriptDefinition({
      */
     _createBookedHotelData(stay: HotelStay): ShownHotel {
       const { hotel, hotelInformation, confirmationNumber, room, departureDate, arrivalDate } = stay;
-      const planned = this.moduleCtrl
+      const plannedHotel = this.moduleCtrl
         .getHotelList()
         ?.findLast(({ HOTEL }) => HOTEL.CODE === hotelInformation?.hotelCode);
       const { firstLine, zipCode, city } = hotelInformation?.address ?? {};
@@ -98,7 +98,7 @@ export default Vanto.tplScriptDefinition({
         facts: [
           { label: HotelReference, value: confirmationNumber, isReference: true },
           { label: HotelRoomType, value: room?.roomTypeName },
-          this._createTaxNote(planned?.RATES),
+          this._createTaxNote(plannedHotel?.RATES),
         ],
       };
     },

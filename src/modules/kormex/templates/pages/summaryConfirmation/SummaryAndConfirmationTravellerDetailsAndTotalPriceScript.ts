@@ -1,5 +1,5 @@
 import { joinWords } from '#kormex/js/shared/joinWords';
-import { formatStatuses } from '#kormex/js/trips/confirmation';
+import { formatTripStatuses } from '#kormex/js/trips/confirmation';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 
@@ -19,7 +19,7 @@ export default Vanto.tplScriptDefinition({
   $prototype: {
     getBookingStatus(): string {
       const { booked = [], tripStatus } = this.data.confirmationData ?? {};
-      return booked.length > 1 ? formatStatuses(booked) : (tripStatus?.name ?? '');
+      return booked.length > 1 ? formatTripStatuses(booked) : (tripStatus?.name ?? '');
     },
 
     /**
@@ -28,11 +28,11 @@ export default Vanto.tplScriptDefinition({
      */
     getTripReason(): string {
       const { moduleCtrl, data } = this;
-      const booked = data.confirmationData?.booked[0]?.tripReason;
-      const planned = moduleCtrl.getSummaryData()?.json?.TRIP?.TRIP_REASON?.CODE;
-      const code = booked?.code || planned || moduleCtrl.getSelectedTripReason() || '';
+      const bookedReason = data.confirmationData?.booked[0]?.tripReason;
+      const plannedReasonCode = moduleCtrl.getSummaryData()?.json?.TRIP?.TRIP_REASON?.CODE;
+      const code = bookedReason?.code || plannedReasonCode || moduleCtrl.getSelectedTripReason() || '';
       const reason = moduleCtrl.getSiteParameters()?.tripReasons?.findLast((other) => other.code === code);
-      return [reason ? reason.value || reason.name : code, booked?.detail].filter(Boolean).join(' - ');
+      return [reason ? reason.value || reason.name : code, bookedReason?.detail].filter(Boolean).join(' - ');
     },
 
     /**

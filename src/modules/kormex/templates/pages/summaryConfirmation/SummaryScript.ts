@@ -7,8 +7,8 @@ import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import { formatPrice, formatTotal } from '#kormex/js/shared/prices';
 import { canAddHotel, listEnabledProducts, type Product, startProductSearch } from '#kormex/js/trips/additions';
 import { hadFlightsBeforeChange } from '#kormex/js/trips/hadFlightsBeforeChange';
-import { listHotels } from '#kormex/js/trips/listHotels';
-import { listBounds, listPlanBounds } from '#kormex/js/trips/planBounds';
+import { listPlannedHotels } from '#kormex/js/trips/listPlannedHotels';
+import { listPlanBounds, listTripBounds } from '#kormex/js/trips/planBounds';
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -16,7 +16,7 @@ import type { BagTotal } from '#kormex/records/tripPlan/BaggagePrice';
 import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
-import { hideConditions, refreshConditions, showConditions } from './conditions';
+import { hidePurchaseConditions, refreshPurchaseConditions, showPurchaseConditions } from './conditions';
 import { askBeforeCancellingChangedTrip } from './planChanges';
 import {
   formatSelectedFlightsPrice,
@@ -78,8 +78,8 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       const bounds = listPlanBounds(this.shown.plan);
       const types = new Set(bounds.map(({ productType }) => productType));
-      const isWithSncf = bounds.some(({ segments }) => segments.some(({ company }) => company.name === 'SNCF'));
-      if (this.isWarningDisplayed || types.size < 2 || !isWithSncf) return;
+      const hasSncfTrain = bounds.some(({ segments }) => segments.some(({ company }) => company.name === 'SNCF'));
+      if (this.isWarningDisplayed || types.size < 2 || !hasSncfTrain) return;
       if (moduleCtrl.getPurcConditionFromSummary()) return;
       this.isWarningDisplayed = true;
       const localizedMessage = this.moduleRes.res.summary.label.sncfWarning;
@@ -94,7 +94,7 @@ export default Vanto.tplScriptDefinition({
     _getPlanToShow(): TripPlan {
       const { moduleCtrl } = this;
       const plan = moduleCtrl.getSummaryData() ?? {};
-      const isEmpty = !listBounds(plan.boundTrips).length && !plan.json?.HOTEL?.length;
+      const isEmpty = !listTripBounds(plan.boundTrips).length && !plan.json?.HOTEL?.length;
       return (isEmpty && moduleCtrl.getAirSummaryData()) || plan;
     },
     /**
@@ -105,8 +105,8 @@ export default Vanto.tplScriptDefinition({
     _listTripsToShow({ boundTrips }: TripPlan): BoundTrip[] {
       const trips = (boundTrips ?? []).filter(hasRides);
       const [first] = trips;
-      const isRepeated = trips.length === 2 && first.boundItineraryList.length > 1 && trips.every(isAir);
-      return isRepeated && hasSpecialAndRegularFares(this.moduleCtrl) ? [first] : trips;
+      const areFlightsRepeated = trips.length === 2 && first.boundItineraryList.length > 1 && trips.every(isAir);
+      return areFlightsRepeated && hasSpecialAndRegularFares(this.moduleCtrl) ? [first] : trips;
     },
     _setTripsToDisplay(plan: TripPlan, trips: BoundTrip[]): void {
       plan.boundTripsToDisplay = this.isMixedWebfare() ? this._combineFlights(plan, trips) : trips;
@@ -115,7 +115,7 @@ export default Vanto.tplScriptDefinition({
     _combineFlights(plan: TripPlan, trips: BoundTrip[]): BoundTrip[] {
       const sortedTrips = [...trips].sort((one, other) => getDepartureTime(one) - getDepartureTime(other));
       const flights = sortedTrips.filter(isAir);
-      plan.boundItineraryList = listBounds(flights);
+      plan.boundItineraryList = listTripBounds(flights);
       const prices = flights.flatMap((trip) => trip.prices ?? []);
       return [{ boundItineraryList: plan.boundItineraryList, prices }, ...sortedTrips.filter((trip) => !isAir(trip))];
     },
@@ -132,16 +132,16 @@ export default Vanto.tplScriptDefinition({
     },
     onCloseClick(event: TapEvent): void {
       stop(event);
-      hideConditions();
+      hidePurchaseConditions();
     },
 
     onModuleEvent(event: ModuleEvent): void {
       if (event.name === 'summary.showWarning') askBeforeDiscardingPlan(this.moduleCtrl);
       else if (event.name === 'summary.summaryDataLoaded' && event.obj) this._showChangedPlan(event.obj);
-      else if (event.name === 'purchaseConditions.standardPurchaseConditionsError') hideConditions();
+      else if (event.name === 'purchaseConditions.standardPurchaseConditionsError') hidePurchaseConditions();
       else if (event.name === 'purchaseConditions.miniRulesAvailable.loaded') {
-        refreshConditions();
-        showConditions();
+        refreshPurchaseConditions();
+        showPurchaseConditions();
       }
     },
     /** Shows the trip plan that remains after a deletion. */
@@ -171,7 +171,7 @@ export default Vanto.tplScriptDefinition({
       return attempt('SummaryScript', 'getTotalPrice', formatCardPrice) ?? null;
     },
     getHotels(): SummaryHotel[] {
-      return listHotels(this.shown.plan);
+      return listPlannedHotels(this.shown.plan);
     },
     /** Returns the total price of the trip plan and, if there is one, the same total in a second currency. */
     formatTotals(): string[] {
@@ -259,7 +259,7 @@ export default Vanto.tplScriptDefinition({
     isAirPurchaseConditionsVisibleForTrip(): boolean {
       const { boundTrips, json } = this.shown.plan;
       const flights = listPlanBounds(this.shown.plan).filter(({ productType }) => productType === 'AIR');
-      const hasTickets = flights.length > 0 && !listBounds(boundTrips)[0]?.ticketLessAccess;
+      const hasTickets = flights.length > 0 && !listTripBounds(boundTrips)[0]?.ticketLessAccess;
       if (!hadFlightsBeforeChange(this.moduleCtrl) || !json?.PNR?.length)
         return hasTickets && !flights.some(({ webfare }) => webfare);
       if (json.SPECIAL_PROGRAM_TPC) return true;

@@ -1,5 +1,5 @@
 import { getPlannedHotelName } from '#kormex/js/trips/hotelNames';
-import { formatParts } from '#kormex/js/trips/tripParts';
+import { formatTripParts } from '#kormex/js/trips/tripParts';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import { deletePart } from './planChanges';
 import { formatHotelPrices } from './planPrices';
@@ -14,7 +14,7 @@ export default Vanto.tplScriptDefinition({
       return formatHotelPrices(this.data.hotel);
     },
     describe(): string {
-      return formatParts('HOTEL', [getPlannedHotelName(this.data.hotel)], this.moduleRes.res);
+      return formatTripParts('HOTEL', [getPlannedHotelName(this.data.hotel)], this.moduleRes.res);
     },
     /** Whether the hotel can be deleted. If a booked trip is being changed, the booking site decides this. */
     isDeleteIconVisibleForElement(): boolean {

@@ -1,10 +1,10 @@
 import { formatLayover } from '#kormex/js/fares/layover';
 import type { TapEvent } from '#kormex/js/page/taps';
-import { getLineTemplate } from '#kormex/js/shared/itineraryLine';
+import { getItineraryLineTemplate } from '#kormex/js/shared/itineraryLine';
 import type { BoundItinerary, PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { RetrieveCardData } from '#modules/core/ui/card/RetrieveCardData';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
-import { refreshConditions, showConditions } from './conditions';
+import { refreshPurchaseConditions, showPurchaseConditions } from './conditions';
 import { createSegmentLine } from './segmentLine';
 
 export interface ElementCardData extends RetrieveCardData {
@@ -18,19 +18,19 @@ export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.summaryConfirmation.SummaryTripProductElementScript',
   $fields: {} as { data: ElementCardData },
   $prototype: {
-    getLineTemplate,
+    getLineTemplate: getItineraryLineTemplate,
     createSegmentLine(segment: PlanSegment): SegmentLineData {
       return createSegmentLine(segment, this.moduleCtrl);
     },
     formatLayover({ arrivalDate, destination }: PlanSegment, { departureDate, origin }: PlanSegment): string {
-      const arriving = { arrivalDateTime: Date.parse(arrivalDate), destination };
-      const leaving = { departureDateTime: Date.parse(departureDate), origin };
-      return formatLayover(arriving, leaving, this.data.bound.productType, this.moduleRes.res);
+      const previousRide = { arrivalDateTime: Date.parse(arrivalDate), destination };
+      const nextRide = { departureDateTime: Date.parse(departureDate), origin };
+      return formatLayover(previousRide, nextRide, this.data.bound.productType, this.moduleRes.res);
     },
 
     __onConditionClick(_event: TapEvent, solutionId: string): void {
       const { moduleCtrl } = this;
-      refreshConditions();
+      refreshPurchaseConditions();
       if (moduleCtrl.getSiteParameters()?.SITE_ENABLE_MINI_RULES === true) {
         const request = { pageTicket: moduleCtrl.getPageTicket(), flowContext: 'Standard', solutionId } as const;
         // The layer with the fare rules opens when they have been loaded, whichever module requests them.
@@ -38,7 +38,7 @@ export default Vanto.tplScriptDefinition({
         else moduleCtrl.retrieveMiniRules(request);
       } else {
         moduleCtrl.setBoundPricingId(solutionId);
-        showConditions();
+        showPurchaseConditions();
       }
     },
   },

@@ -2,7 +2,7 @@ import { hasBagPrices } from '#kormex/js/fares/enquiries';
 import { formatRawPrice } from '#kormex/js/shared/prices';
 import { listPlanBounds } from '#kormex/js/trips/planBounds';
 import { findPricingSolutionId } from '#kormex/js/trips/pricingSolutions';
-import { formatParts, formatRoute } from '#kormex/js/trips/tripParts';
+import { formatRoute, formatTripParts } from '#kormex/js/trips/tripParts';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
@@ -80,7 +80,7 @@ export default Vanto.tplScriptDefinition({
       const deletedBounds = listPlanBounds(this.data.plan).filter((bound) =>
         isFareTypeIgnored ? bound.productType === kind : this.getDatatype(bound) === type,
       );
-      return formatParts(kind, deletedBounds.map(formatBoundRoute), this.moduleRes.res);
+      return formatTripParts(kind, deletedBounds.map(formatBoundRoute), this.moduleRes.res);
     },
     /**
      * Whether the flights or trains on this card can be deleted. If a booked trip is being changed, the booking site
@@ -106,9 +106,9 @@ export default Vanto.tplScriptDefinition({
     canAddBags(): boolean {
       const { itinerary } = this.data;
       const [{ webfare, ticketLessAccess }] = itinerary;
-      const hasAir = itinerary.some((bound) => this.getDatatype(bound) === 'AIR');
+      const hasFlight = itinerary.some((bound) => this.getDatatype(bound) === 'AIR');
       return (
-        hasAir &&
+        hasFlight &&
         (webfare || !ticketLessAccess) &&
         hasBagPrices(this.moduleCtrl.getSiteParameters()) &&
         !this.getBagsData()

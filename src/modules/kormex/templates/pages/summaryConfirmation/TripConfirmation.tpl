@@ -22,11 +22,11 @@
       {foreach trip inArray trips}
         {call recLoc(trip)/}
         {call elements(trip)/}
-        {if showsHotels(trip)}{call hotelConfirmation(trip)/}{/if}
+        {if shouldShowHotels(trip)}{call hotelConfirmation(trip)/}{/if}
         {foreach car inArray trip.cars || []}{call CarElement(car)/}{/foreach}
       {/foreach}
       {if confirmation}{call travellerDetailsAndTotal(confirmation)/}{/if}
-      {if confirmation && hasKnownElements() && !kormex.appCtrl.isDemoMode()}{call tripActions.row(this, canCancelTrip())/}{/if}
+      {if confirmation && hasTripParts() && !kormex.appCtrl.isDemoMode()}{call tripActions.row(this, canCancelTrip())/}{/if}
       <div class="emptyPadding"></div>
     </div>
   </div>

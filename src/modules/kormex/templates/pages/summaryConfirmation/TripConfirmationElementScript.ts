@@ -17,16 +17,16 @@ export default Vanto.tplScriptDefinition({
   $fields: {} as { data: ConfirmedElementData },
   $prototype: {
     createSegmentLine(ride: BookedRide): SegmentLineData {
-      kormex.segmentNumber = this._getPositionInPlan(ride);
+      kormex.segmentNumber = this._getFlightPositionInPlan(ride);
       const line = createSegmentLine(ride, this.moduleCtrl);
-      const showsFareFamilies = this.moduleCtrl.getSiteParameters()?.SITE_PNR_PRIC_FULL_TPCBRQ !== false;
-      return showsFareFamilies ? line : { ...line, fareFamilyInfo: null };
+      const shouldShowFareFamilies = this.moduleCtrl.getSiteParameters()?.SITE_PNR_PRIC_FULL_TPCBRQ !== false;
+      return shouldShowFareFamilies ? line : { ...line, fareFamilyInfo: null };
     },
     /**
      * Returns the position of a booked flight in the trip plan, starting at 1, or 0 if the plan doesn't contain the
      * flight. The site assigns fare families to these positions.
      */
-    _getPositionInPlan({ company, tripNumber }: BookedRide): number {
+    _getFlightPositionInPlan({ company, tripNumber }: BookedRide): number {
       const rides = listPlanBounds(this.moduleCtrl.getSummaryData()).flatMap(({ segments }) => segments);
       const flights = rides.filter(({ type }) => type !== 'RAIL');
       return (

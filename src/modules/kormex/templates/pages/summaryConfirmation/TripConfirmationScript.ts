@@ -10,9 +10,9 @@ import {
   formatBooking,
   formatOtherBookings,
   formatUnbookedParts,
-  getConfirmation,
+  getBookingConfirmation,
   getLocatorOrStatus,
-  getPaymentCurrency,
+  getPaymentCurrencyCode,
 } from '#kormex/js/trips/confirmation';
 import { formatRoute, listTripParts } from '#kormex/js/trips/tripParts';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
@@ -23,7 +23,7 @@ import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { Train } from '#kormex/records/Train';
 import { listBagNames, listRides, mergeFlightsAndTrains } from './bookedRides';
-import { hideConditions } from './conditions';
+import { hidePurchaseConditions } from './conditions';
 import { hasSpecialProgram } from './planPrices';
 import type { ConfirmedCarData } from './TripConfirmationCarScript';
 import type { ConfirmedElementData } from './TripConfirmationElementScript';
@@ -44,8 +44,8 @@ const kinds = [
 
 function getTripKind(trip?: ReturnedBooking | null): string {
   const [name, kind] = kinds.find(([key]) => trip?.[key]?.length) ?? [];
-  const isKind = name && trip?.[name]?.some(({ type }) => type?.toUpperCase() === kind);
-  return isKind ? kind : 'OTH';
+  const hasElementOfKind = name && trip?.[name]?.some(({ type }) => type?.toUpperCase() === kind);
+  return hasElementOfKind ? kind : 'OTH';
 }
 
 /** The confirmation page, which shows what has just been booked. */
@@ -66,7 +66,7 @@ export default Vanto.tplScriptDefinition({
 
     $dataReady(): void {
       const { moduleCtrl, data } = this;
-      this.confirmation = getConfirmation(moduleCtrl);
+      this.confirmation = getBookingConfirmation(moduleCtrl);
       this.trips = this.confirmation?.booked ?? [];
       // Don't process the same booking again when the traveller returns from sending the trip by mail.
       if (this.trips[0] !== data.displayPnrList?.[0]) this._processNewBooking();
@@ -95,7 +95,7 @@ export default Vanto.tplScriptDefinition({
 
     $viewReady(): void {
       attempt('TripConfirmationScript', '$viewReady', () => {
-        hideConditions();
+        hidePurchaseConditions();
         this.moduleCtrl.tracePageView(createTrackingRecord(`MOB_Confirmation${getTripKind(this.confirmation?.pnr)}`));
         this.moduleCtrl.raiseEvent({ name: 'inSubtemplate.loaded' });
       });
@@ -123,7 +123,7 @@ export default Vanto.tplScriptDefinition({
      * Whether to show the hotels of a trip. If several trips were booked, a trip with a subscriber or travel-pass fare
      * has no hotels of its own.
      */
-    showsHotels(trip: ConfirmedTrip): boolean {
+    shouldShowHotels(trip: ConfirmedTrip): boolean {
       return this.trips.length === 1 || !this.isTPC(trip);
     },
     isTPC({ itineryList }: ConfirmedTrip): boolean {
@@ -156,14 +156,14 @@ export default Vanto.tplScriptDefinition({
     },
 
     formatTotal(booked: ConfirmationData): string {
-      return formatPrice(booked.amount, getPaymentCurrency(booked));
+      return formatPrice(booked.amount, getPaymentCurrencyCode(booked));
     },
 
     /**
      * Whether the flights, hotels or other elements of any booked trip are known. The site may have sent only the
      * record locator.
      */
-    hasKnownElements(): boolean {
+    hasTripParts(): boolean {
       return this.trips.some((trip) => listTripParts(trip).length > 0);
     },
     canCancelTrip(): boolean {

@@ -11,8 +11,10 @@ import { listRides } from './bookedRides';
 export function getBookedBags(moduleCtrl: PublicController): BagsData | null {
   const trip = moduleCtrl.getSummaryToPnr() ? moduleCtrl.getCurrentPnr() : null;
   const bags = trip?.listBaggageservice ?? [];
-  const isReplaced = moduleCtrl.getPriceList()?.some(({ recommendation }) => recommendation.productType === 'AIR');
-  if (bags.length === 0 || isReplaced) return null;
+  const areFlightsReplaced = moduleCtrl
+    .getPriceList()
+    ?.some(({ recommendation }) => recommendation.productType === 'AIR');
+  if (bags.length === 0 || areFlightsReplaced) return null;
   const flights = (trip?.airItineraries ?? []).flatMap(listRides);
   return {
     title: formatRawPrice(bags[0].totalBaggagePrice, bags[0].totalBaggageCode),

@@ -1,7 +1,7 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { askBeforeCancellingTrip, askBeforeDeleting } from '#kormex/js/page/ask';
 import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
-import { listHotels } from '#kormex/js/trips/listHotels';
+import { listPlannedHotels } from '#kormex/js/trips/listPlannedHotels';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
 
@@ -16,7 +16,7 @@ function isLastElement(moduleCtrl: PublicController): boolean {
   const hasFlights = !!flights && (flights.length === 0 || flights.some(isNotDeleted));
   const hasWebFare = !!WEB_FARE?.[0] && isNotDeleted(WEB_FARE[0]);
   const rides = [hasFlights || hasWebFare, RAIL?.some(isNotDeleted)].filter(Boolean).length;
-  return rides + listHotels(plan).length === 1;
+  return rides + listPlannedHotels(plan).length === 1;
 }
 
 /**

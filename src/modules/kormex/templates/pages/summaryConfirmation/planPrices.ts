@@ -14,8 +14,8 @@ export const hasWebAndOtherFares = (moduleCtrl: PublicController): boolean =>
 /** Whether one of two flights has a subscriber or travel-pass fare, and the other one doesn't. */
 export function hasSpecialAndRegularFares(moduleCtrl: PublicController): boolean {
   const flights = listFlightFares(moduleCtrl).filter(({ recommendation }) => recommendation.productType === 'AIR');
-  const programs = flights.flatMap(({ price }) => price.listSpecialProgram ?? []).length;
-  return programs % 2 === 1 && programs !== flights.length;
+  const programCount = flights.flatMap(({ price }) => price.listSpecialProgram ?? []).length;
+  return programCount % 2 === 1 && programCount !== flights.length;
 }
 
 /** Whether a flight has a subscriber or travel-pass fare. */

@@ -24,7 +24,7 @@ export function createSegmentLine(ride: Ride, moduleCtrl: PublicController): Seg
   const number = kormex.segmentNumber ?? 1;
   kormex.segmentNumber = number + 1;
   const fareFamilyName = isFlight && moduleCtrl.getFareFamilyName(number);
-  const showsBags = isFlight && moduleCtrl.getSiteParameters()?.SITE_SHOW_BAGGAGE_INFO === true;
+  const shouldShowBags = isFlight && moduleCtrl.getSiteParameters()?.SITE_SHOW_BAGGAGE_INFO === true;
   const { label } = moduleCtrl.getResourceSet().res.pnr;
   return {
     type,
@@ -45,7 +45,7 @@ export function createSegmentLine(ride: Ride, moduleCtrl: PublicController): Seg
     imageType: 'custom',
     detailsRequired: true,
     operatedCompany: ride.operatedCompany?.name,
-    baggageAllowance: showsBags ? ride.baggageAllowance : null,
+    baggageAllowance: shouldShowBags ? ride.baggageAllowance : null,
     fareFamilyInfo: fareFamilyName
       ? {
           fareFamilyName,

@@ -4,7 +4,7 @@ import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { formatResultCount } from '#kormex/js/shared/formatResultCount';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { PublicData } from '#kormex/records/PublicData';
-import { getFieldNumber } from '../../cards/tripfinish/customFieldKeys';
+import { getCustomFieldNumber } from '../../cards/tripfinish/customFieldKeys';
 
 const getTypedText = (): string => getFieldValue('customFieldText').trim();
 
@@ -28,7 +28,7 @@ export default Vanto.tplScriptDefinition({
 
     onCFKeyUp(): void {
       const text = getTypedText();
-      if (text) this.moduleCtrl.autoCompleteCustomFields(text, getFieldNumber(this.moduleCtrl.getCFId()));
+      if (text) this.moduleCtrl.autoCompleteCustomFields(text, getCustomFieldNumber(this.moduleCtrl.getCFId()));
       else this._showSuggestions([]);
     },
 

@@ -5,7 +5,7 @@ import { defineMembers } from '#vanto/global/defineMembers';
 import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
 import { isPreselectedBySite } from '../../cards/tripfinish/sitePreselection';
 import { storedCardCodes } from '../../cards/tripfinish/storedCards';
-import { checkForm, findField, getFieldValue, isValid, readForm } from './formFields';
+import { checkForm, findField, getFieldValue, isFieldValid, readForm } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -19,10 +19,10 @@ type DeliveryNumber = 1 | 2;
 const detailFields: Partial<Record<string, string>> = { CC: 'CCFOID', FF: 'FFFOID', PP: 'PPFOID' };
 
 const numberFields: Partial<Record<string, string>> = { CC: 'FOIDCCNUMBER', FF: 'FOIDFFVALUE', PP: 'FOIDPPVALUE' };
-const getNumberFieldName = (type: string): string => numberFields[type] ?? 'FOIDDOCNUM';
+const getDocumentNumberFieldName = (type: string): string => numberFields[type] ?? 'FOIDDOCNUM';
 
 /** Whether the traveller enters the billing address in the form, instead of using the address from the profile. */
-const isTypedAddress = (type?: string): boolean => type === 'AIR_1' || type === 'LCC_1';
+const isEnteredAddressType = (type?: string): boolean => type === 'AIR_1' || type === 'LCC_1';
 
 /** Checks and stores the payment and ticket delivery for the flights. */
 export const airChecks = defineMembers<Form>()({
@@ -33,7 +33,7 @@ export const airChecks = defineMembers<Form>()({
       this._discardUnusedCards();
       const results = [
         !tripType.isAir || this._checkAirPayment(),
-        !this._needsPass() || this._checkTravelPass(),
+        !this._needsTravelPass() || this._checkTravelPass(),
         this._checkAirDelivery(),
         !(tripType.isLowCost || isWithoutTicket(dataModel)) || this._checkWebfarePayment(),
       ];
@@ -62,9 +62,9 @@ export const airChecks = defineMembers<Form>()({
       checkForm(this.__getPage().find('#travelPassForm'));
       return false;
     }
-    const isMissing = this._isPassSwitchOn() === false;
-    this.__getPage().find('.travelPass').toggleClass('selectError', isMissing);
-    return !isMissing;
+    const isSelectionMissing = this._isPassSwitchOn() === false;
+    this.__getPage().find('.travelPass').toggleClass('selectError', isSelectionMissing);
+    return !isSelectionMissing;
   },
 
   /**
@@ -86,8 +86,8 @@ export const airChecks = defineMembers<Form>()({
   _checkAirPayment(): boolean {
     if (!this.hasAirPayment()) return true;
     const { airMOP } = this.data.checkOutData;
-    const isTyped = ['CCNumber', 'CCName'].some((name) => getFieldValue(this.__getPage(), name));
-    if (this.__isOnlyTpc() && !isTyped) return true;
+    const isCardEntered = ['CCNumber', 'CCName'].some((name) => getFieldValue(this.__getPage(), name));
+    if (this.__isOnlyTpc() && !isCardEntered) return true;
     if (airMOP) return airMOP !== 'AIR_1' || this.__checkAirMOPOtherCC();
     checkForm(this.__getPage().find('#mopCardForAir'));
     return false;
@@ -95,8 +95,8 @@ export const airChecks = defineMembers<Form>()({
 
   __checkAirMOPOtherCC(): boolean {
     const form = this.__getPage().find('#airFormCCAndBillingAddr');
-    const isTyped = isTypedAddress(getFieldValue(form, 'addressType'));
-    if (!checkForm(isTyped ? form : form.find('#otherCCForm_ID'))) return false;
+    const isAddressEntered = isEnteredAddressType(getFieldValue(form, 'addressType'));
+    if (!checkForm(isAddressEntered ? form : form.find('#otherCCForm_ID'))) return false;
     this.data.checkOutData.otherCreditCard = readForm(form) as unknown as OtherCard;
     return true;
   },
@@ -104,8 +104,8 @@ export const airChecks = defineMembers<Form>()({
   _checkAirDelivery(): boolean {
     const { checkOutData } = this.data;
     const isDeliverySelected = checkOutData.airMOD && checkOutData.airMOD2 !== '';
-    const isNeeded = this.hasAirDelivery() && !this._isPaidByPass();
-    if (isDeliverySelected || !isNeeded) return this._checkDocuments();
+    const isDeliveryNeeded = this.hasAirDelivery() && !this._isPaidByPass();
+    if (isDeliverySelected || !isDeliveryNeeded) return this._checkDocuments();
     for (const number of [1, 2]) checkForm(this.__getPage().find(`#modCardForAir${number}`));
     return false;
   },
@@ -119,8 +119,8 @@ export const airChecks = defineMembers<Form>()({
    */
   _checkDocuments(): boolean {
     const { airMOD, airMOD2 } = this.data.checkOutData;
-    const isFirstValid = airMOD !== 'ETCKT' || this.__checkAirMODETicket(1);
-    return isFirstValid && (airMOD2 !== 'ETCKT' || this.__checkAirMODETicket(2));
+    const isFirstDocumentValid = airMOD !== 'ETCKT' || this.__checkAirMODETicket(1);
+    return isFirstDocumentValid && (airMOD2 !== 'ETCKT' || this.__checkAirMODETicket(2));
   },
 
   __checkAirMODETicket(number: DeliveryNumber): boolean {
@@ -132,7 +132,7 @@ export const airChecks = defineMembers<Form>()({
     if (!document.number && isSelectedBySite && this._isPaidByPass()) return true;
     list.parent().toggleClass('inputError', !document.type);
     if (!document.type) return false;
-    if (!isValid(findField(page, getNumberFieldName(document.type) + number))) return false;
+    if (!isFieldValid(findField(page, getDocumentNumberFieldName(document.type) + number))) return false;
     const isOtherCC = (getFieldValue(page, 'FOIDIsOtherCC') as 'true' | undefined) ?? false;
     this.data.checkOutData[number === 1 ? 'document' : 'document2'] = { ...document, isOtherCC };
     return true;
@@ -140,7 +140,7 @@ export const airChecks = defineMembers<Form>()({
   _readDocument(number: DeliveryNumber): Identification {
     const readDeliveryField = (name: string): string | null => getFieldValue(this.__getPage(), name + number) || null;
     const type = (readDeliveryField('docType') ?? '') as Identification['type'];
-    const value = readDeliveryField(getNumberFieldName(type));
+    const value = readDeliveryField(getDocumentNumberFieldName(type));
     const isMasked = type === 'FF' && !!value?.includes('XXXXX');
     const list = detailFields[type];
     return { type, number: isMasked ? null : value, detail: list ? readDeliveryField(list) : null };
@@ -165,8 +165,8 @@ export const airChecks = defineMembers<Form>()({
 
   __checkWebfareMOPOtherCC(): boolean {
     const form = this.__getPage().find('#webfareFormCCAndBillingAddr');
-    const isTyped = isTypedAddress(getFieldValue(form, 'webf_addressType'));
-    if (!checkForm(isTyped ? form : form.find('#otherWebCCForm_ID'))) return false;
+    const isAddressEntered = isEnteredAddressType(getFieldValue(form, 'webf_addressType'));
+    if (!checkForm(isAddressEntered ? form : form.find('#otherWebCCForm_ID'))) return false;
     const card = Object.entries(readForm(form)).map(([name, value]) => [name.replace(/^(webf|wf)_/, ''), value]);
     this.data.checkOutData.otherCreditCardWeb = Object.fromEntries(card) as unknown as OtherWebfareCard;
     return true;

@@ -53,12 +53,12 @@ export const cards = defineMembers<Form>()({
   _hasPaymentMethod(product: 'air' | 'rail' | 'webfare'): boolean {
     const { checkOutData, dataModel } = this.data;
     const { as_per_agreement_mop, call_me, cc, invoicing_corp, rail_mop, userCC, webfareCC } = dataModel;
-    const hasOptions = {
+    const paymentOptions = {
       air: as_per_agreement_mop || call_me || invoicing_corp || cc,
       rail: !isEmpty(rail_mop),
       webfare: !isEmpty(webfareCC) || !isEmpty(userCC) || dataModel.readonly_webfare_mop === false,
     };
-    return !!(hasOptions[product] || dataModel[`selected_${product}_mop`] || checkOutData[`${product}MOP`]);
+    return !!(paymentOptions[product] || dataModel[`selected_${product}_mop`] || checkOutData[`${product}MOP`]);
   },
 
   hasAirPayment(): boolean {

@@ -1,7 +1,7 @@
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
 import { isChangingTripWithFlights } from '#kormex/js/trips/isChangingTripWithFlights';
-import { listHotels } from '#kormex/js/trips/listHotels';
+import { listPlannedHotels } from '#kormex/js/trips/listPlannedHotels';
 import { listAirlines } from '#kormex/js/trips/planBounds';
 import type { CheckoutCompletion, ConfirmedCheckOut, WebfareDocument } from '#kormex/records/booking/CheckOutData';
 import { defineMembers } from '#vanto/global/defineMembers';
@@ -49,7 +49,7 @@ export const confirmation = defineMembers<Form>()({
     const { data, moduleCtrl } = this;
     const { checkOutData, dataModel } = data;
     const { TLATicketless, travel_approver, tripType } = dataModel;
-    const hotelCount = listHotels(moduleCtrl.getSummaryData()).length;
+    const hotelCount = listPlannedHotels(moduleCtrl.getSummaryData()).length;
     // For ticketless flights, clear `isAir`, so that the airline's card fees aren't requested.
     if (TLATicketless) tripType.isAir = false;
     this._completeFrequentFlyerData();
@@ -79,8 +79,8 @@ export const confirmation = defineMembers<Form>()({
     checkOutData.frequentFlyerData = listProgrammes(dataModel).map(({ airLineCode, value, code }) => {
       return { airLineCode, value: value ?? null, code: code?.slice('FF_'.length) || undefined };
     });
-    const codes = isEmpty(airLineCodeList) ? this._getAirlineCodes() : airLineCodeList;
-    if (codes?.length) checkOutData.airLineCodeList = codes;
+    const airlineCodes = isEmpty(airLineCodeList) ? this._getAirlineCodes() : airLineCodeList;
+    if (airlineCodes?.length) checkOutData.airLineCodeList = airlineCodes;
     const selectedAssociations = checkOutData.frequentFlyerAssociationList;
     checkOutData.sFrequentFlyerAssociationList = selectedAssociations
       ? [...(sFrequentFlyerAssociationList ?? []), ...selectedAssociations]

@@ -35,7 +35,10 @@ export const deliveryDetails = defineMembers<Form>()({
     if (checkOutData.airMOD === 'ETCKT') checkOutData.document = this._readDocument(1);
     if (checkOutData.airMOD2 === 'ETCKT') checkOutData.document2 = this._readDocument(2);
     if (checkOutData.railMOD === 'RTKL') {
-      Object.assign(checkOutData, dataModel.railProvider === 'SJ' ? this._readReference() : this._readContacts());
+      Object.assign(
+        checkOutData,
+        dataModel.railProvider === 'SJ' ? this._readTicketlessDocuments() : this._readTicketlessContacts(),
+      );
     } else if (checkOutData.railMOD === 'RTIC') {
       Object.assign(checkOutData, this._readTicketMachineDocument());
     }
@@ -65,7 +68,7 @@ export const deliveryDetails = defineMembers<Form>()({
     return this.fetchDateContent(day || '1', month, year);
   },
 
-  _readContacts(): DeliveryInput {
+  _readTicketlessContacts(): DeliveryInput {
     const [emailKey, mobileKey, mobileValue] = ['Email', 'Mobile', 'MobileMobile'].map((name) =>
       this._readFieldValue(name),
     );
@@ -78,7 +81,7 @@ export const deliveryDetails = defineMembers<Form>()({
     };
   },
 
-  _readReference(): DeliveryInput {
+  _readTicketlessDocuments(): DeliveryInput {
     const name = this._readFieldValue('RTKLdoc');
     return {
       RTKLDocument: { name, code: this._readFieldValue('RTKLDocRef') },
@@ -99,12 +102,12 @@ export const deliveryDetails = defineMembers<Form>()({
       };
     }
     if (railDocType === 'CC') {
-      const isNew = identificationName === 'a';
+      const isNewCard = identificationName === 'a';
       return {
         railDocType,
         railDocNumber: this._readFieldValue('CCIdentification Document Reference'),
-        ...(isNew && { railDocExpDate: this._readDate('CC') }),
-        ...(identificationName && { railDocID: isNew ? 'NEW' : identificationName }),
+        ...(isNewCard && { railDocExpDate: this._readDate('CC') }),
+        ...(identificationName && { railDocID: isNewCard ? 'NEW' : identificationName }),
       };
     }
     return railDocType ? { railDocType } : {};

@@ -13,7 +13,7 @@ export const getFieldValue = (page: JQuery, name: string): string | undefined =>
 const blurCurrentField = (): void => document.querySelector<HTMLElement>(':is(input, select, textarea):focus')?.blur();
 
 /** Whether a field passes its own checks. A field that doesn't exist counts as valid. */
-export function isValid(field: JQuery): boolean {
+export function isFieldValid(field: JQuery): boolean {
   blurCurrentField();
   return (field.validate([]) ?? 0) < 0;
 }
@@ -32,13 +32,13 @@ function isFieldVisible(field: Element, form: Element): boolean {
 export function checkForm(form: JQuery): boolean {
   blurCurrentField();
   const fields = form.find('[validators]').filter((_index, field) => isFieldVisible(field, form[0]));
-  const results = fields.get().map((field) => isValid(jQuery(field)));
+  const results = fields.get().map((field) => isFieldValid(jQuery(field)));
   return results.every(Boolean);
 }
 
 /** Returns the values of a form by field name. Text is trimmed, and empty fields are left out. */
 export function readForm(form: JQuery): Record<string, string> {
-  form.find('input').val((_index, typed) => typed.trim());
+  form.find('input').val((_index, typedText) => typedText.trim());
   return Object.fromEntries(form.serializeArray().flatMap(({ name, value }) => (value ? [[name, value]] : [])));
 }
 

@@ -1,7 +1,7 @@
 import { attempt } from '#kormex/js/shared/attempt';
 import { formatCompactDate } from '#kormex/js/shared/formatCompactDate';
 import { defineMembers } from '#vanto/global/defineMembers';
-import { checkForm, findField, getFieldValue, isValid } from './formFields';
+import { checkForm, findField, getFieldValue, isFieldValid } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
 
@@ -49,7 +49,7 @@ export const railChecks = defineMembers<Form>()({
 
   /** Whether all fields are valid. Stops at the first invalid field, because the fields depend on each other. */
   _areFieldsValid(names: string[] = []): boolean {
-    return names.every((name) => isValid(findField(this.__getPage(), name)));
+    return names.every((name) => isFieldValid(findField(this.__getPage(), name)));
   },
 
   __checkRailMODTicketless(): boolean {
@@ -68,7 +68,7 @@ export const railChecks = defineMembers<Form>()({
   __checkRailMODDateOfBirth(): boolean {
     const page = this.__getPage();
     const readDatePart = (part: string): number => Number(getFieldValue(page, `RTKL${part}`));
-    return isValid(
+    return isFieldValid(
       findField(page, 'RTKLdob').val(
         formatCompactDate(readDatePart('day'), readDatePart('month') - 1, readDatePart('year')),
       ),

@@ -16,7 +16,7 @@ export const travelPass = defineMembers<Form>()({
   },
 
   /** Whether a travel pass is required, because some of the fares can't be paid for in any other way. */
-  _needsPass(): boolean {
+  _needsTravelPass(): boolean {
     return this.__isOnlyTpc() || this._getPassFareFlags().includes(true) || !this.isMOPMODContentRequired();
   },
   hasPassCard(): boolean {
@@ -53,7 +53,7 @@ export const travelPass = defineMembers<Form>()({
     this.getDefaultPassCardLabel();
     const { listTPCCard, listMEPCard } = specialProgram;
     const multiPassCard = !this.isThereOnePassCard();
-    const passes = multiPassCard && this._needsPass() ? [...(listTPCCard ?? []), ...(listMEPCard ?? [])] : [];
+    const passes = multiPassCard && this._needsTravelPass() ? [...(listTPCCard ?? []), ...(listMEPCard ?? [])] : [];
     data.passCard ??= {
       multiPassCard,
       specialProgram,

@@ -50,9 +50,9 @@ export const travellerChecks = defineMembers<Form>()({
     if (document.getElementById('invalidDateError')) return;
     const missing = kormex.appCtrl.errors.getData()['350004'].localizedMessage;
     const message = isDateComplete ? this.moduleRes.res.tsa.label.error.dob : missing;
-    const tip = jQuery('<div>', { id: 'invalidDateError', class: 'tooltip-error', 'data-announce': '' });
-    tip.append(jQuery('<em>', { class: 'arrow' }), jQuery('<div>').text(message));
-    this.__getPage().find('#tsaDob').addClass('error').after(tip);
+    const tooltip = jQuery('<div>', { id: 'invalidDateError', class: 'tooltip-error', 'data-announce': '' });
+    tooltip.append(jQuery('<em>', { class: 'arrow' }), jQuery('<div>').text(message));
+    this.__getPage().find('#tsaDob').addClass('error').after(tooltip);
   },
 
   _forceToBook(): boolean {

@@ -6,7 +6,7 @@ import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
-import { openCheckoutForm, planScenario, submitCheckout } from '#site/checkoutSteps';
+import { openCheckoutForm, planScenarioTrip, submitCheckout } from '#site/checkoutSteps';
 import { checkoutScenarios } from '#site/data/checkoutScenarios';
 import type { SiteClient } from '#site/SiteClient';
 import {
@@ -14,8 +14,8 @@ import {
   createSearch,
   findListedPrice,
   formatSearchDate,
-  isInPolicy,
-  searchReturns,
+  isPriceInPolicy,
+  searchInbounds,
 } from '#site/shopping';
 import { createTestScreen } from '#test/modules/kormex/screen';
 import { openTrip } from '../openTrip';
@@ -32,7 +32,7 @@ async function book(
   await screen.logInAs('AWHITFIELD');
   const { controller } = screen;
   const client = screen.createVisitor();
-  const chosen = planScenario(client, checkoutScenarios[name]);
+  const chosen = planScenarioTrip(client, checkoutScenarios[name]);
   const plan = add?.(client) ?? chosen;
   const kept = readPlan(plan);
   controller.data.summaryDataModel = { ...kept, boundTripsToDisplay: kept.boundTrips };
@@ -86,8 +86,8 @@ test('the flights and trains of two bookings are listed by booking and departure
   const { pnrList } = await book('passOneWay', (client) => {
     client.request('initTripSummary', {});
     const search = createSearch('GBSPX', 'FRPNO', { searchType: 'RAIL', departureDate: formatSearchDate(29, 8) });
-    const { outbound, returns, pageTicket } = searchReturns(client, search, isInPolicy);
-    const choice = createPlanRequest(outbound, findListedPrice(returns.inbounds, isInPolicy), pageTicket);
+    const { outbound, inboundResponse, pageTicket } = searchInbounds(client, search, isPriceInPolicy);
+    const choice = createPlanRequest(outbound, findListedPrice(inboundResponse.inbounds, isPriceInPolicy), pageTicket);
     return client.request('summary', { ...choice, isRebooking: true });
   });
   await showConfirmation();

@@ -7,7 +7,7 @@ import {
   createSearch,
   findListedPrice,
   type ListedPrice,
-  searchReturns,
+  searchInbounds,
 } from '#site/shopping';
 import type { createTestScreen } from '#test/modules/kormex/screen';
 
@@ -45,10 +45,10 @@ export async function planTrip(
       const [searchType, from, to, out, back] = part;
       const isSoldAs = (type: Product) => (cell: ListedPrice) =>
         cell.price.inPolicy && cell.recommendation.productType === type;
-      const found = searchReturns(client, createSearch(from, to, { searchType }), isSoldAs(out));
+      const found = searchInbounds(client, createSearch(from, to, { searchType }), isSoldAs(out));
       const choice = createPlanRequest(
         found.outbound,
-        findListedPrice(found.returns.inbounds, isSoldAs(back)),
+        findListedPrice(found.inboundResponse.inbounds, isSoldAs(back)),
         found.pageTicket,
       );
       controller.setPageTicket(found.pageTicket);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { readPlan } from '#kormex/controller/summary/readPlan';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
-import { planScenario } from '#site/checkoutSteps';
+import { planScenarioTrip } from '#site/checkoutSteps';
 import { type CheckoutScenario, checkoutScenarios } from '#site/data/checkoutScenarios';
 import { projects } from '#site/data/projects';
 import { createCheckoutHelpers } from './form';
@@ -48,7 +48,7 @@ async function openForm(scene: CheckoutScenario): Promise<void> {
     if (name === 'summary' && outbound && inbound) controller.data.priceList = [outbound, inbound];
     return ask(name, input);
   };
-  const plan = readPlan(planScenario(client, scene));
+  const plan = readPlan(planScenarioTrip(client, scene));
   controller.data.summaryDataModel = { ...plan, boundTripsToDisplay: plan.boundTrips ?? [] };
   controller.setPageTicket(plan.pageTicket);
   wrapper.bookingEntryPoint('tripFinish');

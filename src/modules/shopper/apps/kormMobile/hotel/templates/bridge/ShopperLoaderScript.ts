@@ -32,9 +32,9 @@ let host: Host;
  * Whether a URL belongs to the current booking site and is safe to run scripts from. That requires HTTPS, except on
  * localhost.
  */
-function isBookingSiteUrl(address: string): boolean {
+function isBookingSiteUrl(url: string): boolean {
   try {
-    const { protocol, hostname, origin } = new URL(address);
+    const { protocol, hostname, origin } = new URL(url);
     const isSafe = protocol === 'https:' || hostname === 'localhost';
     return isSafe && origin === new URL(JSONData.farmUrl).origin;
   } catch {

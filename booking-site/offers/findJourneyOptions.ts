@@ -19,10 +19,10 @@ export const minTimeBeforeDeparture = hour;
 function findMatchingJourneys(
   { routes, time, isDirect }: Criteria,
   window: number | null,
-  earliest: number,
+  earliestDeparture: number,
 ): Journey[] {
   const isMatchingDeparture = ({ instant, clock }: Moment): boolean =>
-    instant >= earliest && (window === null || Math.abs(clock - time) <= window);
+    instant >= earliestDeparture && (window === null || Math.abs(clock - time) <= window);
   const date = Math.floor(time / day) * day;
   return routes
     .flatMap(({ from, to }) =>
@@ -55,15 +55,20 @@ export interface FoundOptions {
 }
 
 /**
- * Finds the options for one bound that depart at least `shortestStay` after the given time. Numbers them from
+ * Finds the options for one bound that depart at least `minTimeBeforeDeparture` after the given time. Numbers them from
  * `firstId`.
  */
-export function findOptions(criteria: Criteria, buyer: Buyer, firstId: number, start = Date.now()): FoundOptions {
-  const earliest = start + minTimeBeforeDeparture;
-  const matchingJourneys = findMatchingJourneys(criteria, criteria.window, earliest);
+export function findJourneyOptions(
+  criteria: Criteria,
+  buyer: Buyer,
+  firstId: number,
+  start = Date.now(),
+): FoundOptions {
+  const earliestDeparture = start + minTimeBeforeDeparture;
+  const matchingJourneys = findMatchingJourneys(criteria, criteria.window, earliestDeparture);
   const isAtOtherTime = matchingJourneys.length === 0;
   const journeys = selectBestJourneys(
-    isAtOtherTime ? findMatchingJourneys(criteria, null, earliest) : matchingJourneys,
+    isAtOtherTime ? findMatchingJourneys(criteria, null, earliestDeparture) : matchingJourneys,
     criteria,
   );
   const options = journeys

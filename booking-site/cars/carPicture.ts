@@ -20,18 +20,18 @@ const shapes: Record<CarModel['body'], { body: string; windows: string; colour: 
   },
 };
 
-const drawWheel = (x: number): string =>
+const renderWheel = (x: number): string =>
   `<circle cx="${x}" cy="74" r="12" fill="#2b2b2b"/><circle cx="${x}" cy="74" r="6" fill="#b9bec2"/>`;
 
-function drawCar(kind: CarModel['body']): string {
-  const { body, windows, colour } = shapes[kind];
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 170 100"><rect width="170" height="100" fill="#e9eef2"/><rect y="84" width="170" height="16" fill="#c5cbcf"/><path d="${body}" fill="${colour}"/><path d="${windows}" fill="#dcebf4"/>${drawWheel(50)}${drawWheel(124)}</svg>`;
+function renderCarPicture(bodyType: CarModel['body']): string {
+  const { body, windows, colour } = shapes[bodyType];
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 170 100"><rect width="170" height="100" fill="#e9eef2"/><rect y="84" width="170" height="16" fill="#c5cbcf"/><path d="${body}" fill="${colour}"/><path d="${windows}" fill="#dcebf4"/>${renderWheel(50)}${renderWheel(124)}</svg>`;
 }
 
 /** Responds to requests for a picture of a car, such as "/cars/suv.svg". Returns false for any other URL. */
 export function sendCarPicture({ pathname }: URL, response: ServerResponse): boolean {
-  const kind = bodies.find((body) => pathname === `/cars/${body}.svg`);
-  if (!kind) return false;
-  response.writeHead(200, { 'Content-Type': 'image/svg+xml; charset=utf-8' }).end(drawCar(kind));
+  const bodyType = bodies.find((body) => pathname === `/cars/${body}.svg`);
+  if (!bodyType) return false;
+  response.writeHead(200, { 'Content-Type': 'image/svg+xml; charset=utf-8' }).end(renderCarPicture(bodyType));
   return true;
 }

@@ -1,12 +1,13 @@
 import { hotels } from '../hotels/hotels';
-import { getPseudoRandom } from '../timetable/chance';
+import { getPseudoRandomNumber } from '../timetable/chance';
 
 const walls = ['#c9b79c', '#b5c0c9', '#cfa88f', '#a9b8a3', '#d6cdbf', '#9fb0bd'];
 const roofs = ['#5b4a42', '#3f4d58', '#6b3b32', '#4a5a49'];
 
 /** Draws the front of a hotel as an SVG image. Each hotel gets its own look, with one floor for each star. */
-export function drawHotel(code: string): string {
-  const pickNumber = (feature: string, count: number): number => Math.floor(getPseudoRandom(code, feature) * count);
+export function renderHotelPicture(code: string): string {
+  const pickNumber = (feature: string, count: number): number =>
+    Math.floor(getPseudoRandomNumber(code, feature) * count);
   const { stars } = hotels[code];
   const columns = 3 + pickNumber('columns', 2);
   const [wall, roof] = [walls[pickNumber('wall', walls.length)], roofs[pickNumber('roof', roofs.length)]];
@@ -15,7 +16,7 @@ export function drawHotel(code: string): string {
   const step = 84 / columns;
   const windows = Array.from({ length: stars }, (_floor, floor) =>
     Array.from({ length: columns }, (_column, column) => {
-      const isLit = getPseudoRandom(code, floor, column) > 0.6;
+      const isLit = getPseudoRandomNumber(code, floor, column) > 0.6;
       const [x, y] = [18 + column * step + step / 2 - 5, top + 8 + floor * 14];
       return `<rect x="${x.toFixed(1)}" y="${y}" width="10" height="9" fill="${isLit ? '#ffe9a8' : '#44586a'}"/>`;
     }).join(''),

@@ -5,5 +5,5 @@ import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
  * Returns the hotels of the trip plan, except for deleted ones. The booking site still sends deleted hotels while a
  * booked trip is being changed.
  */
-export const listHotels = (plan: Pick<TripPlan, 'json'> | null | undefined): SummaryHotel[] =>
+export const listPlannedHotels = (plan: Pick<TripPlan, 'json'> | null | undefined): SummaryHotel[] =>
   (plan?.json?.HOTEL ?? []).filter(({ DELETED_ELEMENT }) => !DELETED_ELEMENT);

@@ -12,5 +12,5 @@ const letterReplacements: Record<string, string> = {
 };
 
 /** Replaces accented Latin letters with plain ones, such as "é" with "e" and "Ø" with "O". */
-export const withoutAccents = (text: string): string =>
+export const removeAccents = (text: string): string =>
   text.replace(/[À-ɏḀ-ỿ]/g, (letter) => letterReplacements[letter] ?? letter.normalize('NFD')[0]);
