@@ -116,6 +116,6 @@ export async function measurePages(): Promise<void> {
     server.close();
   }
   await browser.close();
-  console.log(`page changes, median of ${rounds}, CPU ${slowdown} times slower; the first from the login's answer:`);
+  console.log(`page changes, median of ${rounds}, CPU ${slowdown} times slower; the first from the login response:`);
   for (const [index, pageId] of pageIds.entries()) console.log(`  ${pageId} ${median(times[index]).toFixed(0)} ms`);
 }

@@ -159,7 +159,7 @@ export async function measureResultLists(): Promise<void> {
       }
       const [list, applied, card] = [0, 1, 2].map((step) => median(runs.map((times) => times[step])).toFixed(0));
       console.log(
-        `${name} of ${size} offers, median of ${rounds}, CPU ${slowdown} times slower: answer to list ${list} ms, ` +
+        `${name} of ${size} offers, median of ${rounds}, CPU ${slowdown} times slower: response to list ${list} ms, ` +
           `"Apply" to list ${applied} ms, tap on a price to its card ${card} ms`,
       );
     }

@@ -157,7 +157,7 @@ export async function measureStart(): Promise<void> {
   console.log(`first page after ${median(totals).toFixed(0)} ms, median of ${rounds}, CPU ${slowdown} times slower`);
   console.log(
     `  with a profiler ${formatMedian('total')} ms: waiting for downloads ${formatMedian('download')} ms, ` +
-      `evaluation ${formatMedian('evaluation')} ms, drawing ${formatMedian('drawing')} ms, the browser's own work ${formatMedian('browser')} ms`,
+      `evaluation ${formatMedian('evaluation')} ms, rendering ${formatMedian('drawing')} ms, the browser's own work ${formatMedian('browser')} ms`,
   );
   const share = median(runs.map(({ framework, total }) => (100 * framework) / total));
   console.log(`  in the framework ${formatMedian('framework')} ms, ${share.toFixed(0)} % of the time`);

@@ -72,7 +72,7 @@ export async function measureSuggestions(): Promise<void> {
   server.closeAllConnections();
   server.close();
   console.log(
-    `The first ${count} suggestions out of 1,000 places ${median(times).toFixed(0)} ms after a key press, the slowest after ` +
+    `The first ${count} suggestions out of 1,000 places appear ${median(times).toFixed(0)} ms after a key press, the slowest after ` +
       `${Math.max(...times).toFixed(0)} ms, CPU ${slowdown} times slower`,
   );
 }

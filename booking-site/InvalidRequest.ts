@@ -22,9 +22,9 @@ export function assertValid(isValid: unknown, reason: string): asserts isValid {
  */
 function describe(issue: v.BaseIssue<unknown>): string {
   const field = v.getDotPath(issue) ?? 'the input';
-  if (issue.expected === 'never') return `${field} is not taken`;
+  if (issue.expected === 'never') return `${field} is not allowed`;
   if (issue.input === undefined) return `${field} is missing`;
-  if (issue.type === 'custom') return `${field} has the wrong shape`;
+  if (issue.type === 'custom') return `${field} is invalid`;
   return `${field} must be ${issue.kind === 'schema' ? issue.expected : `${issue.type} ${issue.expected ?? ''}`.trim()}`;
 }
 

@@ -63,7 +63,7 @@ export function definePublicAction<Name extends ActionName, Input extends InputO
 
 export function requireLogin({ session: { login }, siteCode, language }: RequestContext): Login {
   if (!login) throw new Refusal(3001);
-  assertValid(siteCode === login.siteCode, `SITE must be that of the login, ${login.siteCode}`);
+  assertValid(siteCode === login.siteCode, `SITE must be the site of the login, ${login.siteCode}`);
   assertValid(language === login.traveller.language, `LANGUAGE must be the traveller's, ${login.traveller.language}`);
   return login;
 }

@@ -30,7 +30,7 @@ function write(name: string): string {
   const session = site.sessions.add('demo');
   const model: ResponseModel = responseCreators[name](new SiteClient(site, traveller, session));
   const errors = [...site.invalidRequests, ...(model.errors ?? []).map(({ localizedMessage }) => localizedMessage)];
-  if (errors.length > 0) throw new Error(`The site refuses the demo answer "${name}":\n${errors.join('\n')}`);
+  if (errors.length > 0) throw new Error(`Errors in the demo response "${name}":\n${errors.join('\n')}`);
   return createEnvelope({ id: session.id, hasTimedOut: false }, model);
 }
 

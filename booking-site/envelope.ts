@@ -13,7 +13,7 @@ export function parseRequestInput(body: string): unknown {
       key === siteOnlyField ? undefined : value,
     );
   } catch {
-    throw new InvalidRequest('the field "data" must hold JSON text');
+    throw new InvalidRequest('the field "data" must contain JSON');
   }
 }
 

@@ -3,16 +3,16 @@
  * lists the outcomes for the parts of a trip.
  */
 export const faultDescriptions: Record<string, (subject: string, outcomes: string) => string> = {
-  error: (subject) => `${subject} is an error, and the site does nothing`,
+  error: (subject) => `${subject} is an error, and the request is not processed`,
   nothing: (subject) => `${subject} is empty`,
-  silent: (subject) => `${subject} stays away`,
-  lost: (subject) => `${subject} is lost with its connection`,
-  broken: (subject) => `${subject} breaks off in the middle`,
+  silent: (subject) => `${subject} is withheld`,
+  lost: (subject) => `${subject} is lost because the connection is closed`,
+  broken: (subject) => `${subject} is cut off in the middle`,
   slow: (subject) => `${subject} takes ten seconds`,
-  lean: (subject) => `${subject} says no more than it must`,
-  varied: (subject) => `${subject} says the same in other forms`,
-  markup: (subject) => `${subject} has markup in the place of names`,
-  partly: (_subject, outcomes) => `The parts of a trip are booked one by one: ${outcomes}`,
+  lean: (subject) => `${subject} contains only the required data`,
+  varied: (subject) => `${subject} contains the same data in other formats`,
+  markup: (subject) => `${subject} contains markup instead of names`,
+  partly: (_subject, outcomes) => `The parts of a trip are booked separately, with these outcomes: ${outcomes}`,
   elsewhere: () => 'Everybody is now logged in on another device',
   expired: () => 'All sessions have ended',
 };

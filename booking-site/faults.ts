@@ -46,7 +46,7 @@ type ResponseFault = (response: ServerResponse, text: string) => void | Promise<
  */
 const responseFaults: Record<string, ResponseFault> = {
   error(response) {
-    response.writeHead(500).end('The site is out of order');
+    response.writeHead(500).end('Simulated server error');
   },
   nothing(response) {
     response.end();
@@ -140,7 +140,7 @@ export function handleFaultRequest(
     return true;
   };
   const sendNotFoundPage = (kind: string, knownNames: readonly string[]): true =>
-    sendPage(`There is no such ${kind}`, `Nothing has changed. The site knows ${knownNames.join(', ')}.`, 404);
+    sendPage(`Unknown ${kind}`, `Nothing has changed. Use one of these: ${knownNames.join(', ')}.`, 404);
   const faults = Object.keys(faultDescriptions);
   if (name && !faults.includes(name)) return sendNotFoundPage('fault', faults);
   const action = searchParams.get('action');
@@ -150,15 +150,15 @@ export function handleFaultRequest(
   if (!name) {
     site.fault = null;
     const links = faults.map((fault) => `<a href="/faults/${fault}">${fault}</a>`);
-    return sendPage('The site answers as it should', `These spoil that: ${links.join(', ')}.`);
+    return sendPage('The site responds normally', `To simulate a fault, open one of these: ${links.join(', ')}.`);
   }
   const description = faultDescriptions[name](
-    action ? `Each answer to “${action}”` : 'Each answer',
+    action ? `Each response to “${action}”` : 'Each response',
     selectedOutcomes.join(', '),
   );
   if (name in sessionFaults) {
     sessionFaults[name](site);
-    return sendPage(description, 'This has happened once, and needs no end.');
+    return sendPage(description, 'This happens only once, so there is nothing to switch off.');
   }
   site.fault = name === separateBookingFault ? { name, action: null, outcomes: selectedOutcomes } : { name, action };
   return sendPage(

@@ -55,7 +55,7 @@ export async function sendActionResponse(
     parameters: Object.fromEntries(searchParams),
     readInput() {
       const isForm = request.headers['content-type']?.startsWith('application/x-www-form-urlencoded');
-      assertValid(isForm, 'the body must be a form');
+      assertValid(isForm, 'the content type must be application/x-www-form-urlencoded');
       return parseRequestInput(body);
     },
   });

@@ -8,6 +8,6 @@ export function sendPortalPage({ pathname }: URL, response: ServerResponse): boo
   response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' });
   response.end(`<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>Booking site</title><body style="margin: 2em; font: 16px/1.4 sans-serif">
-<h1>Your company's booking site</h1><p>This sample answers the application alone, and has no pages of its own.</p></html>`);
+<h1>Your company's booking site</h1><p>This sample site only responds to the application, and has no pages of its own.</p></html>`);
   return true;
 }

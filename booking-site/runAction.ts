@@ -30,7 +30,7 @@ const globalParameters = v.strictObject({
 export function runAction({ name, parameters, readInput, ...context }: SiteRequest): object {
   try {
     const action = actions.find((candidate) => candidate.name === name);
-    assertValid(action, 'the site has no such action');
+    assertValid(action, 'unknown action');
     const { SITE, LANGUAGE } = parseWithSchema(globalParameters, parameters);
     const model = action.run(readInput(), { ...context, siteCode: SITE, language: LANGUAGE });
     return translateNames(model, LANGUAGE);

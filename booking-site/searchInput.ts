@@ -56,7 +56,7 @@ const getDatePart = (text: string): string => text.slice(0, 10);
 export function checkSearch({ tripReason, departureDate, arrivalDate }: SiteSearch, context: TravellerContext): void {
   const reasons = context.site.parameters[context.traveller.site].tripReasons ?? [];
   const isKnownReason = reasons.some(({ code }) => code === tripReason);
-  assertValid(reasons.length === 0 || isKnownReason, 'tripReason must be one of the site');
+  assertValid(reasons.length === 0 || isKnownReason, 'tripReason must be one of the reasons of the site');
   assertValid(
     !arrivalDate || getDatePart(arrivalDate) >= getDatePart(departureDate),
     'arrivalDate must not be before departureDate',

@@ -75,7 +75,7 @@ export function findListedPrice(
     recommendation.prices.map((price) => ({ recommendation, price })),
   );
   const matchingPrice = listedPrices.find(isMatch);
-  if (!matchingPrice) throw new Error('No offer is as it should be');
+  if (!matchingPrice) throw new Error('No offer meets the criteria');
   return matchingPrice;
 }
 

@@ -16,10 +16,7 @@ export function requireTripPlan({ tripPlan }: Booking): TripPlan {
  * have asked to keep it or to discard it.
  */
 export function getOpenTripPlan({ tripPlan }: Booking): TripPlan {
-  assertValid(
-    !tripPlan || tripPlan.isOpen,
-    'the site still has a plan, which was neither kept for a choice nor given up',
-  );
+  assertValid(!tripPlan || tripPlan.isOpen, 'the existing trip plan must first be kept or discarded');
   return tripPlan ?? emptyTripPlan;
 }
 

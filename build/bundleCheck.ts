@@ -27,7 +27,7 @@ export async function findBundleFaults(
   for (const [index, classpath] of coreClasses.entries()) {
     for (const neededClasspath of Vanto.$classDefinitions[classpath]?.$dependencies ?? []) {
       if (!coreClasses.slice(0, index).includes(neededClasspath))
-        faults.push(`${classpath} is built before ${neededClasspath}`);
+        faults.push(`${classpath} is built before its dependency ${neededClasspath}`);
     }
   }
 
@@ -42,7 +42,7 @@ export async function findBundleFaults(
     return DownloadMgr.getFileContent(logicalPath);
   };
   const formatMissingFile = (logicalPath: string): string =>
-    `${logicalPath} is not in ${DownloadMgr.resolveURL(logicalPath)}`;
+    `${logicalPath} is missing from ${DownloadMgr.resolveURL(logicalPath)}`;
 
   for (const { classpath, logicalPath } of classes) {
     if (coreClasses.includes(classpath)) continue;
@@ -58,7 +58,7 @@ export async function findBundleFaults(
       faults.push(`${logicalPath} does not define ${expectedClasspath}`);
     for (const [neededClasspath, path] of definitions.needed) {
       if (isAvailableWithoutDownload(neededClasspath) || download(path)) continue;
-      faults.push(`${formatMissingFile(path)}, and ${logicalPath} needs it`);
+      faults.push(`${formatMissingFile(path)}, but ${logicalPath} depends on it`);
     }
   }
   return faults;

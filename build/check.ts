@@ -36,7 +36,7 @@ function findUntypedSettings(): Fault[] {
   const check = 'applySettings(';
   return findLocations(file, (line) => line.includes(check)).length
     ? []
-    : [{ file, line: 1, text: `lacks "${check}"` }];
+    : [{ file, line: 1, text: `"${check}" is missing: pass the settings to it, so that they are checked` }];
 }
 
 function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
@@ -47,7 +47,7 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
     findUnescapedExpressions(templates).then((found) =>
       found.map(({ expression, ...place }) => ({
         ...place,
-        text: `written without escapeforhtml, or as a link without common.href: ${expression}`,
+        text: `Unescaped output. Add "|escapeforhtml", or use common.href for a link: ${expression}`,
       })),
     ),
     findRepeatedMembers(sources),

@@ -56,7 +56,7 @@ export function requireChromium(): string {
   const installedPath = findChromium();
   if (installedPath) return installedPath;
   console.error(
-    'The tests need Chromium, Chrome or Edge: install one (Debian: apt install chromium-headless-shell) or name it in CHROMIUM.',
+    'The tests need Chromium, Chrome or Edge. Install one (Debian: apt install chromium-headless-shell), or set CHROMIUM to its path.',
   );
   process.exit(1);
 }

@@ -67,7 +67,7 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
 
 const [name, ...args] = process.argv.slice(2);
 if (!commands[name]) {
-  console.error(`There is no command "${name}"; there are ${Object.keys(commands).join(', ')}.`);
+  console.error(`Unknown command "${name}". Use one of these: ${Object.keys(commands).join(', ')}.`);
   process.exit(1);
 }
 try {

@@ -70,7 +70,7 @@ export async function findCopiedState(files: string[]): Promise<Fault[]> {
     const file = join(root, path);
     const declaration = new RegExp(`\\b(let|const|var) ${name.replaceAll('$', '\\$')}\\d*\\b`);
     const [place = { file, line: 1 }] = findLocations(file, (line) => declaration.test(line));
-    const text = `"${name}" changes, and each script that imports this file has its own: ${scripts.join(', ')}`;
-    return { ...place, text: `${text}. Keep it in a class` };
+    const text = `"${name}" is changed, but each script that imports this file has its own copy: ${scripts.join(', ')}`;
+    return { ...place, text: `${text}. Store it in a class instead` };
   });
 }

@@ -14,8 +14,8 @@ const safeExpressions: { expression: RegExp; reason: string }[] = [
     expression: /^-?[\d.]+$|^[^"'?|]*\?\s*(["'])[^"']*\1\s*:\s*(["'])[^"']*\2$/,
     reason: 'a choice between fixed texts',
   },
-  { expression: /^\$getId\((["'])[\w-]*\1\)$/, reason: 'the DOM id of an id of the template' },
-  { expression: /^escapeExceptFormatting\(\w+\)$/, reason: 'escapes all but plain formatting' },
+  { expression: /^\$getId\((["'])[\w-]*\1\)$/, reason: 'the DOM id for a fixed id in the template' },
+  { expression: /^escapeExceptFormatting\(\w+\)$/, reason: 'escapes everything except simple formatting' },
   {
     expression: /^data\.extraContent\|default:""$/,
     reason: 'markup of the segment details page, which escapes its texts',

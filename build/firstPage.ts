@@ -35,8 +35,7 @@ async function compileWithDependencies(
     }
   }
   const unknownPaths = roots.filter((logicalPath) => !collected.has(logicalPath));
-  if (unknownPaths.length > 0)
-    throw new Error(`The first page names files that do not exist: ${unknownPaths.join(', ')}`);
+  if (unknownPaths.length > 0) throw new Error(`The first page lists missing files: ${unknownPaths.join(', ')}`);
   // Files of the same kind compress better next to each other.
   const getSortKey = ({ kind, logicalPath }: CompiledFile): string => `${kind} ${logicalPath}`;
   return [...collected.values()].sort((one, other) => (getSortKey(one) < getSortKey(other) ? -1 : 1));
@@ -86,7 +85,7 @@ export async function packFirstPage(bundles: Map<string, BundledFile[]>, options
     ? files.filter((file) => isLoadedLater(file, options)).map(({ logicalPath }) => logicalPath)
     : [];
   if (unexpectedPaths.length > 0)
-    throw new Error(`These must not come with the first page (FirstPage.ts): ${unexpectedPaths.join(', ')}`);
+    throw new Error(`The first page must not load these files (FirstPage.ts): ${unexpectedPaths.join(', ')}`);
   for (const file of files) {
     const { logicalPath, text } = file;
     const isData = !('call' in file) || file.call === 'resourcesDefinition';

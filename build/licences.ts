@@ -25,6 +25,6 @@ export function collectLicenceNotices(files: string[]): string {
   const packageLicences = [...packages].sort(([one], [other]) => (one < other ? -1 : 1));
   const packagesWithoutLicence = packageLicences.flatMap(([name, texts]) => (texts.size > 0 ? [] : name));
   if (packagesWithoutLicence.length > 0)
-    throw new Error(`No licence file is found in ${packagesWithoutLicence.join(', ')}, and every copy needs one`);
+    throw new Error(`Missing licence file, which every copy needs: ${packagesWithoutLicence.join(', ')}`);
   return packageLicences.map(([name, texts]) => [name, ...texts].join('\n\n')).join(`\n\n${'='.repeat(80)}\n\n`);
 }

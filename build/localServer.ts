@@ -45,13 +45,13 @@ function formatWelcomeMessage(addresses: string[], travellers: Introduction[]): 
     '',
     `The application is at ${mainAddress}`,
     ...(mainAddress.startsWith('http:') ? [`A mail client that embeds it is at ${mainAddress}${mailClientPath}`] : []),
-    ...otherAddresses.map((address) => `On your network it is at ${address}`),
-    ...(isSecured ? ['The certificate for https is made at each start: a browser asks whether to go on.'] : []),
+    ...otherAddresses.map((address) => `On your network, it is at ${address}`),
+    ...(isSecured ? ['The HTTPS certificate is created at each start, so browsers show a warning first.'] : []),
     '',
     ...formatTable([[activation.label.AssignmentTag, 'Sample traveller'], ...rows]),
     '',
     `Everybody's password: ${password}`,
-    `An engagement code, where a booking asks for one: ${engagementCode}`,
+    `Engagement code, if a booking requires one: ${engagementCode}`,
     '',
   ].join('\n');
 }
@@ -80,7 +80,7 @@ export async function openLocalServer(
   const site = createSite({
     hosts: [...names, ...loopbackNames, hostname(), `${hostname()}.local`],
     origins: ORIGINS?.split(' '),
-    report: (violation) => console.error(`Wrong request: ${violation}`),
+    report: (violation) => console.error(`Invalid request: ${violation}`),
   });
   const listenAddress = { host, port: Number(PORT || 8080) };
   const server = await startServer(
@@ -91,7 +91,7 @@ export async function openLocalServer(
     serveExample,
     application,
   ).catch((error) => {
-    throw new Error(`${error.message}\nThe settings PORT and HOST name another port and another address.`);
+    throw new Error(`${error.message}\nSet PORT or HOST to use another port or address.`);
   });
   const { port } = server.address() as AddressInfo;
   acceptHttps(server);

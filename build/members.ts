@@ -73,7 +73,7 @@ export async function findRepeatedMembers(sources: SourceFile[]): Promise<Fault[
         const otherLocations = locations.filter((other) => other !== location).map(formatLocation);
         return {
           ...location,
-          text: `${text}: here and ${otherLocations.join(', ') || 'in a list that members are made from'}`,
+          text: `${text}: here and ${otherLocations.join(', ') || 'in a list from which members are created'}`,
         };
       });
     }),

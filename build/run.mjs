@@ -12,7 +12,7 @@ const options = { cwd: root, stdio: ['ignore', 'inherit', 'inherit'] };
 
 const oldest = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8')).engines.node.replace('>=', '');
 if (process.versions.node.localeCompare(oldest, 'en', { numeric: true }) < 0) {
-  console.error(`This is Node ${process.versions.node}; ${oldest} or newer is needed.`);
+  console.error(`Node ${oldest} or newer is required, but this is Node ${process.versions.node}.`);
   process.exit(1);
 }
 

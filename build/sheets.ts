@@ -47,7 +47,7 @@ export async function renderSheets(files: CompiledFile[]): Promise<Map<string, s
   Object.assign(scope, standaloneGlobals);
   Object.defineProperty(vanto.core, 'Browser', {
     get() {
-      throw new Error('There is no browser yet');
+      throw new Error('A style sheet that depends on the browser cannot be rendered during the build');
     },
   });
   const sheetClasses = new Map<string, string>();

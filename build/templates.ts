@@ -200,7 +200,7 @@ function findTruncatedLines(compiler: Compiler, file: string): Problem[] {
   const preparedLines = parser._text.split('\n').map((line) => line.trim());
   return text.split(/\r\n?|\n/).flatMap((line, index) => {
     if (!preparedLines[index] || preparedLines[index] === line.trim()) return [];
-    const remedy = 'a comment stands on a line of its own, and a text has \\// for // and /\\* for /*';
+    const remedy = 'put a comment on a line of its own, and write \\// for // and /\\* for /* in a text';
     return { line: index + 1, text: `"${line.trim()}" is cut to "${preparedLines[index]}": ${remedy}` };
   });
 }
@@ -222,7 +222,7 @@ async function compileTemplate(
 
   const classpath = relative(folder, file).replace(/\..*$/, '').split(sep).join('.');
   if (!text.includes(`\n$classpath: "${classpath}",`)) {
-    return { text, problems: [{ text: `$classpath must be "${classpath}", as the place of the file says` }] };
+    return { text, problems: [{ text: `$classpath must be "${classpath}", to match the path of the file` }] };
   }
   const fault = findSyntaxError(text);
   if (fault) return { text, problems: [{ line: await findFaultyLine(compiler, file), text: fault.message }] };

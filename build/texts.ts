@@ -131,7 +131,7 @@ function findTranslationFaults(file: string, english: Texts, mustBeComplete: boo
     if (!model) return { ...location, text: `The English texts have no "${path}"` };
     const placeholders = listPlaceholders(model.text);
     if (listPlaceholders(text) === placeholders) return [];
-    return { ...location, text: `"${path}" has other placeholders than in English: ${placeholders || 'none'}` };
+    return { ...location, text: `"${path}" must have the same placeholders as in English: ${placeholders || 'none'}` };
   });
   if (!mustBeComplete) return faults;
   const ownPaths = new Set(ownTexts.map(({ path }) => path));
@@ -149,7 +149,7 @@ function findLanguageFaults(): Fault[] {
   return [
     ...unlistedFolders.map((name) => ({
       ...findLocation(list, 'siteLanguages'),
-      text: `The folder "${name}" has no row`,
+      text: `The folder "${name}" is missing from this list`,
     })),
     ...Object.entries(siteLanguages).flatMap(([code, locale]) => {
       const requiredFiles = {
@@ -159,7 +159,7 @@ function findLanguageFaults(): Fault[] {
       const missing = Object.entries(requiredFiles).filter(
         ([name, files]) => !files.some((file) => file.startsWith(name)),
       );
-      return missing.map(([name]) => ({ ...findLocation(list, `${code}:`), text: `There is no "${name}" for it` }));
+      return missing.map(([name]) => ({ ...findLocation(list, `${code}:`), text: `"${name}" is missing` }));
     }),
   ];
 }

@@ -23,7 +23,7 @@ export const shell: Shell = {
   exec(success, failure, service, action, args) {
     const runOperation = async (): Promise<unknown> => {
       const operation = services[service]?.[action];
-      if (!operation) throw new Error(`The phone has no ${service} "${action}"`);
+      if (!operation) throw new Error(`The phone service ${service} has no action "${action}"`);
       return operation(...args);
     };
     runOperation().then(success ?? doNothing, (error) => failure?.(String(error)));

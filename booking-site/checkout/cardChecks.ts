@@ -41,7 +41,7 @@ export function checkCardNumber(cardNumber: string): void {
 export function checkCard(card: OtherCard | undefined, types: CardType[] | null | undefined): void {
   if (!card) throw new Refusal(350004, number);
   const isOffered = types?.some((type) => type.code === card.CCType);
-  assertValid(isOffered, 'CCType must be one that tripFinish has offered');
+  assertValid(isOffered, 'CCType must be one of the card types returned by tripFinish');
   checkCardNumber(card.CCNumber);
   checkCardExpiry(card.CCExpYear, card.CCExpMonth);
   if (card.addressType !== 'AIR_1') return;

@@ -24,7 +24,7 @@ const listCodes = (options: Pick<CodeAndName, 'code'>[] | null | undefined): str
  */
 function checkSelection(name: string, label: Wording, value: string | undefined, options: string[]): void {
   if (!value) throw new Refusal(350004, label);
-  assertValid(options.includes(value), `${name} must be one that tripFinish has offered`);
+  assertValid(options.includes(value), `${name} must be one of the values returned by tripFinish`);
 }
 
 function checkAirPayment({ airMOP, otherCreditCard }: CheckoutInput, offer: TripFinishResponse): void {
@@ -44,7 +44,7 @@ function checkIdentityDocument(document: Identification, { foidList }: TripFinis
   const label: Wording = ['Document number', 'Numéro du document'];
   if (!document?.type) throw new Refusal(350004, label);
   const offeredDocument = foidList?.find(({ code }: IdentityDocument) => code === document.type);
-  assertValid(offeredDocument, 'document.type must be one that tripFinish has offered');
+  assertValid(offeredDocument, 'document.type must be one of the document types returned by tripFinish');
   const isStored = document.detail !== null && document.detail !== 'NEW';
   if (!document.number && !isStored) throw new Refusal(350004, label);
 }
@@ -122,7 +122,7 @@ export function checkCheckoutInput(input: CheckoutInput, offer: TripFinishRespon
   // flights have tickets. In that case, don't check the value.
   const isAir = offer.TLATicketless ? getTripProducts(plan).isAir : input.tripType.isAir;
   checkProducts({ ...input.tripType, isAir }, plan);
-  assertValid(input.isLowCost === input.tripType.isLowCost, 'isLowCost must be that of tripType');
+  assertValid(input.isLowCost === input.tripType.isLowCost, 'isLowCost must be equal to tripType.isLowCost');
   const added = getTripProducts(removeBookedElements(plan));
   if (added.isAir) checkAirPaymentAndDelivery(input, offer);
   if (added.isLowCost) checkLowCostPayment(input, offer);

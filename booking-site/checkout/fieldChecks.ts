@@ -27,7 +27,7 @@ export function checkCustomFields<Prefix extends string>(
 ): void {
   const getFieldName = (index: number): string => `${prefix}_VALUE_${index + 1}_1`;
   const open = fields.flatMap(({ fixedValue }, index) => (fixedValue ? [] : getFieldName(index)));
-  for (const { name } of filled) assertValid(open.includes(name), `${name} must be a field that can be filled in`);
+  for (const { name } of filled) assertValid(open.includes(name), `${name} must be one of the editable fields`);
   for (const [index, field] of fields.entries())
     checkCustomField(field, filled.find(({ name }) => name === getFieldName(index))?.code);
 }

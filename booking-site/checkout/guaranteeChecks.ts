@@ -45,7 +45,7 @@ export function checkGuarantees({ hotelList = [] }: CheckoutInput, offer: HotelG
     const option = paymentOptions?.find(
       ({ code, type }) => code === selectedGuarantee.value && type === selectedGuarantee.type,
     );
-    assertValid(option, `hotelList.${index} must be one of the options that tripFinish has offered`);
+    assertValid(option, `hotelList.${index} must be one of the options returned by tripFinish`);
     const card = selectedGuarantee.otherCC ?? {};
     if (option.code !== 'GUAR_HOTEL_1') {
       checkCardDetails(card, option.mopFields ?? []);
@@ -53,7 +53,7 @@ export function checkGuarantees({ hotelList = [] }: CheckoutInput, offer: HotelG
     }
     const types = offer.mopDetails?.find((details) => details.providerId === providerId)?.hotelMopDetails;
     const type = types?.find(({ code }) => code === card.CCType);
-    assertValid(type, `hotelList.${index}.otherCC.CCType must be one that tripFinish has offered`);
+    assertValid(type, `hotelList.${index}.otherCC.CCType must be one of the card types returned by tripFinish`);
     checkCardDetails(card, type.mopFields ?? []);
   }
 }

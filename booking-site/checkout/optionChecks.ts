@@ -18,7 +18,7 @@ export function checkWebfareOptions(input: CheckoutInput, plan: TripPlan, offer:
   const webFares = groupWebFaresByOffer(plan).flat();
   const { webfareInfo: options, apis_Information: documents } = offer;
   const isOffered = input.webfareLuggage?.every((selection) => !selection || findLuggageOffer(webFares, selection));
-  assertValid(isOffered ?? true, 'webfareLuggage must be what tripFinish has offered');
+  assertValid(isOffered ?? true, 'webfareLuggage must contain only luggage options returned by tripFinish');
   assertValid(
     Number(input.numberOfBags ?? 0) <= Number(options?.maxBags ?? 0),
     'numberOfBags must not be more than maxBags',
@@ -26,11 +26,11 @@ export function checkWebfareOptions(input: CheckoutInput, plan: TripPlan, offer:
   const boardingFieldNames = (options?.prioBoardingData ?? []).map(({ inputname }) => inputname);
   assertValid(
     (input.prioBoarding ?? []).every(({ name }) => boardingFieldNames.includes(name)),
-    'prioBoarding must name what is offered',
+    'prioBoarding must contain only fields returned by tripFinish',
   );
   assertValid(
     (input.webfareInput?.length ?? 0) === (documents?.length ?? 0),
-    'webfareInput must be all of apis_Information',
+    'webfareInput must have as many entries as apis_Information',
   );
 }
 

@@ -17,7 +17,7 @@ const hasDocument = (documents: RailDocument[] | null | undefined, code: string 
 /** Checks a date of birth in the format "yyyyMMdd2359". Refuses dates that don't exist, such as "202702312359". */
 function checkBirthdayText(text: string | undefined): void {
   const [, year, month, day] = /^(\d{4})(\d\d)(\d\d)2359$/.exec(text ?? '') ?? [];
-  assertValid(year, 'rtklDOB must be yyyyMMdd2359');
+  assertValid(year, 'rtklDOB must have the format yyyyMMdd2359');
   checkBirthday(Number(year), Number(month) - 1, Number(day));
 }
 
@@ -38,7 +38,7 @@ function checkSwedishTicket(
 ): void {
   assertValid(
     hasDocument(offer.RTKLFoidList, document?.name),
-    'RTKLDocument.name must be one that tripFinish has offered',
+    'RTKLDocument.name must be one of the documents returned by tripFinish',
   );
   const isByPhone = document?.name === 'MP';
   if (!isByPhone) checkEmail(document?.code);
@@ -49,11 +49,11 @@ function checkFrenchTicket(input: CheckoutInput, { RTKLMODValueList: contacts }:
   checkBirthdayText(input.rtklDOB);
   assertValid(
     !input.emailKey || hasDocument(contacts, input.emailKey),
-    'emailKey must be one that tripFinish has offered',
+    'emailKey must be one of the values returned by tripFinish',
   );
   assertValid(
     !input.mobileKey || hasDocument(contacts, input.mobileKey),
-    'mobileKey must be one that tripFinish has offered',
+    'mobileKey must be one of the values returned by tripFinish',
   );
   checkEmail(input.emailValue);
   if (input.mobileValue && !/^(0|00|33)\d{1,15}$/.test(input.mobileValue)) throw new Refusal(350011, phone);
@@ -61,12 +61,12 @@ function checkFrenchTicket(input: CheckoutInput, { RTKLMODValueList: contacts }:
 
 function checkTicketMachineDocument(input: CheckoutInput, offer: TripFinishResponse): void {
   const { railDocType: type, railDocID: id, railDocNumber, railDocExpDate = '' } = input;
-  assertValid(hasDocument(offer.SNCFRTICFoidList, type), 'railDocType must be one that tripFinish has offered');
+  assertValid(hasDocument(offer.SNCFRTICFoidList, type), 'railDocType must be a type returned by tripFinish');
   if (type === '00') return;
   if (!railDocNumber) throw new Refusal(350004, documentNumber);
   assertValid(
     type === 'FF' || id === 'NEW' || hasDocument(offer.RTICMODValueList, id),
-    'railDocID must be a card of the traveller',
+    'railDocID must be one of the cards of the traveller',
   );
   if (type === 'FF' || id === 'NEW') checkCardExpiry(railDocExpDate.slice(0, 4), railDocExpDate.slice(4, 6));
 }

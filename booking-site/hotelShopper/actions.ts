@@ -117,7 +117,7 @@ export function searchHotels(
   { city, ...dates }: v.InferOutput<typeof searchInput>,
   { traveller, booking }: Login,
 ): HotelList {
-  assertValid(dates.checkIn >= getDateInDays(-1), 'checkIn must not be over');
+  assertValid(dates.checkIn >= getDateInDays(-1), 'checkIn must not be in the past');
   assertValid(dates.checkOut > dates.checkIn, 'checkOut must be after checkIn');
   const codes = findHotelCodes(city);
   booking.hotelSearch = { ...dates, hotels: codes };
@@ -138,7 +138,7 @@ export function createRoomTerms(
   const { language } = traveller;
   const { name, nearbyPlace, rooms, chain } = hotels[property];
   const room = rooms.find((candidate) => candidate.code === code);
-  assertValid(room, 'room must be one of the hotel');
+  assertValid(room, 'room must be one of the rooms of the hotel');
   const { country } = getPlace(nearbyPlace);
   const { cityTax } = markets[country];
   const fillPlaceholders = (text: string): string =>

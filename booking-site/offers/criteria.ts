@@ -47,7 +47,7 @@ function getRequestedRoutes(input: RequestedJourneys): Criteria['routes'] {
       ? { from: findCodes(from.locationCode), to: findCodes(to.locationCode) }
       : [],
   );
-  assertValid(routes.length > 0, 'a search needs both places that initSearch has matched');
+  assertValid(routes.length > 0, 'the search must contain the departure and arrival that initSearch has returned');
   return routes;
 }
 

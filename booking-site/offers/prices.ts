@@ -16,6 +16,6 @@ export const createPriceLink = (outbound: number, inbound: number): Record<strin
 export function findPricedBound(options: JourneyOption[], number: number | string | undefined): PricedBound {
   const bounds = options.flatMap((option) => option.fares.map((fare) => ({ option, fare })));
   const pricedBound = bounds.find((bound) => getPriceNumber(bound) === number);
-  if (!pricedBound) throw new InvalidRequest('the price must be one that the site has offered');
+  if (!pricedBound) throw new InvalidRequest('the price must be one of the offered prices');
   return pricedBound;
 }

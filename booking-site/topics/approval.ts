@@ -85,7 +85,7 @@ function getNextApprover(input: DecisionInput, trip: BookedTrip, context: Travel
   assertValid(nextApprover, 'userId must be one of the next approvers');
   const expectedFields: Partial<ApprovalInput> = { ...nextApprover, ...travelerData };
   for (const name of nextStepFields)
-    assertValid(input[name] === expectedFields[name], `${name} must be as the trip has it`);
+    assertValid(input[name] === expectedFields[name], `${name} must match the approval data of the trip`);
   return input.userId;
 }
 
@@ -93,7 +93,7 @@ const approve = defineAction('approve', {
   input: decisionInput,
   run(input, context) {
     const approver = context.traveller.loginName;
-    assertValid(input.approverUserId === approver, "approverUserId must be the approver's");
+    assertValid(input.approverUserId === approver, "approverUserId must be the approver's login name");
     assertValid(input.ApproverCommunityCode === context.siteCode, `ApproverCommunityCode must be ${context.siteCode}`);
     const trip = getTripOrRefuse(input.recLoc, context, canDecideOnTrip);
     const selectedApprover = getNextApprover(input, trip, context);

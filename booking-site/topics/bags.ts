@@ -61,13 +61,13 @@ function findBagForEntry(
     Object.entries(extraBags).map(([kind, bag]) => ({ kind, bag, bound })),
   );
   const offeredBag = offeredBags.find(({ kind, bound }) => getBagKey(kind, bound) === bagEligibilityKey);
-  assertValid(offeredBag, 'bagEligibilityKey must be one that the site has offered');
+  assertValid(offeredBag, 'bagEligibilityKey must be one of the offered keys');
   const { bag, bound } = offeredBag;
   const price = bag.prices.find(({ weight }) => weight === bagValue);
-  assertValid(price, 'bagValue must be one that the site has offered');
+  assertValid(price, 'bagValue must be one of the offered values');
   const flight = flights[bound];
   assertValid(location === formatRoute(flight), 'location must be the route of the flights');
-  assertValid(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of the flights');
+  assertValid(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of flights');
   const name = translate(bag.name, language);
   return { name, bounds: [flight], price: getBagPrice(price.price, bound, createBuyer(traveller)) };
 }
@@ -115,7 +115,7 @@ const onAddTripPlan = defineAction('onAddTripPlan', {
     const before = requireTripPlan(context.booking);
     const flights = listFlightsForExtraBags(before);
     const bags = BaggageList.map((entry) => findBagForEntry(entry, flights, context));
-    assertValid(bags.length > 0 && areBagsAccepted(bags), 'the bags must be ones that the site has accepted');
+    assertValid(bags.length > 0 && areBagsAccepted(bags), 'the airline must accept the number of bags');
     const plan = { ...before, bags: [...before.bags.filter(({ isBooked }) => isBooked), ...bags] };
     context.booking.tripPlan = plan;
     return { bagPrices: createTotalsWithBags(plan, createBuyer(context.traveller)) };

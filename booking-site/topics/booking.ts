@@ -38,7 +38,7 @@ export function getPlanOrRefuse({ tripPlan }: Booking): TripPlan {
 /** Returns the trip plan. It must be the same as when the checkout form was last requested. */
 function requireCheckoutPlan(booking: Booking): TripPlan {
   const plan = getPlanOrRefuse(booking);
-  assertValid(plan === booking.checkoutPlan, 'the last form was for another plan');
+  assertValid(plan === booking.checkoutPlan, 'the checkout form must first be requested for the current trip plan');
   return plan;
 }
 
@@ -64,11 +64,11 @@ const engagementCodesFlow = defineAction('engagementCodesFlow', {
     const plan = requireCheckoutPlan(context.booking);
     checkProducts(requestedType, plan);
     const project = projects[context.traveller.site]?.find(({ code }) => code === projectCode);
-    assertValid(project, 'projectCode must be one that the site has listed');
+    assertValid(project, 'projectCode must be one of the listed project codes');
     const hasActivity = Object.hasOwn(project.activities, activityCode);
     assertValid(
       hasActivity || getProjectCodeSetting(context) !== 'ACTIVITY',
-      'activityCode must be one of the project',
+      'activityCode must be one of the activities of the project',
     );
     context.booking.projectCode = project.code;
     return createTripFinish(plan, context);
@@ -105,7 +105,7 @@ function mustJustifyMissingHotel(plan: TripPlan, { site, traveller }: TravellerC
 function checkMissingHotelJustification({ justification }: CheckoutInput, { traveller }: TravellerContext): void {
   assertValid(
     justification && ['', ...Object.keys(noHotelReasons)].includes(justification.code),
-    'justification.code must be one that the site has listed',
+    'justification.code must be one of the listed reasons',
   );
   assertValid(isJustificationSufficient(justification, traveller), 'justification needs a text');
 }
@@ -161,7 +161,7 @@ const checkout = defineAction('checkout', {
     if (mustJustifyMissingHotel(plan, context)) checkMissingHotelJustification(input, context);
     assertValid(
       !!input.isModificationFlow === !!plan.trip,
-      'isModificationFlow belongs to the change of a booked trip',
+      'isModificationFlow must be set if a booked trip is being changed, and only then',
     );
     refusePastTrip(plan.trip, context);
     const isFeeAccepted = input.isObFeesFlowDone || input.isModificationFlow;

@@ -23,13 +23,13 @@ type ConditionsTarget = { pricingSolutionId?: string } | { solutionId: string } 
 function getRequestedBounds(target: ConditionsTarget, context: TravellerContext): PricedBound[] {
   if ('recommendationIndex' in target) {
     const flight = findOfferByNumber(getOfferedPackages(context).flights, target.recommendationIndex);
-    assertValid(flight, 'recommendationIndex must be that of a flight of the packages');
+    assertValid(flight, 'recommendationIndex must be the index of a flight in the packages');
     return flight.bounds;
   }
   const solutionId = 'solutionId' in target ? target.solutionId : target.pricingSolutionId;
   const { offers } = getPlanOrRefuse(context.booking);
   const offer = solutionId === undefined ? offers[0] : offers.find(({ id }) => id === solutionId);
-  assertValid(offer, 'the pricing solution must be one of the trip plan');
+  assertValid(offer, 'the pricing solution must be part of the trip plan');
   return offer.bounds;
 }
 
@@ -51,7 +51,7 @@ function getPurchaseConditions(
 ): PurchaseCondition[] {
   assertValid(
     categoryPairs.some((pair) => pair === `${CATEGORY_1} ${CATEGORY_2}`),
-    'CATEGORY_2 must go with CATEGORY_1',
+    'CATEGORY_2 is invalid for this CATEGORY_1',
   );
   const [bound] = getRequestedBounds(target, context);
   const codes = [CATEGORY_1, CATEGORY_2].filter((code) => code in fareRules);

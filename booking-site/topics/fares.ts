@@ -48,14 +48,14 @@ type FaresRequest = v.InferOutput<typeof combinedRequest> | v.InferOutput<typeof
 function getRequestedBounds(input: FaresRequest, { booking }: TravellerContext): PricedBound[] {
   if ('recoId' in input) {
     const offer = booking.offers.find(({ id }) => id === input.recoId);
-    assertValid(offer, 'recoId must be that of an offer');
+    assertValid(offer, 'recoId must be the id of an offer');
     return offer.bounds;
   }
   const { priceRef1, priceRef2, inBoundlistRef } = input;
   const outbound = findPricedBound(booking.outbounds, priceRef1);
   if (input.isOneWay) return [outbound];
   const link = createPriceLink(priceRef1, Number(priceRef2));
-  assertValid(inBoundlistRef?.[priceRef1] === link[priceRef1], 'inBoundlistRef must be that of the return price');
+  assertValid(inBoundlistRef?.[priceRef1] === link[priceRef1], 'inBoundlistRef must refer to the return price');
   return [outbound, findPricedBound(booking.inbounds, priceRef2)];
 }
 
@@ -64,11 +64,11 @@ const multipleFares = defineAction('multipleFares', {
   bookingFlowRole: 'step',
   run(input, context) {
     const { booking, language, site, traveller } = context;
-    assertValid(input.tripType === booking.search?.tripType, 'tripType must be that of the search');
+    assertValid(input.tripType === booking.search?.tripType, 'tripType must be the same as in the search');
     const requestedBounds = getRequestedBounds(input, context);
     assertValid(
       requestedBounds.every(({ option }) => option.type === 'AIR'),
-      'only airline fares have others beside them',
+      'alternative fares exist only for flights',
     );
     const buyer = createBuyer(traveller);
     const isSplit = 'isSplitTickets' in input && input.isSplitTickets;

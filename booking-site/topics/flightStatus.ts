@@ -48,7 +48,7 @@ const getTripFlightInfo = defineAction('getTripFlightInfo', {
     fsePnrInput.map((question) => {
       assertValid(
         question.travelerId === getTravellerId(context.traveller, context),
-        "travelerId must be the traveller's",
+        "travelerId must be the traveller's id",
       );
       const change = createFlightChange(question);
       return { pnrRec: question.recLoc, departureDate: question.departureDateTime, changes: change && [change] };

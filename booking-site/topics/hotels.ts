@@ -25,7 +25,7 @@ function getSelectedStay(
   const code = hotelSearch?.hotels[hotel] ?? '';
   const selectedHotel = allHotels[code];
   const selectedRoom = selectedHotel?.rooms[room];
-  assertValid(hotelSearch && selectedRoom, 'hotel and room must be ones that the site has offered');
+  assertValid(hotelSearch && selectedRoom, 'hotel and room must be in the results of the last hotel search');
   const { checkIn, checkOut } = hotelSearch;
   const buyer = createBuyer(traveller);
   const itemId = 1 + Math.max(0, ...stays.map((stay) => stay.itemId));

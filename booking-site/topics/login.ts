@@ -109,7 +109,7 @@ const locout = definePublicAction('locout', {
   input: v.strictObject({ loginName: filledText }),
   run({ loginName }, context) {
     if (!context.session.login) return {};
-    assertValid(loginName === requireLogin(context).traveller.loginName, "loginName must be the traveller's");
+    assertValid(loginName === requireLogin(context).traveller.loginName, 'loginName must belong to the traveller');
     context.session.login = null;
     return {};
   },
@@ -130,7 +130,7 @@ const notificationSave = defineAction('notificationSave', {
     const { traveller, siteCode } = context;
     assertValid(coreCode === siteCode, `coreCode must be ${siteCode}`);
     const isOwn = loginName === traveller.loginName && travellerId === getTravellerId(traveller, context);
-    assertValid(isOwn, "loginName and travellerId must be the traveller's");
+    assertValid(isOwn, 'loginName and travellerId must belong to the traveller');
     return {};
   },
 });

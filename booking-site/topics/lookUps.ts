@@ -38,7 +38,7 @@ const getCustomFields = defineAction('getCustomFields', {
   bookingFlowRole: 'step',
   run({ input }, { traveller }) {
     const field = listCustomFields(traveller).company[Number(input.split('_')[2]) - 1];
-    assertValid(field?.codes, 'input must name a field whose values are looked up');
+    assertValid(field?.codes, 'input must be the name of a custom field with a list of values');
     return { customFields: field.codes.map((code) => ({ code })) };
   },
 });

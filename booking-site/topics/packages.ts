@@ -35,7 +35,7 @@ const searchPackageShopper = defineAction('searchPackageShopper@packageshopper',
   run(input, context) {
     const [out, back] = input.baseBounds;
     const isRoundTrip = out.fromLocation === back.toLocation && out.toLocation === back.fromLocation;
-    assertValid(isRoundTrip, 'the second bound must lead back');
+    assertValid(isRoundTrip, 'the second bound must be the return trip of the first');
     const soldProducts = listPackageProducts(context.site.parameters[context.traveller.site]);
     assertValid(input.products.join() === soldProducts.join(), `products must be ${soldProducts}`);
     context.booking.packages = null;
@@ -55,7 +55,7 @@ const getCarTerms = defineAction('getCarTerms@packageshopper', {
   bookingFlowRole: 'look',
   run({ elementIndex }, context) {
     const rental = findOfferByNumber(getOfferedPackages(context).rentals, elementIndex);
-    assertValid(rental, 'elementIndex must be that of a car');
+    assertValid(rental, 'elementIndex must refer to a car');
     return createCarTerms(rental, context.language);
   },
 });
@@ -65,7 +65,7 @@ const getHotelConditions = defineAction('getHotelPurchaseConditions@packageshopp
   bookingFlowRole: 'look',
   run({ elementIndex }, context) {
     const stay = findOfferByNumber(getOfferedPackages(context).stays, elementIndex);
-    assertValid(stay, 'elementIndex must be that of a hotel');
+    assertValid(stay, 'elementIndex must refer to a hotel');
     return createStayConditions(stay, context);
   },
 });
@@ -91,23 +91,23 @@ function getPackageSelection(selectedOffers: PackageOffer[], context: TravellerC
   );
   assertValid(
     selectedIndexes.every(({ length }) => length <= 1),
-    'a package has one offer of each product',
+    'a package must not contain more than one offer of each product',
   );
   const foundPackages = createPackagesResponse(offeredPackages, context);
   for (const { type, index, price } of selectedOffers) {
     const offer = foundPackages.products[offeredPackages.products.indexOf(type)]?.recommendations.find(
       (candidate) => candidate.index === index,
     );
-    assertValid(offer, 'index must be that of an offer');
+    assertValid(offer, 'index must refer to an offer');
     const isPriceCorrect =
       parseAmount(price?.amount) === parseAmount(offer.price?.amount) &&
       price?.currency.code === offer.price?.currency.code;
-    assertValid(isPriceCorrect, 'price must be that of the offer');
+    assertValid(isPriceCorrect, 'price must be the price of the offer');
   }
   const areSoldTogether = foundPackages.packages.some(({ recos }) =>
     selectedOffers.every(({ type, index }) => index === recos[offeredPackages.products.indexOf(type)]),
   );
-  assertValid(areSoldTogether, 'the offers must be ones that are sold together');
+  assertValid(areSoldTogether, 'the offers must be part of the same package');
   const [[flight], [stay], [rental]] = selectedIndexes;
   return {
     flight: findOfferByNumber(offeredPackages.flights, flight),

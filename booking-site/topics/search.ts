@@ -53,9 +53,9 @@ const searchInbound = defineAction('searchInbound', {
   bookingFlowRole: 'step',
   run({ price, recommendation }, context) {
     const { booking } = context;
-    assertValid(booking.search?.tripType === 'R', 'only a round trip has a way back');
+    assertValid(booking.search?.tripType === 'R', 'only a round trip has a return');
     const { option } = findPricedBound(booking.outbounds, price.priceRef);
-    assertValid(option.id === recommendation.itinerary.id, 'price must be one of the recommendation');
+    assertValid(option.id === recommendation.itinerary.id, 'price must be one of the prices of the recommendation');
     const foundOptions = findInbounds(booking.search, [option.journey], context);
     Object.assign(booking, { inbounds: foundOptions.options, outbound: price.priceRef });
     return createSingleView(foundOptions, price.priceRef, context);

@@ -55,7 +55,7 @@ function planSelectedOffers(
   const { booking, traveller } = context;
   assertValid(!justification || isJustificationSufficient(justification, traveller), 'the justification needs a text');
   const before = getOpenTripPlan(booking);
-  assertValid(isRebooking === !!booking.tripPlan, 'isRebooking must say whether the choice joins a plan');
+  assertValid(isRebooking === !!booking.tripPlan, 'isRebooking must match whether a trip plan exists');
   // Each search numbers its offers from the start again, so add the page ticket to make the IDs unique.
   const added = selectedOffers.map((offer) => ({ ...offer, id: `${booking.pageTicket}-${offer.id}` }));
   const plan = { ...addOffers(before, added), justification: justification ?? before.justification, isOpen: false };
@@ -66,7 +66,7 @@ function planSelectedOffers(
 
 function findOffer(offers: Offer[], requestedId: string | undefined): Offer {
   const offer = offers.find(({ id }) => id === requestedId);
-  assertValid(offer, 'the fare must be one that the site has offered');
+  assertValid(offer, 'the fare must be one of the offered fares');
   return offer;
 }
 
@@ -84,10 +84,10 @@ const summary = defineAction('summary', {
     if ('RECOMMENDATION_ID' in input)
       return planSelectedOffers([findOffer(offers, input.RECOMMENDATION_ID)], input, context);
     const { outbound, inbound } = input;
-    assertValid(!!inbound === (search?.tripType === 'R'), 'inbound belongs to a round trip');
+    assertValid(!!inbound === (search?.tripType === 'R'), 'inbound must be set for a round trip, and only then');
     assertValid(
       !inbound || context.booking.outbound === outbound.price.priceRef,
-      'the returns were for another outbound',
+      'the returns were requested for another outbound',
     );
     // If the request names an alternative fare, the traveller has already selected it, and now adds a reason for
     // leaving the policy.
@@ -119,13 +119,13 @@ const onewayFares = defineAction('onewayFares', {
 function getJourneyTypesToDelete(type: JourneyDeletion, plan: TripPlan): JourneyOption['type'][] {
   const types = plan.trip && type !== 'RAIL' ? offerTypes.WHOLE_AIR : offerTypes[type];
   const isToBeDeleted = ({ option }: PricedBound): boolean => types.includes(option.type);
-  assertValid(listBounds(plan).some(isToBeDeleted), 'the plan must have what is to be deleted');
+  assertValid(listBounds(plan).some(isToBeDeleted), 'the element to delete must be part of the trip plan');
   return types;
 }
 
 function removeStay(plan: TripPlan, itemId: number): TripPlan {
   const stays = plan.stays.filter((stay) => stay.itemId !== itemId);
-  assertValid(stays.length < plan.stays.length, 'itemId must be that of a hotel of the plan');
+  assertValid(stays.length < plan.stays.length, 'itemId must be the id of a hotel in the trip plan');
   return { ...plan, stays };
 }
 

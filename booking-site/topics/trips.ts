@@ -65,7 +65,7 @@ const retrieve = defineAction('retrieve', {
   }),
   run({ recLoc, action }, context) {
     const trip = getTripOrRefuse(recLoc, context, isOwnTrip, canDecideOnTrip);
-    assertValid(!action || isOwnTrip(trip, context), 'only its traveller may change a trip');
+    assertValid(!action || isOwnTrip(trip, context), 'only the traveller of a trip may change it');
     if (action) context.booking.tripPlan = createPlanFromTrip(trip);
     return { ...createTripRecord(trip, context), ...createApproval(trip, context) };
   },

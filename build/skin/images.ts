@@ -272,7 +272,7 @@ function drawSortIndicator(name: string): string {
 }
 
 function getIcon(name: string): string {
-  if (!icons[name]) throw new Error(`There is no drawing of ${name}`);
+  if (!icons[name]) throw new Error(`There is no drawing for the icon "${name}"`);
   return icons[name];
 }
 

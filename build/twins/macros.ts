@@ -67,7 +67,7 @@ export const isDeclaredMacro = (template: Template, name: string): boolean =>
  * such a name would read and write the member.
  */
 export function checkLocalName(name: string, origin: Origin, { lines, self }: TranslationContext): void {
-  const errorMessage = `"${name}" is a member of the template, which a parameter, variable or loop name would overwrite`;
+  const errorMessage = `"${name}" is a member of the template, and a local variable or parameter with this name would overwrite it`;
   lines.add(`check.holds<'${name}' extends keyof typeof ${self} ? false : true>();`, origin, errorMessage);
 }
 

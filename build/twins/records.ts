@@ -62,7 +62,7 @@ export function checkSection(section: Expression, context: TranslationContext, f
   if (!macro) return;
   const { name = macro, args, scope } = readMembers(macro);
   const names = findPossibleTexts(name, context);
-  if (!names) lines.addError(name.origin, "A section's macro is named by a text that stands in the template");
+  if (!names) lines.addError(name.origin, "The name of a section's macro must be a fixed text in the template");
   const prefix = (scope?.node.type === 'Identifier' && scope.node.name) || '';
   const owner = sources.templates.get(getLibraryClasspaths(template)[prefix]) ?? template;
   for (const text of names ?? []) {

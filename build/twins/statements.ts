@@ -67,7 +67,7 @@ function writeWidget(step: TranslationStep): void {
     context.lines.add(`check.read((${path}) satisfies TemplatePath);`, classpath?.origin ?? step.origin);
     add(`check.template(${path.replaceAll('\n', ' ')}, ${code});`);
   } else {
-    const errorMessage = `The library "${prefix}" has no widget "${name}", or not its class`;
+    const errorMessage = `The library "${prefix}" has no widget "${name}", or the class of the widget is missing`;
     context.lines.add(`check.instance(${widget});`, step.origin, errorMessage);
     add(`check.widget(${widget}, ${code});`);
   }

@@ -47,7 +47,7 @@ function writeHeader(context: TranslationContext): void {
     origin,
   );
   if (!header.$hasScript === !scriptFile) return;
-  lines.addError(origin, scriptFile ? 'The script beside this file needs "$hasScript: true"' : 'The script is missing');
+  lines.addError(origin, scriptFile ? 'Add "$hasScript: true" for the template script' : 'The script is missing');
 }
 
 /**
@@ -143,10 +143,10 @@ function writeUnreachedMacros(context: TranslationContext): void {
 function reportUntypedMacros(context: TranslationContext): void {
   for (const macro of context.template.macros.values()) {
     if (context.translatedMacros.has(macro)) continue;
-    const remedy = `declare macro_${macro.name} in the $fields of the script, or remove it`;
+    const remedy = `declare macro_${macro.name} in the $fields of the script, or remove the macro`;
     context.lines.addError(
       getOrigin(macro.statement, context),
-      `No call gives types to this macro's parameters: ${remedy}`,
+      `No call determines the types of this macro's parameters: ${remedy}`,
     );
   }
 }

@@ -18,7 +18,7 @@ test('an invalid request to the booking site aborts a pending wait and reports t
   const { page, site, start } = application;
   await start();
   await page.evaluate("void fetch('/korm/qvb/kormex/planted', { method: 'POST' })");
-  await expect(page.waitForSelector('text=Never shown')).rejects.toThrow('planted: the site has no such action');
+  await expect(page.waitForSelector('text=Never shown')).rejects.toThrow('planted: unknown action');
   expect(site.invalidRequests.splice(0)).toHaveLength(1);
 });
 

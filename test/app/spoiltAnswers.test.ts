@@ -82,7 +82,7 @@ describeTransports(application, () => {
       ['retrievePnrs', 'model.0.airItineraries.0.segments.0.airline', null],
       ['getTripFlightInfo', 'model', [null]],
     ];
-    expectErrors('has another shape', "reading 'code'");
+    expectErrors('unexpected structure', "reading 'code'");
     await logInAs('AWHITFIELD');
     const trips = await page.locator('.pnrRecLoc').allInnerTexts();
     for (const replacement of replacements) {

@@ -86,36 +86,36 @@ const decision: ApprovalInput = {
 };
 
 test.each<[ActionName | 'unknown', unknown, string]>([
-  ['unknown', {}, 'unknown: the site has no such action'],
+  ['unknown', {}, 'unknown: unknown action'],
   ['activate', { activationCode: 'HK4TW82QPM' }, 'SITE must be 6ADA6ADA or OFSFJKVW'],
   ['newActivation', { activationCode: 'A', deviceIdCode: 'short' }, 'deviceIdCode must be length 64'],
   ['newActivation', { activationCode: 'A', deviceIdCode: '', site: 'OFSFJKVW' }, 'activationStatus is missing'],
   ['mobileLogin', {}, 'loginName is missing'],
   ['mobileLogin', null, 'the input must be Object'],
-  ['mobileKeepAlive', { now: 1 }, 'now is not taken'],
-  ['locout', { loginName: 'JMOREAU' }, "loginName must be the traveller's"],
-  ['getPnrsList', { category: 'PAST', isCached: true }, 'isCached is not taken'],
+  ['mobileKeepAlive', { now: 1 }, 'now is not allowed'],
+  ['locout', { loginName: 'JMOREAU' }, 'loginName must belong to the traveller'],
+  ['getPnrsList', { category: 'PAST', isCached: true }, 'isCached is not allowed'],
   ['retrieve', { recLoc: 'K7WQ2M' }, 'lastName is missing; firstName is missing'],
   ['retrievePnrs', { recLocsList: [{}], ...names }, 'recLocsList.0 must be string'],
   ['getTripFlightInfo', { fsePnrInput: [{ carrier: 'BA' }] }, 'fsePnrInput.0.flightNumber is missing'],
   ['tripMail', {}, 'toEmailId is missing'],
   ['tripMail', { ...mail, fromEmailId: 'typed@b.example' }, 'fromEmailId must be SITE_MAIL_FROM'],
-  ['notificationSave', { ...push, travellerId: 'NORDMAIN-2' }, "must be the traveller's"],
+  ['notificationSave', { ...push, travellerId: 'NORDMAIN-2' }, 'must belong to the traveller'],
   ['pnrGlobalDelete', { recLoc: 'K7WQ2M' }, 'pnr is missing'],
   ['autoComplete', { ...file, fileLabel: 'AIRCAR_L' }, 'fileLabel must be AIRCAR_GB_L'],
   ['autoComplete', { ...file, folder: 'SNCF' }, 'language must be null'],
   ['initSearch', { ...search, tripType: 'O' }, 'arrivalDate must be null'],
   ['initSearch', search, 'arrivalDate must not be before departureDate'],
-  ['initSearch', { ...search, tripReason: 'HOLIDAY' }, 'tripReason must be one of the site'],
+  ['initSearch', { ...search, tripReason: 'HOLIDAY' }, 'tripReason must be one of the reasons of the site'],
   [
     'initSearch',
     { ...search, airDepartureAirport: { ...place, cityCode: 'LYS', locationCode: 'XXX' } },
     'locationCode',
   ],
-  ['approve', { ...decision, errorCallback: '[function]' }, 'errorCallback is not taken'],
-  ['init@outlook', { eLocation: 'PAR', recLoc: 'K7WQ2M' }, 'recLoc is not taken'],
+  ['approve', { ...decision, errorCallback: '[function]' }, 'errorCallback is not allowed'],
+  ['init@outlook', { eLocation: 'PAR', recLoc: 'K7WQ2M' }, 'recLoc is not allowed'],
   ['approve', { ...decision, action: 'ACTION_REASSIGN' }, 'selectedApproverUserId is missing'],
-  ['approve', decision, "approverUserId must be the approver's"],
+  ['approve', decision, "approverUserId must be the approver's login name"],
 ])('the action "%s" rejects invalid input (%#)', (name, input, reason) => {
   expectViolation(site, logIn('AWHITFIELD').request(name as 'locout', input as never), reason);
 });
@@ -127,7 +127,7 @@ test('a mail and a push registration are accepted as the pages send them', () =>
 
 test.each<[Record<string, string>, string]>([
   [{}, 'SITE is missing; LANGUAGE is missing; OCTX is missing'],
-  [{ SITE: 'NORDTRIP', LANGUAGE: 'GB', OCTX: 'MOBILE' }, 'SITE must be that of the login, NORDMAIN'],
+  [{ SITE: 'NORDTRIP', LANGUAGE: 'GB', OCTX: 'MOBILE' }, 'SITE must be the site of the login, NORDMAIN'],
   [{ SITE: 'NORDMAIN', LANGUAGE: 'FR', OCTX: 'MOBILE' }, "LANGUAGE must be the traveller's, GB"],
   [{ SITE: 'NORDMAIN', LANGUAGE: 'en', OCTX: 'MOBILE' }, 'LANGUAGE must be ('],
   [{ SITE: 'NORDMAIN', LANGUAGE: 'GB', OCTX: 'WEB' }, 'OCTX must be "MOBILE"'],
@@ -228,7 +228,7 @@ test('a trip with two approval levels is approved by one approver after the othe
   const { groupName: _level, ...next } = nextApprovalsData[0];
   expectViolation(site, decide(tomas, { action: 'APPROVE' }), 'action must be APPROVE_2');
   const onwards = { action: 'APPROVE_2', ...state, ...next };
-  expectViolation(site, decide(tomas, { ...onwards, noOfAlreadyApprovers: '1' }), 'noOfAlreadyApprovers must be as');
+  expectViolation(site, decide(tomas, { ...onwards, noOfAlreadyApprovers: '1' }), 'noOfAlreadyApprovers must match');
   expect(readCode(read(noor))).toBe('8107');
   expect(decide(tomas, { ...onwards, approverTxtRemark: 'Go' }).STAT_FLOW).toBe('GO_TO_NEXT_APPROVER');
   expect(readCode(read(tomas))).toBe('8107');
@@ -286,12 +286,12 @@ test.each<[asked: (keyof typeof requests)[], string]>([
   [['priceWebFares', 'remove'], 'pageTicket is stale'],
   [['book', 'remove'], 'pageTicket is stale'],
   [['keep', 'chooseHotel', 'remove'], 'pageTicket is stale'],
-  [['chooseFlights'], 'neither kept for a choice nor given up'],
-  [['keep', 'chooseFlights'], 'isRebooking must say'],
+  [['chooseFlights'], 'must first be kept or discarded'],
+  [['keep', 'chooseFlights'], 'isRebooking must match'],
   [['giveUp', 'keep'], 'there is no trip plan'],
-  [['giveUp', 'chooseOtherOutbound'], 'the returns were for another outbound'],
-  [['keep', 'book'], 'the last form was for another plan'],
-  [['changeAsApprover'], 'only its traveller may change a trip'],
+  [['giveUp', 'chooseOtherOutbound'], 'the returns were requested for another outbound'],
+  [['keep', 'book'], 'the checkout form must first be requested'],
+  [['changeAsApprover'], 'only the traveller of a trip may change it'],
 ])('the last of the requests %j is rejected: %s', (requestNames, reason) => {
   const elena = logIn('EBRANDT');
   const model = openCheckoutForm(elena, planTrip(elena, flight()));

@@ -54,7 +54,7 @@ test('bags are priced, limited to two per bound, added to the trip plan and remo
   expect(bagPrices?.[0].displayedAmount).toBe(String(Number(plan.totalAmount) + total));
   expect(anna.request('deleteSpecialService', {}).totalAmount).toBe(plan.totalAmount);
   anna.request('onPriceSelection', { BaggageList: [describe('HEAVY_1', 23)], segmentsLength: 1 });
-  expect(site.invalidRequests.splice(0)).toEqual(['onPriceSelection: bagValue must be one that the site has offered']);
+  expect(site.invalidRequests.splice(0)).toEqual(['onPriceSelection: bagValue must be one of the offered values']);
 
   anna.request('onAddTripPlan', { BaggageList: [describe('SPORT_2')], segmentsLength: 1 });
   const { pnr } = anna.request('checkout', createCheckoutRequest(openCheckoutForm(anna, plan)));
@@ -82,7 +82,7 @@ test('fare conditions are returned only for fares in the trip plan', () => {
   elena.request('retrievePurcCond', { ...next, pricingSolutionId: 'other' });
   elena.request('retrievePurcCond', { ...next, CATEGORY_2: '' });
   expect(site.invalidRequests.splice(0)).toEqual([
-    'retrievePurcCond: the pricing solution must be one of the trip plan',
-    'retrievePurcCond: CATEGORY_2 must go with CATEGORY_1',
+    'retrievePurcCond: the pricing solution must be part of the trip plan',
+    'retrievePurcCond: CATEGORY_2 is invalid for this CATEGORY_1',
   ]);
 });

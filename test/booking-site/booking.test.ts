@@ -107,7 +107,9 @@ test('a train can be added to the flights of a trip plan, other flights replace 
   // Repeat the request, as if its response had been lost.
   expect(anna.request('deleteElement', { type: 'AIR', pageTicket })).toEqual(train);
   anna.request('deleteElement', { type: 'WHOLE_AIR', pageTicket });
-  expect(site.invalidRequests.splice(0)).toEqual(['deleteElement: the plan must have what is to be deleted']);
+  expect(site.invalidRequests.splice(0)).toEqual([
+    'deleteElement: the element to delete must be part of the trip plan',
+  ]);
   const nothing = anna.request('deleteElement', { type: 'RAIL', pageTicket });
   expect(nothing).toMatchObject({ boundTrips: [], totalAmount: '0' });
   expect(readDocument(nothing).HOTEL).toEqual([]);
@@ -294,12 +296,12 @@ test('prices that were not offered together are rejected', () => {
   anna.request('summary', { ...request, inbound: null });
   anna.request('summary', { ...request, pageTicket: 'old' });
   expect(site.invalidRequests.splice(0)).toEqual([
-    'searchInbound: the price must be one that the site has offered',
+    'searchInbound: the price must be one of the offered prices',
     expect.stringContaining('multipleFares: outBoundlistRef must be null'),
-    'multipleFares: inBoundlistRef must be that of the return price',
+    'multipleFares: inBoundlistRef must refer to the return price',
     'multipleFares: the site sells no split tickets',
-    'summary: inbound.recommendation has the wrong shape',
-    'summary: inbound belongs to a round trip',
+    'summary: inbound.recommendation is invalid',
+    'summary: inbound must be set for a round trip, and only then',
     'summary: pageTicket is stale',
   ]);
 });

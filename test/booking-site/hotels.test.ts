@@ -62,7 +62,7 @@ test('a selected hotel is added to a trip plan that was kept, and starts a new o
   expect(other).toMatchObject({ type: 'HOTEL', pageTicket: expect.any(String) });
   anna.request('initTripSummary', {});
   expect(readHotels(addHotelToPlan(anna, 'LHR'))).toHaveLength(2);
-  expectViolation(anna.site, addHotelToPlan(anna, 'LHR'), 'neither kept for a choice nor given up');
+  expectViolation(anna.site, addHotelToPlan(anna, 'LHR'), 'must first be kept or discarded');
 });
 
 test('a room outside the travel policy is added to the trip plan only with a justification', () => {

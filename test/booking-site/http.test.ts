@@ -40,9 +40,9 @@ test('a malformed request is answered with an error and reported', async () => {
   await post('kormex/activate', form, 'data={"activationCode":"A&B"}');
   await post('checkout/activate', form, body);
   expect(reported).toEqual([
-    'activate: the body must be a form',
-    'activate: the field "data" must hold JSON text',
-    'activate@checkout: the site has no such action',
+    'activate: the content type must be application/x-www-form-urlencoded',
+    'activate: the field "data" must contain JSON',
+    'activate@checkout: unknown action',
   ]);
 });
 
@@ -73,10 +73,10 @@ test('the page that controls the faults describes the current one, and rejects u
     const response = await fetch(`http://localhost:${(server.address() as AddressInfo).port}/faults${path}`);
     return [response.status, /<h1>(.*)<\/h1>/.exec(await response.text())?.[1], site.fault?.name];
   };
-  const spoilt = 'Each answer to “summary” is an error, and the site does nothing';
+  const spoilt = 'Each response to “summary” is an error, and the request is not processed';
   expect(await open('/error?action=summary')).toEqual([200, spoilt, 'error']);
-  expect(await open('/slow?action=sumary')).toEqual([404, 'There is no such action', 'error']);
-  expect(await open('/slwo')).toEqual([404, 'There is no such fault', 'error']);
-  expect(await open('/partly?outcomes=lost')).toEqual([404, 'There is no such outcome', 'error']);
-  expect(await open('')).toEqual([200, 'The site answers as it should', undefined]);
+  expect(await open('/slow?action=sumary')).toEqual([404, 'Unknown action', 'error']);
+  expect(await open('/slwo')).toEqual([404, 'Unknown fault', 'error']);
+  expect(await open('/partly?outcomes=lost')).toEqual([404, 'Unknown outcome', 'error']);
+  expect(await open('')).toEqual([200, 'The site responds normally', undefined]);
 });

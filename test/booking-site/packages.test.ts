@@ -110,8 +110,8 @@ test('offers that are not sold together, or that have a wrong price, are rejecte
   if (cheap.recommendations[0].price) cheap.recommendations[0].price.amount = 1;
   daniel.request('bookPackageShopper@packageshopper', cheap);
   expect(site.invalidRequests.splice(0)).toEqual([
-    'bookPackageShopper@packageshopper: the offers must be ones that are sold together',
-    'bookPackageShopper@packageshopper: price must be that of the offer',
+    'bookPackageShopper@packageshopper: the offers must be part of the same package',
+    'bookPackageShopper@packageshopper: price must be the price of the offer',
   ]);
 });
 

@@ -12,7 +12,7 @@ test.each<[string, Record<string, Record<string, string>>, string[]]>([
   [
     'a class in another bundle',
     { 'shop.js': cart, 'other.js': item },
-    ['shop/Item.js is not in shop.js, and shop/Cart.js needs it', 'shop/Item.js is not in shop.js'],
+    ['shop/Item.js is missing from shop.js, but shop/Cart.js depends on it', 'shop/Item.js is missing from shop.js'],
   ],
   [
     'a file that defines another class',
@@ -22,7 +22,7 @@ test.each<[string, Record<string, Record<string, string>>, string[]]>([
   [
     'a style sheet that does not exist',
     { 'shop.js': { ...cart, 'shop/Item.js': createDefinition('shop.Item', "$css: ['shop.ItemStyle']") } },
-    ['shop/ItemStyle.tpl.css is not in shop.js, and shop/Item.js needs it'],
+    ['shop/ItemStyle.tpl.css is missing from shop.js, but shop/Item.js depends on it'],
   ],
 ])('the bundle check finds %s', async (_fault, bundles, faults) => {
   const files = new Map([['kormex-statics.js', "vanto.core.DownloadMgr.updateUrlMap({ shop: { '*': 'shop.js' } })"]]);

@@ -30,5 +30,5 @@ test("the notices include the licences of a package's parts, and a package witho
   expect(collectLicenceNotices([join(folder, 'own.ts'), ...cart])).toBe('@shop/cart\n\nOf the cart\n\nOf the wheel');
 
   const silent = write('silent/index.js');
-  expect(() => collectLicenceNotices([...cart, silent])).toThrow('in silent,');
+  expect(() => collectLicenceNotices([...cart, silent])).toThrow('needs: silent');
 });

@@ -22,7 +22,7 @@ export const style = `
 .hspMonth b { font-weight: 400; color: #990000; }
 .hspDate { font-size: 3.2em; line-height: 1; color: #990000; }
 .hspDay input { position: absolute; inset: 0; width: 100%; height: 100%; opacity: 0; }
-/* A mouse opens the picker there only */
+/* A click opens the date picker only on this icon, so the icon covers the whole field. */
 .hspDay input::-webkit-calendar-picker-indicator { position: absolute; inset: 0; width: 100%; height: 100%; }
 .hspError:not(:empty) { padding: 0.8em; border-bottom: 1px solid #aaa; background: #fff; color: #c00; font-size: 1.2em; }
 .hspCard { display: flex; align-items: center; gap: 0.8em; width: calc(100% - 1em); box-sizing: border-box; margin: 0.5em; padding: 0.7em; border: 1px solid #aaa; border-radius: 0; background: #fff; color: #333; font-size: 1em; text-align: left; white-space: normal; box-shadow: 0 0.7em 0 -0.45em rgba(0, 0, 0, 0.2); }

@@ -6,8 +6,10 @@ export default Vanto.interfaceDefinition({
   $classpath: 'modules.checkout.ICheckoutModuleCtrl',
   $extends: 'vanto.templates.IModuleCtrl',
   $events: {
-    'checkout.submit': { properties: { actionParams: 'The action that the owner is to send' } },
-    'checkout.response': { properties: { response: 'Its answer', actionCb: 'Who waits for it' } },
+    'checkout.submit': { properties: { actionParams: 'The server action that the main controller must send' } },
+    'checkout.response': {
+      properties: { response: 'The response to that action', actionCb: 'The callback that receives the response' },
+    },
   },
   $interface: declareMethods<CheckoutController>()('summary'),
 });

@@ -2,7 +2,7 @@ export default Vanto.interfaceDefinition({
   $classpath: 'modules.outlook.IOutlookModuleCtrl',
   $extends: 'vanto.templates.IModuleCtrl',
   $events: {
-    'post.data': { properties: { data: 'A message for the host' } },
-    'prefill.search': { properties: { data: 'What is known of the trip' } },
+    'post.data': { properties: { data: 'The message to the host application' } },
+    'prefill.search': { properties: { data: 'The initial values of the search form' } },
   },
 });

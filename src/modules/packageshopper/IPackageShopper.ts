@@ -7,14 +7,14 @@ export default Vanto.interfaceDefinition({
   $extends: 'vanto.templates.IModuleCtrl',
   $events: {
     'packageShopper.searchResult': {
-      properties: { args: 'Whether there are packages, their ticket and messages, and the warnings' },
+      properties: { args: 'The page ticket, messages and warnings of the search result' },
     },
     'packageShopper.booked': {
-      properties: { args: 'What has been booked, as confirmationData, and what the site says beside it' },
+      properties: { args: 'The confirmationData of the booked package, and the errors and warnings of the response' },
     },
     'packageShopper.error': { properties: { args: 'The errors' } },
     'packageShopper.warning': { properties: { args: 'The warnings' } },
-    'package.loading': 'A booking is on its way',
+    'package.loading': 'The request to book a package is about to be sent',
   },
   $interface: declareMethods<PackageShopperController>()(
     'submitSearchRequest',

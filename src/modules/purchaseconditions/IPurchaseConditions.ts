@@ -8,8 +8,12 @@ export default Vanto.interfaceDefinition({
   $events: {
     'purchaseConditions.error': { properties: { args: 'The errors' } },
     'purchaseConditions.warning': { properties: { args: 'The warnings' } },
-    'purchaseConditions.standardPurchaseConditionsAvailable': { properties: { args: 'The answer as output' } },
-    'purchaseConditions.miniRulesAvailable': { properties: { args: 'The answer as output' } },
+    'purchaseConditions.standardPurchaseConditionsAvailable': {
+      properties: { args: 'The data of the response, in the field "output"' },
+    },
+    'purchaseConditions.miniRulesAvailable': {
+      properties: { args: 'The data of the response, in the field "output"' },
+    },
   },
   $interface: declareMethods<Conditions>()('retrievePurchaseConditions', 'retrieveMiniRules'),
 });

@@ -9,16 +9,17 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.utils.Json', 'vanto.utils.Object'],
   $events: {
     changingEnvironment: {
-      description: 'Settings have changed and are to be applied.',
+      description: 'Settings have changed, and listeners must apply them.',
       properties: {
-        changedProperties: 'The changed settings; null when all are replaced.',
-        asyncCalls: 'How many calls of the callback are still to come; a listener with work to do adds one.',
-        callback: 'To be called once by each of them.',
+        changedProperties: 'The names of the changed settings, or null if all settings were reset.',
+        asyncCalls:
+          'The number of pending calls of the callback. A listener that needs time to apply the settings adds one.',
+        callback: 'Each listener that has added a call must call this once, when it has applied the settings.',
       },
     },
     environmentChanged: {
-      description: 'Changed settings have been handed to those who apply them.',
-      properties: { changedProperties: 'The changed settings; null when all are replaced.' },
+      description: 'The listeners of changingEnvironment have been notified.',
+      properties: { changedProperties: 'The names of the changed settings, or null if all settings were reset.' },
     },
   },
   $fields: {} as { applicationSettings: ApplicationSettings },

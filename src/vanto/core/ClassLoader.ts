@@ -24,7 +24,7 @@ export default Vanto.classDefinition({
   $events: {
     classReady: { description: 'The class is built', properties: { refClasspath: 'Its class path' } },
     classError: { description: 'The class cannot be loaded', properties: { refClasspath: 'Its class path' } },
-    complete: { description: 'Follows either of the others', properties: { refClasspath: 'The class path' } },
+    complete: { description: 'Raised after classReady or classError', properties: { refClasspath: 'The class path' } },
   },
   $statics: {
     CLASS_LOAD_FAILURE: 'Load of class %1 failed',

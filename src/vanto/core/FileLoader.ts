@@ -15,12 +15,12 @@ export default Vanto.classDefinition({
     fileReady: {
       description: 'The download has ended',
       properties: {
-        logicalPaths: 'The logical paths asked for',
+        logicalPaths: 'The requested logical paths',
         url: 'The address',
-        downloadFailed: 'None of them arrived',
+        downloadFailed: 'True if none of these files could be loaded',
       },
     },
-    complete: 'Raised after fileReady; the loader is of no more use',
+    complete: 'Raised after fileReady, when the loader is no longer needed',
   },
   $statics: {
     MULTIPART_ERROR: 'Error in multipart structure of %1, part %2',

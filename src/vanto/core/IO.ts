@@ -34,9 +34,12 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.core.Timer', 'vanto.core.IOFiltersMgr', 'vanto.utils.json.JsonSerializer'],
   $events: {
     request: { description: 'A request is handed to its transport', properties: { req: 'The request' } },
-    response: { description: 'An answer or a failure arrived', properties: { req: 'The request, with its answer' } },
+    response: {
+      description: 'A request has succeeded or failed',
+      properties: { req: 'The request, with its response' },
+    },
     abortEvent: {
-      description: 'A request was aborted or ran out of time',
+      description: 'A request was aborted or timed out',
       properties: { o: 'The abort, with its transaction', req: 'The request' },
     },
     startEvent: { description: 'The remote side began a transfer', properties: { o: 'Who reports it' } },

@@ -1,6 +1,6 @@
 import type { Task } from './Task';
 
-const taskFields = { taskId: 'Place in the sequence', taskName: 'Its name', taskArgs: 'Its arguments' };
+const taskFields = { taskId: 'Index of the task in the sequence', taskName: 'Its name', taskArgs: 'Its arguments' };
 
 /** Runs tasks one after the other, each in a separate timer callback. */
 export default Vanto.classDefinition({
@@ -11,11 +11,11 @@ export default Vanto.classDefinition({
     end: 'The sequence has ended',
     taskStart: { description: 'A task begins', properties: taskFields },
     taskError: {
-      description: 'A task has thrown',
+      description: 'A task has thrown an exception',
       properties: {
         ...taskFields,
-        exception: 'What it threw',
-        continueProcessing: 'True; a listener that sets it to false ends the sequence',
+        exception: 'The exception',
+        continueProcessing: 'True. A listener can set it to false to end the sequence.',
       },
     },
   },

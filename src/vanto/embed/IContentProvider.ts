@@ -5,7 +5,7 @@ export default Vanto.interfaceDefinition({
   $classpath: 'vanto.embed.IContentProvider',
   $events: {
     contentChange: {
-      description: 'Placeholders show something else now.',
+      description: 'The content of placeholders has changed.',
       properties: { contentPaths: 'The paths of those placeholders' },
     },
   },

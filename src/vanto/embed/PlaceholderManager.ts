@@ -12,7 +12,7 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.embed.IContentProvider', 'vanto.utils.Array'],
   $events: {
     contentChange: {
-      description: 'Placeholders show something else now.',
+      description: 'The content of placeholders has changed.',
       properties: { placeholderPaths: 'The paths of those placeholders' },
     },
   },

@@ -34,7 +34,7 @@ export default Vanto.classDefinition({
     'vanto.utils.Html',
   ],
   $events: {
-    ElementReady: 'The template came late and is displayed now.',
+    ElementReady: 'The template is displayed. Raised only if it was still loading when the widget was rendered.',
   },
   $statics: {
     ERROR_SUBTEMPLATE: '#ERROR IN SUBTEMPLATE#',

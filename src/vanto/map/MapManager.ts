@@ -33,8 +33,8 @@ export default Vanto.classDefinition({
   $singleton: true,
   $dependencies: ['vanto.core.JsonValidator', 'vanto.map.CfgBeans', 'vanto.templates.DomElementWrapper'],
   $events: {
-    mapReady: { description: 'A map can be used.', properties: { mapId: 'Its id' } },
-    mapDestroy: { description: 'A map is gone.', properties: { mapId: 'Its id' } },
+    mapReady: { description: 'A map is ready.', properties: { mapId: 'Its id' } },
+    mapDestroy: { description: 'A map is destroyed.', properties: { mapId: 'Its id' } },
   },
   $statics: {
     DUPLICATED_MAP_ID: 'A map with id %1 already exists.',

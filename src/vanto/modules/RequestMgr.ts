@@ -52,7 +52,7 @@ export default Vanto.classDefinition({
       properties: {
         requestUrl: 'Its address',
         requestObject: 'The action',
-        errorData: 'What the answer says of the failure',
+        errorData: 'The error data of the response',
         httpError: 'Error text and status of an HTTP failure',
       },
     },
@@ -248,7 +248,7 @@ export default Vanto.classDefinition({
         const handler = action.requestObject.requestHandler ?? this._getRequestHandler();
         const requestObject = { ...action.requestObject, requestHandler: handler };
         const body = details.method === 'POST' ? handler.prepareRequestBody(action.jsonData, requestObject) : undefined;
-        if (body === null) throw new Error('The request data cannot be written');
+        if (body === null) throw new Error('The request data cannot be serialized');
         // Without the class `vanto.utils.Date`, the serializer writes dates as `new Date(...)` instead of formatting
         // them. Few applications send dates, so the class is only loaded when it is needed.
         if (!Vanto.getClassRef('vanto.utils.Date') && body?.includes('new Date(')) {

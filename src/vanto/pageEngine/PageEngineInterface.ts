@@ -10,7 +10,7 @@ export default Vanto.interfaceDefinition({
     pageReady: { description: 'A page is shown.', properties: { pageId: 'Its id' } },
     beforePageTransition: {
       description: 'Another page is about to be shown.',
-      properties: { from: 'Id of the present page; null for none', to: 'Id of the next page' },
+      properties: { from: 'Id of the current page, or null if there is none', to: 'Id of the next page' },
     },
   },
   $interface: {

@@ -36,15 +36,24 @@ export default Vanto.classDefinition({
     'vanto.utils.css.Animations',
   ],
   $events: {
-    onBeforeOpen: 'It is about to be shown.',
-    onAfterOpen: 'It is shown, its animation included.',
-    onPositioned: { description: 'It has its place.', properties: { position: 'The placement that fitted, if any' } },
-    onBeforeClose: {
-      description: 'It is about to be closed.',
-      properties: { cancelClose: 'Set to true, it keeps the popup open', domEvent: 'What closes it, if anything' },
+    onBeforeOpen: 'The popup is about to be shown.',
+    onAfterOpen: 'The popup is shown, and its animation has ended.',
+    onPositioned: {
+      description: 'The position of the popup has been determined.',
+      properties: { position: 'The first preferred position that fits, if any' },
     },
-    onMouseClickClose: { description: 'A press outside closes it.', properties: { domEvent: 'The press' } },
-    onAfterClose: 'It is hidden, its animation included.',
+    onBeforeClose: {
+      description: 'The popup is about to be closed.',
+      properties: {
+        cancelClose: 'A listener can set it to true to keep the popup open',
+        domEvent: 'The DOM event that closes the popup, if any',
+      },
+    },
+    onMouseClickClose: {
+      description: 'A press outside is about to close the popup.',
+      properties: { domEvent: 'The press' },
+    },
+    onAfterClose: 'The popup is hidden, and its animation has ended.',
     onEscape: 'The escape key was pressed.',
   },
   $statics: {

@@ -21,8 +21,8 @@ export default Vanto.classDefinition({
   $events: {
     modalPopupPresent: 'The first modal popup has opened.',
     modalPopupAbsent: 'The last modal popup has closed.',
-    popupOpen: { description: 'A popup has opened.', properties: { popup: 'It' } },
-    popupClose: { description: 'A popup has closed.', properties: { popup: 'It' } },
+    popupOpen: { description: 'A popup has opened.', properties: { popup: 'The popup' } },
+    popupClose: { description: 'A popup has closed.', properties: { popup: 'The popup' } },
   },
   $fields: {} as {
     baseZIndex: number;

@@ -68,7 +68,7 @@ export default Vanto.classDefinition({
     setItem(key: string, value: unknown): void {
       const oldValue = this.getItem(key);
       const text = this.serializer.serialize(value, { reversible: true, keepMetadata: false });
-      if (text === null) throw new Error(`The value for ${key} cannot be written as text`);
+      if (text === null) throw new Error(`The value for ${key} cannot be serialized`);
       // Parse the text before it is stored, so that text that can't be read back is never stored.
       const newValue = this.serializer.parse(text);
       this._changeWithoutBrowserEvents(() => this._set(this.namespace + key, text));

@@ -38,7 +38,10 @@ export default Vanto.classDefinition({
       description: 'The style sheets of a template are loaded.',
       properties: { templateClasspath: '' },
     },
-    dependenciesUnloaded: { description: 'A template released its sheets.', properties: { templateClasspath: '' } },
+    dependenciesUnloaded: {
+      description: 'A template has released its style sheets.',
+      properties: { templateClasspath: '' },
+    },
     styleChange: { description: 'A style element was changed.', properties: { templateClasspath: '' } },
   },
   $statics: {

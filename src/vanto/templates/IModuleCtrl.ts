@@ -9,8 +9,10 @@ export default Vanto.interfaceDefinition({
     methodCallEnd: { description: 'The method has returned.', properties: { method: 'Its name' } },
     methodCallback: { description: 'The method calls its callback.', properties: { method: 'Its name' } },
     beforeDispose: {
-      description: 'The controller goes.',
-      properties: { reloadingObject: 'Tells when another one has taken its place; nothing when none will.' },
+      description: 'The controller is about to be disposed of.',
+      properties: {
+        reloadingObject: 'Raises objectLoaded when the controller has been reloaded. Null if it is not being reloaded.',
+      },
     },
   },
   $interface: {

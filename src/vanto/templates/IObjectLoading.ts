@@ -2,8 +2,8 @@ export default Vanto.interfaceDefinition({
   $classpath: 'vanto.templates.IObjectLoading',
   $events: {
     objectLoaded: {
-      description: 'The new object is there.',
-      properties: { object: 'Its public wrapper; nothing when it could not be created.' },
+      description: 'The reload has finished.',
+      properties: { object: 'The public wrapper of the new object. Missing if the object could not be created.' },
     },
   },
 });

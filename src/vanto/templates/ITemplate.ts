@@ -6,7 +6,7 @@ export default Vanto.interfaceDefinition({
   $classpath: 'vanto.templates.ITemplate',
   $extends: 'vanto.templates.IBaseTemplate',
   $events: {
-    SectionRefreshed: 'A section, or the whole template when sectionID is absent, has been redrawn.',
+    SectionRefreshed: 'A section has been refreshed, or the whole template if sectionID is null.',
   },
   $interface: {
     data: 'Object',

@@ -85,7 +85,7 @@ export default Vanto.classDefinition({
   $singleton: true,
   $statics: {
     PARENT_PROP: `${Vanto.FRAMEWORK_PREFIX}containedIn`,
-    ENDLESS_REFRESH: 'Each drawing changes data that another one shows, without end. Please check bindings.',
+    ENDLESS_REFRESH: 'The refreshes do not end, because they keep triggering each other. Please check the bindings.',
   },
   $fields: {} as {
     _stopCount: number;

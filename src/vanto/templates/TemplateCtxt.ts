@@ -43,7 +43,7 @@ export default Vanto.classDefinition({
     'vanto.utils.String',
   ],
   $events: {
-    Ready: 'The markup is in the page, templates inside it included.',
+    Ready: 'The markup of the template and of all templates inside it is in the page.',
   },
   $statics: {
     MISSING_MODULE_CTRL_FACTORY:

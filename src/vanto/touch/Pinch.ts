@@ -13,7 +13,7 @@ const data = {
   distance: 'pixels between the fingers',
   dVariation: 'change of the distance since the start',
   angle: 'degrees',
-  originalEvent: 'event of the platform',
+  originalEvent: 'the DOM event',
 };
 
 /**
@@ -28,7 +28,7 @@ export default Vanto.classDefinition({
     pinchstart: { properties: data },
     pinchmove: { properties: data },
     pinchend: { properties: data },
-    pinchcancel: 'One finger is missing.',
+    pinchcancel: 'Fewer than two fingers are on the screen.',
   },
   $statics: {
     NB_TOUCHES: 2,

@@ -11,7 +11,7 @@ interface Route {
   endY: number;
 }
 
-const routeFields = { route: 'direction, distance and both ends', originalEvent: 'event of the platform' };
+const routeFields = { route: 'direction, distance and both ends', originalEvent: 'the DOM event' };
 
 /**
  * Recognises a swipe: a finger that moves horizontally or vertically. Code can also listen for its events on this
@@ -22,10 +22,10 @@ export default Vanto.classDefinition({
   $extends: 'vanto.touch.Gesture',
   $singleton: true,
   $events: {
-    swipestart: { properties: { startX: 'pixels', startY: 'pixels', originalEvent: 'event of the platform' } },
+    swipestart: { properties: { startX: 'pixels', startY: 'pixels', originalEvent: 'the DOM event' } },
     swipemove: { properties: routeFields },
     swipeend: { properties: routeFields },
-    swipecancel: 'The finger left its axis.',
+    swipecancel: 'The finger has moved too far from the axis of the swipe.',
   },
   $statics: {
     MARGIN: 20,

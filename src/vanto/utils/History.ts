@@ -39,7 +39,7 @@ export default Vanto.classDefinition({
     ...(usesFragment ? (['vanto.utils.HashManager'] as const) : []),
   ],
   $events: {
-    onpopstate: { description: 'The user has moved through the history.', properties: { state: 'The present state' } },
+    onpopstate: { description: 'The user has moved through the history.', properties: { state: 'The current state' } },
   },
   $statics: {
     DEPRECATED_ONPOPSTATE: 'onpopstate event raised after calling pushState and replaceState methods is deprecated.',

@@ -7,9 +7,9 @@ export default Vanto.classDefinition({
   $singleton: true,
   $dependencies: ['vanto.utils.Event'],
   $events: {
-    attachWindow: 'raised when the first user comes',
-    unloadWindow: 'raised when everybody must leave',
-    detachWindow: 'raised when the last user has left',
+    attachWindow: 'raised when the first part of the framework starts using the window',
+    unloadWindow: 'raised when all parts of the framework must release the window',
+    detachWindow: 'raised when the last part of the framework stops using the window',
   },
   $statics: {
     NEGATIVE_WINDOW_USAGES:

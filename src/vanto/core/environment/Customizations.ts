@@ -27,7 +27,7 @@ export default Vanto.classDefinition({
     'vanto.utils.Type',
   ],
   $events: {
-    descriptorLoaded: 'The handling of a descriptor has ended, whether it could be used or not.',
+    descriptorLoaded: 'A descriptor has been processed, whether it could be used or not.',
   },
   $statics: {
     DESCRIPTOR_NOT_LOADED: "A customization descriptor was specified but could not be loaded (url: '%1')",

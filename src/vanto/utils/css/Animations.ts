@@ -19,7 +19,9 @@ export default Vanto.classDefinition({
   $css: ['vanto.utils.css.Transitions'],
   $dependencies: ['vanto.templates.CSSMgr', 'vanto.utils.ClassList', 'vanto.utils.Event'],
   $events: {
-    animationend: { properties: { animation: 'the name given, and " reverse" when it ran backwards' } },
+    animationend: {
+      properties: { animation: 'the name of the animation, followed by " reverse" if it ran backwards' },
+    },
   },
   $fields: {} as {
     /** The CSS class of the running animation, or an empty string if none is running. */

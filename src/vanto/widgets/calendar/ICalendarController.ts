@@ -9,26 +9,29 @@ export default Vanto.interfaceDefinition({
   $events: {
     focusChanged: {
       description: 'The calendar gets or loses the focus.',
-      properties: { focus: 'Whether it has it now', cancelDefault: 'For the listeners to set' },
+      properties: {
+        focus: 'Whether the calendar has the focus now',
+        cancelDefault: 'False. Listeners can set it to true.',
+      },
     },
     update: {
-      description: 'The model follows the settings again.',
+      description: 'The model has been updated after a change of settings.',
       properties: {
-        properties: 'The changes of settings by name',
-        propertiesNbr: 'Their number',
+        properties: 'The changed settings by name',
+        propertiesNbr: 'The number of changed settings',
         propertyshowShortcuts: 'The setting showShortcuts',
       },
     },
     dateClick: {
-      description: 'A day is tapped; the one that the listeners leave in the event will be selected.',
+      description: 'A day was tapped. Listeners can change the date that will be selected.',
       properties: { date: 'The day' },
     },
     keyevent: {
-      description: 'A key is pressed; the selection moves by what the listeners leave in the event.',
+      description: 'A key was pressed. Listeners can change how the selection moves.',
       properties: {
         charCode: 'Code of the character',
         keyCode: 'Code of the key',
-        cancelDefault: "Whether the browser's own action is cancelled",
+        cancelDefault: "Whether the browser's default action is cancelled",
         increment: 'How far the selection moves',
         incrementUnit: 'M for months, D for days',
         refDate: 'The setting it moves to',

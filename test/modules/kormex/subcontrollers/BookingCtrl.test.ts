@@ -164,7 +164,7 @@ test.each([
   await openCheckoutForm();
   responses.checkout = undefined;
   screen.wrapper.bookingEntryPoint('checkout', form());
-  if (model && Object.keys(model).length === 0) expectErrors('another shape');
+  if (model && Object.keys(model).length === 0) expectErrors('unexpected structure');
   respondToLastRequest(model as object);
   expect(readMessages()).toEqual([text]);
   expect(screen.events.map(({ name }) => name)).toContain('tripFinish.clearData');

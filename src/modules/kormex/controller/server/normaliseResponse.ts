@@ -32,6 +32,6 @@ export function normaliseResponse<Name extends ActionName>(
   }
   if (error || messageBean) return rawResponse as ResponseTo<Name>;
   if (hasExpectedShape(action, model)) return normaliseEmptyValues(rawResponse) as ResponseTo<Name>;
-  kormex.appCtrl.logError(`The answer to ${action} has another shape than it should`);
+  kormex.appCtrl.logError(`The response to ${action} has an unexpected structure`);
   return { error: true, errorData: { messageBean: createGeneralErrorMessage() } };
 }
