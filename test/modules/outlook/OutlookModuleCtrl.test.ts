@@ -37,24 +37,28 @@ const at = (day: number, hours: number, minutes = 0): Date => new Date(2014, 11,
 
 test.each<[string, HostEvent, object]>([
   [
-    'times within an hour',
+    'times that are not full hours',
     { eLocation: 'PAR', bDateTime: at(12, 10, 45).getTime(), eDateTime: at(12, 12, 10).getTime() },
     { eLocation: 'PAR', bDateTime: at(11, 10), eDateTime: at(12, 16) },
   ],
-  ['no begin', { eDateTime: '2014-12-12T12:00:00' }, { bDateTime: at(11, 12), eDateTime: at(12, 15) }],
+  ['no start', { eDateTime: '2014-12-12T12:00:00' }, { bDateTime: at(11, 12), eDateTime: at(12, 15) }],
   ['no end', { bDateTime: at(12, 20, 30).getTime() }, { bDateTime: at(11, 20), eDateTime: at(13, 0) }],
-  ['days alone', { bDateTime: '2014-12-12', eDateTime: '2014-12-13' }, { bDateTime: at(11, 0), eDateTime: at(14, 3) }],
   [
-    'a day after the clocks have gone forward',
+    'dates without times',
+    { bDateTime: '2014-12-12', eDateTime: '2014-12-13' },
+    { bDateTime: at(11, 0), eDateTime: at(14, 3) },
+  ],
+  [
+    'a date just after the start of daylight saving time',
     { bDateTime: '2015-03-09' },
     { bDateTime: new Date(2015, 2, 8), eDateTime: new Date(2015, 2, 10, 3) },
   ],
-  ['a day in words', { bDateTime: 'Fri Dec 12 2014' }, { bDateTime: at(11, 0), eDateTime: at(13, 3) }],
-  ['less than a day to go', { bDateTime: '2014-12-02T10:45' }, { bDateTime: at(1, 10), eDateTime: at(2, 14) }],
+  ['a date in words', { bDateTime: 'Fri Dec 12 2014' }, { bDateTime: at(11, 0), eDateTime: at(13, 3) }],
+  ['a start in less than a day', { bDateTime: '2014-12-02T10:45' }, { bDateTime: at(1, 10), eDateTime: at(2, 14) }],
   ['an end in the past', { bDateTime: '2014-12-01T16:00', eDateTime: '2014-12-01T17:30' }, {}],
-  ['no place', { eLocation: undefined }, {}],
-  ['a street', { eLocation: '18 Wharf Lane' }, {}],
-  ['dates that can not be read', { bDateTime: 'next Tuesday', eDateTime: '' }, {}],
+  ['no location', { eLocation: undefined }, {}],
+  ['a street address', { eLocation: '18 Wharf Lane' }, {}],
+  ['invalid dates', { bDateTime: 'next Tuesday', eDateTime: '' }, {}],
 ])('prepares the search form for a calendar event with %s', (_event, trip, data) => {
   vi.useFakeTimers({ now: at(1, 18, 5), toFake: ['Date'] });
   const raisedEvents = start(trip, { response: { model: { siteParameters } } });
@@ -78,9 +82,9 @@ test('sends the settings to the mail client in groups, and the texts in records 
 });
 
 test.each([
-  ['a failure', { error: true, errorData: { messageBean: { localizedMessage: 'Down' } } }],
+  ['an error', { error: true, errorData: { messageBean: { localizedMessage: 'Down' } } }],
   ['no model', { response: {} }],
-  ['a refusal', { response: { model: { errors: [{ code: '3001' }] } } }],
+  ['errors from the booking site', { response: { model: { errors: [{ code: '3001' }] } } }],
 ])('the login continues if the response has %s instead of the settings', (_answer, response) => {
   expect(start({ eLocation: 'PAR' }, response)).toEqual([]);
 });

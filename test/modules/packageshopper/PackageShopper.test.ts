@@ -96,7 +96,7 @@ test('the first product can be changed to any of its offers, the others only to 
 
 test.each([
   [
-    'change nothing where that is possible',
+    'stay the same if possible',
     [
       [2, 2, 1],
       [2, 1, 1],
@@ -105,7 +105,7 @@ test.each([
     0,
   ],
   [
-    'keep at least one',
+    'keep at least one of their offers',
     [
       [2, 2, 2],
       [2, 2, 1],
@@ -114,8 +114,8 @@ test.each([
     [2, 2, 1],
     1,
   ],
-  ['else take what comes first', [[2, 2, 2]], [2, 2, 2], 1],
-  ['stay when nothing is sold with the flight', [[1, 1, 1]], [2, 1, 1], 0],
+  ['otherwise change to the first available package', [[2, 2, 2]], [2, 2, 2], 1],
+  ['stay the same if no package contains the flight', [[1, 1, 1]], [2, 1, 1], 0],
 ])('after a change of the flight, the other products %s', (_rule, packages, chosen, messages) => {
   const avail = loadPackages(trip, packages);
   avail.selection.conditionsCheck = true;
@@ -204,12 +204,12 @@ test.each<[string, object | undefined, ShownEvent | null]>([
     { name: 'warning.display', messages: [{ localizedMessage: 'Late', code: '1', type: 'W' }] },
   ],
   [
-    'an error beside a warning',
+    'an error together with a warning',
     { messages: [createMessage('Late', '1', 'W'), createMessage('No', '2', 'E', [inside])] },
     { name: 'error.display', messages: [{ ...inside, type: 'E' }] },
   ],
   [
-    'a message below it without a code',
+    'an error whose sub-message has no code',
     { messages: [createMessage('No', '2', 'E', [{ ...inside, code: '' }])] },
     { name: 'error.display', messages: [{ localizedMessage: 'No', code: '2', type: 'E' }] },
   ],
@@ -219,7 +219,7 @@ test.each<[string, object | undefined, ShownEvent | null]>([
     { name: 'error.display', messages: [{ localizedMessage: 'Not booked', code: 'xxx', type: 'E' }] },
   ],
   [
-    'a refusal',
+    'a refused request',
     { errors: [createMessage('Closed', '9', 'E')] },
     { name: 'error.display', messages: [{ localizedMessage: 'Closed', code: '9', type: 'E' }] },
   ],

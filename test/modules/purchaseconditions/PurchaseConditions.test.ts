@@ -15,7 +15,7 @@ test.each([
   ['errors and warnings', { errors: [message], warnings: [message] }, ['error']],
   ['warnings', { warnings: [message], miniRulesList: [] }, ['warning', 'miniRulesAvailable']],
   ['rules', { miniRulesList: [] }, ['miniRulesAvailable']],
-  ['nothing', undefined, ['error']],
+  ['no data', undefined, ['error']],
 ])('raises the right events once for a response with %s', (_content, model, names) => {
   const { controller } = createMainController();
   const module = new modules.purchaseconditions.PurchaseConditions();

@@ -64,12 +64,12 @@ test.each<[string, string, Record<string, string>, RegExp]>([
     /^Class definition for bad1.B cannot be loaded.$/,
   ],
   [
-    'a circle',
+    'a circular dependency',
     'bad2',
     { A: "$dependencies: ['bad2.B']", B: "$dependencies: ['bad2.C']", C: "$dependencies: ['bad2.A']" },
     /^Class bad2.C and bad2.B have circular dependency$/,
   ],
-  ['itself as dependency', 'bad3', { A: "$dependencies: ['bad3.A']" }, /^Class bad3.A and bad3.A have circular/],
+  ['itself as a dependency', 'bad3', { A: "$dependencies: ['bad3.A']" }, /^Class bad3.A and bad3.A have circular/],
   ['a syntax error', 'bad4', { A: '}' }, /^Load of class bad4.A failed$/],
   [
     'a constructor that throws',

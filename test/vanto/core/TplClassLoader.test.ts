@@ -124,11 +124,11 @@ test('the template gets the public wrapper of its controller', async () => {
 });
 
 test.each<[string, Partial<RootTemplateConfiguration>, string, string?]>([
-  ['without element', { div: 'nowhere' }, ''],
+  ['into a missing element', { div: 'nowhere' }, ''],
   ['with an invalid configuration', { printOptions: 'sideways' }, '', 'sideways'],
   ['whose class is missing', { classpath: 'app.Missing' }, '#TEMPLATE ERROR#', 'app.Missing'],
-  ['whose controller cannot be made', { moduleCtrl: { classpath: 'app.BadCtrl' } }, '#TEMPLATE ERROR#'],
-  ['that cannot be set up', { classpath: 'app.Refused' }, '#TEMPLATE ERROR#'],
+  ['whose controller cannot be created', { moduleCtrl: { classpath: 'app.BadCtrl' } }, '#TEMPLATE ERROR#'],
+  ['that cannot be initialised', { classpath: 'app.Refused' }, '#TEMPLATE ERROR#'],
 ])('loading a template %s fails', async (_fault, configuration, text, error) => {
   if (error) expectErrors(error);
   expect(await show(configuration)).toEqual({ success: false, tplCtxt: null });

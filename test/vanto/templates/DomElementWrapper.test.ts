@@ -18,11 +18,11 @@ beforeEach(() => {
 
 describe('a wrapped element', () => {
   test.each<[string, (wrapper: Wrapper) => unknown, string]>([
-    ['handlers', (wrapper) => wrapper.getAttribute('onclick'), "Invalid attribute name: 'onclick'."],
-    ['other spellings', (wrapper) => wrapper.getAttribute('Title'), "Invalid attribute name: 'Title'."],
-    ['new handlers', (wrapper) => wrapper.setAttribute('onclick', ''), "Write access to attribute 'onclick'"],
+    ['event handlers', (wrapper) => wrapper.getAttribute('onclick'), "Invalid attribute name: 'onclick'."],
+    ['attribute names with capitals', (wrapper) => wrapper.getAttribute('Title'), "Invalid attribute name: 'Title'."],
+    ['new event handlers', (wrapper) => wrapper.setAttribute('onclick', ''), "Write access to attribute 'onclick'"],
     ['private data', (wrapper) => wrapper.getData('_x'), "Invalid expando name: '_x'."],
-    ['data names with blanks', (wrapper) => wrapper.getParentWithData('a b'), "Invalid expando name: 'a b'."],
+    ['data names with spaces', (wrapper) => wrapper.getParentWithData('a b'), "Invalid expando name: 'a b'."],
     ['new markup', (wrapper) => wrapper.setProperty('innerHTML', ''), 'Write access to property innerHTML of tag DIV'],
     ['properties of other tags', (wrapper) => wrapper.getValue(), 'Access to property value of tag DIV'],
     ['inherited names', (wrapper) => wrapper.getProperty('constructor'), 'Access to property constructor of tag DIV'],

@@ -90,8 +90,8 @@ test('arrow keys move the focus between the cells of a table', async () => {
 });
 
 test.each<[string, object, string]>([
-  ['without a focus of its own is an ordinary element', {}, 'field'],
-  ['with one takes it', { focus: () => true }, 'above'],
+  ['without a focus method is treated as an ordinary element', {}, 'field'],
+  ['with a focus method focuses itself', { focus: () => true }, 'above'],
 ])('focusFirst lets a classic widget focus itself if it can: a widget %s', async (_title, widget, expected) => {
   document.body.innerHTML = '<a id="above" href="#">above</a><p><b id="widget"><input id="field"></b></p>';
   document.getElementById('above')?.focus();

@@ -41,8 +41,8 @@ test('a template is parsed into a tree of statements, expressions and texts', ()
 });
 
 test.each<[what: string, text: string, tree: Node[]]>([
-  ['a parameter on lines of its own', '{call\n\n a(1)\n/}', [['call', 'a(1)', 3]]],
-  ['a name that ends at a brace', '{section{id: 1}/}', [['section', '{id: 1}', 1]]],
+  ['a parameter on separate lines', '{call\n\n a(1)\n/}', [['call', 'a(1)', 3]]],
+  ['a statement name followed directly by a brace', '{section{id: 1}/}', [['section', '{id: 1}', 1]]],
   [
     'escapes',
     '\\${a/} \\{b\\} \\\\ \\n',
@@ -61,7 +61,7 @@ test.each<[what: string, text: string, tree: Node[]]>([
     ],
   ],
   [
-    'a comment over lines',
+    'a multi-line comment',
     'a /* {b}\n*/\n{c/}',
     [
       ['#TEXT#', 'a\n\n', 1],
@@ -69,14 +69,14 @@ test.each<[what: string, text: string, tree: Node[]]>([
     ],
   ],
   [
-    'comments to the end of the line',
+    'single-line comments',
     '// {a}\nb // {c}\n{d "//"/}',
     [
       ['#TEXT#', '\nb\n', 2],
       ['d', '"//"', 3],
     ],
   ],
-  ['an address', '<a href="http://b">', [['#TEXT#', '<a href="http://b">', 1]]],
+  ['two slashes in a URL', '<a href="http://b">', [['#TEXT#', '<a href="http://b">', 1]]],
 ])('the parser supports %s', (_what, text, tree) => {
   expect(parse(text)).toEqual(tree);
 });

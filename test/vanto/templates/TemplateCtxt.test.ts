@@ -250,8 +250,8 @@ test('ids are escaped, and automatic ids are written only in test mode', async (
 
 test.each([
   ['whose variable throws', 'Throwing', '{var name = data.nobody.name/}', '', '#TEMPLATE ERROR#'],
-  ['that is disposed when it has its data', 'Early', '', '$dataReady() { Vanto.disposeTemplate("frame"); }', ''],
-  ['that is disposed as it is drawn', 'Late', '', '$beforeRefresh() { Vanto.disposeTemplate("frame"); }', ''],
+  ['that is disposed when its data is ready', 'Early', '', '$dataReady() { Vanto.disposeTemplate("frame"); }', ''],
+  ['that is disposed before it is rendered', 'Late', '', '$beforeRefresh() { Vanto.disposeTemplate("frame"); }', ''],
 ])('loading a template %s calls back once, with a failure', async (_fault, name, variables, script, text) => {
   defineTemplate(`page.${name}`, `${variables}{macro main()}drawn{/macro}`, '', script);
   document.body.innerHTML = '<div id="frame"></div>';

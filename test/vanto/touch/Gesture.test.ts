@@ -61,38 +61,43 @@ const up = { lifted: [a] };
 const tap: Step[] = [{ start: [a] }, 60, up];
 
 test.each<[(typeof recognisers)[number], string, Step[], string[]]>([
-  ['SingleTap', 'after 250 ms', [...tap, 249], ['singletapstart']],
+  ['SingleTap', 'not before 250 ms', [...tap, 249], ['singletapstart']],
   ['SingleTap', 'after 250 ms', [...tap, 250], ['singletapstart', 'singletap']],
-  ['SingleTap', 'cancelled by a touch too soon', [...tap, 240, ...tap, 300], ['singletapstart', 'singletapcancel']],
-  ['SingleTap', 'cancelled by a drift', [{ start: [a] }, { move: [[50, 61]] }], ['singletapstart', 'singletapcancel']],
+  ['SingleTap', 'cancelled by a second touch', [...tap, 240, ...tap, 300], ['singletapstart', 'singletapcancel']],
+  [
+    'SingleTap',
+    'cancelled by a movement',
+    [{ start: [a] }, { move: [[50, 61]] }],
+    ['singletapstart', 'singletapcancel'],
+  ],
   ['DoubleTap', 'within 200 ms', [...tap, 150, ...tap, 900], ['doubletapstart', 'doubletap']],
   [
     'DoubleTap',
-    'too late for the first touch',
+    'cancelled if the second touch is too late',
     [...tap, 250, ...tap, 10],
     ['doubletapstart', 'doubletapcancel', 'doubletapstart'],
   ],
   [
     'DoubleTap',
-    'cancelled by a second touch that strays',
+    'cancelled by a movement of the second touch',
     [...tap, 150, { start: [a] }, { move: [[61, 50]] }, { lifted: [[61, 50]] }, 900],
     ['doubletapstart', 'doubletapcancel'],
   ],
-  ['LongPress', 'while the finger rests', [{ start: [a] }, 1000, up, 900], ['longpressstart', 'longpress']],
+  ['LongPress', 'while the finger does not move', [{ start: [a] }, 1000, up, 900], ['longpressstart', 'longpress']],
   ['LongPress', 'cancelled by a release', [{ start: [a] }, 900, up, 900], ['longpressstart', 'longpresscancel']],
   [
     'LongPress',
-    'also when the phone begins its own',
+    'even if the device starts its own long press',
     [{ start: [a] }, 500, { cancelled: [a] }, 500],
     ['longpressstart', 'longpress'],
   ],
   [
     'LongPress',
-    'not when the phone takes the touch before that',
+    'cancelled if the device takes over the touch too early',
     [{ start: [a] }, 80, { cancelled: [a] }, 1000],
     ['longpressstart', 'longpresscancel'],
   ],
-  ['Drag', 'not without a move', [...tap, { start: [a, [90, 90]] }, { start: [a] }, { cancelled: [a] }], []],
+  ['Drag', 'not without a movement', [...tap, { start: [a, [90, 90]] }, { start: [a] }, { cancelled: [a] }], []],
   [
     'Drag',
     'from the first pixel',
@@ -105,7 +110,7 @@ test.each<[(typeof recognisers)[number], string, Step[], string[]]>([
     [{ start: [a] }, { move: [[51, 50]] }, { start: [[51, 50], a] }, { move: [[51, 50], a] }],
     ['dragstart', 'dragcancel'],
   ],
-  ['Swipe', 'not without a way', tap, ['swipestart', 'swipecancel']],
+  ['Swipe', 'cancelled without a movement', tap, ['swipestart', 'swipecancel']],
   ['Pinch', 'not with one finger', [...tap, { start: [a] }, { move: [[90, 90]] }], []],
   [
     'Pinch',

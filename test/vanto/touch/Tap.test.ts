@@ -93,9 +93,13 @@ test('a tap listener can prevent the click of the browser and stop the propagati
 });
 
 test.each<[string, (inner: HTMLElement) => void, string[]]>([
-  ['takes its element away clicks nothing', (inner) => inner.remove(), ['later']],
+  ['removes its element clicks nothing', (inner) => inner.remove(), ['later']],
   ['covers its element clicks nothing', (inner) => Object.assign(inner.style, { zIndex: '-2' }), ['later']],
-  ['changes what is in its element clicks that', (inner) => inner.append('pressed'), ['inner', 'later']],
+  [
+    'only changes the content of its element clicks the element',
+    (inner) => inner.append('pressed'),
+    ['inner', 'later'],
+  ],
 ])('the browser only clicks what is still under the finger: a tap that %s', async (_title, change, expected) => {
   const later = '<p id="later" style="position: fixed; left: 250px; top: 0; margin: 0; padding: 50px"></p>';
   document.body.insertAdjacentHTML('beforeend', later);

@@ -7,18 +7,18 @@ beforeAll(async () => {
 });
 
 test.each<[string, Record<string, unknown>, string, string[]]>([
-  ['names and texts', { classList: ['a', 'b'], title: 'say "x"' }, ' class="a b" title="say &quot;x&quot;"', []],
+  ['class names and text', { classList: ['a', 'b'], title: 'say "x"' }, ' class="a b" title="say &quot;x&quot;"', []],
   ['empty values', { value: null, dir: undefined, size: 0, 'vanto:x': 1 }, ' value="" dir="" size="0"', []],
-  ['what is off', { disabled: false, readonly: false, classList: 'a' }, ' class="a"', []],
+  ['boolean attributes that are false', { disabled: false, readonly: false, classList: 'a' }, ' class="a"', []],
   [
-    'what says false',
+    'attributes with the text "false"',
     { 'aria-expanded': false, spellcheck: false, dataset: { open: false } },
     ' aria-expanded="false" spellcheck="false" data-open="false"',
     [],
   ],
   ['handlers', { onclick: 'x()' }, '', ['Invalid attribute onclick.']],
   ['data', { dataset: { a: 0, 'b-c': 1 } }, ' data-a="0" data-b-c="1"', ['b-c']],
-  ['data that would leave the tag', { dataset: { 'a b': 1, 'a">': 1, "'": 1 } }, '', ['a b', 'a">', "'"]],
+  ['invalid data names', { dataset: { 'a b': 1, 'a">': 1, "'": 1 } }, '', ['a b', 'a">', "'"]],
 ])('buildAttributeList returns the expected markup: %s', (_name, attributes, markup, complaints) => {
   logged.length = 0;
   expect(vanto.utils.Html.buildAttributeList(attributes)).toBe(markup);

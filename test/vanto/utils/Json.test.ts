@@ -139,7 +139,7 @@ describe('splice', () => {
     ['a removed last element', [2, 5], '[2,2,null,"c"]', '[null,3,2,["c"],[]]'],
     ['an element at the end', [9, 0, 'd'], '[3,0,"d",null]', '[null,3,3,[],["d"]]'],
     ['a removed first element', [0, 1], '[0,0,"b","a"]', '[1,0,"c","b"]', '[2,2,null,"c"]', '[null,3,0,["a"],[]]'],
-    ['nothing', [1, 0]],
+    ['nothing replaced', [1, 0]],
   ])(
     'calls the listeners of each changed index, then those of the list: %s',
     (_name, [start, count, ...added], ...expected) => {

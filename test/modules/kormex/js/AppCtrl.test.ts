@@ -99,7 +99,7 @@ test.each([
       }),
   ],
   [
-    'a page that does not come',
+    'a page that fails to load',
     () => controller.updateLayout.mockImplementationOnce(() => application._onPageFailure()),
   ],
 ])('%s does not block the next page change', (_what, fail) => {

@@ -157,9 +157,9 @@ test('books only once after two quick taps, and ignores a response that arrives 
 test.each([
   ['an error', { errors: [{ code: '1', localizedMessage: 'Sold out' }] }, 'Sold out'],
   ['a warning without a booking', { warnings: [{ code: '1', localizedMessage: 'Not yet' }] }, 'Not yet'],
-  ['an error that stops nothing else', { errors: [{ code: '2223', localizedMessage: 'New price' }] }, 'New price'],
+  ['a remark sent as an error', { errors: [{ code: '2223', localizedMessage: 'New price' }] }, 'New price'],
   ['nothing', null, expect.stringContaining('has not confirmed your trip')],
-  ['an empty record', {}, expect.stringContaining('has not confirmed your trip')],
+  ['an empty object', {}, expect.stringContaining('has not confirmed your trip')],
 ])('after a checkout that returns %s, shows a message and allows another attempt', async (_answer, model, text) => {
   await openCheckoutForm();
   responses.checkout = undefined;
@@ -182,7 +182,7 @@ const info = { code: '3', localizedMessage: 'You have a trip on these days alrea
 test.each([
   ['errors and warnings', { errors: [error], warnings: [warning] }, [error, warning]],
   ['a record locator alone', { pnr: null, pnrList: null }, []],
-  ['a status in place of its locator', { rec_loc: null, tripStatus: { code: 'A', name: 'Waits' }, pnr: {} }, []],
+  ['a status instead of a record locator', { rec_loc: null, tripStatus: { code: 'A', name: 'Waits' }, pnr: {} }, []],
 ])('confirms a booking whose response has %s, and does not send it again', async (_answer, changes, messages) => {
   await openCheckoutForm();
   const load = spyOnPages();
@@ -194,7 +194,7 @@ test.each([
 
 test.each([
   ['an error and a warning', { errors: [error], warnings: [warning] }, [error, warning]],
-  ['words and a new ticket', { infos: [info] }, [info]],
+  ['a notice', { infos: [info] }, [info]],
 ])(
   'shows all messages of a checkout that returns %s, and uses the new page ticket for the next one',
   async (_answer, model, texts) => {
@@ -208,10 +208,10 @@ test.each([
 );
 
 test.each([
-  ['and a warning', { warnings: [warning] }, ['No mail']],
-  ['and words that say nothing', { tripStatus: null, pnr: { status: 'On hold' } }, []],
+  ['a warning', { warnings: [warning] }, ['No mail']],
+  ['an inconclusive status', { tripStatus: null, pnr: { status: 'On hold' } }, []],
 ])(
-  'after a record without a locator %s, closes the form and warns that the trip may be booked',
+  'after a response with %s but no record locator, closes the form and warns that the trip may be booked',
   async (_answer, model, texts) => {
     await openCheckoutForm();
     const load = spyOnPages();
@@ -241,9 +241,9 @@ const createFeeResponse = (price: object, more: object = {}): object => ({
 
 describe('a card fee', () => {
   test.each([
-    ['is free', createFeeResponse({ OBFeeAmount: '0', OBFeeAmountDecimal: '00' }), 'AIR_1'],
-    ['is for a card, not for an invoice', createFeeResponse({ OBFeeAmount: '5' }), 'INV'],
-    ['is not told', { listOBFeesBookingDetails: [] }, 'AIR_1'],
+    ['is zero', createFeeResponse({ OBFeeAmount: '0', OBFeeAmountDecimal: '00' }), 'AIR_1'],
+    ['does not apply to an invoice', createFeeResponse({ OBFeeAmount: '5' }), 'INV'],
+    ['is missing from the response', { listOBFeesBookingDetails: [] }, 'AIR_1'],
   ])('%s, so the trip is booked without a question', async (_case, fees, airMOP) => {
     await openCheckoutForm({ SITE_OB_FEE_ACTIVATION: true });
     responses.checkoutOBFeesfare = fees;

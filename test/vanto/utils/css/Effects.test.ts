@@ -42,10 +42,10 @@ test.each([
 });
 
 test.each<[string, Record<string, string | number>, Record<string, string>, Record<string, string>]>([
-  ['a share of the parent', { width: '100%' }, { width: '62.5%' }, { width: '100%' }],
+  ['a percentage', { width: '100%' }, { width: '62.5%' }, { width: '100%' }],
   ['font sizes', { width: '10em' }, { width: '7.5em' }, { width: '10em' }],
   ['no unit', { opacity: 0 }, { opacity: '0.5' }, { opacity: '0' }],
-  ['equal sides', { margin: 20 }, { margin: '15px' }, { margin: '20px' }],
+  ['the same margin on all sides', { margin: 20 }, { margin: '15px' }, { margin: '20px' }],
 ])('animates a property to its target value: %s', (_title, targets, half, whole) => {
   effects.animate(box, targets);
   vi.advanceTimersByTime(500);

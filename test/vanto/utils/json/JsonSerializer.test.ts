@@ -11,12 +11,17 @@ describe('without JSON.stringify', () => {
     x = 1;
   }
   test.each([
-    ['texts', 'a\r\nb\rc\n"\\\t', withoutMetadata, '"a\\nb\\rc\\n\\"\\\\\t"'],
+    ['strings', 'a\r\nb\rc\n"\\\t', withoutMetadata, '"a\\nb\\rc\\n\\"\\\\\t"'],
     ['numbers', [1e21, 1e-7, -0, Number.NaN, 0.1], withoutMetadata, '[1e+21,1e-7,0,NaN,0.1]'],
-    ['odd values', [undefined, () => 1, null, document.body, new Point()], withoutMetadata, getSerializedOddValues()],
+    [
+      'values without a JSON form',
+      [undefined, () => 1, null, document.body, new Point()],
+      withoutMetadata,
+      getSerializedOddValues(),
+    ],
     ['metadata', { a: 1, 'vanto:x': 2, 'b:c': 3 }, withoutMetadata, '{"a":1,"b:c":3}'],
-    ['an empty record with an indent', {}, { ...withoutMetadata, indent: '  ' }, joinLines('{', '', '}')],
-    ['bare keys', { abc: 1, '1a': 2, 'a-b': 3 }, { escapeKeyNames: false }, '{abc:1,"1a":2,"a-b":3}'],
+    ['an empty object with indentation', {}, { ...withoutMetadata, indent: '  ' }, joinLines('{', '', '}')],
+    ['keys without quotes', { abc: 1, '1a': 2, 'a-b': 3 }, { escapeKeyNames: false }, '{abc:1,"1a":2,"a-b":3}'],
     ['unusual keys', { 'a"\u2028\t\u00ad': 1 }, withoutMetadata, '{"a\\"\\u2028\\t\\u00ad":1}'],
     ['a form body', { 'a b': 'é &"\ud83d\t' }, { encodeParameters: true }, '{"a b":"%C3%A9%20%26%5C%22%EF%BF%BD%5Ct"}'],
     ['the depth limit', { a: {}, b: [[]] }, { maxDepth: 1 }, '{"a":{...},"b":[...]}'],

@@ -39,16 +39,16 @@ function openFirstPage(user: object, site: object): void {
 }
 
 test.each<[string, object, object, string[]]>([
-  ['books', { traveller: true }, products, ['kormex/search', 'PLANNED']],
+  ['can book trips', { traveller: true }, products, ['kormex/search', 'PLANNED']],
   [
-    'books packages',
+    'can book packages',
     { traveller: true },
     { ...products, SITE_MOB_FDISPLAY_PSBOOK: true },
     ['kormex/packageshoppersearch', 'PLANNED'],
   ],
-  ['only travels', { traveller: true }, {}, ['PLANNED', 'kormex/pnrsList']],
+  ['cannot book', { traveller: true }, {}, ['PLANNED', 'kormex/pnrsList']],
   [
-    'approves',
+    'approves trips',
     { traveller: true, approver: true },
     products,
     ['PLANNED', 'REQUESTING_APPROVAL', 'kormex/approverPnrsList'],

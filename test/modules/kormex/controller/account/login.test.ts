@@ -63,7 +63,7 @@ function respondToLogin(response: object): void {
 const direct = { isAutologin: 'FALSE', ...site };
 
 test.each<[string, object | null, LoginInput | null, object]>([
-  ['fields of the page', null, null, { ...direct, rememberMe: 'FALSE', loginName: 'typed', password: 'too' }],
+  ['the fields of the login page', null, null, { ...direct, rememberMe: 'FALSE', loginName: 'typed', password: 'too' }],
   ['credentials', null, credentials, { ...direct, rememberMe: 'FALSE', ...credentials }],
   [
     'the first password after an activation',
@@ -73,7 +73,7 @@ test.each<[string, object | null, LoginInput | null, object]>([
   ],
   ['the activation alone', {}, null, { isAutologin: 'TRUE', loginName: 'ANNA', deviceIdCode: 'D1', ...site }],
   [
-    'credentials beside the activation',
+    'credentials and an activation',
     {},
     credentials,
     { ...direct, rememberMe: 'TRUE', deviceIdCode: 'D1', ...credentials },
@@ -95,7 +95,7 @@ test('an incomplete form or a missing password sends no request, but the callbac
 });
 
 test.each<[string, () => void]>([
-  ['that is not activated any more', () => localStorage.clear()],
+  ['that is no longer activated', () => localStorage.clear()],
   ['that needs a password', () => activate({ ssoStatus: 'N' })],
   ['of the help desk', () => main.wrapper.setHelpdeskOrganisation('DESK')],
 ])('if the session ends outside the login page, a device %s shows the login page', (_name, prepare) => {
@@ -172,7 +172,7 @@ test('after the first login with a password, an activated device can log in auto
 });
 
 test.each([
-  ['now', false, [[undefined]]],
+  ['immediately', false, [[undefined]]],
   ['after the landing page', true, []],
 ])('the login callback runs %s', (_name, executeAfter, calls) => {
   const fn = vi.fn();
@@ -200,8 +200,8 @@ test.each([
 });
 
 test.each([
-  ['who does not travel', { traveller: false }, texts.login.label.No_Traveler_Profile],
-  ['whose site does not book', { traveller: true }, texts.login.label.No_Booking_Flow],
+  ['who is not a traveller', { traveller: false }, texts.login.label.No_Traveler_Profile],
+  ['whose site does not offer booking', { traveller: true }, texts.login.label.No_Booking_Flow],
 ])('the embedded mode rejects a user %s', (_name, user, text) => {
   kormex.appCtrl.bIsOutlookContext = true;
   main.controller.postData = vi.fn();
@@ -264,7 +264,7 @@ test('a login is not repeated if the site responds that the session has ended', 
 });
 
 test.each<[string, (isOn?: boolean) => unknown]>([
-  ['texts', (isOn) => String(isOn).toUpperCase()],
+  ['strings', (isOn) => String(isOn).toUpperCase()],
   ['numbers', Number],
 ])('site parameters that are sent as %s are converted to booleans', (_form, write) => {
   const site = initialSiteParameters.KESTMAIN;
@@ -293,7 +293,7 @@ test('a login without site parameters is completed', async () => {
 test.each([
   ['the same traveller', {}, true],
   ['another traveller', { userId: 'CARL' }, false],
-  ['a namesake of another company', { communityId: 'OTHER' }, false],
+  ['a user of another company with the same id', { communityId: 'OTHER' }, false],
 ])('when %s logs in next, only data of the same traveller is kept', (_name, other, stays) => {
   const { wrapper } = main;
   activate();

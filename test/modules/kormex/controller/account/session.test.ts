@@ -31,9 +31,9 @@ const listEventNames = (): string[] => main.events.map(({ name }) => name);
 const sentActions = (): string[] => submit.mock.calls.map(([action]) => action);
 
 test.each([
-  ['19 minutes and a half', 1_170_000, true],
-  ['a moment longer', 1_170_001, false],
-  ['nobody knows how long', null, true],
+  ['exactly 19.5 minutes', 1_170_000, true],
+  ['one millisecond more', 1_170_001, false],
+  ['an unknown time', null, true],
 ])('a session expires after more than 19.5 minutes without use: %s', (_name, time, isValid) => {
   if (time !== null) localStorage.setObject('sleepTimestamp', now - time);
   expect(main.wrapper.checkSessionTimeout()).toBe(isValid);
@@ -92,10 +92,10 @@ const showPage = (currentPageId: string): unknown =>
 const ended = { response: { model: { errors: [{ code: '3001', localizedMessage: 'Over' }] } } };
 
 test.each<[reading: string, begin: () => unknown]>([
-  ['what was booked last', () => showPage('kormex/tripConfirmation')],
-  ['a mail in writing', () => showPage('kormex/composeMail')],
-  ['a decision', () => document.body.insertAdjacentHTML('beforeend', '<p id="confirmed">Approved</p>')],
-  ['a message', () => document.body.insertAdjacentHTML('beforeend', '<p role="alertdialog">No trips</p>')],
+  ['the booking confirmation', () => showPage('kormex/tripConfirmation')],
+  ['an unfinished mail', () => showPage('kormex/composeMail')],
+  ['the result of an approval', () => document.body.insertAdjacentHTML('beforeend', '<p id="confirmed">Approved</p>')],
+  ['an open message', () => document.body.insertAdjacentHTML('beforeend', '<p role="alertdialog">No trips</p>')],
 ])('when the session expires, %s stays on the screen, however often the phone wakes up', (_reading, begin) => {
   const { controller, wrapper } = main;
   controller.data.activationData = { password: '' } as never;

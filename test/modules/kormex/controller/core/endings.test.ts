@@ -14,9 +14,9 @@ test.each<[way: string, end: () => unknown, ended: Flow[], left?: string[]]>([
   ['the traveller logs out', () => screen.wrapper.cleanDataModel(), [...ofSession, 'form', 'login']],
   ['another traveller logs in', () => screen.logInAs('SLINDGREN'), [...ofSession, 'form', 'login', 'traveller']],
   ['the search form opens', () => screen.wrapper.clearSearchData(), ofSession],
-  ['the plan is given up', () => screen.wrapper.deleteTripPlan(true), ofPlan],
+  ['the trip plan is deleted', () => screen.wrapper.deleteTripPlan(true), ofPlan],
   ['a booked trip is opened', () => screen.wrapper.onBookedTripOpened(), ofPlan],
-  ['another plan begins', () => screen.controller.__storeAndShowPlan({}, []), ['plan', 'checkout']],
+  ['another trip plan is created', () => screen.controller.__storeAndShowPlan({}, []), ['plan', 'checkout']],
   [
     'the trip is booked',
     () => screen.wrapper.onTripBooked(),

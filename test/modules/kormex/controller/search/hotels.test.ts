@@ -50,11 +50,11 @@ const failure = { code: 0, localizedMessage: 'An uncatalogued HTTP error was gen
 const refusal = { code: '8107', localizedMessage: 'Sold out', type: 'E' };
 
 test.each([
-  ['a plan without the hotel', { response: { model: { json: '{"HOTEL":[]}' } } }, notAdded],
-  ['a plan that is no JSON', { response: { model: { json: '{' } } }, unreadable],
-  ['no plan', { response: { model: {} } }, unreadable],
-  ['a refusal', { response: { model: { errors: [refusal] } } }, 'Sold out'],
-  ['a failure of the network', { response: { messageBean: failure } }, 'Your request has expired, please try again'],
+  ['a trip plan without the hotel', { response: { model: { json: '{"HOTEL":[]}' } } }, notAdded],
+  ['a trip plan that is not valid JSON', { response: { model: { json: '{' } } }, unreadable],
+  ['a response without a trip plan', { response: { model: {} } }, unreadable],
+  ['an error from the booking site', { response: { model: { errors: [refusal] } } }, 'Sold out'],
+  ['a failed request', { response: { messageBean: failure } }, 'Your request has expired, please try again'],
 ])('%s causes a single error message, and the trip plan stays the same', async (_what, answer, text) => {
   const room = await findRoom(true);
   const plan = { type: 'HOTEL' } as const;

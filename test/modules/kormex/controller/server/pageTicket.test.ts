@@ -48,9 +48,9 @@ test('after a lookup that the network has interrupted, a new page ticket is requ
 });
 
 test.each([
-  ['a harmless error goes on', '8505', 'multipleFares', []],
-  ['a refusal hears of that', '7', 'getPnrsList', ['7']],
-])('a step that needs a new page ticket but gets %s', (_case, code, last, heard) => {
+  ['is sent even if the ticket request returns a harmless error', '8505', 'multipleFares', []],
+  ['fails with the error that refuses the ticket request', '7', 'getPnrsList', ['7']],
+])('a step that needs a new page ticket %s', (_case, code, last, heard) => {
   const answered = vi.fn();
   main.controller.markTicketUncertain();
   main.controller._submitJsonRequest('multipleFares', { pageTicket: 'T1' } as never, { fn: answered });
@@ -107,10 +107,10 @@ const endSession = (): void => {
   localStorage.setObject('sleepTimestamp', 0);
 };
 test.each([
-  ['with a good ticket', () => {}],
-  ['when it needs a new ticket', () => main.controller.markTicketUncertain()],
-  ['after the end of the session', endSession],
-])('a step taken offline shows a message that it was not sent, %s', (_state, prepare) => {
+  ['valid page ticket', () => {}],
+  ['new page ticket needed', () => main.controller.markTicketUncertain()],
+  ['session expired', endSession],
+])('a step taken offline shows a message that it was not sent (%s)', (_state, prepare) => {
   phone.network.type = 'none';
   prepare();
   requestFares();

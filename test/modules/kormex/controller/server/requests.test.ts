@@ -24,23 +24,23 @@ const loseNetwork = (): void => main.wrapper.changeOnlineStatus(false);
 const booked = { rec_loc: 'QX7PLM', pageTicket: 'T9' };
 
 test.each<[string, ActionName, () => void, object]>([
-  ['a look without a network', 'getPnrsList', loseNetwork, { noResponseReason: 'offline' }],
-  ['a question without a network', 'retrieveMiniRules', loseNetwork, { error: true }],
-  ['a cancellation without a network', 'pnrGlobalDelete', loseNetwork, { error: true }],
-  ['a search whose session ends', 'search', () => main.wrapper.sessionExpired(), { noResponseReason: 'session' }],
+  ['trip list, device goes offline', 'getPnrsList', loseNetwork, { noResponseReason: 'offline' }],
+  ['fare conditions, device goes offline', 'retrieveMiniRules', loseNetwork, { error: true }],
+  ['cancellation, device goes offline', 'pnrGlobalDelete', loseNetwork, { error: true }],
+  ['search, session expires', 'search', () => main.wrapper.sessionExpired(), { noResponseReason: 'session' }],
   [
-    'a cancellation whose session ends',
+    'cancellation, session expires',
     'pnrGlobalDelete',
     () => main.wrapper.sessionExpired(),
     { noResponseReason: 'session' },
   ],
   [
-    'a booking whose traveller gives way to another',
+    'booking, data of the traveller is cleared',
     'checkout',
     () => main.controller.__clearTravellerData(),
     { noResponseReason: 'session' },
   ],
-])('%s ends immediately, and its late response is ignored', (_case, action, end, expected) => {
+])('ends a pending request immediately and ignores its late response: %s', (_case, action, end, expected) => {
   submit(action);
   expect(main.wrapper.hasPendingRequests()).toBe(true);
   end();
@@ -57,10 +57,10 @@ const openFirstPage = (isSearch: boolean) => (): void => {
 };
 
 test.each<[isFree: boolean, what: string, begin: () => void]>([
-  [false, 'what the traveller has asked for', () => submit('retrieve')],
-  [true, 'a list that leaves behind the search form', openFirstPage(true)],
-  [false, 'the list that is the first page', openFirstPage(false)],
-  [true, 'the login itself, which a link follows', () => submit('mobileLogin')],
+  [false, 'a request made by the traveller', () => submit('retrieve')],
+  [true, 'the first trip list, while the search form is open', openFirstPage(true)],
+  [false, 'the first trip list, which opens as the first page', openFirstPage(false)],
+  [true, 'the login', () => submit('mobileLogin')],
 ])('canOpenPageAutomatically returns %s while this is pending: %s', (isFree, _what, begin) => {
   begin();
   expect(main.wrapper.canOpenPageAutomatically()).toBe(isFree);
@@ -68,13 +68,13 @@ test.each<[isFree: boolean, what: string, begin: () => void]>([
 
 test.each<[string, () => unknown]>([
   [
-    'a page that back leads from',
+    'a page that is not a root page',
     () => Object.assign(kormex.appCtrl.pageEngine ?? {}, { currentPageId: 'kormex/pnr' }),
   ],
-  ['a message', () => document.body.insertAdjacentHTML('beforeend', '<p role="alertdialog">No trips</p>')],
-  ['a field that is being filled in', () => document.body.appendChild(document.createElement('input')).focus()],
-  ['an answer that is still to come', () => submit('getPnrsList')],
-  ['the menu', () => kormex.appCtrl.setIsMenuDisplayed(true)],
+  ['an open message', () => document.body.insertAdjacentHTML('beforeend', '<p role="alertdialog">No trips</p>')],
+  ['a field that has the focus', () => document.body.appendChild(document.createElement('input')).focus()],
+  ['a pending request', () => submit('getPnrsList')],
+  ['the open menu', () => kormex.appCtrl.setIsMenuDisplayed(true)],
 ])('isTravellerIdle returns false because of %s', (_what, begin) => {
   document.body.innerHTML = '';
   main.controller.isBookingFuncAvailable = () => true;
@@ -87,15 +87,15 @@ test.each<[string, () => unknown]>([
 
 test.each<[isOpen: boolean, what: string, ActionName, object, messageBean?: object]>([
   [true, 'a booking', 'checkout', { errors: 'failed' }],
-  [true, 'a booking, in place of an answer', 'checkout', {}, {}],
+  [true, 'a booking, with an empty message instead of a result', 'checkout', {}, {}],
   [
     false,
-    'a booking, beside words that say why it was not made',
+    'a booking, together with a readable error',
     'checkout',
     { errors: ['x', { code: '7', localizedMessage: 'Sold out' }] },
   ],
-  [false, 'a booking, beside a booked trip', 'checkout', { ...booked, errors: {} }],
-  [false, 'a question, which is refused', 'multipleFares', { errors: 'failed' }],
+  [false, 'a booking, together with a record locator', 'checkout', { ...booked, errors: {} }],
+  [false, 'a request for fares', 'multipleFares', { errors: 'failed' }],
 ])('hasUncertainBooking returns %s after unreadable errors for %s', (isOpen, _what, action, model, messageBean) => {
   submit(action);
   phone.respond(0, model, messageBean);
@@ -128,7 +128,7 @@ describe('a booking that is still pending when its session ends', () => {
   test.each<[string, object | null, number]>([
     ['confirmed', booked, 1],
     ['refused', refused, 0],
-    ['lost', null, 0],
+    ['response lost', null, 0],
   ])('replaces the first page of the next session only if it has succeeded (%s)', (_what, model, calls) => {
     submit('checkout');
     main.wrapper.sessionExpired();

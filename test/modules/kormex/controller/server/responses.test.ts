@@ -129,7 +129,7 @@ test('a remark about the checkout form is hidden on other pages, and a warning a
 });
 
 test.each<[string, object, string | undefined]>([
-  ['a message of the site', { response: { messageBean: { code: 7, localizedMessage: 'No' } } }, 'No'],
+  ['a message from the booking site', { response: { messageBean: { code: 7, localizedMessage: 'No' } } }, 'No'],
   ['a failed request', { error: true, errorData: { messageBean: { localizedMessage: 'Broken' } } }, 'Broken'],
   ['nothing', { response: null }, undefined],
 ])('a response with %s returns no model', (_name, answer, text) => {

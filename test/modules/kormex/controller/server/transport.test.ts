@@ -84,11 +84,11 @@ test('activation requests have a site code of their own', () => {
 });
 
 test.each([
-  ['nothing', {}],
-  ['an empty record', { data: undefined }],
+  ['an empty object', {}],
+  ['undefined data', { data: undefined }],
   ['data without a model', { frameworkInfo: { session: { id: 'S' } }, data: { model: null } }],
-  ['data that say nothing', { data: {} }],
-  ['a text', 'Error: no network'],
+  ['empty data', { data: {} }],
+  ['a string', 'Error: no network'],
   ['null', null],
 ])('reports an error to the caller and enables the back button if the phone returns %s', (_name, failure) => {
   submit('retrieve');
@@ -187,7 +187,7 @@ test.each<[string, Record<string, string>, object]>([
     { response: { model: { a: 1 } } },
   ],
   [
-    'what the site refuses, as a phone does',
+    'an error message from the booking site',
     {
       type: 'text/xml',
       body: envelope({ errors: '{"messageBean":{"code":"7","localizedMessage":"The card was refused"}}' }),
@@ -195,20 +195,20 @@ test.each<[string, Record<string, string>, object]>([
     { response: { messageBean: { code: '7', localizedMessage: 'The card was refused' } } },
   ],
   ['an HTTP failure', { status: '500' }, { error: true, errorData: { messageBean: { code: 500 } } }],
-  ['nothing', { type: 'text/xml', body: '' }, { error: true, errorData: { messageBean: { type: 'TYPEERROR' } } }],
-  ['half a document', { type: 'text/xml', body: '<a><data>' }, { error: true, errorData: { messageBean: {} } }],
+  ['an empty body', { type: 'text/xml', body: '' }, { error: true, errorData: { messageBean: { type: 'TYPEERROR' } } }],
+  ['incomplete XML', { type: 'text/xml', body: '<a><data>' }, { error: true, errorData: { messageBean: {} } }],
   [
-    'half a record',
+    'incomplete JSON',
     { type: 'text/xml', body: envelope({ data: '{"model":' }) },
     { error: true, errorData: { messageBean: { type: 'HTTPERROR' } } },
   ],
   [
-    'a failure without a message',
+    'an error without a message',
     { type: 'text/xml', body: envelope({ errors: '{"why":1}' }) },
     { error: true, errorData: { messageBean: { type: 'HTTPERROR' } } },
   ],
 ])('the framework sends requests if the phone has no HTTP client (response: %s)', async (name, query, expected) => {
-  if (name === 'half a record') expectErrors('Invalid data have been received');
+  if (name === 'incomplete JSON') expectErrors('Invalid data have been received');
   globalThis.plugins = undefined;
   connectToTestServer(query);
   submit('getPnrsList');

@@ -146,12 +146,18 @@ test('a step waits until the traveller has ended the session on another device',
 });
 
 test.each<[string, end: () => void]>([
-  ['the login has no answer', () => phone.respond(0, null)],
-  ['the answer names nobody', () => phone.respond(0, {})],
-  ['the answer names somebody who is not logged in', () => phone.respond(0, { user: { ...anna, logged: false } })],
-  ['the site refuses the login', () => phone.respond(0, { errors: [{ code: '117400', localizedMessage: 'No' }] })],
-  ['the traveller has to type a password', () => main.controller.__openLoginPage()],
-  ['somebody else logs in', () => phone.respond(0, { user: { ...anna, userId: 'BEN' } })],
+  ['the login request gets no response', () => phone.respond(0, null)],
+  ['the login response names no user', () => phone.respond(0, {})],
+  [
+    'the login response names a user who is not logged in',
+    () => phone.respond(0, { user: { ...anna, logged: false } }),
+  ],
+  [
+    'the booking site refuses the login',
+    () => phone.respond(0, { errors: [{ code: '117400', localizedMessage: 'No' }] }),
+  ],
+  ['the traveller has to enter a password', () => main.controller.__openLoginPage()],
+  ['another traveller logs in', () => phone.respond(0, { user: { ...anna, userId: 'BEN' } })],
   ['the traveller logs out', () => main.wrapper.cleanDataModel()],
 ])('tells the traveller that the change was not sent when %s', (_reason, end) => {
   main.wrapper.pnrGlobalDelete({ pnr: 'K7WQ2M' });

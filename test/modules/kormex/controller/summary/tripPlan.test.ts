@@ -54,9 +54,9 @@ test('a search that adds to the plan opens only after a new page ticket has arri
 });
 
 test.each<[string, () => void, string]>([
-  ['a fare', () => main.wrapper.selectFare({} as never), 'kormex/summary'],
-  ['bags', () => main.wrapper.addTripPlan({ BaggageList: [], segmentsLength: 0 }), 'kormex/summary'],
-  ['the deletion of the last part', () => main.wrapper.deleteElement({ type: 'AIR', itemId: '' }), 'kormex/search'],
+  ['fare selected', () => main.wrapper.selectFare({} as never), 'kormex/summary'],
+  ['bags added', () => main.wrapper.addTripPlan({ BaggageList: [], segmentsLength: 0 }), 'kormex/summary'],
+  ['last element deleted', () => main.wrapper.deleteElement({ type: 'AIR', itemId: '' }), 'kormex/search'],
 ])('the next page shows the messages that arrive with the plan (%s)', (_choice, choose, page) => {
   // Simulates the message container of a page, which marks its messages as open.
   const show = (event: { name: string }): void => {
@@ -73,7 +73,7 @@ test.each<[string, () => void, string]>([
 });
 
 test.each([
-  ['each way', [null, { boundItineraryList: [{}, {}] }], ['1', '2'], ['1', '2']],
+  ['each bound', [null, { boundItineraryList: [{}, {}] }], ['1', '2'], ['1', '2']],
   ['each trip', [null, { boundItineraryList: [{}, {}] }], [null, '1'], ['1']],
   ['each trip', [{ boundItineraryList: [{}] }, null], ['1', '2'], ['1']],
 ])('keeps the prices of %s with their flights when a trip is missing from %j', (_kind, boundTrips, ids, left) => {
@@ -88,8 +88,8 @@ test.each([
   ['one train', { boundTrips: train, json: hotels(0) }, [train], 'kormex/summary'],
   ['a hotel', { json: hotels(1) }, [], 'kormex/summary'],
   ['nothing', { json: hotels(0) }, undefined, 'kormex/search'],
-  ['an empty part', { boundTrips: [{ boundItineraryList: [] }] }, undefined, 'kormex/search'],
-  ['nothing at all', {}, undefined, 'kormex/search'],
+  ['a trip without flights', { boundTrips: [{ boundItineraryList: [] }] }, undefined, 'kormex/search'],
+  ['nothing, not even an empty plan,', {}, undefined, 'kormex/search'],
 ])('a deletion that leaves %s opens the summary, or the search if nothing is left', (_rest, model, trips, page) => {
   Object.assign(main.controller.data, { priceList: [], baggagePrice: {}, summaryToPnr: true });
   kormex.appCtrl.firstClickFromPnr = true;

@@ -30,7 +30,7 @@ test.each<[string, SessionData, object, string]>([
     { REC_LOC: 'BBB222' },
     'kormex/pnrsList',
   ],
-  ['a booked trip in place of a new plan', {}, { REC_LOC: 'BBB222' }, 'kormex/search'],
+  ['a booked trip instead of the new trip plan', {}, { REC_LOC: 'BBB222' }, 'kormex/search'],
 ])('discards the change if the booking site has applied it to %s', (_case, data, document, page) => {
   Object.assign(main.controller.data, data);
   deletePart();
@@ -82,9 +82,9 @@ describe('a change whose response was lost', () => {
   });
 
   test.each([
-    ['that is not to be made again', () => answerQuestion('callbackNo'), []],
+    ['that the traveller does not want to repeat', () => answerQuestion('callbackNo'), []],
     [
-      'that the site refuses when it is made again',
+      'that the booking site refuses when it is repeated',
       () => {
         answerQuestion('callbackYes');
         phone.respond(-1, refusal);

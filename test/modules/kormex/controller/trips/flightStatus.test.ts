@@ -118,26 +118,26 @@ test('the trip list requests the status once by itself, and shows the loader onl
 test.each([
   ['no trip has a flight soon', () => setTripList(createListEntry('LATER', 50)), () => {}],
   [
-    'the answer is a failure',
+    'the response contains an error',
     () => setTripList(createListEntry('SOON', 5)),
     () => respond({ errors: [{ code: '1', localizedMessage: 'No' }] }),
   ],
   [
-    'the answer is empty',
+    'the response is empty',
     () => setTripList(createListEntry('SOON', 5)),
     () => {
       expectErrors('__handleResponse');
       respond(undefined);
     },
   ],
-  ['the answer is no list', () => setTripList(createListEntry('SOON', 5)), () => respond({})],
+  ['the response is not a list', () => setTripList(createListEntry('SOON', 5)), () => respond({})],
   [
     'the session has timed out',
     () => setTripList(createListEntry('SOON', 5)),
     () => main.controller.$callback(submit.mock.lastCall?.[2], { noResponseReason: 'session' }),
   ],
   [
-    'the traveller has gone on to another page',
+    'the traveller has opened another page',
     () => setTripList(createListEntry('SOON', 5)),
     () => {
       page = 'kormex/pnr';

@@ -75,7 +75,7 @@ const lastDay = { approvalExpiryDate: { date: '2027/07/31 23:30:00 GMT+0000' } }
 const travelledBy = (fullName: string): object => ({ travellers: { 1: { fullName } } });
 
 test.each<[string, object, object, string, string, unknown[]]>([
-  ['from the own list', { action: 'MODIFY' }, lastDay, 'kormex/pnr', 'CHANGE', [undefined, null, null]],
+  ['from the list of planned trips', { action: 'MODIFY' }, lastDay, 'kormex/pnr', 'CHANGE', [undefined, null, null]],
   [
     "from the approver's list",
     { pattern: {}, arrLocation: 'Lille', depLocation: 'Nice' },
@@ -85,16 +85,23 @@ test.each<[string, object, object, string, string, unknown[]]>([
     ['Lille', 'Nice', 'Sat, 31 Jul 2027'],
   ],
   [
-    "from the approver's list, for a stay",
+    "from the approver's list, with the same place at both ends",
     { pattern: {}, arrLocation: 'Nice', depLocation: 'Nice' },
     lastDay,
     'kormex/approval',
     'APPROVE',
     ['Nice', null, 'Sat, 31 Jul 2027'],
   ],
-  ['by a link, an own one', {}, travelledBy('HÄGG/ÅSA MRS'), 'kormex/pnr', 'CHANGE', [undefined, null, null]],
   [
-    "by a link, a colleague's that waits",
+    "by a link, if it is the traveller's own",
+    {},
+    travelledBy('HÄGG/ÅSA MRS'),
+    'kormex/pnr',
+    'CHANGE',
+    [undefined, null, null],
+  ],
+  [
+    "by a link, if it is a colleague's and needs approval",
     {},
     {
       ...{ ...lastDay, ...travelledBy('Åsa Lind') },
@@ -104,7 +111,7 @@ test.each<[string, object, object, string, string, unknown[]]>([
     'APPROVE',
     ['Lille > Nice', undefined, null],
   ],
-  ["by a link, a colleague's", {}, travelledBy('Bo Hägg'), 'kormex/pnr', 'READ', [undefined, null, null]],
+  ["by a link, if it is a colleague's", {}, travelledBy('Bo Hägg'), 'kormex/pnr', 'READ', [undefined, null, null]],
 ])('determines the page, header and access right of a trip opened %s', (_from, more, trip, page, right, header) => {
   const { wrapper } = main;
   main.controller.data.user = { approver: true, traveller: true, firstName: 'Åsa', lastName: 'Hägg' } as never;

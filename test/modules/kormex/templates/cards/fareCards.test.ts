@@ -113,7 +113,7 @@ test.each<[string, SelectedFlight[], object]>([
 test.each<[string, SelectedFlight[], SiteParameters]>([
   ['a web fare', [createFlight(1), createFlight(1, {}, { isWebfare: true })], allFareFeatures],
   ['a train', [createFlight(1, {}, { productType: 'RAIL' })], allFareFeatures],
-  ['a site without them', [createFlight(1)], { ...allFareFeatures, SITE_ENABLE_LST_FARES: false }],
+  ['a site with that feature switched off', [createFlight(1)], { ...allFareFeatures, SITE_ENABLE_LST_FARES: false }],
 ])('%s opens the fare details without alternative fares', async (_name, flights, site) => {
   await selectLastPrice(flights, site);
   expect(submit).not.toHaveBeenCalled();
@@ -167,7 +167,7 @@ async function showDetails(
 const changes = (displayValue: string) => ({ indicatorList: [{ code: 'MINI_RULE_CHANGEABILITY', displayValue }] });
 
 test.each<[string, SelectedFlight[], string]>([
-  ['both bounds', [createFlight(120.5, changes('Free')), createFlight(99.4, changes('Free'))], '220 EUR Free'],
+  ['same conditions', [createFlight(120.5, changes('Free')), createFlight(99.4, changes('Free'))], '220 EUR Free'],
   ['different conditions', [createFlight(100, changes('Free')), createFlight(100, changes('None'))], '200 EUR'],
   ['one way', [createFlight(100, changes('Free'))], '100 EUR Free'],
 ])('shows the total price, with the conditions if both bounds have the same ones: %s', async (_name, flights, text) => {

@@ -71,15 +71,10 @@ test('preselects the payment method of the booking site until the traveller sele
 test.each<[string, Partial<TripFinishModel>, string[], string | undefined]>([
   ['read-only', { ...allPaymentMethods, selected_air_mop: 'CC_1', readonly_air_mop: true }, ['Company <card>'], 'CC_1'],
   ['without a default', allPaymentMethods, ['Please select', ...names], undefined],
-  ['with a default that it lacks', { ...allPaymentMethods, selected_air_mop: 'CC_3' }, names, 'ACC'],
-  ['without an offer', { selected_air_mop: 'CC_1' }, ['Credit card 1'], 'CC_1'],
+  ['whose default is not offered', { ...allPaymentMethods, selected_air_mop: 'CC_3' }, names, 'ACC'],
+  ['with nothing but a default', { selected_air_mop: 'CC_1' }, ['Credit card 1'], 'CC_1'],
   ['without cards', { cc: true, call_me: true }, ['Please select', 'Call me', 'Other Credit Card'], undefined],
-  [
-    'beside a flight without a ticket',
-    { ...allPaymentMethods, selected_air_mop: 'CC_1', TLATicketless: true },
-    names,
-    'CC_1',
-  ],
+  ['for a ticketless flight', { ...allPaymentMethods, selected_air_mop: 'CC_1', TLATicketless: true }, names, 'CC_1'],
 ])('shows the payment methods and the preselected one (list %s)', async (_case, model, shown, chosen) => {
   const { checkOutData } = await renderCard(model);
   expect(screen.read('#airMOPSelect option')).toEqual(shown);
@@ -226,22 +221,22 @@ test('preselects the first card for low-cost flights, and asks for its security 
 
 test.each<[string, Partial<TripFinishModel>, string[], boolean, boolean]>([
   [
-    'the carrier takes one card',
+    'the airline accepts only one payment method',
     { webfareCC: [{ code: 'ACCPAY', name: 'Account' }], displayCVVSection: true },
     ['Account'],
     true,
     false,
   ],
-  ['the site asks for the code itself', { userCC: cards, displayCVVSection: true }, names.slice(3, 5), false, true],
+  ['the form asks for the security code', { userCC: cards, displayCVVSection: true }, names.slice(3, 5), false, true],
   [
-    'the site has chosen',
+    'the site has selected a card',
     { userCC: cards, selected_webfare_mop: 'CC_2', readonly_webfare_mop: true },
     ['Credit card 2'],
     true,
     false,
   ],
   [
-    'the flights have no ticket',
+    'the flights are ticketless',
     { TLATicketless: true, userCC: [{ code: 'GHOST_1' }, ...cards] },
     names.slice(3, 5),
     false,

@@ -82,7 +82,7 @@ test('groups messages by type, and shows them as text with line breaks', () => {
 test.each([
   ['no text', { messages: [{ code: 1 }, null] }],
   ['no messages', {}],
-  ['the wish to hide them', { messages: [message('hidden')], data: 'hide' }],
+  ['the instruction to hide its messages', { messages: [message('hidden')], data: 'hide' }],
 ])('an event with %s shows no message, but its callback is stored', (_what, event) => {
   const extraData = { errorCallback: () => {} };
   raise('error.display', { ...event, extraData });

@@ -53,7 +53,7 @@ test.each([
   ['a code alone', { cityName: 'PAR', iata: 'PAR' }, 'PAR'],
   ['a name alone', { cityName: 'Paris' }, 'Paris|Paris'],
   ['a station', { cityName: 'Paris Nord', IATAcode: 'Paris Nord', iata: 'XPG' }, 'Paris Nord'],
-  ['nothing', null, ''],
+  ['no location', null, ''],
 ])('shows the name, code and country of a location: %s', async (_what, place, expected) => {
   const element = await write('location(data.place)', { place });
   const texts = [...(element.parentElement as HTMLElement).querySelectorAll('div[class]')].map(({ textContent }) =>

@@ -78,14 +78,19 @@ const reassign = 'Reassign for approval to';
 test.each<[string, object, object, string[]]>([
   ['one level', { nextApprovalsData: [] }, {}, ['Approve', 'Reject', 'Reject and Cancel', reassign]],
   ['one level', { approvers: null, cancelAllowed: 'false' }, { isMultiLevelApproval: null }, ['Approve', 'Reject']],
-  ['levels', {}, {}, ['Reject', 'Reject and Cancel', reassign, 'Approve and Send to Finance approver']],
+  ['several levels', {}, {}, ['Reject', 'Reject and Cancel', reassign, 'Approve and Send to Finance approver']],
   [
-    'levels without a name',
+    'several levels without a group name',
     { approvers: [], nextApprovalsData: [{ userId: 'B', groupName: null }] },
     {},
     ['Reject', 'Reject and Cancel', 'Approve and Send to approver'],
   ],
-  ['a number', { approvers: [] }, number, ['Reject', 'Reject and Cancel', 'Approve and Send to next approver']],
+  [
+    'a number of approvers',
+    { approvers: [] },
+    number,
+    ['Reject', 'Reject and Cancel', 'Approve and Send to next approver'],
+  ],
 ])('lists the possible decisions for approval by %s, with %j and %j', async (_flow, changes, state, options) => {
   await showTrip('G6MB4X', (trip) => {
     Object.assign(trip, changes);

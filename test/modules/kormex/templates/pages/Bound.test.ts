@@ -75,14 +75,14 @@ test.each<[string, Recommendation, string]>([
     'British Airways LHR 1 CPH 08:00 (2h40m) 10:40 Operated by Cimber, Jazz',
   ],
   [
-    'a long name and an earlier booking',
+    'a long airline name and a previous booking',
     createRow([1], [createSegment('LHR', 'CPH', 0, 60, { company: long })], {
       businessSearchInfo: { userPastBooking: true, otherTravellersBookings: 1 },
     }),
     'Airline of Twenty ... LHR CPH 08:00 (1h00m) 09:00 Booked Previously',
   ],
   [
-    'bookings of others',
+    'bookings by other travellers',
     createRow([1], [createSegment('LHR', 'CPH', 0, 60, { company: { code: 'SK', name: null } })], {
       businessSearchInfo: { userPastBooking: 0, otherTravellersBookings: 0.3 },
     }),

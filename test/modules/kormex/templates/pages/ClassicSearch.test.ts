@@ -95,13 +95,13 @@ test('a descending order is the exact reverse of the ascending one, and a reset 
 const matchAllFilter = { fares: ['Web Search', 'Standard'], stops: ['0', '1'], selectedCompany: ['KL'], price: [] };
 
 test.each<[string, Partial<ListFilter>, Partial<ClassicRecommendation>, string, boolean]>([
-  ['every choice', {}, {}, '100', true],
+  ['all offers', {}, {}, '100', true],
   ['web fares', { fares: ['Web Search'] }, {}, '100', false],
   ['web fares', { fares: ['Web Search'] }, { isWebfare: true }, '100', true],
   ['direct trips', { stops: [0] }, { inBound: withStop }, '100', false],
   ['one stop', { stops: ['1'] }, { inBound: withStop }, '100', true],
-  ['a carrier of the way back', { selectedCompany: ['af'] }, { inBound: withStop }, '100', true],
-  ['no carrier', { selectedCompany: [] }, {}, '100', false],
+  ['an airline of the inbound flight', { selectedCompany: ['af'] }, { inBound: withStop }, '100', true],
+  ['no airline', { selectedCompany: [] }, {}, '100', false],
   ['prices up to 200', { price: { min: 100, max: 200 } }, {}, '200.49', true],
   ['prices up to 200', { price: { min: 100, max: 200 } }, {}, '200.50', false],
 ])('a filter for %s shows only matching offers', async (_name, filter, offer, amount, isKept) => {

@@ -222,8 +222,8 @@ test('a form that stays open past midnight shows and sends the new day, but not 
 
 test.each([
   ['another day', 15, '21', '15 21'],
-  ['the day that the departure moves on to', 11, '21', '11 21'],
-  ['that day, but too early', 11, '8', '12 8'],
+  ['the new departure day', 11, '21', '11 21'],
+  ['the new departure day, but too early,', 11, '8', '12 8'],
 ])('if a past departure moves to the next day, a return on %s is kept if possible', async (_which, day, hour, back) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 1, 10, 12) });
   await showForm({ SITE_MIN_AVAIL_DATE_SPAN: null, SITE_AIR_OUT_DEF_TIME: '0900' });
@@ -259,7 +259,7 @@ test('a missing place and a missing trip reason are reported below their fields'
 });
 
 test.each<[string, SiteParameters, string[], string]>([
-  ['all', {}, ['Air', 'Air/Rail', 'Rail', 'Hotel'], 'cols4'],
+  ['all products', {}, ['Air', 'Air/Rail', 'Rail', 'Hotel'], 'cols4'],
   ['no hotels', { SITE_HOTEL: false }, ['Air', 'Air/Rail', 'Rail'], 'cols3'],
   ['trains only', { SITE_HOTEL: false, SITE_MOB_FDISPLAY_AIR: false }, ['Rail'], 'cols2'],
 ])('shows the search tabs of a site that sells %s', async (_what, parameters, tabs, columns) => {

@@ -38,9 +38,9 @@ const delay: FlightChange = { status: 'DY', estimatedDeparture: { hour: 7, minut
 const caughtUp = { ...delay, estimatedArrival: { hour: 9, minute: 10, minutesDifference: '0' } };
 
 test.each<[string, FlightChange[], boolean]>([
-  ['as planned', [gate], false],
-  ['late', [delay, gate], true],
-  ['late and in time', [caughtUp, delay], false],
+  ['on time', [gate], false],
+  ['delayed', [delay, gate], true],
+  ['delayed departure, arrival on time', [caughtUp, delay], false],
 ])('check-in is offered until the expected arrival of a flight: %s', async (_name, changes, isAsked) => {
   await showFlights(([flight]) => {
     flight.arrivalDate.GMTTimeStamp = Date.now() - 1;

@@ -90,7 +90,11 @@ describe('the amount to be paid', () => {
       { listGDSBookingDetails: [plain, { ...plain, obFeeBookingPrice: { currency: inEuros } }] },
       [],
     ],
-    ['as the site has counted it', { listTotalAmount: [{ value: 100, currency: inEuros }] }, ['To be paid 100.00 EUR']],
+    [
+      'as calculated by the booking site',
+      { listTotalAmount: [{ value: 100, currency: inEuros }] },
+      ['To be paid 100.00 EUR'],
+    ],
     [
       'in two currencies',
       { listTotalAmount: [{ value: 90, currency: inPounds }] },

@@ -42,7 +42,7 @@ const event: DateSelection = {
 
 test.each<[what: string, begin: DateSelection, parameters: object, looks: DateStep[]]>([
   [
-    'nothing chosen',
+    'nothing selected',
     air,
     {},
     [
@@ -51,7 +51,7 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
     ],
   ],
   [
-    'an hour that nobody has chosen gives way to the next one',
+    'a default hour that has passed is replaced by a later one',
     air,
     {},
     [
@@ -61,7 +61,7 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
     ],
   ],
   [
-    'a chosen hour only has to be still to come',
+    'a selected departure is kept until its hour has passed',
     air,
     {},
     [
@@ -72,7 +72,7 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
     ],
   ],
   [
-    'a return is on its own day again as soon as that is possible',
+    'a postponed return moves back to its selected day as soon as that is possible',
     air,
     {},
     [
@@ -83,7 +83,7 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
     ],
   ],
   [
-    'a later hour of the return brings it back, too',
+    'selecting a later return hour also moves the return back to its selected day',
     air,
     {},
     [
@@ -93,7 +93,7 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
     ],
   ],
   [
-    'a departure that is over is proposed at its chosen hour',
+    'a past departure moves to another day at its selected hour',
     air,
     {},
     [
@@ -104,7 +104,7 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
     ],
   ],
   [
-    'an event',
+    'a calendar event',
     event,
     {},
     [
@@ -116,19 +116,19 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
     ],
   ],
   [
-    'an event, and a site that sells from the next day on',
+    'a calendar event, on a site where trips begin on the next day at the earliest',
     event,
     { SITE_MIN_AVAIL_DATE_SPAN: 'D1' },
     [['12 8:10', null, '13 8:00', '13 19:00']],
   ],
   [
-    'an event late in the evening that can no longer be reached',
+    'a calendar event late in the evening that can no longer be reached',
     { ...air, event: { departure: { day: day(11), hour: '23' }, back: { day: day(13), hour: '3' } } },
     {},
     [['12 22:10', null, '13 8:00', '13 18:00']],
   ],
   [
-    'an event gives way to what is chosen, each for itself',
+    'a selected departure or return replaces only that of the calendar event',
     event,
     {},
     [
@@ -139,7 +139,7 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
     ],
   ],
   [
-    'trains come back two days later',
+    'a return by train is proposed two days after the departure',
     rail,
     {},
     [
@@ -149,7 +149,7 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
     ],
   ],
   [
-    'a package has a night',
+    'a package includes at least one night',
     packages,
     {},
     [
@@ -160,13 +160,13 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
   ],
   ['a package by train', { ...rail, isPackage: true }, {}, [['12 9:10', null, '13 8:00', '15 18:00']]],
   [
-    'one way that became a round trip',
+    'a one-way trip changed to a round trip',
     { ...rail, isReturnAdded: true },
     {},
     [['12 9:10', null, '13 8:00', '14 18:00']],
   ],
   [
-    'air and rail, each with a span',
+    'air and rail with different lead times',
     mixed,
     { SITE_MIN_AVAIL_DATE_SPAN: 'D3' },
     [
@@ -176,13 +176,13 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
     ],
   ],
   [
-    'air and rail, the longer span in hours',
+    'air and rail with both lead times in hours',
     mixed,
     { SITE_MIN_AVAIL_DATE_SPAN: 'H5' },
     [['12 4:10', null, '13 8:00', '15 18:00']],
   ],
   [
-    'any time, which lasts as long as its day',
+    'a departure at any time, which stays possible until late in the evening',
     air,
     { SITE_ACTIVATE_OSS: false, SITE_AIR_OUT_DEF_ANY_TIME: true },
     [
@@ -193,7 +193,7 @@ test.each<[what: string, begin: DateSelection, parameters: object, looks: DateSt
     ],
   ],
   [
-    'any time, where trains have none',
+    'a selection of any time, which trains do not offer',
     { ...rail, departure: { day: day(13), hour: '24' }, back: { hour: '24' } },
     {},
     [['12 9:10', null, '13 8:00', '15 18:00']],

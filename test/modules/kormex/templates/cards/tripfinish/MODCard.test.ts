@@ -77,9 +77,9 @@ test('preselects the delivery method of the booking site only once', async () =>
 });
 
 test.each<[string, Partial<TripFinishModel>, string[]]>([
-  ['a fixed choice', { readonly_air_mod: true, selected_air_mod: 'PICK' }, ['Pick up at office']],
+  ['a read-only selection', { readonly_air_mod: true, selected_air_mod: 'PICK' }, ['Pick up at office']],
   [
-    'flights without a ticket',
+    'ticketless flights',
     { tripType, TLATicketless: true, selected_air_mod: 'PICK' },
     ['Please select', 'Pick up at office'],
   ],

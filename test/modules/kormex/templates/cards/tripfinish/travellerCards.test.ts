@@ -85,7 +85,7 @@ const bag = (luggageCode: string, boundId: Amount, boundType = 'BOUND'): Luggage
 
 test.each([
   [
-    'a list for each way',
+    'a list for each bound',
     [
       { boundIndex: 0, list_luggages: [bag('A', 0)] },
       { boundIndex: 1, list_luggages: [bag('B', 1)] },
@@ -100,13 +100,13 @@ test.each([
     false,
   ],
   [
-    'one list, with its positions as text',
+    'one list, with its indexes as strings',
     [{ boundIndex: '0', list_luggages: [bag('A', '0'), bag('B', '1'), bag('C', '0', 'ITI')] }],
     ['Bags to be checked-in LON-AMS AMS-PAR-LON', 'Bags to be checked-in AMS-PAR-LON'],
     false,
   ],
   [
-    'none on the way out',
+    'none for the outbound flight',
     [null, { boundIndex: '1', list_luggages: [bag('B', 1)] }],
     ['Bags to be checked-in AMS-PAR-LON'],
     true,
@@ -160,7 +160,7 @@ test("reads the security data from the profile only once, and then preserves the
 });
 
 test.each([
-  ['a date that cannot be read', { DATE_OF_BIRTH: 'unknown' }],
+  ['an invalid birth date', { DATE_OF_BIRTH: 'unknown' }],
   ['no identity', undefined],
 ])('leaves the security data empty with %s in the profile', async (_case, identity) => {
   setIdentity(identity);

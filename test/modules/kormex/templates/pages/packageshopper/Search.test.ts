@@ -44,7 +44,7 @@ test('a search request contains the selected places, the hours and the page tick
 
 test.each([
   ['a phone', false],
-  ['a mail client that names no event', true],
+  ['a mail client without a calendar event', true],
 ])('%s proposes a return on the next day, even if the same day would be possible', async (_where, isEmbedded) => {
   vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(isEmbedded);
   await showForm({ SITE_AIR_OUT_DEF_TIME: '0800', SITE_AIR_IN_DEF_TIME: '1800' });

@@ -219,18 +219,18 @@ test('a hotel that was deleted from a booked trip requires no conditions and no 
 });
 
 test.each<[name: string, change: (json: SummaryJson) => void, deletable: number, offered: (string | null)[]]>([
-  ['all may go', () => {}, 2, ['Add a hotel']],
+  ['everything can be deleted', () => {}, 2, ['Add a hotel']],
   [
-    'a flight has to stay',
+    'a flight cannot be deleted',
     (json) => {
       Object.assign(json.AIR?.[0].LIST_ITINERARY?.[1] ?? {}, { PERMISSIONS: { IS_CANCELLATION_ALLOWED: false } });
     },
     1,
     ['Add a hotel'],
   ],
-  ['a web fare says nothing', (json) => Object.assign(json, { WEB_FARE: [{}] }), 1, ['Add a hotel']],
+  ['a web fare has no permissions', (json) => Object.assign(json, { WEB_FARE: [{}] }), 1, ['Add a hotel']],
   [
-    'there are as many hotels as can be',
+    'the maximum number of hotels is reached',
     (json) => Object.assign(json, { HOTEL: Array(6).fill({ DELETED_ELEMENT: true }) }),
     2,
     [],

@@ -109,7 +109,7 @@ test.each<[string, Partial<HotelStay>, string[]]>([
   ['reference', { confirmationNumber: null }, ['Room Type', 'Hotel Notes']],
   ['room', { room: null }, ['Reference', 'Hotel Notes']],
   ['address', { hotelInformation: null }, ['Reference', 'Room Type', 'Hotel Notes']],
-  ['record of its name', { hotel: null }, ['Reference', 'Room Type', 'Hotel Notes']],
+  ['name', { hotel: null }, ['Reference', 'Room Type', 'Hotel Notes']],
 ])('a booked hotel without a %s shows its other details', async (_missing, change, facts) => {
   const [stay] = (await openTrip(screen, 'K7WQ2M')).hotels ?? [];
   await screen.showCard(card, { type: 'CONFIRMATION', hotelData: { ...stay, ...change } });

@@ -19,8 +19,8 @@ test.each([
 });
 
 test.each([
-  ['paid already have no step', false, ['Others']],
-  ['new in a booked trip are paid', true, ['Air', 'Others']],
+  ['already paid have no payment step', false, ['Others']],
+  ['new in a booked trip have a payment step', true, ['Air', 'Others']],
 ])('low-cost flights that are %s', async (_case, isAsked, steps) => {
   kormex.appCtrl.isAirInitialElement = true;
   screen.controller.setSummaryToPnr(true);
@@ -79,8 +79,8 @@ test('the booking site can require that a trip is booked without approval', asyn
 });
 
 test.each([
-  ['a company that follows approvals', { SITE_DISP_TRIP_PLAN_RULES: true }, 10],
-  ['another one', null, 4],
+  ['a site that requests all of them', { SITE_DISP_TRIP_PLAN_RULES: true }, 10],
+  ['any other site', null, 4],
 ])('stores the fields of an approver that are needed for %s', async (_who, siteParameters, count) => {
   await openForm({ tripType: product, siteParameters });
   expect(screen.read('#approverSelect option')).toEqual(['Please select', 'Feld Marcus', 'Moreau Marcus']);
@@ -180,7 +180,7 @@ async function fillEveryStep(): Promise<void> {
 const allProducts = { isAir: true, isLowCost: true, isRail: true, isHotel: true };
 
 test.each([
-  ['a choice', 'P-<1>'],
+  ['a selection', 'P-<1>'],
   ['the back button', ''],
 ])('after the look-up of a value has been left with %s, the form is as it was filled in', async (_way, chosen) => {
   await openForm({ tripType: allProducts }, summary);

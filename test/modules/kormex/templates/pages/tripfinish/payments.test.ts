@@ -124,8 +124,8 @@ test('flights on a travel pass need no other payment, but a payment that is fill
 });
 
 test.each([
-  ['can only be read', { mandatory: 'Y', readOnly: 'Y', value: '202011' }, ['11', '2020']],
-  ['may be left out', { mandatory: 'N', readOnly: 'N' }, ['', '']],
+  ['is read-only', { mandatory: 'Y', readOnly: 'Y', value: '202011' }, ['11', '2020']],
+  ['is optional', { mandatory: 'N', readOnly: 'N' }, ['', '']],
 ] as const)("the expiry date of a hotel's card is not checked if it %s", async (_case, field, shown) => {
   const mopFields = [{ code: 'CC_EXP', description: 'Expiry', dispFinishing: 'Y', ...field }] as const;
   const paymentOptions = [{ code: 'CC_1', name: 'Company card', type: 'CC', mopFields: [...mopFields] }];
@@ -140,7 +140,7 @@ test.each([
 const nothing = { cc: false, call_me: false, userCC: [], webfareCC: [], readonly_webfare_mop: null };
 
 test.each([
-  ['e-tickets for flights without any', { isLowCost: true }, { TLATicketless: true, list_air_mod: ['ETCKT'] }],
+  ['e-tickets for ticketless flights', { isLowCost: true }, { TLATicketless: true, list_air_mod: ['ETCKT'] }],
   ['payments of flights', { isAir: true }, { ...nothing, list_air_mod: [] }],
   ['payments of low-cost flights', { isLowCost: true }, nothing],
   ['payments of flights of both kinds', { isAir: true, isLowCost: true }, { ...nothing, list_air_mod: [] }],
