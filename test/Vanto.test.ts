@@ -14,14 +14,14 @@ const getClass = (classpath: string) =>
     Record<string, unknown>;
 
 test.each<[string, Partial<DefinitionRecord> | null, RegExp | string]>([
-  ['no record', null, /mandatory/],
-  ['a class of another name', { $classpath: 'names.C', $class: 'D' }, /incoherent/],
-  ['class and package only', { $class: 'C', $package: 'names.split' }, 'names.split.C'],
+  ['null instead of a record', null, /mandatory/],
+  ['a class name that contradicts the path', { $classpath: 'names.C', $class: 'D' }, /incoherent/],
+  ['a class name and a package, but no path', { $class: 'C', $package: 'names.split' }, 'names.split.C'],
   ['no package', { $classpath: 'NoPackage' }, 'NoPackage'],
-  ['an unusual package', { $classpath: 'names.With Blank.C' }, 'names.With Blank.C'],
-  ['a small class name', { $classpath: 'names.c' }, /Invalid class name/],
-  ['a reserved package', { $classpath: 'names.new.C' }, /Invalid package name: 'new'/],
-  ['an empty package', { $classpath: 'names..C' }, /Invalid package name/],
+  ['a space in the package name', { $classpath: 'names.With Blank.C' }, 'names.With Blank.C'],
+  ['a lower-case class name', { $classpath: 'names.c' }, /Invalid class name/],
+  ['a reserved word as package name', { $classpath: 'names.new.C' }, /Invalid package name: 'new'/],
+  ['an empty package name', { $classpath: 'names..C' }, /Invalid package name/],
   ['a blank parent', { $classpath: 'names.Blank', $extends: ' ' }, 'names.Blank'],
 ])('validates the names in a class definition with %s', (_name, record, outcome) => {
   define(record as object);
@@ -97,13 +97,17 @@ test('a class inherits members and events, and a singleton exists until it is di
 });
 
 test.each<[string, Partial<DefinitionRecord>, RegExp]>([
-  ['a parent that is no class', { $extends: 'refused.Plain' }, /not properly defined/],
+  ['a parent that is not a class', { $extends: 'refused.Plain' }, /not properly defined/],
   ['a singleton as parent', { $extends: 'vanto.utils.Json' }, /cannot extend singleton/],
-  ['a parent in place of its path', { $extends: class {} as never }, /must be a string/],
-  ['an interface in place of its path', { $implements: [class {}] as never }, /must be a string/],
-  ['the name of an ancestor', { $classpath: 'other.Base', $extends: 'refused.Base' }, /must be different: Base/],
-  ['interfaces that are no list', { $implements: 'x' as never }, /Invalid interface definition/],
-  ['an unknown kind of parent', { $extends: 'refused.Base', $extendsType: 'PNG' }, /Invalid \$extendsType/],
+  ['a parent class instead of its path', { $extends: class {} as never }, /must be a string/],
+  ['an interface instead of its path', { $implements: [class {}] as never }, /must be a string/],
+  [
+    'the same class name as its parent',
+    { $classpath: 'other.Base', $extends: 'refused.Base' },
+    /must be different: Base/,
+  ],
+  ['a string instead of a list of interfaces', { $implements: 'x' as never }, /Invalid interface definition/],
+  ['an unknown parent type', { $extends: 'refused.Base', $extendsType: 'PNG' }, /Invalid \$extendsType/],
 ])('a class definition with %s is rejected', (name, record, message) => {
   define({ $classpath: 'refused.Base' });
   Vanto.nspace('refused.Plain');

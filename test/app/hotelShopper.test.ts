@@ -55,7 +55,7 @@ test('the hotel search script is fetched once, started by each of its pages, and
 
 test.each([
   [
-    'a host that only begins like the booking site',
+    'a host whose name only starts with that of the booking site',
     'https://trips.example.com',
     'https://trips.example.com.example.org/',
   ],

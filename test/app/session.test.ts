@@ -24,8 +24,8 @@ describeTransports(application, () => {
   });
 
   test.each([
-    ['the phone', () => simulateIdleTime(20)],
-    ['the site', () => setFault('expired')],
+    ['the application', () => simulateIdleTime(20)],
+    ['the booking site', () => setFault('expired')],
   ])('without an activation, the login page opens when %s notices the expired session', async (_who, endSession) => {
     const { page } = application;
     await submitLogin({ userId: 'slindgren', password });

@@ -42,17 +42,17 @@ async function followLink(recLoc: string, needsConfirmation = false): Promise<vo
 }
 
 const waysToOpen: Record<string, (locator: string) => Promise<void>> = {
-  'the list': openFromList,
-  async 'a link, after another trip'(locator) {
+  'the trip list': openFromList,
+  async 'a link after another trip was closed'(locator) {
     await openFromList(getOtherLocator(locator));
     await showList();
     await followLink(locator);
   },
-  async 'a link, over another trip'(locator) {
+  async 'a link while another trip was open'(locator) {
     await openFromList(getOtherLocator(locator));
     await followLink(locator);
   },
-  async 'a link, over a new plan'(locator) {
+  async 'a link while a new trip plan was open'(locator) {
     await showList();
     await application.openMenuEntry('#home-search-lk');
     await waitForPage('kormex/search');
@@ -60,14 +60,14 @@ const waysToOpen: Record<string, (locator: string) => Promise<void>> = {
     await application.selectRoom('nice');
     await followLink(locator, true);
   },
-  async 'the list, after a confirmation'(locator) {
+  async 'the trip list after a booking'(locator) {
     await showList();
     await application.openMenuEntry('#home-search-lk');
     await waitForPage('kormex/search');
     await application.bookRoom('nice');
     await openFromList(locator);
   },
-  async 'the store, before the network was back'(locator) {
+  async 'the offline store before the network returned'(locator) {
     const { page } = application;
     await openFromList(locator);
     await application.waitForStore();

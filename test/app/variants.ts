@@ -26,9 +26,9 @@ export function describeTransports(phone: Phone, defineTests: (requestType: stri
  */
 export function describeResponseVariants(phone: Phone, defineTests: () => void): void {
   describe.each([
-    ['whole', undefined],
-    ['lean', 'lean'],
-    ['varied', 'varied'],
+    ['complete', undefined],
+    ['minimal', 'lean'],
+    ['differently formatted', 'varied'],
   ])('with %s responses', (_kind, fault) => {
     beforeEach(() => phone.setFault(fault));
     defineTests();

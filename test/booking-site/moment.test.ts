@@ -4,8 +4,8 @@ import { addMinutes, createDateRecord, getMomentInDays } from '#site/records/mom
 afterEach(() => vi.useRealTimers());
 
 test.each([
-  ['winter there, summer here', 180, '10:00', 'Pacific/Auckland', '2027/07/01 10:00:00', '2027/06/30 22:00:00'],
-  ['summer there, winter here', 0, '10:00', 'Pacific/Auckland', '2027/01/02 10:00:00', '2027/01/01 21:00:00'],
+  ['in the southern winter', 180, '10:00', 'Pacific/Auckland', '2027/07/01 10:00:00', '2027/06/30 22:00:00'],
+  ['in the southern summer', 0, '10:00', 'Pacific/Auckland', '2027/01/02 10:00:00', '2027/01/01 21:00:00'],
   ['just after a clock change', 85, '03:10', 'Europe/Paris', '2027/03/28 03:10:00', '2027/03/28 01:10:00'],
 ])('a local time is converted to GMT: %s', (_name, days, time, zone, date, GMTDate) => {
   vi.setSystemTime('2027-01-02T08:00:00Z');

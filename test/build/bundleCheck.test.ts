@@ -8,14 +8,14 @@ const cart = { 'shop/Cart.js': createDefinition('shop.Cart', "$dependencies: ['s
 const item = { 'shop/Item.js': createDefinition('shop.Item') };
 
 test.each<[string, Record<string, Record<string, string>>, string[]]>([
-  ['nothing', { 'shop.js': { ...cart, ...item } }, []],
+  ['no fault in a complete bundle', { 'shop.js': { ...cart, ...item } }, []],
   [
     'a class in another bundle',
     { 'shop.js': cart, 'other.js': item },
     ['shop/Item.js is missing from shop.js, but shop/Cart.js depends on it', 'shop/Item.js is missing from shop.js'],
   ],
   [
-    'a file that defines another class',
+    'a file that defines a class with another name',
     { 'shop.js': { ...cart, 'shop/Item.js': createDefinition('shop.Article') } },
     ['shop/Item.js does not define shop.Item'],
   ],

@@ -15,81 +15,101 @@ const tap = (rest: string): string => `<a {call common.chooseTouchAction(${rest}
 
 /** Mistakes in macros. Each line of code is the content of a separate macro with the parameter `trip`. */
 const inMacros: Mistake[] = [
-  ['a script method', '${findTitel(trip)|escapeforhtml}', 'findTitel'],
-  ["a method's argument", '${findTitle(trip.name)|escapeforhtml}', "type 'Trip'"],
-  ['a method that is not called', '${findTitle|escapeforhtml}', 'Writable'],
-  ['a field of the data', '{if data.trisp}{/if}', 'trisp'],
-  ['a field of a parameter', '${trip.nmae|escapeforhtml}', 'nmae'],
-  ['a field of an item', '{foreach leg inArray trip.legs}${leg.form|escapeforhtml}{/foreach}', 'form'],
-  ["a field of a map's item", '{foreach one in { trip }}{if one.nmae}{/if}{/foreach}', 'nmae'],
+  ['an unknown script method', '${findTitel(trip)|escapeforhtml}', 'findTitel'],
+  ['a method argument of the wrong type', '${findTitle(trip.name)|escapeforhtml}', "type 'Trip'"],
+  ['a method that is printed instead of called', '${findTitle|escapeforhtml}', 'Writable'],
+  ['an unknown field of the data', '{if data.trisp}{/if}', 'trisp'],
+  ['an unknown field of a parameter', '${trip.nmae|escapeforhtml}', 'nmae'],
+  ['an unknown field of a list item', '{foreach leg inArray trip.legs}${leg.form|escapeforhtml}{/foreach}', 'form'],
+  ['an unknown field of a map entry', '{foreach one in { trip }}{if one.nmae}{/if}{/foreach}', 'nmae'],
   [
-    "a field of a view's item",
+    'an unknown field of a view item',
     '{createView legs on trip.legs/}{foreach leg inView legs}{if leg.form}{/if}{/foreach}',
     'form',
   ],
-  ['a field that may be missing', '${trip.hotel.name|escapeforhtml}', 'possibly'],
-  ['a value that a field never has', '{if trip.kind == "RAIL "}{/if}', 'no overlap'],
-  ['a name that only the window has', '${status|escapeforhtml}', 'status'],
-  ['a text key', '${labels.Adress|escapeforhtml}', 'Adress'],
-  ['a text key of a resource', '${texts.contact.label.Adress|escapeforhtml}', 'Adress'],
-  ['a text section', '${moduleRes.res.contacts.label.Fax|escapeforhtml}', 'contacts'],
-  ['an icon', '{call svgResources.ico_plane("small")/}', 'ico_plane'],
-  ['a macro', '{call nothing()/}', 'nothing'],
-  ["a library's macro", '{call common.line("text")/}', 'line'],
-  ["an argument of a library's macro", '{call common.lines(trip)/}', 'Common.tml'],
-  ['an argument too many', '{call note("a", "b")/}', 'Too many'],
-  ["a section's macro", '{section { id: "a", macro: "nothing" }/}', 'nothing'],
-  ["a section's macro in a record", '{section { id: "a", macro: { name: "nothing" } }/}', 'nothing'],
-  ["a section's macro that is handed on", '{call bound("nothing")/}', 'nothing'],
-  ['a bound field', '{section { macro: "empty", bindRefreshTo: [{ inside: data, to: "trisp" }] }/}', 'trisp'],
-  ['a tap handler', tap('"onTirp", this, trip'), 'onTirp'],
-  ["a tap handler's argument", tap('"onTrip", this, trip.name'), "type 'Trip'"],
-  ['one of two tap handlers', tap('trip.hotel ? "onTrip" : "onHotel", this, trip'), 'onHotel'],
-  ['a handler', '<a {on click { fn: "onTirp", scope: this }/}></a>', 'onTirp'],
-  ['a handler by its name alone', '<a {on click "onTirp"/}></a>', 'onTirp'],
-  ['a modifier', '${trip.name|capitalise|escapeforhtml}', 'capitalise'],
-  ["an inner template's class path", '{@html:Template { classpath: "modules.Nothing" }/}', 'modules.Nothing'],
-  ["a field of an inner template's data", inner('data: { allign: "left" }'), 'allign'],
-  ['a widget that its library lacks', '{@html:Slider {}/}', 'unknown widget'],
+  ['a field of a record that can be missing', '${trip.hotel.name|escapeforhtml}', 'possibly'],
+  ['a comparison with a value that the field never has', '{if trip.kind == "RAIL "}{/if}', 'no overlap'],
+  ['a global variable of the browser', '${status|escapeforhtml}', 'status'],
+  ['an unknown text key', '${labels.Adress|escapeforhtml}', 'Adress'],
+  ['an unknown text key of a resource', '${texts.contact.label.Adress|escapeforhtml}', 'Adress'],
+  ['an unknown text section', '${moduleRes.res.contacts.label.Fax|escapeforhtml}', 'contacts'],
+  ['an unknown icon', '{call svgResources.ico_plane("small")/}', 'ico_plane'],
+  ['an unknown macro', '{call nothing()/}', 'nothing'],
+  ['an unknown macro of a library', '{call common.line("text")/}', 'line'],
+  ['an invalid argument for a library macro', '{call common.lines(trip)/}', 'Common.tml'],
+  ['too many arguments for a macro', '{call note("a", "b")/}', 'Too many'],
+  ['an unknown macro for a section', '{section { id: "a", macro: "nothing" }/}', 'nothing'],
+  [
+    'an unknown macro for a section, named in a record',
+    '{section { id: "a", macro: { name: "nothing" } }/}',
+    'nothing',
+  ],
+  ['an unknown macro for a section, passed as an argument', '{call bound("nothing")/}', 'nothing'],
+  [
+    'an unknown field that a section is bound to',
+    '{section { macro: "empty", bindRefreshTo: [{ inside: data, to: "trisp" }] }/}',
+    'trisp',
+  ],
+  ['an unknown tap handler', tap('"onTirp", this, trip'), 'onTirp'],
+  ['a tap handler argument of the wrong type', tap('"onTrip", this, trip.name'), "type 'Trip'"],
+  [
+    'an unknown tap handler in a conditional expression',
+    tap('trip.hotel ? "onTrip" : "onHotel", this, trip'),
+    'onHotel',
+  ],
+  ['an unknown event handler', '<a {on click { fn: "onTirp", scope: this }/}></a>', 'onTirp'],
+  ['an unknown event handler given only by its name', '<a {on click "onTirp"/}></a>', 'onTirp'],
+  ['an unknown modifier', '${trip.name|capitalise|escapeforhtml}', 'capitalise'],
+  [
+    'an unknown class path of an inner template',
+    '{@html:Template { classpath: "modules.Nothing" }/}',
+    'modules.Nothing',
+  ],
+  ['an unknown field in the data of an inner template', inner('data: { allign: "left" }'), 'allign'],
+  ['a widget that is missing from its library', '{@html:Slider {}/}', 'unknown widget'],
   ['a widget without a class', '{@vanto:Gauge {}/}', 'Gauge'],
-  ['a missing escape', '${trip.name}', 'escapeforhtml'],
+  ['unescaped output', '${trip.name}', 'escapeforhtml'],
   ['a variable named like a member', '{var labels = 1/}', 'overwrite'],
-  ['a text that is taken for a comment', '<p>Open // all day</p>', 'comment'],
-  ['a text that is taken for a comment between others', '<input accept="image/*, */*">', 'comment'],
-  ['a loop named like a member', '{foreach data inArray trip.legs}{/foreach}', 'overwrite'],
+  ['text that is taken for a comment', '<p>Open // all day</p>', 'comment'],
+  ['text in an attribute that is taken for a comment', '<input accept="image/*, */*">', 'comment'],
+  ['a loop variable named like a member', '{foreach data inArray trip.legs}{/foreach}', 'overwrite'],
 ];
 
 const inHeader: Mistake[] = [
-  ['$templates', '$templates: ["modules.NoCard"],', 'NoCard'],
-  ['$css', '$css: ["modules.NoStyle"],', 'NoStyle'],
-  ['$macrolibs', '$macrolibs: { lib: "modules.NoLibrary" },', 'NoLibrary'],
-  ['$extends', '$extends: "modules.NoParent",', 'NoParent'],
+  ['an unknown class in $templates', '$templates: ["modules.NoCard"],', 'NoCard'],
+  ['an unknown class in $css', '$css: ["modules.NoStyle"],', 'NoStyle'],
+  ['an unknown class in $macrolibs', '$macrolibs: { lib: "modules.NoLibrary" },', 'NoLibrary'],
+  ['an unknown class in $extends', '$extends: "modules.NoParent",', 'NoParent'],
 ];
 
 const outsideMacros: Mistake[] = [
   ['a variable named like a method', '{var onTrip = 1/}', 'overwrites'],
   ['a parameter named like a member', '{macro shadowing(data)}{/macro}', 'overwrite'],
-  ['a macro whose parameters nothing gives types', '{macro unused(trip)}{/macro}', 'No call'],
-  ["a field in a repeater's macro", '{macro row(trip)}{if trip.nmae}{/if}{/macro}', 'nmae'],
-  ['a field in a macro that the script declares', '{macro declared(trip)}{if trip.nmae}{/if}{/macro}', 'nmae'],
+  ['a macro whose parameters have no known types', '{macro unused(trip)}{/macro}', 'No call'],
+  ['an unknown field in the macro of a repeater', '{macro row(trip)}{if trip.nmae}{/if}{/macro}', 'nmae'],
+  ['an unknown field in a macro that the script declares', '{macro declared(trip)}{if trip.nmae}{/if}{/macro}', 'nmae'],
 ];
 
 const inChild: Mistake[] = [
   [
-    'a field in a macro that only the parent calls',
+    'an unknown field in a macro that only the parent calls',
     '{macro hotel(trip)}{call $Parent.hotel(trip)/}{if trip.nmae}{/if}{/macro}',
     'nmae',
   ],
 ];
 
-const inSheet: Mistake[] = [['a value of the theme', 'a { color: ${colour1}; }', 'colour1']];
+const inSheet: Mistake[] = [['an unknown theme value', 'a { color: ${colour1}; }', 'colour1']];
 
 const joinLines = (mistakes: Mistake[]): string => mistakes.map(([, line]) => line).join('\n');
 
 /** Variables with state in a file that several classes import. Each class would get its own copy of them. */
 const inHelper: Mistake[] = [
-  ['a counter', 'let count = 0;', 'Counter.ts, src/modules/planted/Namer.ts'],
-  ['a list', 'const names: string[] = [];', 'Counter.ts, src/modules/planted/Namer.ts'],
+  ['a counter in a file that several classes import', 'let count = 0;', 'Counter.ts, src/modules/planted/Namer.ts'],
+  [
+    'a list in a file that several classes import',
+    'const names: string[] = [];',
+    'Counter.ts, src/modules/planted/Namer.ts',
+  ],
 ];
 
 /** A template with mistakes, and with correct code that the check must accept. */
@@ -127,11 +147,11 @@ ${inMacros.map(([, line], index) => `{macro mistake${index}(trip)}\n${line}\n{/m
 {/Template}`;
 
 const inSettings: Mistake[] = [
-  ['an address in place of a host name', "defaultURL: 'https://trips.example.com',", 'host name'],
+  ['a URL instead of a host name', "defaultURL: 'https://trips.example.com',", 'host name'],
   ['a host name with a slash', "locationHost: 'maps.example.com/',", 'host name'],
-  ["a language that isn't the site's code", "defaultLanguage: 'en',", 'GB'],
-  ['an origin with a slash', "hostOrigins: ['https://mail.example.com/'],", 'at its end'],
-  ['an origin that stands for all', "hostOrigins: ['*'],", 'https://'],
+  ["a language code that the booking site doesn't use", "defaultLanguage: 'en',", 'GB'],
+  ['an origin with a slash at its end', "hostOrigins: ['https://mail.example.com/'],", 'at its end'],
+  ['a wildcard instead of an origin', "hostOrigins: ['*'],", 'https://'],
 ];
 
 const planted: Record<string, string> = {
@@ -218,23 +238,29 @@ const mistakes = [
   ...addFile('src/modules/planted/Head.tpl', inHeader),
   ...addFile('src/modules/planted/Child.tpl', inChild),
   ...addFile('src/modules/planted/Style.tpl.css', inSheet),
-  ...addFile('src/modules/planted/PageScript.ts', [['a text key in a script', 'label.Adress', 'Adress']]),
+  ...addFile('src/modules/planted/PageScript.ts', [['an unknown text key in a script', 'label.Adress', 'Adress']]),
   ...addFile('src/modules/planted/helper.ts', inHelper),
-  ...addFile('src/modules/planted/Parts.ts', [['a member of a class and its member file', 'close()', 'first.ts:3']]),
-  ...addFile('src/modules/planted/first.ts', [['a member of a member file and its class', 'close()', 'Parts.ts:5']]),
+  ...addFile('src/modules/planted/Parts.ts', [
+    ['a class member that its member file also defines', 'close()', 'first.ts:3'],
+  ]),
+  ...addFile('src/modules/planted/first.ts', [
+    ['a member in a member file that its class also defines', 'close()', 'Parts.ts:5'],
+  ]),
   ...addFile('src/resources/fr/sections/about.json', [
-    ['a French text that English lacks', 'Abuot', 'Abuot'],
-    ['a text that French lacks', '{', 'label.About'],
+    ['a French text that is missing in English', 'Abuot', 'Abuot'],
+    ['a text that is missing in French', '{', 'label.About'],
   ]),
   ...addFile('src/resources/fr/sections/pnrsList.json', [
-    ['a French text without the place for a value', 'defaultTripName', '{0}'],
+    ['a French text without its placeholder', 'defaultTripName', '{0}'],
   ]),
-  ...addFile('src/resources/languages.ts', [['a language without a row', 'siteLanguages', 'hu']]),
-  ...addFile('src/start/settings.ts', [['a setting', 'defaultUrl', 'defaultURL']]),
+  ...addFile('src/resources/languages.ts', [
+    ['a language that is missing from the list of languages', 'siteLanguages', 'hu'],
+  ]),
+  ...addFile('src/start/settings.ts', [['a misspelt setting', 'defaultUrl', 'defaultURL']]),
   ...addFile('src/start/startup/own.ts', inSettings),
   ...addFile('src/modules/kormex/cfg/FlowCfg.ts', [
-    ["a page's template", 'Kontakt', 'Kontakt'],
-    ["a page's title", 'Setings', 'Setings'],
+    ['an unknown template of a page', 'Kontakt', 'Kontakt'],
+    ['an unknown title of a page', 'Setings', 'Setings'],
   ]),
 ];
 

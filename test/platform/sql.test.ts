@@ -165,7 +165,7 @@ describe.for([
   });
 
   test.for([
-    { part: 'head', from: 0 },
+    { part: 'header', from: 0 },
     { part: 'content', from: 8192 },
   ])('creates a new database if the $part of its file is damaged, even while the page is open', async ({ from }) => {
     const fill = () => run(phone.page, ['CREATE TABLE TRIPS (Pnr)'], ["INSERT INTO TRIPS VALUES ('new')"]);

@@ -123,8 +123,8 @@ test('without an activation, opens the login page of the default booking site, e
 
 test.each([
   ['nine values', storedPreferences, null],
-  ['ten values as text', JSON.stringify([...storedPreferences, 'ACMEPART']), 'ACMEPART'],
-  ['ten values, without another community', [...storedPreferences, ''], null],
+  ['ten values as JSON text', JSON.stringify([...storedPreferences, 'ACMEPART']), 'ACMEPART'],
+  ['ten values, the last of them empty', [...storedPreferences, ''], null],
 ])('logs in automatically if the phone has stored an activation with %s', (_name, preferences, selectedCommunity) => {
   const callback = start(preferences);
   expect(localStorage.getObject('activationData')).toMatchObject({
@@ -236,7 +236,7 @@ test('a link waits until the page may be replaced, and a newer link takes its pl
 
 test.each([
   ['a trip plan', 'kormex/tripFinish', {}, 'The plan goes'],
-  ['a mail in writing', 'kormex/composeMail', null, 'Leave?'],
+  ['an unfinished mail', 'kormex/composeMail', null, 'Leave?'],
 ])('asks before a link replaces %s, and opens the newest link after a "Yes"', (_what, page, plan, message) => {
   start([]);
   controller.getUser.mockReturnValue({ logged: true });

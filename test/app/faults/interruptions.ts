@@ -26,15 +26,15 @@ interface Event {
 }
 
 const events: Record<string, Event> = {
-  'no network': { isOfflineBefore: true },
-  'the network gone, and the answer lost': {},
-  'the network gone, and the answer late': { isLate: true },
-  'the phone asleep, and the answer lost': { sleeps: true },
-  'the phone asleep, and the answer late': { sleeps: true, isLate: true },
-  'the phone asleep, the answer unread': { sleeps: true, isUnread: true },
+  'the device is offline': { isOfflineBefore: true },
+  'the network fails (response lost)': {},
+  'the network fails (response delayed)': { isLate: true },
+  'the phone sleeps (response lost)': { sleeps: true },
+  'the phone sleeps (response delayed)': { sleeps: true, isLate: true },
+  'the phone sleeps (result unread)': { sleeps: true, isUnread: true },
 };
 
-const nextSteps = ['OK', 'back', 'trips', 'the same'] as const;
+const nextSteps = ['the OK button', 'the back button', 'the trip list', 'the same step'] as const;
 
 /** All combinations of the traveller's next step and the transport that sends the requests. */
 const continuations = transports.flatMap(([sender, setupScript]) =>
@@ -123,14 +123,14 @@ async function createInterruptedTraveller(application: Application, scenario: Sc
   }
 
   async function takeNextStep(next: Case['next'], step: Step, start: string, isWaiting: boolean): Promise<void> {
-    if (next === 'OK') {
+    if (next === 'the OK button') {
       await close('Yes');
-    } else if (next === 'back') {
+    } else if (next === 'the back button') {
       await phone.pressBack();
     } else {
       await close('No');
       await waitUntilIdle(isWaiting);
-      if (next === 'trips') await attempt(openTripList);
+      if (next === 'the trip list') await attempt(openTripList);
       else if (await isShown(phone, start)) await attempt(step);
     }
   }
@@ -236,7 +236,7 @@ export function testInterruptions(application: Application, scenario: Scenario, 
   let hasScouted = false;
 
   test.each(listCases(scenario))(
-    '$action sent by $sender, "$event": travellers can go on with "$next"',
+    '$action sent by $sender: when $event, the traveller can continue with $next',
     async (testCase) => {
       const { site, page } = application;
       await page.addInitScript(`document.addEventListener('deviceready', () => { ${testCase.setupScript} }, true)`);

@@ -67,13 +67,13 @@ async function goToLastCheckoutPage(): Promise<void> {
 }
 
 const places: Record<string, Place> = {
-  'a trip': {
+  'the trip page': {
     loginName: 'AWHITFIELD',
     goThere: openTrip,
     next: deleteTrip,
     outcome: ['pnrGlobalDelete', 'text=successfully cancelled'],
   },
-  'a mail': {
+  'the mail page': {
     loginName: 'AWHITFIELD',
     searches: true,
     goThere: writeMail,
@@ -81,26 +81,26 @@ const places: Record<string, Place> = {
     outcome: ['tripMail', 'text=successfully sent'],
     isLeftAlone: true,
   },
-  'the list behind the search': {
+  'the trip list opened from the menu': {
     loginName: 'AWHITFIELD',
     searches: true,
     goThere: openList,
     next: tap(trip),
     outcome: ['retrieve', 'kormex/pnr'],
   },
-  'the list of an approver': {
+  'the list of trips to approve': {
     loginName: 'MFELD',
     next: tap('.card:has-text("W2NF7B")'),
     outcome: ['retrieve', 'kormex/approval'],
   },
-  'the last form': {
+  'the last checkout page': {
     loginName: 'AWHITFIELD',
     searches: true,
     goThere: goToLastCheckoutPage,
     next: tap('#confirmButton button'),
   },
-  'the first list': { loginName: 'AWHITFIELD', next: tap(trip), outcome: ['retrieve', 'kormex/pnr'] },
-  'a confirmation': {
+  'the trip list as the first page': { loginName: 'AWHITFIELD', next: tap(trip), outcome: ['retrieve', 'kormex/pnr'] },
+  'the booking confirmation': {
     loginName: 'AWHITFIELD',
     searches: true,
     goThere: () => application.bookRoom('nice'),
@@ -108,7 +108,7 @@ const places: Record<string, Place> = {
     outcome: ['getPnrsList', 'kormex/pnrsList'],
     isLeftAlone: true,
   },
-  'an approval': {
+  'the approval page': {
     loginName: 'MFELD',
     goThere: openApproval,
     next: approve,
@@ -128,11 +128,11 @@ interface Moment {
 }
 
 const moments: Record<string, Moment> = {
-  'past the limit': {},
-  'before the phone knows': { isUnnoticed: true },
-  'during the login': { awaits: 'mobileLogin' },
-  'before the first page': { awaits: 'getPnrsList' },
-  'after an unread message': { isRead: true },
+  'after the inactivity limit': {},
+  'before the application notices': { isUnnoticed: true },
+  'during the automatic login': { awaits: 'mobileLogin' },
+  'while the trip list is loading': { awaits: 'getPnrsList' },
+  'after closing an earlier message': { isRead: true },
 };
 
 /**
@@ -150,7 +150,7 @@ const cases = Object.keys(places).flatMap((place, row) =>
 );
 
 test.each(cases)(
-  'if the session ends on $place, travellers can go on $moment (requests by $sender)',
+  'if the session ends on $place, the traveller can continue $moment (requests sent by $sender)',
   async (testCase) => {
     const { page, site } = application;
     const { loginName, searches, goThere, next, outcome, isLeftAlone } = places[testCase.place];
