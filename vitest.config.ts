@@ -10,7 +10,7 @@ process.env.TZ = 'America/Los_Angeles';
 // Loads modules of this project. They import files without an extension, which would cause warnings from Vitest's own
 // loader.
 const load = (path: string) => tsImport(path, import.meta.url);
-const { createSourceMiddleware }: typeof import('./build/serve') = await load('./build/serve.ts');
+const { createSourceMiddleware }: typeof import('./build/sourceMiddleware') = await load('./build/sourceMiddleware.ts');
 const { launchOptions }: typeof import('./test/launchOptions') = await load('./test/launchOptions.ts');
 const { testServer, textServer }: typeof import('./test/server') = await load('./test/server.ts');
 

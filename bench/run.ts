@@ -15,7 +15,7 @@ import { measureSuggestions } from './suggestions';
  * Runs the benchmarks of a file in a page that has loaded the framework. Prints the median times, each with its ratio
  * to the time of the plain code.
  */
-async function runInPage(name: string): Promise<void> {
+async function runBenchmarksInPage(name: string): Promise<void> {
   const server = await startSourceServer(0, { minify: true });
   const browser = await chromium.launch({ executablePath: requireChromium() });
   const page = await browser.newPage();
@@ -58,4 +58,4 @@ const applicationBenchmarks: Record<string, (() => Promise<void>) | undefined> =
   start: measureStart,
   suggestions: measureSuggestions,
 };
-for (const name of process.argv.slice(2)) await (applicationBenchmarks[name] ?? (() => runInPage(name)))();
+for (const name of process.argv.slice(2)) await (applicationBenchmarks[name] ?? (() => runBenchmarksInPage(name)))();

@@ -69,7 +69,7 @@ const fillMandatoryFields = <Prefix extends string>(prefix: Prefix, fields: Cust
       }),
     );
 
-function selectAirOptions({ tripType, ...model }: TripFinishModel): Partial<CheckoutRequest> {
+function createAirCheckoutFields({ tripType, ...model }: TripFinishModel): Partial<CheckoutRequest> {
   const { specialProgram: pass, list_air_mod, selected_air_mod_2, airDefaultFoidValues, passports } = model;
   const [defaultDocument] = airDefaultFoidValues ?? [];
   const detail = defaultDocument?.code === 'PP' ? passports?.[0]?.code : defaultDocument?.id;
@@ -90,7 +90,7 @@ function selectAirOptions({ tripType, ...model }: TripFinishModel): Partial<Chec
  * Selects the first guarantee that is offered for each hotel. Adds a security code, because a card from the traveller's
  * profile may require one.
  */
-const selectGuarantees = ({ hotelsMopList }: TripFinishModel): Partial<CheckoutRequest> => ({
+const createHotelCheckoutFields = ({ hotelsMopList }: TripFinishModel): Partial<CheckoutRequest> => ({
   hotelMOP: '',
   hotelCount: hotelsMopList?.length,
   hotelList: hotelsMopList?.map((options) => {
@@ -99,7 +99,7 @@ const selectGuarantees = ({ hotelsMopList }: TripFinishModel): Partial<CheckoutR
   }),
 });
 
-function selectRailOptions(model: TripFinishModel): Partial<CheckoutRequest> {
+function createRailCheckoutFields(model: TripFinishModel): Partial<CheckoutRequest> {
   const { rail_mod, RTICMODValueList, SNCFRTICFoidList, default_delivery_document: type } = model;
   const railMOD = model.selected_rail_mod ?? rail_mod?.[0].code;
   const [card] = RTICMODValueList ?? [];
@@ -137,9 +137,9 @@ export function createCheckoutRequest(model: TripFinishModel, changes: Partial<C
     isTLATicketless: model.TLATicketless,
     mixedTpcAndAir: 2,
     RTKLConfirmDocument: {},
-    ...selectAirOptions(model),
-    ...(tripType.isRail && selectRailOptions(model)),
-    ...(tripType.isHotel && selectGuarantees(model)),
+    ...createAirCheckoutFields(model),
+    ...(tripType.isRail && createRailCheckoutFields(model)),
+    ...(tripType.isHotel && createHotelCheckoutFields(model)),
     approver: travel_approver?.[0],
     tripName: trip?.tripReason?.tripDetailDescription,
     tripReasonDescription: trip?.tripReason?.detail ?? 'Site visit',

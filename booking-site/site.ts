@@ -2,7 +2,7 @@ import type { Handler } from '../build/server';
 import { sendCarPicture } from './cars/carPicture';
 import { sendCheckinPage } from './checkin';
 import { handleFaultRequest } from './faults';
-import { handleHotelShopperRequest } from './hotelShopper/serve';
+import { handleHotelShopperRequest } from './hotelShopper/requestHandler';
 import { sendActionResponse, sendUsageImage } from './http';
 import { sendOfficeCoordinates } from './map';
 import { handleCrossOriginRequest } from './origins';

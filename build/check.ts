@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { findCopiedState } from './copiedState';
 import { findUnescapedExpressions } from './escapes';
-import { type Fault, findLocations, formatFault } from './faults';
+import { type Fault, findLineLocations, formatFault } from './faults';
 import { findRepeatedMembers } from './members';
 import { findUnknownNames, listApplicationFiles } from './names';
 import { findPageFaults } from './pages';
@@ -34,7 +34,7 @@ async function requireNoFaults(checks: Promise<Fault[]>[]): Promise<void> {
 function findUntypedSettings(): Fault[] {
   const file = join(source, 'start/settings.ts');
   const check = 'applySettings(';
-  return findLocations(file, (line) => line.includes(check)).length
+  return findLineLocations(file, (line) => line.includes(check)).length
     ? []
     : [{ file, line: 1, text: `"${check}" is missing: pass the settings to it, so that they are checked` }];
 }
@@ -63,7 +63,7 @@ function startSourceChecks(sources: SourceFile[]): Promise<Fault[]>[] {
 /** Runs the checks that the sources must pass before a package is built. */
 export const checkSources = (): Promise<void> => requireNoFaults(startSourceChecks(listSources()));
 
-async function checkFormat(): Promise<Fault[]> {
+async function checkFormatAndLint(): Promise<Fault[]> {
   const { output, hasFailed } = await runToolForOutput('biome', 'check', '--error-on-warnings', '.');
   if (hasFailed) throw new Error(output);
   return [];
@@ -77,7 +77,7 @@ export async function checkAll(): Promise<void> {
   const sources = listSources();
   writeRegistry();
   writeTextTypes();
-  const format = checkFormat();
+  const format = checkFormatAndLint();
   // `requireNoFaults` handles this rejection later. Until then, it must not count as unhandled.
   format.catch(() => {});
   const twins = await prepareTypeCheck(

@@ -3,7 +3,7 @@ import { dirname, join } from 'node:path';
 import { findBundleFaults } from './bundleCheck';
 import { checkAll, checkSources } from './check';
 import { requireChromium } from './chromium';
-import { openLocalServer } from './localServer';
+import { startLocalServer } from './localServer';
 import { listSources, root } from './registry';
 import { writeResponseFields } from './responseFields';
 import { createDevelopmentHandler, createFileHandler, type Handler } from './server';
@@ -28,7 +28,7 @@ async function build(): Promise<Map<string, string | Buffer>> {
 }
 
 async function open(application: Handler): Promise<void> {
-  const { welcome } = await openLocalServer(process.env, application);
+  const { welcome } = await startLocalServer(process.env, application);
   console.log(welcome);
 }
 

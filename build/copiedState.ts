@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { type AnyNode, type Comment, parse } from 'acorn';
 import { compileScripts } from './compile';
-import { type Fault, findLocations } from './faults';
+import { type Fault, findLineLocations } from './faults';
 import { getRelativePath, root } from './registry';
 import { listChildren, listNodes } from './syntax';
 
@@ -69,7 +69,7 @@ export async function findCopiedState(files: string[]): Promise<Fault[]> {
     const [path, name] = state.split(' ');
     const file = join(root, path);
     const declaration = new RegExp(`\\b(let|const|var) ${name.replaceAll('$', '\\$')}\\d*\\b`);
-    const [place = { file, line: 1 }] = findLocations(file, (line) => declaration.test(line));
+    const [place = { file, line: 1 }] = findLineLocations(file, (line) => declaration.test(line));
     const text = `"${name}" is changed, but each script that imports this file has its own copy: ${scripts.join(', ')}`;
     return { ...place, text: `${text}. Store it in a class instead` };
   });

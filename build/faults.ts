@@ -15,11 +15,11 @@ export const formatLocation = ({ file, line }: SourceLocation): string => `${get
 
 export const formatFault = (fault: Fault): string => `${formatLocation(fault)}: ${fault.text}`;
 
-export function findLocations(file: string, isMatch: (line: string) => boolean): SourceLocation[] {
+export function findLineLocations(file: string, isMatch: (line: string) => boolean): SourceLocation[] {
   const lines = readFileSync(file, 'utf8').split('\n');
   return lines.flatMap((text, index) => (isMatch(text) ? { file, line: index + 1 } : []));
 }
 
 /** Finds the first line that contains the text. If there is none, returns the first line of the file. */
-export const findLocation = (file: string, text: string): SourceLocation =>
-  findLocations(file, (line) => line.includes(text))[0] ?? { file, line: 1 };
+export const findTextLocation = (file: string, text: string): SourceLocation =>
+  findLineLocations(file, (line) => line.includes(text))[0] ?? { file, line: 1 };

@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { chromium } from 'playwright-core';
 import { findChromium } from './chromium';
-import { createSourceMiddleware } from './serve';
+import { createSourceMiddleware } from './sourceMiddleware';
 
 /**
  * Draws the icons whose names match a pattern into one image. Each icon is shown in three sizes, on white and on the

@@ -70,7 +70,7 @@ const serveExample = createFileHandler((path) => {
  * Starts a server for the application and the sample booking site. `HOST` and `PORT` can replace the default address.
  * The booking site also accepts requests from applications at the origins that `ORIGINS` lists.
  */
-export async function openLocalServer(
+export async function startLocalServer(
   { HOST, PORT, ORIGINS }: NodeJS.ProcessEnv,
   application: Handler,
 ): Promise<{ server: Server; welcome: string }> {

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { runInNewContext } from 'node:vm';
 import { type AnyNode, type ObjectExpression, parse } from 'acorn';
 import { compileScripts, listScriptInputs } from './compile';
-import { type Fault, findLocations, formatLocation } from './faults';
+import { type Fault, findLineLocations, formatLocation } from './faults';
 import type { SourceFile } from './registry';
 import { getPropertyName, listNodes, replaceRanges } from './syntax';
 
@@ -65,7 +65,7 @@ export async function findRepeatedMembers(sources: SourceFile[]): Promise<Fault[
     listRepeatedMemberNames(scripts[index]).flatMap((name) => {
       const word = name.replaceAll('$', '\\$');
       const findMatchingLines = (pattern: RegExp) =>
-        listScriptInputs(file).flatMap((input) => findLocations(input, (line) => pattern.test(line)));
+        listScriptInputs(file).flatMap((input) => findLineLocations(input, (line) => pattern.test(line)));
       const locations = findMatchingLines(new RegExp(`^ {2,4}${word}(?:[:,<]|\\((?!.*;$))`));
       const text = `${classpath} has the member "${name}" twice`;
       if (locations.length === 0) return { file, line: 1, text };

@@ -3,7 +3,7 @@ import { runInNewContext } from 'node:vm';
 import type { PageRow } from '../src/modules/kormex/cfg/FlowCfg';
 import { getPageTemplate, getTitleResourceKey } from '../src/modules/kormex/cfg/pageRows';
 import { compileScripts } from './compile';
-import { type Fault, findLocation } from './faults';
+import { type Fault, findTextLocation } from './faults';
 import { type SourceFile, source } from './registry';
 import { readSections } from './texts';
 
@@ -34,7 +34,7 @@ export async function findPageFaults(sources: SourceFile[]): Promise<Fault[]> {
   const sections = readSections('en') as Record<string, { label: object } | undefined>;
   const faults: Fault[] = [];
   for (const [pageId, row] of Object.entries(await readPageTable())) {
-    const add = (text: string): unknown => faults.push({ ...findLocation(pageTableFile, `'${pageId}'`), text });
+    const add = (text: string): unknown => faults.push({ ...findTextLocation(pageTableFile, `'${pageId}'`), text });
     const template = getPageTemplate(row);
     if (!templates.has(template) && pageId !== aboutPage) add(`There is no template ${template}`);
     const [section, key] = [row[0], getTitleResourceKey(row[1])];

@@ -1,7 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { siteLanguages, textFolders } from '../src/resources/languages';
-import { type Fault, findLocation } from './faults';
+import { type Fault, findTextLocation } from './faults';
 import { createGlobalLists } from './globalLists';
 import { source, writeGeneratedFile } from './registry';
 
@@ -81,7 +81,7 @@ export function readTexts(language: string, name: (typeof textFiles)[number]): T
  * Returns the resource class with the English texts of the screens. The application loads it if the phone doesn't
  * provide any texts.
  */
-export function generateTextClass(): string {
+export function generateResourceClass(): string {
   const record = { $classpath: 'modules.KoRM ME.Res', $resources: readTexts('en', 'resources') };
   return `Vanto.resourcesDefinition(${JSON.stringify(record)})`;
 }
@@ -126,7 +126,7 @@ function findTranslationFaults(file: string, english: Texts, mustBeComplete: boo
   const englishTexts = new Map(listTexts(english).map((text) => [text.path, text]));
   const ownTexts = listTexts(readJson(file));
   const faults = ownTexts.flatMap(({ path, key, text }) => {
-    const location = findLocation(file, `"${key}":`);
+    const location = findTextLocation(file, `"${key}":`);
     const model = englishTexts.get(path);
     if (!model) return { ...location, text: `The English texts have no "${path}"` };
     const placeholders = listPlaceholders(model.text);
@@ -148,7 +148,7 @@ function findLanguageFaults(): Fault[] {
   const unlistedFolders = folders.filter((name) => !Object.hasOwn(textFolders, name));
   return [
     ...unlistedFolders.map((name) => ({
-      ...findLocation(list, 'siteLanguages'),
+      ...findTextLocation(list, 'siteLanguages'),
       text: `The folder "${name}" is missing from this list`,
     })),
     ...Object.entries(siteLanguages).flatMap(([code, locale]) => {
@@ -159,7 +159,7 @@ function findLanguageFaults(): Fault[] {
       const missing = Object.entries(requiredFiles).filter(
         ([name, files]) => !files.some((file) => file.startsWith(name)),
       );
-      return missing.map(([name]) => ({ ...findLocation(list, `${code}:`), text: `"${name}" is missing` }));
+      return missing.map(([name]) => ({ ...findTextLocation(list, `${code}:`), text: `"${name}" is missing` }));
     }),
   ];
 }

@@ -27,7 +27,7 @@ import {
   type SourceFile,
   source,
 } from './registry';
-import { generateTextClass, readTexts, textFiles, textFolder } from './texts';
+import { generateResourceClass, readTexts, textFiles, textFolder } from './texts';
 
 /** The folder of the start pages and their scripts. In the package, these files are at the top level. */
 const start = join(source, 'start');
@@ -143,7 +143,7 @@ export async function listPackageFiles(options: CompileOptions = {}): Promise<Pa
     files.set(path, async () => readFileSync(getNpmFile(file)));
   }
   addTextFiles(files);
-  files.set('modules/texts.js', async () => generateTextClass());
+  files.set('modules/texts.js', async () => generateResourceClass());
   for (const name of demoResponseNames)
     files.set(`modules/kormex/mocks/${name}.xml`, async () => createDemoResponse(name));
   files.set('vanto-templates-core.js', async () => eagerCompileComment + (await compileCore(options)));

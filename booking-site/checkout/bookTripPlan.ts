@@ -18,7 +18,7 @@ import type { CheckoutInput } from './input';
 import { getSimulatedOutcome, type Outcome, type PartBookingResult, shouldBookInParts } from './outcomes';
 import { isPaidByTravelPass, isTicketed, isTicketless, isTrain, isWebFare } from './products';
 
-type AirParts = NonNullable<TripParts['air']>;
+type AirPart = NonNullable<TripParts['air']>;
 
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
@@ -101,7 +101,7 @@ function createBags(
   plan: TripPlan,
   input: CheckoutInput,
   context: TravellerContext,
-): AirParts['bags'] {
+): AirPart['bags'] {
   const { currency } = createBuyer(context.traveller);
   const webFares = groupWebFaresByOffer(plan).flat();
   const bags = [
@@ -121,7 +121,7 @@ function createBags(
   }));
 }
 
-export const createAirParts = (flights: PricedBound[], firstDay: number): AirParts => {
+export const createAirPart = (flights: PricedBound[], firstDay: number): AirPart => {
   const taxes = roundToCents(getTotalTaxes(flights));
   return {
     bounds: flights.map((bound) => bound.option.journey.map((leg) => createFlight(leg, bound, firstDay))),
@@ -132,7 +132,7 @@ export const createAirParts = (flights: PricedBound[], firstDay: number): AirPar
   };
 };
 
-const createRailParts = (trains: PricedBound[], firstDay: number): NonNullable<TripParts['rail']> => ({
+const createRailPart = (trains: PricedBound[], firstDay: number): NonNullable<TripParts['rail']> => ({
   journeys: trains.map((bound) => bound.option.journey.map((leg) => createTrainRide(leg, bound, firstDay))),
   fare: getTotalAmount(trains),
 });
@@ -185,8 +185,8 @@ function createTripParts(plan: TripPlan, input: CheckoutInput, context: Travelle
     start: () => firstDay - getDayNumber(Date.now()),
     isOutOfPolicy: plan.justification ? true : plan.trip?.isOutOfPolicy,
     air:
-      flights.length > 0 ? { ...createAirParts(flights, firstDay), bags, charges, delivery: input.airMOD } : undefined,
-    rail: trains.length > 0 ? { ...createRailParts(trains, firstDay), delivery: input.railMOD } : undefined,
+      flights.length > 0 ? { ...createAirPart(flights, firstDay), bags, charges, delivery: input.airMOD } : undefined,
+    rail: trains.length > 0 ? { ...createRailPart(trains, firstDay), delivery: input.railMOD } : undefined,
     hotels: plan.stays.length > 0 ? plan.stays.map((stay) => createHotelStay(stay, firstDay)) : undefined,
   };
 }

@@ -1,4 +1,4 @@
-import { addTrip, createAirParts, createHotelStay } from '../checkout/bookTripPlan';
+import { addTrip, createAirPart, createHotelStay } from '../checkout/bookTripPlan';
 import { getSimulatedOutcome, type Outcome, type PartBookingResult, shouldBookInParts } from '../checkout/outcomes';
 import type { Rental } from '../data/BookedTrip';
 import type { Offer } from '../offers/Offer';
@@ -38,7 +38,7 @@ function bookPackagePart(
   const parts = {
     reason: { code: context.booking.tripReasonCode ?? undefined },
     start: () => firstDay - getDayNumber(Date.now()),
-    air: flight && createAirParts(flight.bounds, firstDay),
+    air: flight && createAirPart(flight.bounds, firstDay),
     hotels: stay && [createHotelStay({ ...stay, room: 0 }, firstDay)],
     cars: rental && [createRental(rental, firstDay)],
   };

@@ -14,13 +14,13 @@ export const normaliseText = (text: string): string => text.normalize('NFD').rep
 export const listPlaceNames = ({ name }: Place): string[] => [name, englishNames[name] ?? name];
 
 /** Returns the name of a place's town in each language. */
-const listTownNames = ({ city }: Place): string[] =>
+const listTownNameTranslations = ({ city }: Place): string[] =>
   ['GB', 'FR', 'DE'].map((language) => translateName(city, language));
 
 /** The ways in which a text can match a place, the most reliable first. */
 const matchers: ((text: string, place: Place, code: string) => boolean)[] = [
   (text, _place, code) => text === normaliseText(code),
-  (text, place) => [...listPlaceNames(place), ...listTownNames(place)].map(normaliseText).includes(text),
+  (text, place) => [...listPlaceNames(place), ...listTownNameTranslations(place)].map(normaliseText).includes(text),
   (text, place) =>
     text.length >= 3 && [...listPlaceNames(place), place.city].some((name) => normaliseText(name).startsWith(text)),
 ];

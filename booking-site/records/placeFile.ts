@@ -5,7 +5,7 @@ import { listPlaceNames, normaliseText } from './matches';
 
 type Airport = [code: string, place: Place];
 
-const compareSpelling = (a: string, b: string): number => (a < b ? -1 : 1);
+const compareStrings = (a: string, b: string): number => (a < b ? -1 : 1);
 
 /**
  * Writes the entries of a city's airports. If there are several, the city has an entry of its own before them. A single
@@ -41,7 +41,7 @@ export function createAirportFile(letter: string, language: string): string {
     const block = `[${country}${translateName(countries[country].name, language)}${state ? `]${state}${states[state].name}` : ''}`;
     blocks.set(block, (blocks.get(block) ?? block) + formatCityEntries(city));
   }
-  return [...blocks.values()].sort(compareSpelling).join('');
+  return [...blocks.values()].sort(compareStrings).join('');
 }
 
 /**
@@ -61,7 +61,7 @@ function listStationNames(station: Place, language: string): string[] {
  */
 export function createStationFile(letter: string, language: string): string {
   const blocks = new Map<string, Set<string>>();
-  for (const station of Object.values(stations).sort((a, b) => compareSpelling(a.name, b.name))) {
+  for (const station of Object.values(stations).sort((a, b) => compareStrings(a.name, b.name))) {
     for (const name of listStationNames(station, language)) {
       if (!normaliseText(name).startsWith(normaliseText(letter))) continue;
       const block = blocks.get(station.country) ?? new Set();

@@ -12,9 +12,9 @@ import type { TravellerContext } from '../Topic';
 import { getTotalPrice, getTripReasonCode, listBounds } from '../tripPlan';
 import { formatStartOfDay } from './moment';
 import { getTotalAmount } from './offer';
-import { createPlanHotel } from './planHotel';
 import { createAmountsInBothCurrencies } from './price';
 import { findTripReason } from './reason';
+import { createSummaryHotel } from './summaryHotel';
 
 const element: PlanElement = { DELETED_ELEMENT: false, PERMISSIONS: { IS_CANCELLATION_ALLOWED: true } };
 
@@ -101,7 +101,7 @@ export function createPlanDocument(plan: TripPlan, context: TravellerContext): S
     AIR: countBounds('AIR') > 0 ? [{ LIST_ITINERARY: Array(countBounds('AIR')).fill(element) }] : [],
     WEB_FARE: countBounds('WEB_FARE') > 0 ? [element] : [],
     RAIL: Array(countBounds('RAIL')).fill(element),
-    HOTEL: plan.stays.map((stay) => createPlanHotel(stay, buyer, language)),
+    HOTEL: plan.stays.map((stay) => createSummaryHotel(stay, buyer, language)),
     PNR: [
       {
         FARE_ELEMENT: { PURCHASE_COND_AVAILABLE: countBounds('AIR') > 0 },

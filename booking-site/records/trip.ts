@@ -58,13 +58,13 @@ function getTotalOfOtherProducts(
   return prices.reduce<number>((sum, price) => sum + Number(price), 0);
 }
 
-const getBagTotal = ({ air }: BookedTrip): number => (air?.bags ?? []).reduce((sum, { price }) => sum + price, 0);
+const getTotalBagPrice = ({ air }: BookedTrip): number => (air?.bags ?? []).reduce((sum, { price }) => sum + price, 0);
 
 const createBaggageServices = (trip: BookedTrip): TripRecord['listBaggageservice'] =>
   (trip.air?.bags ?? []).map(({ name, flights }) => ({
     serviceName: name,
     segmentsIndex: flights.map((index) => ({ index })),
-    totalBaggagePrice: roundToCents(getBagTotal(trip)),
+    totalBaggagePrice: roundToCents(getTotalBagPrice(trip)),
     totalBaggageCode: trip.currency,
   }));
 
@@ -104,7 +104,7 @@ export function createTripRecord(trip: BookedTrip, context: TripContext): TripRe
     tripReason: createTripReason(trip, site.parameters[traveller.site]),
     tripOutOfPolicy: trip.isOutOfPolicy === true,
     totalPrice: createPrice(
-      fare + taxes + charges + getBagTotal(trip) + railFare + getTotalOfOtherProducts(hotels, cars, services),
+      fare + taxes + charges + getTotalBagPrice(trip) + railFare + getTotalOfOtherProducts(hotels, cars, services),
       trip.currency,
     ),
     listFlightPrices: trip.air ? [createPrice(fare + taxes, trip.currency, fare)] : [],

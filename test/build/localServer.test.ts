@@ -6,7 +6,7 @@ import { resolve } from 'node:path';
 import type { Browser, BrowserContextOptions, Frame, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { findUnescapedExpressions } from '#build/escapes';
-import { openLocalServer } from '#build/localServer';
+import { startLocalServer } from '#build/localServer';
 import { createFileHandler } from '#build/server';
 import { compileTemplates } from '#build/templates';
 import { engagementCode } from '#site/data/projects';
@@ -39,7 +39,7 @@ afterEach(async () => {
 });
 
 async function start(HOST?: string): Promise<AddressInfo & { welcome: string }> {
-  const opened = await openLocalServer({ HOST, PORT: '0' }, application);
+  const opened = await startLocalServer({ HOST, PORT: '0' }, application);
   server = opened.server;
   return { ...(server.address() as AddressInfo), welcome: opened.welcome };
 }

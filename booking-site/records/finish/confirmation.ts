@@ -11,7 +11,7 @@ import { createFareFamilySegments } from '../planDocument';
 import { roundToCents } from '../price';
 import { createTripStatus } from '../status';
 import { createTripRecord } from '../trip';
-import { createBookingResult } from './booked';
+import { createBookingResult } from './bookingResult';
 
 /**
  * Returns the confirmation of a booked trip plan. It contains several trips if the plan was split into several

@@ -2,8 +2,8 @@ import type { PageId } from '#kormex/cfg/PageId';
 import { getPageTraits } from '#kormex/cfg/pageTraits';
 import { fillActivationField } from '#kormex/controller/account/loginFields';
 import type { PublicController } from '#kormex/controller/Controller';
-import { askYesNoQuestion } from '#kormex/js/page/ask';
 import { recheckInterval } from '#kormex/js/page/recheckInterval';
+import { askYesNoQuestion } from '#kormex/js/page/yesNoQuestions';
 import { isNonEmptyString, isRecord, parseJson } from '#kormex/js/shared/shapes';
 
 type TripReference = { recLoc: string; firstName: string; lastName: string };

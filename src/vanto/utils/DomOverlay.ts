@@ -22,10 +22,10 @@ export default Vanto.classDefinition({
   $constructor: function () {
     this._overlays = null;
     this._bodyOverlay = null;
-    vanto.utils.VantoWindow.$on({ unloadWindow: this._stopPositionUpdates, scope: this });
+    vanto.utils.VantoWindow.$on({ unloadWindow: this._stopOverlayPositionUpdates, scope: this });
   },
   $destructor: function () {
-    this._stopPositionUpdates();
+    this._stopOverlayPositionUpdates();
     vanto.utils.VantoWindow.$unregisterListeners(this);
     this.$JsObject.$destructor.call(this);
   },
@@ -46,7 +46,7 @@ export default Vanto.classDefinition({
       }
       const number = ++this.UNIQUE_ID_GENERATOR;
       const overlay = new vanto.utils.overlay.LoadingOverlay(element, number, text);
-      this._overlays ??= this._startPositionUpdates();
+      this._overlays ??= this._startOverlayPositionUpdates();
       if (isBody) {
         this._bodyOverlay = overlay;
       } else {
@@ -81,10 +81,10 @@ export default Vanto.classDefinition({
         delete (overlay.element as CoveredElement).__overlay;
         overlay.$dispose();
       }
-      if (this._overlays.size === 0 && !this._bodyOverlay) this._stopPositionUpdates();
+      if (this._overlays.size === 0 && !this._bodyOverlay) this._stopOverlayPositionUpdates();
     },
 
-    _startPositionUpdates(): Map<number, LoadingOverlay> {
+    _startOverlayPositionUpdates(): Map<number, LoadingOverlay> {
       vanto.utils.VantoWindow.attachWindow();
       // Scroll events don't bubble, so listen in the capture phase.
       vanto.utils.Event.addListener(Vanto.$window, 'scroll', { fn: this._refreshOverlayPositions, scope: this }, true);
@@ -93,7 +93,7 @@ export default Vanto.classDefinition({
     },
 
     /** Removes the listeners and clears the list of overlays. */
-    _stopPositionUpdates(): void {
+    _stopOverlayPositionUpdates(): void {
       if (!this._overlays) return;
       this._overlays = null;
       this._bodyOverlay = null;

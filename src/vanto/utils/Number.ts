@@ -66,7 +66,7 @@ export default Vanto.classDefinition({
       if (groups.length > 1) {
         const hasMisplacedSeparator =
           !groups[0] || groups.slice(0, -1).some((group) => group.includes(decimalSeparator));
-        if (hasMisplacedSeparator || (strictGrouping && !this._areValidGroups(groups, form, decimalSeparator)))
+        if (hasMisplacedSeparator || (strictGrouping && !this._areValidDigitGroups(groups, form, decimalSeparator)))
           return null;
       }
       const ungrouped = groups.join('');
@@ -157,7 +157,11 @@ export default Vanto.classDefinition({
     },
 
     /** Whether the digit groups of a typed number match those of the pattern. */
-    _areValidGroups(groups: string[], { integer, regularGroup }: NumberPattern, decimalSeparator: string): boolean {
+    _areValidDigitGroups(
+      groups: string[],
+      { integer, regularGroup }: NumberPattern,
+      decimalSeparator: string,
+    ): boolean {
       const expectedSizes = integer.split(',').map((group) => group.length);
       if (expectedSizes.length === 1 || (!regularGroup && groups.length > expectedSizes.length)) return false;
       const [firstGroup, ...others] = groups;

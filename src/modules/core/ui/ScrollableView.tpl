@@ -11,7 +11,7 @@
 {/macro}
 
 {macro scrollView(name, messages, icons)}
-  {var hasStrip = prepareContent(name, messages, icons)/}
+  {var hasStrip = setUpContentAndPullStrip(name, messages, icons)/}
   <div id="${$getId("iscrollContainer")}" class="iscrollVerticalContainer">
     <div class="wrapperVerticalContainer">
       {if hasStrip && messages}{call pullStrip(messages)/}{/if}

@@ -191,7 +191,7 @@ export default Vanto.tplScriptDefinition({
      * Sets the macro that renders the content. If a text and icons are passed, also turns on "pull to refresh" and
      * returns true.
      */
-    prepareContent(name: string, messages?: StripMessages, icons?: Icons): boolean {
+    setUpContentAndPullStrip(name: string, messages?: StripMessages, icons?: Icons): boolean {
       this.contentMacro = name;
       if (!messages?.pulltorefresh || !icons) return false;
       this.activatePullToRefresh(messages.pulltorefresh, messages.releasetorefresh, messages.updatinglabel);

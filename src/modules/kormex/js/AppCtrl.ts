@@ -192,7 +192,7 @@ export default Vanto.classDefinition({
           kormex: 'modules.kormex.widgets.KoRMMobileWidgetsLib',
         };
         vanto.core.AppEnvironment.setEnvironment({ defaultWidgetLibs });
-        this._startPageEngine(this._configureForHost());
+        this._startPageEngine(this._configureForCallingApp());
       });
     },
 
@@ -200,7 +200,7 @@ export default Vanto.classDefinition({
      * Adapts the settings to the program that embeds the application, such as a mail client. Returns the path of the
      * page engine's configuration file.
      */
-    _configureForHost(): string {
+    _configureForCallingApp(): string {
       const host = kormex.additionalFlow?.callingApp;
       if (host === 'OUTLOOK') {
         this.bIsOutlookContext = true;

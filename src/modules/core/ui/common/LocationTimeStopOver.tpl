@@ -37,7 +37,7 @@
       {if changes.arrivalTime}<div class="estimatedDetails">${statusLabels?.estimatedArrival|escapeforhtml}</div>{/if}
       {call locationTime(data.arrivalTime, data.arrivalLocation, false)/}
     </div>
-    <div class="centerSection" style="${getCenterStyle()|escapeforhtml}">
+    <div class="centerSection" style="${getCenterSectionStyle()|escapeforhtml}">
       {@html:Template {
         classpath: "modules.core.ui.common.StopOver",
         data: {

@@ -47,7 +47,7 @@ export default Vanto.tplScriptDefinition({
      * Returns the style that aligns the stops and the duration with the times. The label above an estimated time moves
      * the times down.
      */
-    getCenterStyle(): string {
+    getCenterSectionStyle(): string {
       const { departureTime, arrivalTime } = this.getFlightChanges();
       const top = this.data.detailsRequired ? 1.1 : 0.5;
       return `padding-top:${departureTime || arrivalTime ? top + 2 : top}em;`;

@@ -1,5 +1,5 @@
-import { askYesNoQuestion } from '#kormex/js/page/ask';
 import { setPullStripBusy } from '#kormex/js/page/pullStrip';
+import { askYesNoQuestion } from '#kormex/js/page/yesNoQuestions';
 import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller, PublicController } from '../Controller';
 import { backSteps } from './backSteps';

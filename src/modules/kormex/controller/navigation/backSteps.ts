@@ -1,6 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { findCloseButton } from '#kormex/js/access/elements';
-import { askYesNoQuestion } from '#kormex/js/page/ask';
+import { askYesNoQuestion } from '#kormex/js/page/yesNoQuestions';
 import type { Controller, PublicController } from '../Controller';
 
 interface BackStep {

@@ -82,7 +82,7 @@ export const transport = defineMembers<Controller>()({
       const onTicketFailure = (response: ActionResponse): void => {
         // `response` belongs to the request for a new page ticket. If that request got no response, the action itself
         // was never sent, so report that instead of an unknown result.
-        const [messageBean] = this.createError('xxx', 'E', this.__getUnsentMessage(rule));
+        const [messageBean] = this.createError('xxx', 'E', this.__getNotSentExplanation(rule));
         end(response.error ? { response: { messageBean } } : response);
       };
       this.__requestNewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback), onTicketFailure);
@@ -111,7 +111,7 @@ export const transport = defineMembers<Controller>()({
     if (rule.isLoginAction) return;
     if (this.__isChangingSession()) return 'session';
     if (!this.checkSessionTimeout()) {
-      this.sessionExpired(rule.isBookingStep ? this.__getUnsentMessage(rule) : undefined);
+      this.sessionExpired(rule.isBookingStep ? this.__getNotSentExplanation(rule) : undefined);
       return 'session';
     }
     const isBusy = this.__requests.some(
@@ -121,7 +121,7 @@ export const transport = defineMembers<Controller>()({
     return rule.changes === 'plan' && this.__askAboutUncertainChange() ? 'busy' : undefined;
   },
 
-  __getUnsentMessage({ isBookingStep }: ActionRule): string {
+  __getNotSentExplanation({ isBookingStep }: ActionRule): string {
     const { NotSent, NothingBooked } = this.getResourceSet().res.application.label;
     return isBookingStep ? NothingBooked : NotSent;
   },

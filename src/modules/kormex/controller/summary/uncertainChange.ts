@@ -1,4 +1,4 @@
-import { askYesNoQuestion } from '#kormex/js/page/ask';
+import { askYesNoQuestion } from '#kormex/js/page/yesNoQuestions';
 import { parseJson } from '#kormex/js/shared/shapes';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';

@@ -87,7 +87,7 @@ export const flightStatus = defineMembers<Controller>()({
     setPullStripBusy(false);
     if (!this.__isFlightStatusEnabled()) return;
     const shouldRequestStatus = kormex.appCtrl.fseCallForPnrs && this.isFseAvailable();
-    if (!shouldRequestStatus) this.__showChangesInTripList();
+    if (!shouldRequestStatus) this.__showFlightChangesInTripList();
     else if (this.getPnrsList()?.length) this.onFlightStatusClick();
   },
 
@@ -184,12 +184,12 @@ export const flightStatus = defineMembers<Controller>()({
     }
     const knownStatuses = this.getFseData();
     this.setFseData(knownStatuses ? merge(knownStatuses, latestStatuses) : latestStatuses);
-    if (flightPages.includes(this.getCurrentLayout())) this.__showChangesInOpenTrip();
-    else this.__showChangesInTripList();
+    if (flightPages.includes(this.getCurrentLayout())) this.__showFlightChangesInOpenTrip();
+    else this.__showFlightChangesInTripList();
     this.__finishFlightStatusRequest();
   },
 
-  __showChangesInOpenTrip(): void {
+  __showFlightChangesInOpenTrip(): void {
     const { airItineraries } = this.getCurrentPnr() ?? {};
     const changes = this.getFseData();
     if (!this.__isFlightStatusEnabled() || !airItineraries || !changes) return;
@@ -199,7 +199,7 @@ export const flightStatus = defineMembers<Controller>()({
     this.setFseStatusForPnrs(this.getPnrsList() ?? [], changes);
     this.raiseEvent({ name: 'refreshFseSegments' });
   },
-  __showChangesInTripList(): void {
+  __showFlightChangesInTripList(): void {
     const trips = this.getPnrsList();
     const changes = this.getFseData();
     if (!trips || !changes) return;

@@ -80,7 +80,7 @@ export class FocusKeeper {
     this.title = title;
     const wasRemoved = this.last[0]?.element.isConnected === false;
     const hadFocus = wasRemoved || this.last[0]?.element === document.activeElement;
-    const returnPath = this.updateLayers(find(layers).filter(isShown), hadFocus ? this.last : [], isNewPage);
+    const returnPath = this.updateReturnPaths(find(layers).filter(isShown), hadFocus ? this.last : [], isNewPage);
 
     const before = this.top;
     const openLayers = [...this.returnPaths.keys()];
@@ -105,7 +105,7 @@ export class FocusKeeper {
    * Updates the list of open layers. Returns the path to the element that should get the focus back. On a new page, the
    * path is empty.
    */
-  private updateLayers(shownLayers: HTMLElement[], current: ElementPath, isNewPage: boolean): ElementPath {
+  private updateReturnPaths(shownLayers: HTMLElement[], current: ElementPath, isNewPage: boolean): ElementPath {
     const closedLayers = [...this.returnPaths].filter(([layer]) => !shownLayers.includes(layer));
     const returnPath = isNewPage ? [] : (closedLayers[0]?.[1] ?? current);
     for (const [layer] of closedLayers) this.returnPaths.delete(layer);

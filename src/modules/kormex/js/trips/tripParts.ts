@@ -41,7 +41,7 @@ export const listTripParts = ({ airItineraries, trains, hotels, cars }: Partial<
 ];
 
 /** Returns the parts of a trip plan, without the hotels that have been deleted from it. */
-export const listPlannedParts = (plan?: TripPlan | null): TripPart[] => [
+export const listPlannedTripParts = (plan?: TripPlan | null): TripPart[] => [
   ...list(plan?.boundTrips)
     .flatMap(({ boundItineraryList }) => list(boundItineraryList))
     .map(({ productType, itinerary }): TripPart => {

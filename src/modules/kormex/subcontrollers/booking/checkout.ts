@@ -6,7 +6,7 @@ import { createGeneralErrorMessage } from '#kormex/js/shared/generalMessage';
 import { isRecordList, parseJson } from '#kormex/js/shared/shapes';
 import { isChanged, parseBookingOutcome } from '#kormex/js/trips/bookingOutcome';
 import { isChangingTripWithFlights } from '#kormex/js/trips/isChangingTripWithFlights';
-import { listPlannedParts, listTripParts } from '#kormex/js/trips/tripParts';
+import { listPlannedTripParts, listTripParts } from '#kormex/js/trips/tripParts';
 import type { CardFeeDetails } from '#kormex/records/booking/CardFeeDetails';
 import type { CheckoutInput, CheckoutRequest } from '#kormex/records/booking/CheckoutRequest';
 import type { BookingOutcome, CheckoutResponse, TripPart } from '#kormex/records/booking/ConfirmationData';
@@ -110,7 +110,7 @@ export const checkout = defineMembers<Booking>()({
     // Store the parts of the trip before sending the request. When the response arrives, a new session may have begun,
     // and the trip plan may be gone.
     const plannedTrip = {
-      plannedParts: listPlannedParts(mainController.getSummaryData()),
+      plannedParts: listPlannedTripParts(mainController.getSummaryData()),
       before: mainController.getSummaryToPnr() && listTripParts(mainController.getCurrentPnr() ?? {}),
     };
     this._submitJsonRequest('checkout', request, (response) => this.__onBookingResponse(response, plannedTrip));

@@ -36,7 +36,7 @@ export default Vanto.tplScriptDefinition({
       return attempt('CommonScript', 'getDuration', () => this.recoHelper.getDuration(duration));
     },
 
-    splitLines(text: string): string[] {
+    splitAtLineBreakTags(text: string): string[] {
       return text.split(/<br ?\/?>/);
     },
   },

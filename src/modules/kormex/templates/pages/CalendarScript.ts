@@ -7,7 +7,7 @@ import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { TripType } from '#kormex/records/search/SearchInput';
 import type { CalendarMonth } from '#vanto/widgets/calendar/CalendarMonth';
 import { getFirstBookableDay } from './leadTime';
-import { getDefaultDeparture, getDefaultHour, getDefaultNights } from './searchPresets';
+import { getDefaultDepartureDay, getDefaultHour, getDefaultNights } from './searchPresets';
 
 /**
  * If the traveller moves the departure to the day of the return or later, the return is moved to this number of days
@@ -92,7 +92,7 @@ export default Vanto.tplScriptDefinition({
     _getProposedDeparture(): { date: Day; isMoved: boolean } {
       const type = this.moduleCtrl.getSearchType() ?? 'AIR';
       const site = this.moduleCtrl.getSiteParameters() ?? {};
-      const departure = getDefaultDeparture(type, site);
+      const departure = getDefaultDepartureDay(type, site);
       if (this.tripType === 'O') return departure;
       const nights = getDefaultNights(type, getDefaultHour('out', type, site), getDefaultHour('back', type, site));
       return { date: departure.date, isMoved: nights > 0 };

@@ -50,13 +50,13 @@ function pasteSelectedValue(event: Event): void {
  * Lets the traveller paste the selected value by tapping a text field in the frame. Frames inside this frame are
  * included, up to the given number of levels.
  */
-function enablePasting(frame: HTMLIFrameElement, nestedLevels: number): void {
+function enablePasteOnTap(frame: HTMLIFrameElement, nestedLevels: number): void {
   const frameDocument = getFrameDocument(frame);
   if (!frameDocument) return;
   for (const field of frameDocument.querySelectorAll(textFieldSelector))
     field.addEventListener('click', pasteSelectedValue);
   if (nestedLevels > 0)
-    for (const innerFrame of frameDocument.querySelectorAll('iframe')) enablePasting(innerFrame, nestedLevels - 1);
+    for (const innerFrame of frameDocument.querySelectorAll('iframe')) enablePasteOnTap(innerFrame, nestedLevels - 1);
 }
 
 /**
@@ -109,7 +109,7 @@ export default Vanto.tplScriptDefinition({
     on_load(frame: HTMLIFrameElement): void {
       this._hideLoadingIndicator();
       this.$wait(loadingTimeout, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
-      enablePasting(frame, 2);
+      enablePasteOnTap(frame, 2);
       const page = getFrameDocument(frame);
       // We can't tell a page that refuses to be shown in a frame from other pages that we can't read. So show the
       // notice for all of them.
@@ -120,7 +120,7 @@ export default Vanto.tplScriptDefinition({
     changeStatus(event: TapEvent, position: number): void {
       stop(event);
       // Prepare the fields again, because the airline's page may have added some since it was loaded.
-      enablePasting(this._getCheckinFrame(), 2);
+      enablePasteOnTap(this._getCheckinFrame(), 2);
       const { displayElements } = this.data;
       for (const [index, field] of displayElements.entries())
         field.isSelected = index === position && !field.isSelected;

@@ -83,7 +83,7 @@
     <div class="carrierinfo">
       <span class="carrierLogo ${isAir ? "" : "imageFormat"}">{call headerIconDisplay(getCompany(segment), recommendation.productType)/}</span>
       <span class="nameInfo">${segment.airLineName|escapeforhtml} ${segment.flightNumber|escapeforhtml}</span>
-      {if shouldShowStars() && segment.preferredVendor}<span class="formatStar">{call carrierInfo.stars(segment.preferredVendor)/}</span>{/if}
+      {if shouldShowPreferenceStars() && segment.preferredVendor}<span class="formatStar">{call carrierInfo.stars(segment.preferredVendor)/}</span>{/if}
       {call fareFamily(segment, getFareFamilyCode(segment))/}
     </div>
     {if segment.operatedCompany}

@@ -60,7 +60,7 @@ export default Vanto.tplScriptDefinition({
       return segments.slice(0, stopNumber + 1);
     },
 
-    shouldShowStars(): boolean {
+    shouldShowPreferenceStars(): boolean {
       return this.site.SITE_SHOW_PROVIDER_PREF === true || !this.recommendation.inPolicy;
     },
     countPolicyTicks(): number {

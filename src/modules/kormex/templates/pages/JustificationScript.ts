@@ -1,6 +1,6 @@
-import { askBeforeDiscardingPlan } from '#kormex/js/page/ask';
 import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { askBeforeDiscardingPlan } from '#kormex/js/page/yesNoQuestions';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 /** How long to wait for the error messages to be shown before the scroll area is measured again, in milliseconds. */

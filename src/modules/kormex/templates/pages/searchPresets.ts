@@ -42,7 +42,7 @@ export function getDefaultHour(
 }
 
 /** Returns the default departure day: the first day on which a trip at the given hour can still be booked. */
-export function getDefaultDeparture(
+export function getDefaultDepartureDay(
   type: SearchType,
   site: SiteParameters,
   hour = getDefaultHour('out', type, site),

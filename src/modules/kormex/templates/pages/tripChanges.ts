@@ -1,6 +1,6 @@
-import { askBeforeCancellingTrip, askBeforeDeleting } from '#kormex/js/page/ask';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
+import { askBeforeCancellingTrip, askBeforeDeleting } from '#kormex/js/page/yesNoQuestions';
 import { attempt } from '#kormex/js/shared/attempt';
 import {
   canAddHotel,

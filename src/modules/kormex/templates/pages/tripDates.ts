@@ -5,7 +5,7 @@ import { getFirstBookableDay, getMinLeadHours } from './leadTime';
 import {
   anyTime,
   canSelectAnyTime,
-  getDefaultDeparture,
+  getDefaultDepartureDay,
   getDefaultHour,
   getDefaultNights,
   hourLength,
@@ -88,7 +88,7 @@ function proposeDeparture(selection: DateSelection, site: SiteParameters, now: D
     }
   }
   const hour = selectedHour || defaultHour;
-  return { day: getDefaultDeparture(type, site, hour, now).date, hour };
+  return { day: getDefaultDepartureDay(type, site, hour, now).date, hour };
 }
 
 function proposeReturn(selection: DateSelection, site: SiteParameters, now: Date, departure: TripTime): TripTime {

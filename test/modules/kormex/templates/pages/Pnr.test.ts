@@ -144,7 +144,7 @@ test('the trip list, the trip and the flight show a delay of the last flight bes
     departureDate: departureDate.formatDateTimeAsYYYYMMddHHMM,
     changes: [changes[index]],
   }));
-  controller.__showChangesInOpenTrip();
+  controller.__showFlightChangesInOpenTrip();
   controller.setSelectedPnrItinerary(itinerary);
   await screen.showPage('kormex/pnrsList');
   expect(screen.read('.tripChangeDetails')).toEqual([multipleChanges]);

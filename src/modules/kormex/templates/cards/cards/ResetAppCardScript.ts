@@ -1,4 +1,4 @@
-import { askYesNoQuestion } from '#kormex/js/page/ask';
+import { askYesNoQuestion } from '#kormex/js/page/yesNoQuestions';
 
 /** Resets the application to its state after installation, once the traveller has confirmed this. */
 export default Vanto.tplScriptDefinition({

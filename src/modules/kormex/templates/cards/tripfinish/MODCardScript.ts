@@ -25,7 +25,7 @@ export default Vanto.tplScriptDefinition({
         const { checkOutData, dataModel } = this.data;
         checkOutData.railMod ??= {};
         if (dataModel.travellerList?.[0]?.dob) checkOutData.rtklDOB = dataModel.travellerList[0].dob;
-        this._applyDefaultDeliveries();
+        this._applyPreselectedDeliveries();
         this.setPassportData(dataModel.passports);
       });
     },
@@ -34,7 +34,7 @@ export default Vanto.tplScriptDefinition({
      * Applies the delivery options that the booking site has preselected. This happens only once, so that the
      * traveller's own selection is preserved afterwards.
      */
-    _applyDefaultDeliveries(): void {
+    _applyPreselectedDeliveries(): void {
       const { dataModel, type } = this.data;
       const { selected_air_mod, selected_air_mod_2, selected_rail_mod, tripType } = dataModel;
       if (selected_air_mod && tripType.isAir) {

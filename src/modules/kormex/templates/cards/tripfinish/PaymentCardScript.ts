@@ -6,7 +6,7 @@ import type { CodeAndName } from '#kormex/records/CodeAndName';
 import { type FieldRow, required } from '../../lib/FieldRow';
 import { otherCard } from './otherCard';
 import { applySitePreselection } from './sitePreselection';
-import { storedCardCodes } from './storedCards';
+import { storedCardCodes } from './storedCardCodes';
 
 /**
  * Returns the code under which a payment option for low-cost flights is stored. The option to enter another card is

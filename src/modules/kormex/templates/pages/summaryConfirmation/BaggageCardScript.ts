@@ -1,5 +1,5 @@
-import { askBeforeDeleting } from '#kormex/js/page/ask';
 import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
+import { askBeforeDeleting } from '#kormex/js/page/yesNoQuestions';
 import type { BaggageListEntry } from '#kormex/records/tripPlan/BaggageSelection';
 import type { PartData } from './SummaryPartScript';
 

@@ -1,7 +1,7 @@
 import { listConditionCards } from '#kormex/js/fares/conditionCards';
-import { askBeforeDiscardingPlan } from '#kormex/js/page/ask';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
+import { askBeforeDiscardingPlan } from '#kormex/js/page/yesNoQuestions';
 import { attempt } from '#kormex/js/shared/attempt';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import { formatPrice, formatTotal } from '#kormex/js/shared/prices';

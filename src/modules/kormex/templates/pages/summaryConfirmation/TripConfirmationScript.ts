@@ -1,5 +1,5 @@
-import { askBeforeCancellingTrip } from '#kormex/js/page/ask';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { askBeforeCancellingTrip } from '#kormex/js/page/yesNoQuestions';
 import { attempt } from '#kormex/js/shared/attempt';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import { formatTime } from '#kormex/js/shared/formatTime';

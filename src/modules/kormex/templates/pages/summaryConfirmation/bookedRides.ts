@@ -17,7 +17,7 @@ export interface BookedRide extends Ride {
 /** Whether a ride is a train. This is determined by the missing airline, because the site may omit the `type` field. */
 const isTrain = (ride: TripSegment | RailLeg): ride is RailLeg => !('airline' in ride && ride.airline);
 
-function createCarrierData(ride: TripSegment | RailLeg) {
+function createFlightOrTrainFields(ride: TripSegment | RailLeg) {
   if (isTrain(ride)) {
     const { companyCode: code, companyName: name, trainNumber } = ride;
     return { type: 'RAIL', company: { code, name }, tripNumber: trainNumber, stopNumber: 0 } as const;
@@ -38,7 +38,7 @@ function createCarrierData(ride: TripSegment | RailLeg) {
 function createBookedRide(ride: TripSegment | RailLeg): BookedRide {
   const { departureDate, arrivalDate, departureLocation, arrivalLocation } = ride;
   return {
-    ...createCarrierData(ride),
+    ...createFlightOrTrainFields(ride),
     origin: departureLocation,
     destination: arrivalLocation ?? departureLocation,
     departureDate: departureDate.timeStamp,

@@ -1,6 +1,6 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import { askBeforeCancellingTrip, askBeforeDeleting } from '#kormex/js/page/ask';
 import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
+import { askBeforeCancellingTrip, askBeforeDeleting } from '#kormex/js/page/yesNoQuestions';
 import { listPlannedHotels } from '#kormex/js/trips/listPlannedHotels';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';

@@ -127,7 +127,7 @@
       data: createCardData("air", headers.MOD)
     }/}
   {/if}
-  {if hasFrequentFlyer()}
+  {if hasFrequentFlyerProgramme()}
     {@html:Template {
       classpath: "modules.kormex.templates.cards.tripfinish.FrequentFlyerCard",
       data: createCardData("rail", headers.FrequentFlyer)

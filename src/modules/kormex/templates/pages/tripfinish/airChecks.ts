@@ -4,7 +4,7 @@ import type { OtherCard, OtherWebfareCard } from '#kormex/records/booking/Paymen
 import { defineMembers } from '#vanto/global/defineMembers';
 import { isWithoutTicket } from '../../cards/tripfinish/isWithoutTicket';
 import { isPreselectedBySite } from '../../cards/tripfinish/sitePreselection';
-import { storedCardCodes } from '../../cards/tripfinish/storedCards';
+import { storedCardCodes } from '../../cards/tripfinish/storedCardCodes';
 import { checkForm, findField, getFieldValue, isFieldValid, readForm } from './formFields';
 
 interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScript {}
@@ -105,7 +105,7 @@ export const airChecks = defineMembers<Form>()({
     const { checkOutData } = this.data;
     const isDeliverySelected = checkOutData.airMOD && checkOutData.airMOD2 !== '';
     const isDeliveryNeeded = this.hasAirDelivery() && !this._isPaidByPass();
-    if (isDeliverySelected || !isDeliveryNeeded) return this._checkDocuments();
+    if (isDeliverySelected || !isDeliveryNeeded) return this._checkIdentityDocuments();
     for (const number of [1, 2]) checkForm(this.__getPage().find(`#modCardForAir${number}`));
     return false;
   },
@@ -117,7 +117,7 @@ export const airChecks = defineMembers<Form>()({
    * Checks the identity documents for both ticket deliveries. If the first document is invalid, the second one isn't
    * checked.
    */
-  _checkDocuments(): boolean {
+  _checkIdentityDocuments(): boolean {
     const { airMOD, airMOD2 } = this.data.checkOutData;
     const isFirstDocumentValid = airMOD !== 'ETCKT' || this.__checkAirMODETicket(1);
     return isFirstDocumentValid && (airMOD2 !== 'ETCKT' || this.__checkAirMODETicket(2));

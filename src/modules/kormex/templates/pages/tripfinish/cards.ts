@@ -85,7 +85,7 @@ export const cards = defineMembers<Form>()({
     const isDeliveryRequired = (hasDeliveryOptions || isWithoutTicket(dataModel)) && this.isMOPMODContentRequired();
     return isDeliveryRequired && listAirDeliveries(dataModel).length > 0;
   },
-  hasFrequentFlyer(): boolean {
+  hasFrequentFlyerProgramme(): boolean {
     const { dataModel } = this.data;
     const hasProgramme = listProgrammes(dataModel).length > 0;
     return this._isSiteSettingOn('SITE_USE_FREQFLY_SHARING') && hasProgramme && dataModel.tripType.isAir;

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { readPlan } from '#kormex/controller/summary/readPlan';
 import { parseBookingOutcome } from '#kormex/js/trips/bookingOutcome';
-import { listPlannedParts } from '#kormex/js/trips/tripParts';
+import { listPlannedTripParts } from '#kormex/js/trips/tripParts';
 import type { CheckOutData } from '#kormex/records/booking/CheckOutData';
 import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { TripRecord } from '#kormex/records/TripRecord';
@@ -37,7 +37,10 @@ async function book(
   const kept = readPlan(plan);
   controller.data.summaryDataModel = { ...kept, boundTripsToDisplay: kept.boundTrips };
   const response = submitCheckout(client, openCheckoutForm(client, plan));
-  const booked = { ...response, ...parseBookingOutcome(response, listPlannedParts(controller.data.summaryDataModel)) };
+  const booked = {
+    ...response,
+    ...parseBookingOutcome(response, listPlannedTripParts(controller.data.summaryDataModel)),
+  };
   vi.spyOn(controller.bookingCtrl, 'getConfirmationData').mockReturnValue(booked);
   controller.onSubModuleEvent({ name: 'checkout.loadTpl' });
   return booked;

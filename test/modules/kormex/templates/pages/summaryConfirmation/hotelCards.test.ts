@@ -4,7 +4,7 @@ import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsReque
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import { findTraveller } from '#site/data/travellers';
 import { createBuyer } from '#site/offers/Buyer';
-import { createPlanHotel } from '#site/records/planHotel';
+import { createSummaryHotel } from '#site/records/summaryHotel';
 import { expectErrors } from '#test/errors';
 import { createTestScreen } from '#test/modules/kormex/screen';
 import { openTrip } from '../openTrip';
@@ -15,7 +15,7 @@ const card = 'modules.kormex.templates.pages.summaryConfirmation.HotelSummaryAnd
 
 /** Creates a hotel stay of two nights, as the booking site returns it in a trip plan of Anna Whitfield. */
 const createPlannedHotel = (hotel: string, room = 0): SummaryHotel =>
-  createPlanHotel(
+  createSummaryHotel(
     { itemId: 1, hotel, room, checkIn: '2027-03-30', checkOut: '2027-04-01', amount: 0 },
     createBuyer(findTraveller('AWHITFIELD', screen.site.travellers)),
     'GB',

@@ -48,7 +48,7 @@ function createHotelRates(hotel: Hotel, room: Room, nights: number, { currency }
 }
 
 /** Creates the record of a hotel for the document that describes a trip plan. */
-export function createPlanHotel(stay: PlannedStay, buyer: Buyer, language: string): SummaryHotel {
+export function createSummaryHotel(stay: PlannedStay, buyer: Buyer, language: string): SummaryHotel {
   const hotel = hotels[stay.hotel];
   const { name, street, postalCode, nearbyPlace, chain } = hotel;
   const room = hotel.rooms[stay.room];
