@@ -30,5 +30,5 @@ test('a test fails if an expected error is missing, or if any other error occurs
   expectErrors('No such trip', /^Timeout/);
   console.error('No such trip: AAA111');
   console.error('No such page');
-  expect(checkErrors).toThrow(new Error('Unexpected error: No such page\nAn expected error did not come: /^Timeout/'));
+  expect(checkErrors).toThrow(new Error('Unexpected error: No such page\nAn expected error did not occur: /^Timeout/'));
 });

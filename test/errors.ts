@@ -36,7 +36,7 @@ export const takeRecordedErrors = (): string[] => errors.splice(0).map(({ messag
 export function checkErrors(): void {
   const faults = [
     ...errors.filter(({ text }) => !isExpected(text)).map(({ text }) => `Unexpected error: ${text}`),
-    ...listMissingErrors().map((pattern) => `An expected error did not come: ${pattern}`),
+    ...listMissingErrors().map((pattern) => `An expected error did not occur: ${pattern}`),
   ];
   errors = [];
   expected = [];

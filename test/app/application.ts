@@ -82,7 +82,7 @@ export function createTestApplication(options: BrowserContextOptions = {}): Appl
     const { site, page } = application;
     const isHandled = await site.handle(request, response);
     const [violation] = site.invalidRequests;
-    if (violation) void page.context().close({ reason: `The booking site has got a wrong request: ${violation}` });
+    if (violation) void page.context().close({ reason: `The booking site received an invalid request: ${violation}` });
     return isHandled;
   }
 

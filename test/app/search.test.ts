@@ -30,7 +30,7 @@ test('a traveller whose company allows booking on the phone starts with the sear
   await page.waitForSelector('.OnerowInput:has-text("Nice")');
   expect(await findAccessibilityProblems(page)).toEqual([]);
   const isKept = await sheet.evaluate((text) => !!text?.parentElement?.matches('#xCsstpl ~ style'));
-  expect(isKept, 'The sheet of all pages goes over the others, and is parsed once').toBe(true);
+  expect(isKept, 'The style sheet must follow #xCsstpl, and its text must not be replaced').toBe(true);
 });
 
 test('an unknown destination shows a message, and the search form keeps its values', async () => {

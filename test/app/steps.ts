@@ -81,7 +81,7 @@ export function createSteps(phone: Phone) {
     // Doesn't tap yet, but waits until a tap is possible.
     await element.tap({ trial: true });
     const box = await element.boundingBox();
-    if (!box) throw new Error(`Nothing to tap: ${selector}`);
+    if (!box) throw new Error(`No visible element to tap: ${selector}`);
     const context = phone.page.context();
     let release = (): void => {};
     const tapped = new Promise<void>((resolve) => {

@@ -250,7 +250,7 @@ test('in the combined list, an offer and its alternative fares cost the same as 
   const search = addMatchingPlaces(elena, createSearch('AMS', 'LHR'));
   const { recommendations } = elena.request('classicSearch', search);
   const offer = recommendations?.find(({ inPolicy, isWebfare }) => inPolicy && !isWebfare);
-  if (!offer) throw new Error('There should be a flight within the policy');
+  if (!offer) throw new Error('The list has no offer within the travel policy');
   const { recommendationId, outBound, inBound, productType, airFranceSubscriber } = offer;
   const choice = {
     fromClassicFlow: true,

@@ -30,22 +30,22 @@ function findFaults(row: Recommendation, { fareGroups }: SearchModel): string[] 
   const { itinerary, segments, prices } = row;
   const groups = prices.map(({ fareGroup }) => fareGroup.id);
   const checks = {
-    'one price for each of its groups':
+    'at most one price per fare group, sorted by the ids of known groups':
       isSorted(groups) && groups.every((id) => fareGroups.some((group) => group.id === id)),
-    'dearer prices in better groups': isSorted(prices.map(({ displayedAmount }) => Number(displayedAmount))),
-    'whole amounts': prices.every(({ displayedAmount }) => /^\d+$/.test(String(displayedAmount))),
-    'bags and families in the order of the prices': [row.baggages, row.fareFamilyList].every(
+    'higher prices in higher fare groups': isSorted(prices.map(({ displayedAmount }) => Number(displayedAmount))),
+    'prices without decimals': prices.every(({ displayedAmount }) => /^\d+$/.test(String(displayedAmount))),
+    'bags and fare families in the same order as the prices': [row.baggages, row.fareFamilyList].every(
       (list) => list?.map((entry) => entry?.fareGroupId).join() === groups.join(),
     ),
-    'a bag and a family for each flight': [
+    'bags and a fare family for each segment': [
       ...(row.baggages ?? []).map((bags) => bags?.segmentbaggages),
       ...(row.fareFamilyList ?? []).map((families) => families?.fareFamilyServices),
     ].every((list) => list?.length === segments.length),
-    'the times of its flights':
+    'the departure time of the first segment and the arrival time of the last one':
       itinerary.departureDateTime === segments[0].departureDateTime &&
       itinerary.arrivalHour === segments[segments.length - 1].arrivalHour,
   };
-  return Object.entries(checks).flatMap(([name, isMet]) => (isMet ? [] : `${itinerary.id} lacks ${name}`));
+  return Object.entries(checks).flatMap(([name, isMet]) => (isMet ? [] : `${itinerary.id} must have ${name}`));
 }
 
 test.each<[string, string, Partial<SearchInput>?]>([

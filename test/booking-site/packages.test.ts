@@ -46,7 +46,7 @@ test('a car is picked up after the outbound flight lands, and returned before th
     const [flight, , car] = recos.map((index, position) =>
       products[position].recommendations.find((offer) => offer.index === index),
     );
-    if (flight?.type !== 'AIR' || car?.type !== 'CAR') throw new Error('The products are in another order');
+    if (flight?.type !== 'AIR' || car?.type !== 'CAR') throw new Error('The products are in an unexpected order');
     const [out, back] = flight.bounds;
     expect([out.toDate, car.pickupDate, car.dropOffDate, back.fromDate]).toEqual(
       [out.toDate, car.pickupDate, car.dropOffDate, back.fromDate].sort(),

@@ -12,7 +12,7 @@ import { createSite, type Site } from '#site/site';
 export function createTestSite(): Site {
   const site = createSite();
   onTestFinished(() => {
-    expect(site.invalidRequests, 'The booking site has got wrong requests').toEqual([]);
+    expect(site.invalidRequests, 'The booking site received invalid requests').toEqual([]);
   });
   return site;
 }

@@ -21,21 +21,24 @@ const createPairs = (places: object, ...steps: number[]): PlacePair[] =>
 function findFaults([from, to]: PlacePair, journey: Journey, date: number): string[] {
   const last = journey.length - 1;
   const checks: Record<string, boolean> = {
-    'goes from one place to the other': journey[0].from === from && journey[last].to === to,
-    'leaves on that day': Math.floor(journey[0].departure.clock / 86_400_000) * 86_400_000 === date,
-    'goes on where the last flight ended': journey.every((leg, index) => !index || leg.from === journey[index - 1].to),
-    'leaves time to change, but not a day': journey.every(({ departure, type }, index) => {
+    'go from the first place to the second': journey[0].from === from && journey[last].to === to,
+    'depart on the requested day': Math.floor(journey[0].departure.clock / 86_400_000) * 86_400_000 === date,
+    'continue from the place where the previous leg ended': journey.every(
+      (leg, index) => !index || leg.from === journey[index - 1].to,
+    ),
+    'leave enough time for each change, but at most ten hours': journey.every(({ departure, type }, index) => {
       const wait = index === 0 ? 60 : (departure.instant - journey[index - 1].arrival.instant) / minute;
       return wait >= (type === 'RAIL' ? 15 : 50) && wait <= 600;
     }),
-    'has a possible speed': journey.every(({ distance, minutes, type }) => {
+    'have a realistic speed on each leg': journey.every(({ distance, minutes, type }) => {
       const speed = distance / (minutes / 60);
       return speed > 20 && speed < (type === 'RAIL' ? 260 : 1050);
     }),
-    'arrives after it has left': getDuration(journey) > 0,
-    'never names two flights alike': new Set(journey.map(({ company, number }) => company + number)).size > last,
+    'arrive after its departure': getDuration(journey) > 0,
+    'have a different flight or train number on each leg':
+      new Set(journey.map(({ company, number }) => company + number)).size > last,
   };
-  return Object.entries(checks).flatMap(([name, isMet]) => (isMet ? [] : `not each ${name}`));
+  return Object.entries(checks).flatMap(([name, isMet]) => (isMet ? [] : `each journey must ${name}`));
 }
 
 /**
@@ -53,7 +56,7 @@ test.each([
     days.flatMap((date) => {
       const journeys = findJourneys(...pair, date);
       const found = journeys.flatMap((journey) => findFaults(pair, journey, date));
-      if (journeys.length === 0 && mustBeConnected(pair)) found.push('there is no way');
+      if (journeys.length === 0 && mustBeConnected(pair)) found.push('no journey was found');
       const names = journeys.map((journey) => journey.map(({ company, number }) => company + number).join(' '));
       if (new Set(names).size < names.length) found.push('a journey is listed twice');
       return found.map((fault) => `${pair.join(' ')}: ${fault}`);

@@ -66,7 +66,7 @@ export function createRecoveryChecks({ page, site, pressBack, openMenu }: Applic
     const cards = page.locator(isOwnTripList ? '#upcomingTripsId .card' : '#central-page .card');
     await expectSoon(
       async () => (await cards.count()) === count,
-      async () => `${pageId} has ${await cards.count()} of ${count} trips`,
+      async () => `${pageId} shows ${await cards.count()} trips, but the booking site has ${count}`,
     );
     return true;
   }
@@ -78,7 +78,8 @@ export function createRecoveryChecks({ page, site, pressBack, openMenu }: Applic
     if (mayBeBooked || (await getCurrentPageId()) !== 'kormex/summary') return;
     const total = Number.parseFloat(await page.innerText('.detailsRow.totalPrice > :last-child'));
     const totals = listPlanTotals(site);
-    if (!totals.includes(total)) faults.push(`The plan costs ${total} here, and ${totals} at the site`);
+    if (!totals.includes(total))
+      faults.push(`The page shows the total price ${total}, but the trip plans at the booking site cost [${totals}]`);
   }
 
   /** Opens the trip list from the menu. If the menu has no such entry, closes the menu. */
@@ -102,7 +103,7 @@ export function createRecoveryChecks({ page, site, pressBack, openMenu }: Applic
       await vi
         .waitUntil(async () => (await readPageState()) !== before, { timeout: delay, interval: 50 })
         .catch(() => {
-          throw new Error(`Back does nothing on ${before}`);
+          throw new Error(`The back button had no effect on ${before}`);
         });
       await waitUntilIdle();
       if (await page.isVisible(message)) await closeAllDialogs();
@@ -112,7 +113,9 @@ export function createRecoveryChecks({ page, site, pressBack, openMenu }: Applic
       await waitUntilIdle();
       if (isExit) return;
     }
-    throw new Error('Back leads nowhere');
+    throw new Error(
+      `After ${maxSteps} steps back, the application neither asks whether to exit nor shows a first page`,
+    );
   }
 
   return {
@@ -134,11 +137,11 @@ export function createRecoveryChecks({ page, site, pressBack, openMenu }: Applic
         await closeAllDialogs();
         if (await checkTripList()) return;
       }
-      faults.push('The menu does not lead to the trips');
+      faults.push('The menu did not open the trip list');
     },
 
     checkForDuplicates(): void {
-      faults.push(...findDuplicates(site).map((part) => `Twice at the site: ${part}`));
+      faults.push(...findDuplicates(site).map((part) => `Duplicate at the booking site: ${part}`));
     },
   };
 }

@@ -182,7 +182,9 @@ function createStubbornTraveller(application: Application, scenario: Scenario) {
       }
       await page.waitForTimeout(50);
     }
-    throw new Error(`Neither a message nor ${sign} after ${unreportedFailures}`);
+    throw new Error(
+      `Neither ${sign} nor a message appeared. Failed actions without a message: [${unreportedFailures}]`,
+    );
   }
 
   async function checkMarkup(): Promise<void> {
@@ -255,7 +257,7 @@ function createStubbornTraveller(application: Application, scenario: Scenario) {
       for (const name of failed) left.add(name);
       if (isNew) await goBack(comeAgain);
     }
-    throw new Error(`No way on to ${sign}`);
+    throw new Error(`${sign} did not appear after ${maxTries} tries`);
   }
 
   /**
@@ -294,11 +296,11 @@ export function testFaultyResponses(application: Application, scenario: Scenario
     };
     expect(
       scenarioActions.filter((name) => !hasMetAllFaults(name)),
-      'These actions have not met every fault',
+      'These actions did not receive every kind of faulty response',
     ).toEqual([]);
     expect(
       scenarioActions.filter((name) => actionsWithMarkup.has(name) === actionsWithoutTexts.includes(name)),
-      'The application got no markup of these, or some of those without texts',
+      'Each action must either have markup in its responses or be listed in actionsWithoutTexts, but not both',
     ).toEqual([]);
   });
 }

@@ -67,7 +67,7 @@ function listCases(scenario: Scenario): Case[] {
 }
 
 /** Thrown to stop a walk after the step that was interrupted. */
-const endOfWalk = new Error('The rest of the road is not walked');
+const endOfWalk = new Error('The walk ends after the interrupted step');
 
 /** For each action, the position of the step that sends it. */
 type StepsByAction = Map<ActionName, number>;
@@ -140,7 +140,9 @@ async function createInterruptedTraveller(application: Application, scenario: Sc
     if (!(await attempt(step))) return;
     const hasReacted = async (): Promise<boolean> =>
       (await isShown(phone, sign)) || (await page.isVisible(`${message}, ${question}`));
-    await vi.waitUntil(hasReacted).catch(() => faults.push(`In the end the step does not lead to ${sign}`));
+    await vi
+      .waitUntil(hasReacted)
+      .catch(() => faults.push(`After the step was repeated, neither ${sign} nor a message appeared`));
     await closeAllDialogs();
     await checkPage();
   }
@@ -175,9 +177,12 @@ async function createInterruptedTraveller(application: Application, scenario: Sc
     if (sleeps && !isLoginAction && !isResult && !isLeftAlone) await page.waitForSelector(message);
     await waitUntilIdle(isWaiting);
     await recordMessages();
-    if (isResult && !(await isShown(phone, sign))) faults.push(`What was done is gone: ${sign}`);
+    if (isResult && !(await isShown(phone, sign)))
+      faults.push(`The page no longer shows the result of the change: ${sign}`);
     const isUnseen = (text: string): boolean => !seenMessages.some((known) => known.includes(text));
-    faults.push(...unread.filter(isUnseen).map((text) => `Nobody has read "${text}"`));
+    faults.push(
+      ...unread.filter(isUnseen).map((text) => `A message disappeared before the traveller had read it: "${text}"`),
+    );
     await takeNextStep(next, step, start, isWaiting);
     await waitUntilIdle(isWaiting);
     await recordMessages();
@@ -192,7 +197,7 @@ async function createInterruptedTraveller(application: Application, scenario: Sc
     const expected = changes === 'plan' && sleeps ? [general.label.SessionTimeout] : changes && changeMessages[changes];
     const isReported = expected?.some((doubt) => seenMessages.some((text) => text.includes(doubt)));
     if (expected && !isOfflineBefore && !isUnread && !isSeen && !isReported)
-      faults.push(`Nothing tells that a ${changes} may have been changed`);
+      faults.push(`No message informed the traveller about the interrupted change (${changes})`);
     await checkPage();
     if (/login$/i.test(await getCurrentPageId())) await repeatUntilShown(step, sign);
     else if (!isSeen && (await isShown(phone, start))) await repeatStep(step, sign);
@@ -251,10 +256,10 @@ export function testInterruptions(application: Application, scenario: Scenario, 
         await page.context().clearCookies();
         await page.evaluate('localStorage.clear()');
       }
-      expect(stepsByAction.get(testCase.action), 'No step of the road sends it').toBeDefined();
+      expect(stepsByAction.get(testCase.action), 'No step of the path sends this action').toBeDefined();
       const { follow, faults, told } = await createInterruptedTraveller(application, scenario, stepsByAction);
       await follow(walk, testCase);
-      expect(faults, `${faults.join('; ')}, after the messages "${told.join('", "')}"`).toHaveLength(0);
+      expect(faults, `${faults.join('; ')}. Messages shown: "${told.join('", "')}"`).toHaveLength(0);
     },
   );
 }

@@ -44,7 +44,7 @@ export function createPatientTraveller(application: Application, phone: Applicat
       return quietTimes > 2;
     };
     await vi.waitUntil(isQuiet, { timeout: stepTimeout, interval: 20 }).catch(() => {
-      throw new Error(`The application waits for ever, after the messages "${seenMessages.join('", "')}"`);
+      throw new Error(`The application did not become idle. Messages shown: "${seenMessages.join('", "')}"`);
     });
   }
 
@@ -89,7 +89,7 @@ export function createPatientTraveller(application: Application, phone: Applicat
       if (!(await recordMessages()) && !(await page.isVisible(decision))) return;
       await close('No');
     }
-    throw new Error(`A message comes again and again: ${seenMessages.at(-1)}`);
+    throw new Error(`Messages keep appearing after they are closed. The last one: ${seenMessages.at(-1)}`);
   }
 
   const getCurrentPageId = (): Promise<string> => page.evaluate('kormex.appCtrl.pageEngine.currentPageId');

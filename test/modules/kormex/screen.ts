@@ -121,7 +121,7 @@ export function createTestScreen(): Screen {
   const screen = {
     async logInAs(loginName) {
       const traveller = screen.site.travellers.find((person) => person.loginName === loginName);
-      if (!traveller) throw new Error(`The sample site doesn't know ${loginName}`);
+      if (!traveller) throw new Error(`The sample site has no traveller with the login name ${loginName}`);
       Object.assign(JSONData, { site: traveller.site, language: traveller.language, octx: 'MOBILE' });
       setSiteAddress(location.origin);
       setRequestParameters(traveller.site, traveller.language);
@@ -161,20 +161,20 @@ export function createTestScreen(): Screen {
       [...document.querySelectorAll(selector)].map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim()),
     tap(selector) {
       const element = document.querySelector(selector);
-      if (!element) throw new Error(`Nothing to tap: ${selector}`);
+      if (!element) throw new Error(`No element to tap: ${selector}`);
       dispatchTouchEvent(element, 'touchstart', [[1, 1]]);
       dispatchTouchEvent(element, 'touchend', [], [[1, 1]]);
     },
     enter(selector, value) {
       const field = document.querySelector<HTMLInputElement | HTMLSelectElement>(selector);
-      if (!field) throw new Error(`Nothing to fill in: ${selector}`);
+      if (!field) throw new Error(`No field to fill in: ${selector}`);
       field.value = value;
       expect(field.value).toBe(value);
       for (const type of ['input', 'change']) field.dispatchEvent(new Event(type, { bubbles: true }));
     },
     reply(isYes) {
       const question = screen.events.findLast(({ name }) => name === 'popupYesNoQuestion.display');
-      if (!question) throw new Error('Nothing was asked');
+      if (!question) throw new Error('The application has not asked a question');
       const { message, callbackScope: scope, callbackYes, callbackNo } = question as unknown as QuestionEvent;
       screen.controller.$callback({ fn: isYes ? callbackYes : callbackNo, scope }, new Event('tap'));
       return message;
@@ -204,7 +204,7 @@ export function createTestScreen(): Screen {
   });
   afterEach(() => {
     clear();
-    expect(screen.site.invalidRequests, 'The booking site has got wrong requests').toEqual([]);
+    expect(screen.site.invalidRequests, 'The booking site received invalid requests').toEqual([]);
   });
   return screen;
 }

@@ -189,7 +189,10 @@ test('a flight row shows how many days later the flight arrives, and on the trip
     text.selectNodeContents(div.querySelector(`.stopOver ${selector}`) as Element);
     return text.getBoundingClientRect();
   });
-  expect(Math.min(day.left - left.right, right.left - day.right), 'Beside the terminals').toBeGreaterThan(8);
+  expect(
+    Math.min(day.left - left.right, right.left - day.right),
+    'The day difference must not touch the terminals',
+  ).toBeGreaterThan(8);
 });
 
 test('a card of an unknown type has a title and an empty body', async () => {

@@ -304,7 +304,7 @@ test.each([
   wrapper.chooseLoginMethod();
   respond({ ...loginResponse, user: { ...loginResponse.user, ...other } });
   expect(fetched.map((name) => wrapper.getControllerData(name))).toEqual(fetched.map(() => (stays ? [] : null)));
-  expect(wrapper.getPastTripsList(), 'Ends with the session').toBeNull();
+  expect(wrapper.getPastTripsList(), 'The past trips must be discarded with the session').toBeNull();
   expect(wrapper.getUser()).toMatchObject(other);
   expect(wrapper.getActivationData()).toEqual(activation);
 });

@@ -39,7 +39,7 @@ function findPrice(list: BoundList | null | undefined, inPolicy: boolean): FareS
     const price = recommendation.prices.find((candidate) => candidate.inPolicy === inPolicy);
     if (price) return { price, recommendation, pageTicket: screen.wrapper.getPageTicket() };
   }
-  throw new Error(`The list has no price that is ${inPolicy ? 'in' : 'out of'} policy`);
+  throw new Error(`The list has no price ${inPolicy ? 'within' : 'outside'} the travel policy`);
 }
 
 test('selecting two prices within the travel policy creates the trip plan', async () => {
@@ -111,7 +111,7 @@ test('an offer of the combined list, or one of its alternative fares, creates th
   await searchFlights('FCO');
   const { wrapper } = screen;
   const offer = wrapper.getClassicSearchAvailability()?.find(({ isWebfare }) => !isWebfare);
-  if (!offer) throw new Error('There is no offer of an airline');
+  if (!offer) throw new Error('The list has no offer from an airline');
   const { outBound: outbound, inBound: inbound, ...record } = offer;
   const choice = { ...record, outbound, inbound, fromClassicFlow: true, pageTicket: 'T' } as ClassicSelection;
   let response: MultipleFaresModel | null = null;

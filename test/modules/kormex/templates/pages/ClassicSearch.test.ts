@@ -49,7 +49,7 @@ test('shows ten more offers at a time, and still shows them after a return from 
   expect([listIds(), isMoreOffered()]).toEqual([createRange(10), true]);
   const first = document.querySelector('article');
   showMore();
-  expect(document.querySelector('article'), 'The cards that are there stay').toBe(first);
+  expect(document.querySelector('article'), 'Existing cards must not be rendered again').toBe(first);
   screen.tap('#offer17 .buttonCurrency');
   expect(screen.opened.at(-1)).toBe('kormex/classicsearchdetailspage');
   expect(screen.wrapper.getSelectedRecommendation()?.selectedBound.recommendationId).toBe('offer17');
@@ -212,15 +212,19 @@ test('more fares are loaded once for an offer, shown for one offer at a time, an
     [],
     ['offer1'],
   ]);
-  expect(requestedOffers, 'An empty answer is no list of fares').toEqual(['offer0', 'offer0', 'offer1']);
+  expect(requestedOffers, 'After an empty response, the fares must be requested again').toEqual([
+    'offer0',
+    'offer0',
+    'offer1',
+  ]);
   expect(screen.read('#offer1 .slideContent')[0]).toMatch(/^FLEX KL 1665.*Free changes 151EUR$/);
   const icons = [...document.querySelectorAll('#offer1 .slideContent svg')];
-  expect(Math.max(...icons.map(({ clientWidth }) => clientWidth)), 'Ticks and bags are small').toBeLessThan(50);
+  expect(Math.max(...icons.map(({ clientWidth }) => clientWidth)), 'The icons must be small').toBeLessThan(50);
 
   screen.tap('#offer1 .slideContent:last-child .priceButton');
   const { selectedBound } = screen.wrapper.getSelectedRecommendation() ?? {};
   expect(selectedBound).toMatchObject({ pricingSolutionId: 'P2', midmarket: true, inPolicy: false });
   expect(selectedBound?.outBound.segments[0].baggageAllowance).toBe('2');
   await showList();
-  expect(screen.read('#offer1 .buttonCurrency'), 'The list is put together anew').toEqual(['100EUR']);
+  expect(screen.read('#offer1 .buttonCurrency'), 'The list must be rendered again').toEqual(['100EUR']);
 });
