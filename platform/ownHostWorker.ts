@@ -34,7 +34,7 @@ async function forward(request: Request): Promise<Response> {
   const { method, headers, url } = request;
   const body = method === 'GET' || method === 'HEAD' ? undefined : await request.blob();
   const response = await fetch(url.replace('https:', 'http:'), { method, headers, body, credentials: 'same-origin' });
-  // A new response gets the requested https URL instead of the http URL. After a redirect to another host, return the
-  // original response, because it has the URL of that host.
+  // Copy the response. The copy has no URL of its own, so the page sees the https URL that it has requested. After a
+  // redirect to another host, return the original response, which has the URL of that host.
   return new URL(response.url).host === location.host ? new Response(response.body, response) : response;
 }

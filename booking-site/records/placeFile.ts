@@ -8,8 +8,8 @@ type Airport = [code: string, place: Place];
 const compareStrings = (a: string, b: string): number => (a < b ? -1 : 1);
 
 /**
- * Writes the entries of a city's airports. If there are several, the city has an entry of its own before them. A single
- * airport shares its entry with the city.
+ * Formats the entries for a city and its airports. A city with several airports has its own entry, followed by an entry
+ * for each airport. A city with a single airport shares one entry with it.
  */
 function formatCityEntries([[code, { name, city, cityCode = code }], ...others]: Airport[]): string {
   if (others.length === 0) return name === city ? `#${code}-,${city}` : `#${code}+,${city},${name}`;

@@ -25,8 +25,8 @@ function createLocationWithAddress(code: string): LocationBean {
 }
 
 /**
- * Creates the record of one leg of a service. If the leg has no duration, its end repeats the date and time of its
- * start, but without the time in GMT.
+ * Creates the record of one leg of a service. If the leg has no duration, `arrivalDate` contains the date and time of
+ * the departure, but without the time in GMT.
  */
 function createLeg({ from, to, day, time, minutes }: BookedService['legs'][number], index: number, start: number): Leg {
   const departure = getMomentInDays(start + day, time, getPlaceTimeZone(from));

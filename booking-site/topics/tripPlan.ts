@@ -176,7 +176,10 @@ const defineKeepPlanAction = (name: 'initTripSummary' | 'mixedStartOver') =>
 
 type ProductType = Recommendation['productType'];
 
-/** Returns a function that creates a trip plan for the demo, with an outbound and a return of the given types. */
+/**
+ * Returns a function that creates a trip plan for the demo. `describe` returns the search for the trip, and `out` and
+ * `back` are the product types of the outbound and the return.
+ */
 const createDemoPlanner =
   (describe: () => SearchInput, out: ProductType, back = out) =>
   (client: SiteClient): TripPlanResponse => {

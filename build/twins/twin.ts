@@ -78,8 +78,8 @@ function writeVariables(outerContext: TranslationContext): [name: string, local:
 }
 
 /**
- * Writes the type of the template. If a variable has the name of a member that the script or the parent declares, the
- * declared type applies.
+ * Writes the TypeScript type of the template. If a variable has the same name as a member of the script or of the
+ * parent template, the type contains the member's declared type instead of the variable's.
  */
 function writeTemplateType(context: TranslationContext): void {
   const { lines, template, sources, self } = context;

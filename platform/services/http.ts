@@ -6,8 +6,8 @@ import type { NativeRequestRecord, NativeResponse, TrackingRequest } from '#type
 const jsonElementPattern = /<(\w+)><!\[CDATA\[(.*?)\]\]><\/\1>/gs;
 
 /**
- * Parses an XML response in which each element contains JSON text. Returns the values by the names of the elements. A
- * value is null if its JSON text is invalid.
+ * Parses an XML response in which each element contains JSON text. Returns the parsed values by element name, with null
+ * for invalid JSON text.
  */
 function parseXmlResponse(text: string): Partial<Record<string, unknown>> {
   const values: Partial<Record<string, unknown>> = {};

@@ -1,6 +1,9 @@
 import type { Database } from '@sqlite.org/sqlite-wasm';
 
-/** Stores the files of the databases between transactions. */
+/**
+ * Opens, saves and deletes the SQLite databases. One implementation uses the browser's private file system, and the
+ * other one IndexedDB.
+ */
 export interface DatabaseStorage {
   open(name: string): Promise<Database>;
   /** Commits the open transaction. The promise is resolved when the changes are on the disk. */

@@ -15,8 +15,9 @@ function pick(record: Record<string, unknown>, names: string[]): object {
 const isTextOrNumber = (value: unknown): boolean => typeof value === 'string' || typeof value === 'number';
 
 /**
- * Reads the message in which the embedding page describes itself, the calendar event and the traveller's activation.
- * Returns null for any other message.
+ * Parses the message with which the embedding page starts the application. Returns the properties to set on `kormex`,
+ * which describe the calendar event, the traveller's activation and the trip to open. Returns null for any other
+ * message.
  */
 function parseHostContext(messageData: unknown): object | null {
   const message = typeof messageData === 'string' ? parseJson(messageData) : null;

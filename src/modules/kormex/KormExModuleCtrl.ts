@@ -1,7 +1,7 @@
 import { accessors } from './controller/core/accessors';
 
-// The accessors repeat many names from the interface of this controller. The download compresses better if both are
-// close together in the bundle, so keep this import first.
+// Keep the import of `accessors` first, so that its file is close to `IKormExModuleCtrl` in the bundle. The download
+// then compresses better.
 
 import { activation } from './controller/account/activation';
 import { afterLogin } from './controller/account/afterLogin';

@@ -197,8 +197,8 @@ export default Vanto.classDefinition({
       this.__updateBookingControls();
     },
     /**
-     * Selects offers for the other products that match the new offer of the `driver`, the product that the others
-     * depend on.
+     * Called after a new offer was selected for the `driver`, the product that the others depend on. Switches the other
+     * products to offers that can be combined with the new one.
      */
     __matchProductsToDriver({ index: driver }: SelectedProduct): void {
       const avail = this._data.avail as PackageAvailability;

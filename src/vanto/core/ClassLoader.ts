@@ -266,8 +266,8 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Detects circular dependencies. If this class waits for a class that in turn depends on this class, returns the
-     * class path of the other class. Otherwise returns null.
+     * Detects circular dependencies. Searches the classes that this class waits for, directly or indirectly, for one
+     * that in turn waits for this class. Returns the class path of the class found, or null if there is none.
      */
     getCircular(): string | null {
       if (!this._isAwaited) return null;

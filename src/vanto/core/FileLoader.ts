@@ -40,7 +40,7 @@ export default Vanto.classDefinition({
     this._isProcessing = false;
   },
   $prototype: {
-    /** Adds a file to those that this download should contain. Returns false if the file has been added before. */
+    /** Registers a file that this download is expected to contain. Returns false if the file is already registered. */
     addLogicalPath(logicalPath: string): boolean {
       if (this._logicalPaths.has(logicalPath)) return false;
       this._logicalPaths.add(logicalPath);

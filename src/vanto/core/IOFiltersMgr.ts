@@ -114,8 +114,8 @@ export default Vanto.classDefinition({
         return;
       }
       const callFilters = (): void => this._callFilters(entries, request, continuation, isResponse);
-      // Requests of the file loader don't wait until all filters have been created, because they may be loading the
-      // class of such a filter.
+      // Don't create missing filters for a request of the file loader. The request may be loading the class of such a
+      // filter, and would then wait for itself.
       if (request.sender?.classpath === 'vanto.core.FileLoader') callFilters();
       else this._createMissingFilters(entries, callFilters);
     },

@@ -23,7 +23,10 @@ export interface IORequest {
   withCredentials?: boolean;
   expectedResponseType?: 'text' | 'json' | 'xml';
   callback?: IORequestCallback;
-  /** The URL parameter that contains the name of the JSONP callback, usually "callback". */
+  /**
+   * If set, the request is sent with JSONP. The value is the name of the URL parameter that contains the callback,
+   * usually "callback".
+   */
   jsonp?: string | null;
   form?: HTMLFormElement;
   formId?: string;

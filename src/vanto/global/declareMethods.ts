@@ -1,4 +1,7 @@
-/** Declares methods for the definition of an interface, by name. Their types are taken from the class `Whole`. */
+/**
+ * Creates the part of an interface definition that declares the given methods. TypeScript takes the types of the
+ * methods from the class `Whole`.
+ */
 export const declareMethods =
   <Whole>() =>
   <Name extends keyof Whole & string>(...names: Name[]): Pick<Whole, Name> =>

@@ -159,8 +159,8 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Returns the refreshes that have to run. Leaves out those that aren't needed because another one refreshes the
-     * same node of the displayed tree, or a node around it.
+     * Returns the refreshes that have to run. Omits a refresh if the queue also contains one for an ancestor in the
+     * displayed tree, or an earlier one for the same node.
      */
     __selectNeededRefreshes(queue: QueuedRefresh[]): QueuedRefresh[] {
       const trees = this.updateHierarchies();

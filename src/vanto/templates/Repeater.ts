@@ -37,8 +37,9 @@ function getItemEntries({ content, loopType }: RepeaterConfiguration): Items {
 }
 
 /**
- * Searches a record for the content, and returns the keys that lead to it, such as `["trips", "selected"]`. If several
- * paths lead to the content, returns the last one, since the selected items usually come after the complete list.
+ * Searches a record and the records inside it for the content, and returns the keys that lead to it, such as `["trips",
+ * "selected"]`. Searches the last property of a record first, since the selected items usually come after the complete
+ * list.
  */
 function findPathToContent(content: unknown, holder: unknown, visitedHolders = new Set<unknown>()): string[] | null {
   if (holder === content) return [];

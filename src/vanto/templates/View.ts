@@ -14,7 +14,7 @@ export default Vanto.classDefinition({
   $classpath: 'vanto.templates.View',
   $dependencies: ['vanto.utils.Json'],
   $fields: {} as {
-    /** The list or map. If it is replaced, the change takes effect at the next call to `refresh`. */
+    /** The list or map to display. After replacing it, call `refresh` to update `items` and `pages`. */
     initialArray: object;
     items: Item[];
     pages: { firstItemIndex: number; lastItemIndex: number }[];

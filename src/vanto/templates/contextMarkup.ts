@@ -104,9 +104,11 @@ export const contextMarkup = defineMembers<TemplateContext>()({
   },
 
   /**
-   * Creates a view of the array and saves it in the persistent storage, or refreshes the view that is already there.
-   * The view is stored under `name` or, if `path` isn't empty, at this path in nested arrays under `name`. Returns the
-   * value stored under `name`.
+   * Implements the `createView` statement. Creates a view of the array in the persistent storage. If the storage
+   * already contains the view, passes the array to it and refreshes it.
+   *
+   * The view is stored under `name`. If `path` isn't empty, `name` refers to an array instead, and `path` contains the
+   * keys that lead from there to the view. Returns the value stored under `name`.
    */
   __$createView(name: string, path: (string | number)[], array: object): unknown {
     const storage = this.getPersistentStorage();

@@ -15,7 +15,7 @@ export function getDaysSinceDemoDay(): number {
  */
 export function moveDates(text: string, days: number): string {
   const move = (time: string): Date => new Date(Date.parse(time) + days * dayLength);
-  /** Moves a date and returns it in digits, such as "20270112". With "/" as `separator`, the result is "2027/01/12". */
+  /** Moves a date and formats it like "20270112" or, if `separator` is "/", like "2027/01/12". */
   const moveNumericDate = (year: string, month: string, day: string, separator = ''): string =>
     move(`${year}-${month}-${day}`).toISOString().slice(0, 10).replaceAll('-', separator);
   /** Moves a date with a month name, and returns its parts, such as "Mon", "11", "Jan" and "2027". */

@@ -34,7 +34,8 @@ interface Payloads
     >,
     // `pageID` is the element id of the visible page.
     SharedPayload<'mainRefresh' | `${'online' | 'offline'}.${'pnrlist' | 'login'}`, { pageID?: string }>,
-    // `messages` is the element id of a field on the login page or, for the login button, its new state.
+    // In the events `login.ui.setInput...`, `messages` is the element id of a field on the login page. In
+    // `login.ui.unsetLoginButtonProcessing`, it is the new state of the login button.
     SharedPayload<Extract<EventName, `login.ui.${string}`>, { messages: string }>,
     SharedPayload<`purchaseCondition.${'conditionLoading' | 'errorDuringLoad'}`, { code: string }>,
     SharedPayload<

@@ -3,8 +3,8 @@ import type { PageRequest } from '../PageRequest';
 import type { NavigationStorage } from '../SiteConfiguration';
 
 /**
- * Adds the visible pages to the browser's history. When the user goes back or forward, shows the page that was last
- * shown at the new URL, if any.
+ * Records the visible pages in the browser's history. When the user goes back or forward, navigates to the page that
+ * was last recorded for the new URL, if there is one.
  */
 export default Vanto.classDefinition({
   $classpath: 'vanto.pageEngine.utils.HistoryManager',

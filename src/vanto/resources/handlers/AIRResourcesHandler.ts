@@ -18,7 +18,7 @@ interface NameField {
 interface FoundEntry {
   /** The position of the "#" that starts the entry in the data file. */
   start: number;
-  /** The position at which the searched text was found. */
+  /** The position of the searched text in the data file. */
   position: number;
   iata: string;
   marker: string;

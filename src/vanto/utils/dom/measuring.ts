@@ -60,9 +60,9 @@ export const measuring = defineDomMembers({
   },
 
   /**
-   * Returns the position of an element, and how far the element or a container around it is scrolled. The position is
-   * relative to the viewport or, if `useOffsets` is true, to the closest absolutely positioned ancestor or else the
-   * page.
+   * Returns the position of an element relative to the viewport or, if `useOffsets` is true, relative to the closest
+   * absolutely positioned ancestor or else the page. In the result, `scrollTop` and `scrollLeft` show how far the
+   * element or one of its ancestors is scrolled.
    */
   calculatePosition(element: HTMLElement | null | undefined, useOffsets = false): (Placement & Scroll) | undefined {
     if (!element) return;

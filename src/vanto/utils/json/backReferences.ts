@@ -12,8 +12,8 @@ export const recursiveListenerKey = `${Vanto.FRAMEWORK_PREFIX}reclistener`;
 export const parentKey = `${Vanto.FRAMEWORK_PREFIX}parent`;
 
 /**
- * Returns references to the parents that contain a list or record. Returns undefined until a recursive listener, which
- * also reports changes in nested data, is added to the container or to one of its ancestors.
+ * Returns references to the parents of a list or record. They exist if a recursive listener, which also reports changes
+ * in nested data, has been added to the list or record or to one of its ancestors. Otherwise returns undefined.
  */
 export function getBackReferences(container: unknown): BackReference[] | undefined {
   return (container as DataHolder | null | undefined)?.[parentKey] as BackReference[] | undefined;

@@ -48,8 +48,8 @@ export const afterLogin = defineMembers<Controller>()({
   },
 
   /**
-   * Loads the screen texts from the phone's native package. Keeps the current texts if there is no such package, or if
-   * it lacks these texts.
+   * Loads the screen texts for a language through the phone's `resources` plugin, then calls `onLoaded`. If the plugin
+   * is missing or doesn't return any texts, the current texts stay in use.
    */
   __loadScreenTexts(language: string, onLoaded: () => void): void {
     const { resources } = globalThis.plugins ?? {};

@@ -19,8 +19,8 @@ const isChangeFromTripPage = (controller: Controller): boolean =>
   isChangingTrip(controller) && !!kormex.appCtrl.firstClickFromPnr;
 
 /**
- * Asks whether to cancel the search for something to add to the trip plan. If the traveller agrees, returns to the
- * unchanged trip plan.
+ * Called when the traveller goes back from a search for an addition to the trip plan. Asks for confirmation, then
+ * returns to the unchanged trip plan.
  */
 function askToCancelAddition(controller: Controller): void {
   const { backToTripSummary } = controller.getResourceSet().res.summary.label;

@@ -7,7 +7,7 @@ import type { Controller } from '../Controller';
 import type { ActionResponse, ResponseModel, ResponseTo } from '../server/responses';
 import { readPlan } from './readPlan';
 
-/** Adds baggage to the flights of the trip plan, and removes it. */
+/** Controller methods for adding extra bags to the trip plan and for removing them. */
 export const bags = defineMembers<Controller>()({
   onAdditionalBaggage(input: BaggageOfferRequest): void {
     this.__prepareBagRequest('MOB_Baggage');

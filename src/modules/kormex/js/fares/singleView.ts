@@ -19,7 +19,10 @@ export function copyFareDetailsToSegments({ recommendation, baggage, fareFamilyS
 export const createSingleViewSegmentInfo = (segment: Segment) =>
   createSegmentInfo(segment, segment.company, segment.tripNumber);
 
-/** Returns the flights of a selected price, for a request about what their fare families include. */
+/**
+ * Creates the input for a request that asks what fare families include: one record for each segment of the selected
+ * offer, with the name and code of its fare family.
+ */
 export const createFareFamilyBeans = ({ recommendation, fareFamilyServices }: SelectedFlight): FareFamilyBean[] =>
   recommendation.segments.map((segment, index) => {
     const { name = null, code = null } = fareFamilyServices?.fareFamilyServices?.[index] ?? {};

@@ -54,7 +54,10 @@ export interface AirPaymentOffer {
   call_me?: boolean;
   /** Whether the company can be invoiced ("INV"). */
   invoicing_corp?: boolean;
-  /** Whether the traveller can pay with a stored card (see `userCC`), or enter another card ("AIR_1"). */
+  /**
+   * Whether the traveller can pay by card: with a stored card from `userCC`, or with another card, whose code is
+   * "AIR_1".
+   */
   cc?: boolean;
   userCC?: StoredCard[] | null;
   /** The card types that can be selected when the traveller enters another card. */

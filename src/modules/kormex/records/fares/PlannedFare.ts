@@ -8,6 +8,6 @@ export interface PlannedFare {
     productType: Recommendation['productType'];
     segments: { company: Pick<Company, 'code'>; tripNumber: string }[];
   };
-  /** If a fare is for the whole trip, each of its bounds has the same price. */
+  /** The price of the fare. A fare for the whole trip has a single price, which is repeated in each of its bounds. */
   price: OfferPrice & { isWebfare?: boolean; listSpecialProgram?: { code: string }[] | null };
 }

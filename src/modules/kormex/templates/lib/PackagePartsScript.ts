@@ -112,7 +112,7 @@ export default Vanto.tplScriptDefinition({
       return {
         type,
         mapName,
-        // With a value for `app`, the card shows only the map. The page already shows the address above the card.
+        // Setting `app` hides the address on the map card, since the page already shows it above the card.
         app: 'outlook',
         departure: {
           pinName,

@@ -8,7 +8,9 @@ const hide = (): void => {
   jQuery('#dangerousLayer, .overlay').hide();
 };
 
-/** The layer that explains what must not be carried on a flight. It stays hidden until the page around it shows it. */
+/**
+ * The layer that explains what must not be carried on a flight. It is hidden until the traveller taps the link to it.
+ */
 export const dangerousLayer = defineMembers<Layer>()({
   $viewReady(): void {
     hide();

@@ -35,7 +35,7 @@ export function getMinLeadHours(type: SearchType, site: SearchParameters): numbe
   return unit === 'H' ? count : 0;
 }
 
-/** Returns the minimum number of hours between now and the departure that the search form proposes. */
+/** Returns the minimum lead time, in hours, for the departure date that the search form proposes. */
 export function getProposedLeadHours(type: SearchType, site: SearchParameters): number {
   const isRail = type === 'RAIL' || type === 'MIXED';
   const { unit, count } = parseDuration(isRail ? site.SITE_TRAIN_MIN_AVAIL : site.SITE_MIN_AVAIL_DATE_SPAN);

@@ -102,7 +102,10 @@ export const tripChanges = defineMembers<TripPage>()({
   isPartialCancellationAllowedForHotel(itemId: number): boolean {
     return isCancellationAllowed(this.pnr.hotelListPermissions?.[itemId - 1]);
   },
-  /** Returns the part of the trip that can be deleted for this product, or null if the product can't be deleted. */
+  /**
+   * Returns the argument with which `deleteElement` deletes all flights, all trains, or the hotel with the given
+   * `itemId`. Returns null if this part of the trip can't be deleted.
+   */
   getPossibleDeletion(product: Product, itemId = 0): Deletion | null {
     if (!this.isTripChangeAvailable()) return null;
     if (product === 'HOTEL') return this.isPartialCancellationAllowedForHotel(itemId) ? [product, itemId] : null;

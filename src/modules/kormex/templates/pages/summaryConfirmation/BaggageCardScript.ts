@@ -52,7 +52,7 @@ export default Vanto.tplScriptDefinition({
     isDeleteIconVisibleForElement(): boolean {
       return !!this.moduleCtrl.getBaggagePrice();
     },
-    /** Deletes all bags that were added to the trip plan, after the traveller has confirmed it. */
+    /** Asks the traveller for confirmation, then deletes all bags that were added to the trip plan. */
     deleteElement(): void {
       const { moduleCtrl } = this;
       if (warnIfDemoMode(moduleCtrl)) return;
