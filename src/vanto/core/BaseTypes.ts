@@ -15,7 +15,8 @@ export default Vanto.beanDefinitions({
     },
     ElementType: {
       $type: 'json:String',
-      $description: 'The name of a bean, behind a prefix for one of another package.',
+      $description:
+        'The name of a bean. A bean of another package has the prefix of that package, such as "json:String".',
       $regExp: /^([\w$]+:)?([a-zA-Z_$][\w$]*(\.|$))+$/,
       $mandatory: true,
     },
@@ -39,7 +40,7 @@ export default Vanto.beanDefinitions({
     },
     Element: {
       $type: 'json:Object',
-      $description: 'What all beans have.',
+      $description: 'The properties that all beans can have.',
       $properties: {
         $description: { $type: 'json:String', $mandatory: false },
         $type: { $type: 'ElementType', $mandatory: true },

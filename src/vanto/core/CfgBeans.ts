@@ -52,7 +52,7 @@ export default Vanto.beanDefinitions({
       $properties: {
         $callbackParam: {
           $type: 'json:Integer',
-          $description: 'Position of the callback among the arguments of the method.',
+          $description: 'The index of the callback among the arguments of the method.',
         },
       },
     },
@@ -106,7 +106,7 @@ export default Vanto.beanDefinitions({
     },
     IOAsyncRequestResponseCfg: {
       $type: 'json:Object',
-      $description: 'The answer to a request of the IO layer.',
+      $description: 'The response to a request of the IO layer.',
       $properties: {
         url: { $type: 'json:String' },
         status: { $type: 'json:MultiTypes' },
@@ -118,7 +118,7 @@ export default Vanto.beanDefinitions({
     },
     Callback: {
       $type: 'json:Object',
-      $description: 'The continuation of an asynchronous operation.',
+      $description: 'A callback function with its scope and arguments.',
       $properties: {
         fn: { $type: 'json:FunctionRef', $mandatory: true },
         scope: { $type: 'json:ObjectRef' },

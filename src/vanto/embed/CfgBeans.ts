@@ -7,14 +7,14 @@ const element = (): Record<string, Bean> => ({
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.embed.CfgBeans',
-  $description: 'Configurations of the widgets that hold content from outside their template.',
+  $description: 'Configurations of the widgets that show content from outside their template.',
   $namespaces: { json: 'vanto.core.JsonTypes', templates: 'vanto.templates.CfgBeans' },
   $beans: {
     ElementCfg: {
       $type: 'json:Object',
       $properties: {
-        controller: { $type: 'json:ObjectRef', $description: 'Fills the element.' },
-        args: { $type: 'json:MultiTypes', $description: 'Handed to the controller.' },
+        controller: { $type: 'json:ObjectRef', $description: 'The controller that fills the element.' },
+        args: { $type: 'json:MultiTypes', $description: 'Passed to the controller together with the element.' },
         ...element(),
       },
     },
@@ -25,9 +25,13 @@ export default Vanto.beanDefinitions({
     MapCfg: {
       $type: 'json:Object',
       $properties: {
-        id: { $type: 'json:String', $description: 'Id of the map in the whole program.', $mandatory: true },
+        id: {
+          $type: 'json:String',
+          $description: 'The id of the map, which must be unique in the application.',
+          $mandatory: true,
+        },
         provider: { $type: 'json:String', $mandatory: true },
-        initArgs: { $type: 'json:MultiTypes', $description: 'Handed to the provider.' },
+        initArgs: { $type: 'json:MultiTypes', $description: 'Arguments that are passed to the map provider.' },
         loadingIndicator: { $type: 'json:Boolean', $default: false },
         ...element(),
       },

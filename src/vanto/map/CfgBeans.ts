@@ -8,7 +8,11 @@ export default Vanto.beanDefinitions({
       $properties: {
         id: { $type: 'json:String', $mandatory: true },
         domElement: { $type: 'json:ObjectRef', $description: 'The element that the map fills.', $mandatory: true },
-        initArgs: { $type: 'json:MultiTypes', $description: 'Handed to the provider.', $default: {} },
+        initArgs: {
+          $type: 'json:MultiTypes',
+          $description: 'Arguments that are passed to the map provider.',
+          $default: {},
+        },
       },
     },
     CreateMapCfg: {
@@ -17,7 +21,7 @@ export default Vanto.beanDefinitions({
         provider: { $type: 'json:String', $description: 'Name or class path of the provider.', $mandatory: true },
         afterCreate: {
           $type: 'json:MultiTypes',
-          $description: 'Receives the map, or null when there is none.',
+          $description: 'Called with the map, or with null if no map was created.',
           $contentTypes: [{ $type: 'json:FunctionRef' }, { $type: 'coreBeans:Callback' }],
         },
       },

@@ -2,24 +2,27 @@ import type { Bean } from '#types/definitions';
 
 const sessionRecord: Bean = {
   $type: 'json:Object',
-  $description: 'How the server tracks the login session.',
+  $description: 'Identifies the login session to the server.',
   $restricted: false,
   $properties: { paramName: { $type: 'json:String' }, id: { $type: 'json:String' } },
 };
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.modules.RequestBeans',
-  $description: 'Records of the server actions.',
+  $description: 'Requests for server actions, and their responses.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
     RequestObject: {
       $type: 'json:Object',
-      $description: 'A server action, as the request manager takes it.',
+      $description: 'A request for a server action, as passed to the request manager.',
       $restricted: false,
       $properties: {
         moduleName: { $type: 'json:String', $description: 'Dotted module name.', $mandatory: true },
-        actionName: { $type: 'json:String', $description: 'May carry "?" and parameters of its own.' },
-        serviceSpec: { $type: 'json:ObjectRef', $description: 'Describes the action when it has no name.' },
+        actionName: {
+          $type: 'json:String',
+          $description: 'The name of the action, which can be followed by "?" and parameters.',
+        },
+        serviceSpec: { $type: 'json:ObjectRef', $description: 'Specifies the action if there is no actionName.' },
         session: sessionRecord,
         actionQueuing: { $type: 'json:ObjectRef' },
         requestHandler: { $type: 'json:ObjectRef' },
@@ -28,20 +31,20 @@ export default Vanto.beanDefinitions({
           $type: 'json:Object',
           $properties: { instance: { $type: 'json:ObjectRef' }, options: { $type: 'json:ObjectRef' } },
         },
-        timeout: { $type: 'json:Integer', $description: 'Milliseconds.' },
+        timeout: { $type: 'json:Integer', $description: 'The timeout in milliseconds.' },
         postHeader: { $type: 'json:String' },
         headers: { $type: 'json:ObjectRef' },
       },
     },
     RequestDetails: {
       $type: 'json:Object',
-      $description: 'Where and how a server action is sent.',
+      $description: 'The URL and the HTTP method of a request for a server action.',
       $restricted: false,
       $properties: { url: { $type: 'json:String', $mandatory: true }, method: { $type: 'json:String' } },
     },
     SuccessResponse: {
       $type: 'json:Object',
-      $description: 'An answer, as the request handler takes it.',
+      $description: 'A successful response, as passed to the request handler.',
       $properties: {
         responseText: { $type: 'json:String' },
         responseXML: { $type: 'json:ObjectRef' },
@@ -50,7 +53,7 @@ export default Vanto.beanDefinitions({
     },
     FailureResponse: {
       $type: 'json:Object',
-      $description: 'An HTTP failure, as the request handler takes it.',
+      $description: 'A failed HTTP request, as passed to the request handler.',
       $properties: {
         status: { $type: 'json:Integer', $mandatory: true },
         error: { $type: 'json:String' },
@@ -61,12 +64,12 @@ export default Vanto.beanDefinitions({
     },
     Request: {
       $type: 'json:Object',
-      $description: 'The request to which an answer belongs.',
+      $description: 'The request to which a response belongs.',
       $properties: { url: { $type: 'json:String' }, session: sessionRecord, requestObject: { $type: 'RequestObject' } },
     },
     ProcessedResponse: {
       $type: 'json:Object',
-      $description: 'What the caller of a server action receives.',
+      $description: 'The result that the caller of a server action receives.',
       $restricted: false,
       $properties: {
         response: { $type: 'json:MultiTypes' },

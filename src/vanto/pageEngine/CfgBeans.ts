@@ -9,17 +9,17 @@ const createMultiTypeBean = (...$contentTypes: Bean[]): Bean => ({ $type: 'json:
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.pageEngine.CfgBeans',
-  $description: 'Records of sites and their pages.',
+  $description: 'Configurations of sites and their pages.',
   $namespaces: { json: 'vanto.core.JsonTypes', core: 'vanto.core.CfgBeans' },
   $beans: {
     ExtendedCallback: {
       $type: 'json:Object',
-      $description: 'How a page provider answers.',
+      $description: 'The callbacks that a page provider calls when it succeeds or fails.',
       $properties: { onsuccess: callback(), onfailure: callback() },
     },
     Start: {
       $type: 'json:Object',
-      $description: 'What the page engine starts with.',
+      $description: 'The options for starting the page engine.',
       $properties: {
         pageProvider: { $type: 'json:ObjectRef', $mandatory: true },
         onerror: callback(),
@@ -30,18 +30,26 @@ export default Vanto.beanDefinitions({
       $type: 'json:Object',
       $restricted: false,
       $properties: {
-        containerId: { $type: 'json:String', $description: 'Element that receives the pages.', $mandatory: true },
+        containerId: {
+          $type: 'json:String',
+          $description: 'The id of the element in which the pages are shown.',
+          $mandatory: true,
+        },
         commonModules: { ...mapOf({ $type: 'CommonModule' }), $default: {} },
         appData: { ...mapOf({ $type: 'json:MultiTypes' }), $default: {} },
         contentProcessors: { ...mapOf({ $type: 'json:PackageName' }), $default: {} },
         navigation: { $type: 'json:Enum', $enumValues: ['history', 'hash'] },
         storage: {
           $type: 'json:Object',
-          $description: 'How the addresses of the pages are kept.',
+          $description: 'How the site saves which page belongs to which URL.',
           $properties: {
             active: { $type: 'json:Boolean', $default: true },
             suffix: { $type: 'json:String', $default: '' },
-            expiresAfter: { $type: 'json:Integer', $description: 'In seconds.', $default: 86400 },
+            expiresAfter: {
+              $type: 'json:Integer',
+              $description: 'How long the URLs are kept, in seconds.',
+              $default: 86400,
+            },
           },
           $default: { active: true, suffix: '', expiresAfter: 86400 },
         },

@@ -12,7 +12,7 @@ const animation = ($description: string): Bean => ({ $type: 'animations:Animatio
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.popups.Beans',
-  $description: 'How popups are shown.',
+  $description: 'Configurations of popups.',
   $namespaces: { json: 'vanto.core.JsonTypes', animations: 'vanto.utils.css.AnimationsBean' },
   $beans: {
     PopupConf: {
@@ -24,45 +24,65 @@ export default Vanto.beanDefinitions({
     PopupOptions: {
       $type: 'json:Object',
       $properties: {
-        keepSection: createBooleanBean(false, 'Whether the section is only emptied at the end, not disposed.'),
-        modal: createBooleanBean(false, 'Whether a mask covers the page.'),
-        maskCssClass: { $type: 'json:String', $description: 'Class of the mask.' },
-        domReference: { $type: 'json:ObjectRef', $description: 'The element beside which it opens.', $default: null },
+        keepSection: createBooleanBean(
+          false,
+          'Whether the popup only empties the section when it no longer needs it, instead of disposing of it.',
+        ),
+        modal: createBooleanBean(false, 'Whether a mask covers the page while the popup is open.'),
+        maskCssClass: { $type: 'json:String', $description: 'The CSS class of the mask.' },
+        domReference: {
+          $type: 'json:ObjectRef',
+          $description: 'The element next to which the popup opens.',
+          $default: null,
+        },
         absolutePosition: { $type: 'AbsolutePositionConfig', $default: null },
-        center: createBooleanBean(false, 'Whether it opens in the middle of the viewport.'),
-        maximized: createBooleanBean(false, 'Whether it opens at the origin of the viewport.'),
-        closeOnMouseClick: createBooleanBean(true, 'Whether a press outside closes it.'),
-        closeOnMouseScroll: createBooleanBean(true, 'Whether a turn of the wheel outside closes it.'),
-        closeOnMouseOut: createBooleanBean(false, 'Whether it closes when the pointer leaves it.'),
-        closeOnMouseOutDelay: { $type: 'json:Integer', $description: 'Milliseconds until then.', $default: 500 },
+        center: createBooleanBean(false, 'Whether the popup opens in the centre of the viewport.'),
+        maximized: createBooleanBean(false, 'Whether the popup opens in the top left corner of the viewport.'),
+        closeOnMouseClick: createBooleanBean(true, 'Whether a press outside the popup closes it.'),
+        closeOnMouseScroll: createBooleanBean(true, 'Whether turning the mouse wheel outside the popup closes it.'),
+        closeOnMouseOut: createBooleanBean(false, 'Whether the popup closes when the pointer leaves it.'),
+        closeOnMouseOutDelay: {
+          $type: 'json:Integer',
+          $description: 'The delay in milliseconds before the popup closes because the pointer has left it.',
+          $default: 500,
+        },
         preferredPositions: {
           $type: 'json:Array',
-          $description: 'Placements beside the element; the first that fits into the viewport is taken.',
+          $description: 'Positions next to the element. The first one that fits into the viewport is used.',
           $contentType: { $type: 'PreferredPosition', $mandatory: true },
           $default: [{}],
         },
         offset: { $type: 'OffsetConfig', $default: {} },
         ignoreClicksOn: {
           $type: 'json:Array',
-          $description: 'Elements in which a press does not count as outside.',
+          $description: 'Elements outside the popup in which a press does not close it.',
           $contentType: { $type: 'json:ObjectRef' },
           $default: [],
         },
         parentDialog: { $type: 'json:ObjectRef', $default: null },
         preferredWidth: {
           $type: 'json:Integer',
-          $description: 'Width to place it by, instead of its own. Its height counts only when it is modal.',
+          $description:
+            'The width in pixels that is used to position the popup, instead of its measured width. If it is set, the height is ignored unless the popup is modal.',
           $default: -1,
         },
-        animateIn: animation('Played when it opens.'),
-        animateOut: animation('Played when it closes.'),
+        animateIn: animation('The animation that is played when the popup opens.'),
+        animateOut: animation('The animation that is played when the popup closes.'),
       },
     },
     PreferredPosition: {
       $type: 'json:Object',
       $properties: {
-        reference: { $type: 'json:String', $description: 'Corner of the element.', $default: 'bottom right' },
-        popup: { $type: 'json:String', $description: 'Corner of the popup that is put there.', $default: 'top left' },
+        reference: {
+          $type: 'json:String',
+          $description: 'The corner of the element at which the popup is placed.',
+          $default: 'bottom right',
+        },
+        popup: {
+          $type: 'json:String',
+          $description: 'The corner of the popup that is placed there.',
+          $default: 'top left',
+        },
         offset: { $type: 'OffsetConfig' },
       },
     },

@@ -98,13 +98,16 @@ export default Vanto.beanDefinitions({
     InitTxtTemplateCfg: objectOf({ classpath: classpath(mandatory), data: reference() }, mandatory),
     Div: any({ $description: 'An element, or its id.', $contentTypes: [reference(), text()], ...mandatory }),
     ModuleCtrl: any({
-      $description: 'A module controller, or what to create one from.',
+      $description: 'A module controller, or the description of one to create.',
       $contentTypes: [reference(mandatory), { $type: 'InitModuleCtrl' }],
     }),
     InitModuleCtrl: objectOf(
       {
         classpath: classpath(mandatory),
-        autoDispose: flag({ $default: true, $description: 'Whether the controller goes with its template.' }),
+        autoDispose: flag({
+          $default: true,
+          $description: 'Whether the controller is disposed of together with its template.',
+        }),
         constructorArgs: reference(),
         initArgs: reference(),
       },
@@ -177,7 +180,11 @@ export default Vanto.beanDefinitions({
     },
     BindingConfiguration: objectOf({
       inside: reference(mandatory),
-      to: { $type: 'json:JsonProperty', $description: 'Every key when it is missing.', $default: null },
+      to: {
+        $type: 'json:JsonProperty',
+        $description: 'The bound property. If it is missing, all properties are bound.',
+        $default: null,
+      },
       recursive: flag({ $default: true }),
     }),
     TableNavConfiguration: any(),
@@ -222,7 +229,10 @@ export default Vanto.beanDefinitions({
     GlobalKeyMapCfg: { $type: 'KeyMapCfg', $properties: { modal: flag({ $default: false }) } },
     HtmlAttribute: objectOf(
       {},
-      { $restricted: false, $description: 'Checked by the writer, which leaves out a wrong one.' },
+      {
+        $restricted: false,
+        $description: 'HTML attributes by name. Invalid ones are omitted when the markup is written.',
+      },
     ),
 
     BaseTemplateCfg: objectOf({

@@ -7,7 +7,7 @@ const createPixelsBean = (...names: string[]): Bean => ({
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.utils.DomBeans',
-  $description: 'Sizes and places of elements, in pixels.',
+  $description: 'Sizes and positions of elements, in pixels.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
     Size: createPixelsBean('width', 'height'),

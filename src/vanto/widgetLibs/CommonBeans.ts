@@ -1,6 +1,6 @@
 export default Vanto.beanDefinitions({
   $package: 'vanto.widgetLibs.CommonBeans',
-  $description: 'What the configurations of all widgets share.',
+  $description: 'Types that the configurations of different widgets share.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
     Callback: {
@@ -24,7 +24,7 @@ export default Vanto.beanDefinitions({
     },
     BindingRef: {
       $type: 'json:Object',
-      $description: 'A place in the data that a property of a widget follows.',
+      $description: 'The data to which a property of a widget is bound.',
       $properties: {
         to: { $type: 'json:JsonProperty' },
         inside: { $type: 'json:ObjectRef' },
@@ -33,7 +33,7 @@ export default Vanto.beanDefinitions({
     },
     TransformRef: {
       $type: 'json:MultiTypes',
-      $description: 'How a value changes between the data and the widget; one function serves both ways.',
+      $description: 'Converts values between the data and the widget. A single function is used for both directions.',
       $contentTypes: [
         {
           $type: 'json:Object',

@@ -26,7 +26,7 @@ import { inputBeans } from './inputBeans';
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.widgets.CfgBeans',
-  $description: 'Configurations of the classic widgets: each has the name of its class with "Cfg" appended.',
+  $description: 'Configurations of the classic widgets. Each has the name of the widget class with "Cfg" appended.',
   $namespaces: {
     json: 'vanto.core.JsonTypes',
     templates: 'vanto.templates.CfgBeans',
@@ -41,16 +41,16 @@ export default Vanto.beanDefinitions({
       bind: bind('tooltip'),
       tooltip: text(null),
       tooltipId: text(null, { $description: 'Id of a tooltip widget of the same template.' }),
-      width: integer(-1, { $description: 'In pixels; -1 leaves it free.' }),
+      width: integer(-1, { $description: 'The width in pixels, or -1 for no fixed width.' }),
       verticalAlign: text(),
       margins: text(null, {
-        $description: 'Top, right, bottom and left in pixels, "x" for the default.',
+        $description: 'The top, right, bottom and left margins in pixels. An "x" stands for the default margin.',
         $sample: '2 x 3 x',
       }),
       block: flag(false),
       printOptions: { $type: 'templates:PrintOptions', $default: 'visible' },
       sclass: text('std', { $description: 'Skin class.' }),
-      tabIndex: integer(null, { $description: "Counted from the template's base tab index." }),
+      tabIndex: integer(null, { $description: "The tab index, relative to the template's base tab index." }),
     }),
     ResizableWidgetCfg: extend('WidgetCfg', {
       height: integer(-1),

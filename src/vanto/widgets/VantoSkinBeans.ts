@@ -39,22 +39,24 @@ const createFramedWidgetProperties = (names: string, stateBean = 'StateWithFrame
   frame: frame(),
 });
 const label = (): Bean => createObjectBean({ fontWeight: text('normal') });
-const listSclass = (): Bean => text('dropdown', { $description: 'Skin class of the list that it opens.' });
+const listSclass = (): Bean => text('dropdown', { $description: 'The skin class of the list that the field opens.' });
 const createIconNameProperties = (): Record<string, Bean> => ({
-  iconset: text(undefined, { $description: 'The skin class of Icon that has the icons.' }),
-  iconprefix: text(undefined, { $description: 'Stands before the name of a state in the name of its icon.' }),
+  iconset: text(undefined, { $description: 'The skin class of the Icon widget that contains the icons.' }),
+  iconprefix: text(undefined, {
+    $description: 'The prefix of the icon names, which is followed by the name of a state.',
+  }),
 });
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.widgets.VantoSkinBeans',
   $description:
-    'How the classic widgets look: for each, its skin classes have the bean of its name with "Cfg" appended.',
+    'The skin of the classic widgets. The bean for the skin classes of a widget has the name of the widget with "Cfg" appended.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
     Object: { $type: 'json:Object', $default: {} },
     Color: { $type: 'json:String' },
     Pixels: { $type: 'json:Integer' },
-    Opacity: { $type: 'json:Float', $description: 'In percent.', $minValue: 0, $maxValue: 100 },
+    Opacity: { $type: 'json:Float', $description: 'The opacity in percent.', $minValue: 0, $maxValue: 100 },
     Icons: { $type: 'json:String', $description: 'An icon set and the name of an icon in it.', $sample: 'std:close' },
     IconsLeft: { $type: 'Icons' },
     IconsRight: { $type: 'Icons' },
@@ -76,7 +78,9 @@ export default Vanto.beanDefinitions({
     AnchorState: createObjectBean({ color: color(), text: createObjectBean({ decoration: text() }), outline: text() }),
     PageGeneralCfg: createObjectBean(
       {
-        imagesRoot: text('css/', { $description: 'Folder of all images, below the root of the application.' }),
+        imagesRoot: text('css/', {
+          $description: 'The folder of all skin images, relative to the root of the application.',
+        }),
         colors: createObjectBean({ disabled: color() }),
         loadingOverlay: createObjectBean({ backgroundColor: color(), spriteURL: text(), opacity: opacity() }),
         overlay: createObjectBean({
@@ -131,8 +135,8 @@ export default Vanto.beanDefinitions({
       sprSpacing: pixels(2),
       ...createProperties('spcLeft spcTop', pixels),
       spriteURL: text(undefined, { $description: 'Image of the corners.' }),
-      spriteURLv: text(undefined, { $description: 'Image of the top and the bottom.' }),
-      spriteURLh: text(undefined, { $description: 'Image of the left and the right.' }),
+      spriteURLv: text(undefined, { $description: 'Image of the top and bottom edges.' }),
+      spriteURLh: text(undefined, { $description: 'Image of the left and right edges.' }),
       ...margins(),
       color: color('#000'),
       backgroundColor: color('#FFF'),
@@ -143,8 +147,8 @@ export default Vanto.beanDefinitions({
     }),
     FixedHeightFrameStateCfg: createObjectBean({
       color: color('#000'),
-      spriteURL: text(undefined, { $description: 'Image of the ends.' }),
-      spriteURLv: text(undefined, { $description: 'Image of the middle.' }),
+      spriteURL: text(undefined, { $description: 'Image of the left and right ends of the frame.' }),
+      spriteURLv: text(undefined, { $description: 'Image of the middle part of the frame.' }),
       ...createSkipBorderProperties(),
       ...createProperties('sprWidth sprHeight', pixels),
       sprIdx: integer(),
@@ -157,7 +161,7 @@ export default Vanto.beanDefinitions({
       ...margins(),
       border: text('', { $description: 'Style of the border.' }),
       ...createProperties('borderTop borderBottom borderRight borderLeft', pixels),
-      borderSize: pixels(0, { $description: 'Width of the sides that have none of their own.' }),
+      borderSize: pixels(0, { $description: 'The border width of the sides for which no width is set.' }),
       borderColor: color(''),
       ...createRadiusProperties(),
       boxShadow: text('none'),
@@ -304,7 +308,7 @@ export default Vanto.beanDefinitions({
       biDimensional: flag(false),
       direction: { $type: 'json:Enum', $enumValues: ['x', 'y'] },
       content: mapOf(any(undefined, { $contentTypes: [integer(), text()] }), {
-        $description: 'The place of each icon in the image; "column_row" where there are several rows.',
+        $description: 'The position of each icon in the image: its index or, if biDimensional is true, "column_row".',
         $default: {},
       }),
       spriteURL: text(),
@@ -342,7 +346,7 @@ export default Vanto.beanDefinitions({
       selectedBackgroundColor: color('#FFCC66'),
       selectedBorderColor: color('black'),
       selectedColor: color('black'),
-      defaultTemplate: classpath(undefined, { $description: 'Draws the calendar.' }),
+      defaultTemplate: classpath(undefined, { $description: 'The template that renders the calendar.' }),
       divsclass: text(),
       fontSize: integer(10),
       ...createProperties('mouseOverBackgroundColor mouseOverColor mouseOverBorderColor', color),

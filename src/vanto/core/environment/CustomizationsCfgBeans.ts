@@ -9,7 +9,7 @@ const createReplacementMapBean = ($description: string): Bean => ({
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.core.environment.CustomizationsCfgBeans',
-  $description: 'What a deployment changes without touching the classes.',
+  $description: 'Customisations that a deployment can make without changing any classes.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
     AppCfg: {
@@ -21,7 +21,7 @@ export default Vanto.beanDefinitions({
           $properties: {
             descriptor: {
               $type: 'json:MultiTypes',
-              $description: 'The descriptor, or the address of its JSON document.',
+              $description: 'The customisations, or the URL of a JSON document that contains them.',
               $contentTypes: [{ $type: 'json:String' }, { $type: 'json:ObjectRef' }],
               $default: '',
             },
@@ -33,11 +33,15 @@ export default Vanto.beanDefinitions({
     DescriptorCfg: {
       $type: 'json:Object',
       $properties: {
-        templates: createReplacementMapBean('Templates by the class path of the one that each replaces.'),
-        flows: createReplacementMapBean('Flow controllers by the class path of the one that each replaces.'),
+        templates: createReplacementMapBean(
+          'Replacement templates, by the class path of the template that each one replaces.',
+        ),
+        flows: createReplacementMapBean(
+          'Replacement flow controllers, by the class path of the flow controller that each one replaces.',
+        ),
         modules: {
           $type: 'json:Map',
-          $description: 'Further sub-modules by the class path of their module controller.',
+          $description: 'Additional sub-modules, by the class path of the module controller that they are added to.',
           $contentType: { $type: 'json:Array', $contentType: { $type: 'CustomModuleCfg' } },
           $default: {},
         },

@@ -16,12 +16,12 @@ export default Vanto.beanDefinitions({
       $properties: {
         devMode: {
           $type: 'json:Boolean',
-          $description: 'Texts of the server are read from packaged files.',
+          $description: 'Whether application texts are loaded from packaged files instead of the server.',
           $default: false,
         },
         debug: {
           $type: 'json:Boolean',
-          $description: 'Configurations are checked, and every message is logged.',
+          $description: 'Whether configurations are validated and messages of all levels are logged.',
           $default: Vanto.debug,
         },
       },
@@ -35,12 +35,12 @@ export default Vanto.beanDefinitions({
     },
     FormatTypes: {
       $type: 'json:MultiTypes',
-      $description: 'A pattern, or a function that answers one.',
+      $description: 'A pattern, or a function that returns a pattern.',
       $contentTypes: [{ $type: 'json:String' }, { $type: 'json:FunctionRef' }],
     },
     inputFormatTypes: {
       $type: 'json:MultiTypes',
-      $description: 'One or several patterns, or functions that read a typed text.',
+      $description: 'One or more patterns for parsing typed text, or functions that parse it.',
       $contentTypes: [
         { $type: 'json:String' },
         { $type: 'json:FunctionRef' },

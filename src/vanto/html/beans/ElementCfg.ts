@@ -1,6 +1,6 @@
 export default Vanto.beanDefinitions({
   $package: 'vanto.html.beans.ElementCfg',
-  $description: 'Configuration of the widgets that write one html element.',
+  $description: 'Configuration of the widgets that write a single HTML element.',
   $namespaces: { json: 'vanto.core.JsonTypes', templates: 'vanto.templates.CfgBeans' },
   $beans: {
     Properties: {
@@ -12,13 +12,13 @@ export default Vanto.beanDefinitions({
         attributes: { $type: 'templates:HtmlAttribute', $default: {} },
         bind: {
           $type: 'json:Object',
-          $description: 'The data that properties of the widget follow.',
+          $description: 'The data to which properties of the widget are bound, by property name.',
           $restricted: false,
           $default: {},
         },
         on: {
           $type: 'json:Object',
-          $description: 'A callback, or a list of them, by event name.',
+          $description: 'The callback or list of callbacks for each event, by event name.',
           $restricted: false,
           $default: {},
         },

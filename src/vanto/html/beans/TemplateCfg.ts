@@ -15,7 +15,7 @@ export default Vanto.beanDefinitions({
           $contentType: { $type: 'json:MultiTypes' },
           $default: [],
         },
-        id: { $type: 'json:String', $description: 'Id of the widget and its element within the template around it.' },
+        id: { $type: 'json:String', $description: 'Id of the widget and its element within the enclosing template.' },
         type: { $type: 'json:String', $description: 'Tag of the element.', $default: 'div' },
         attributes: { $type: 'templates:HtmlAttribute' },
         baseTabIndex: { $type: 'json:Integer', $default: 0 },

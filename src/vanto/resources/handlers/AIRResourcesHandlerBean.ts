@@ -1,6 +1,6 @@
 export default Vanto.beanDefinitions({
   $package: 'vanto.resources.handlers.AIRResourcesHandlerBean',
-  $description: 'What the airport fields suggest.',
+  $description: 'The suggestions of airport fields.',
   $namespaces: { json: 'vanto.core.JsonTypes', base: 'vanto.widgets.form.AutoCompleteBean' },
   $beans: {
     Suggestion: {
@@ -9,7 +9,7 @@ export default Vanto.beanDefinitions({
         type: {
           $type: 'json:Integer',
           $description:
-            '1: a city with several airports; 2: one of its airports; 4: the same, found by itself; 5: a city with one airport; 7: a city that is an airport and has more.',
+            '1: a city with several airports; 2: an airport that is listed with its city; 4: an airport whose own code or name was found; 5: a city with one airport; 7: a city with several airports, one of which has the same code as the city.',
         },
         iata: { $type: 'json:String', $description: 'The location code.', $mandatory: true },
         cityName: { $type: 'json:String' },

@@ -1,6 +1,6 @@
 export default Vanto.beanDefinitions({
   $package: 'vanto.resources.handlers.CitiesResourcesHandlerBean',
-  $description: 'What the city fields suggest.',
+  $description: 'The suggestions of city fields.',
   $namespaces: { json: 'vanto.core.JsonTypes', base: 'vanto.widgets.form.AutoCompleteBean' },
   $beans: {
     Suggestion: {

@@ -6,8 +6,15 @@ export default Vanto.beanDefinitions({
     Properties: {
       $type: 'html:Properties',
       $properties: {
-        isLink: { $type: 'json:Boolean', $description: 'Whether it looks and behaves as a link.', $default: false },
-        delay: { $type: 'json:Integer', $description: 'Milliseconds until it looks pressed.' },
+        isLink: {
+          $type: 'json:Boolean',
+          $description: 'Whether the button looks and behaves like a link.',
+          $default: false,
+        },
+        delay: {
+          $type: 'json:Integer',
+          $description: 'The delay in milliseconds before a touched button looks pressed.',
+        },
       },
     },
   },

@@ -1,6 +1,6 @@
 export default Vanto.beanDefinitions({
   $package: 'vanto.touch.widgets.DialogCfgBeans',
-  $description: 'Configuration of the older touch dialog.',
+  $description: 'Configuration of the deprecated touch dialog.',
   $namespaces: { common: 'vanto.widgetLibs.CommonBeans', popups: 'vanto.touch.widgets.PopupCfgBeans' },
   $beans: {
     DialogCfg: {
@@ -8,7 +8,7 @@ export default Vanto.beanDefinitions({
       $properties: {
         bind: {
           $type: 'popups:PopupCfg.bind',
-          $properties: { isVisible: { $type: 'common:BindingRef', $description: 'The older name of "visible".' } },
+          $properties: { isVisible: { $type: 'common:BindingRef', $description: 'The deprecated name of "visible".' } },
         },
       },
     },

@@ -12,17 +12,23 @@ export default Vanto.beanDefinitions({
       $type: 'popups:PopupOptions',
       $properties: {
         id: { $type: 'json:String', $description: 'Id of the widget within the template.' },
-        contentMacro: { $type: 'templates:MacroCfg', $description: 'Writes the content each time it opens.' },
+        contentMacro: {
+          $type: 'templates:MacroCfg',
+          $description: 'The macro that writes the content each time the popup opens.',
+        },
         referenceId: {
           $type: 'json:String',
-          $description: 'Id, within the template, of the element beside which it opens.',
+          $description: 'The id, within the template, of the element next to which the popup opens.',
           $default: null,
         },
         htmlContent: { $type: 'json:String' },
         bind: {
           $type: 'json:Object',
           $properties: {
-            visible: { $type: 'common:BindingRef', $description: 'The value that opens and closes it.' },
+            visible: {
+              $type: 'common:BindingRef',
+              $description: 'The value in the data that opens and closes the popup.',
+            },
           },
         },
       },

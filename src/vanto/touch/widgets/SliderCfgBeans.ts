@@ -10,7 +10,7 @@ const createBindingBean = ($description: string): Bean => ({
 });
 const common = (): Record<string, Bean> => ({
   id: { $type: 'json:String', $description: 'Id of the widget within the template.' },
-  width: { $type: 'json:Integer', $description: 'Whole width in pixels.', $default: 100 },
+  width: { $type: 'json:Integer', $description: 'The total width in pixels.', $default: 100 },
   attributes: { $type: 'templates:HtmlAttribute' },
 });
 
@@ -27,17 +27,25 @@ export default Vanto.beanDefinitions({
       $type: 'json:Object',
       $properties: {
         ...common(),
-        toggleSwitch: { $type: 'json:Boolean', $description: 'Whether it is only on or off.', $default: false },
-        tapToMove: {
+        toggleSwitch: {
           $type: 'json:Boolean',
-          $description: 'Whether the thumb moves to where it is tapped; a switch changes.',
+          $description: 'Whether the slider is a switch, which is either on or off.',
           $default: false,
         },
-        tapToToggle: { $type: 'json:Boolean', $description: 'Whether a tap changes a switch.' },
-        switchThreshold: { $type: 'json:Float', $description: 'Value from which a switch is on.', $default: 0.5 },
+        tapToMove: {
+          $type: 'json:Boolean',
+          $description: 'Whether a tap moves the thumb to the tapped position or, for a switch, toggles it.',
+          $default: false,
+        },
+        tapToToggle: { $type: 'json:Boolean', $description: 'Whether a tap toggles a switch.' },
+        switchThreshold: {
+          $type: 'json:Float',
+          $description: 'The lowest value at which a switch counts as on.',
+          $default: 0.5,
+        },
         onLabel: { $type: 'json:String', $default: 'ON' },
         offLabel: { $type: 'json:String', $default: 'OFF' },
-        bindValue: createBindingBean('The older form of the binding.'),
+        bindValue: createBindingBean('The deprecated form of bind.value.'),
         bind: {
           $type: 'json:Object',
           $properties: { value: createBindingBean('The value in the data, from 0 to 1.') },

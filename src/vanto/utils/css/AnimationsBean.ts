@@ -4,7 +4,7 @@ const element = ($description: string): Bean => ({ $type: 'json:ObjectRef', $des
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.utils.css.AnimationsBean',
-  $description: 'Animations between two elements.',
+  $description: 'Configurations of CSS animations that hide and show elements.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
     AnimationName: {
@@ -25,17 +25,20 @@ export default Vanto.beanDefinitions({
             'flip reverse',
           ],
         },
-        { $type: 'json:String', $description: 'An animation of a style sheet of your own.' },
+        { $type: 'json:String', $description: 'The name of an animation in your own style sheet.' },
       ],
     },
     AnimationCfg: {
       $type: 'json:Object',
       $properties: {
-        from: element('The element that leaves.'),
-        to: element('The element that comes.'),
+        from: element('The element to hide.'),
+        to: element('The element to show.'),
         reverse: { $type: 'json:Boolean' },
-        type: { $type: 'json:Integer', $description: '1 is plain, 2 mixed, 3 three-dimensional.' },
-        hiddenClass: { $type: 'json:String', $description: 'Class of hidden elements.' },
+        type: {
+          $type: 'json:Integer',
+          $description: 'The variant of the CSS transforms: 1 for 2D, 2 for mixed, 3 for 3D.',
+        },
+        hiddenClass: { $type: 'json:String', $description: 'The CSS class that hides an element.' },
       },
     },
   },

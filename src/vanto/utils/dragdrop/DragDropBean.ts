@@ -8,22 +8,28 @@ const createElementOrIdBean = ($description: string): Bean => ({
 
 export default Vanto.beanDefinitions({
   $package: 'vanto.utils.dragdrop.DragDropBean',
-  $description: 'How elements are dragged.',
+  $description: 'Configurations of draggable elements.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
     DragCfg: {
       $type: 'json:Object',
       $properties: {
-        handle: createElementOrIdBean('What is pressed; the dragged element itself when missing.'),
-        cursor: { $type: 'json:String', $description: 'Cursor over the pressed element.' },
+        handle: createElementOrIdBean(
+          'The element that the user presses to drag. Defaults to the dragged element itself.',
+        ),
+        cursor: { $type: 'json:String', $description: 'The cursor that is shown over the handle.' },
         proxy: { $type: 'ProxyCfg' },
-        constrainTo: createElementOrIdBean('What the element cannot leave.'),
-        axis: { $type: 'json:Enum', $description: 'The only direction of the moves.', $enumValues: ['x', 'y'] },
+        constrainTo: createElementOrIdBean('The area that the dragged element cannot leave.'),
+        axis: {
+          $type: 'json:Enum',
+          $description: 'The only axis along which the element can be dragged.',
+          $enumValues: ['x', 'y'],
+        },
       },
     },
     ProxyCfg: {
       $type: 'json:Object',
-      $description: 'An overlay that moves in place of the element.',
+      $description: 'An overlay that is dragged in place of the element.',
       $properties: {
         type: { $type: 'json:Enum', $enumValues: ['Overlay', 'CloneOverlay'] },
         cfg: { $type: 'json:ObjectRef', $description: 'Configuration of the overlay.' },

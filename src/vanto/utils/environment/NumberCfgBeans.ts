@@ -21,7 +21,7 @@ export default Vanto.beanDefinitions({
         groupingSeparator: { $type: 'json:String', $default: ',' },
         strictGrouping: {
           $type: 'json:Boolean',
-          $description: 'Typed numbers are refused when their groups do not fit the pattern.',
+          $description: 'Whether typed numbers are rejected if their digit groups do not match the pattern.',
           $default: false,
         },
       },

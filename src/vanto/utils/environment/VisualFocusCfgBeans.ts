@@ -1,6 +1,6 @@
 export default Vanto.beanDefinitions({
   $package: 'vanto.utils.environment.VisualFocusCfgBeans',
-  $description: 'Settings for the look of the focus.',
+  $description: 'Settings for the appearance of the focused element.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
     AppCfg: {
@@ -9,7 +9,7 @@ export default Vanto.beanDefinitions({
       $properties: {
         appOutlineStyle: {
           $type: 'json:String',
-          $description: 'Outline of the focused element, as in a style sheet.',
+          $description: 'The outline of the focused element, as a CSS value.',
           $default: null,
         },
       },

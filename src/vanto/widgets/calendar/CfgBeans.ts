@@ -22,7 +22,7 @@ export default Vanto.beanDefinitions({
       maxValue: date('Last selectable day.'),
       displayUnit: { $type: 'json:Enum', $enumValues: ['M', 'W'], $default: 'M' },
       numberOfUnits: { ...integer(1), $default: 2 },
-      startDate: date('A day of the first unit shown.'),
+      startDate: date('A day in the first month or week that is shown.'),
       firstDayOfWeek: integer(0, 6),
       monthLabelFormat: format('MMMM yyyy'),
       dayOfWeekLabelFormat: format('EE'),

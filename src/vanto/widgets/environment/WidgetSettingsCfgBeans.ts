@@ -18,7 +18,9 @@ export default Vanto.beanDefinitions({
       $properties: {
         directOnBlurValidation: flag(true),
         autoselect: flag(false),
-        middleAlignment: flag(true, { $description: 'Whether widgets stand on the middle of their line.' }),
+        middleAlignment: flag(true, {
+          $description: 'Whether widgets are vertically aligned to the middle of their line.',
+        }),
         dialog: {
           $type: 'json:Object',
           $properties: { movable: flag(false), movableProxy: { $type: 'dragDrop:ProxyCfg' } },

@@ -1,6 +1,6 @@
 export default Vanto.beanDefinitions({
   $package: 'vanto.modules.requestHandler.environment.RequestHandlerCfgBeans',
-  $description: 'The settings that name the request handler and the serializer of its data.',
+  $description: 'Settings for the request handler and for the serializer of request data.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
     AppCfg: {
@@ -19,7 +19,10 @@ export default Vanto.beanDefinitions({
           $description: 'Class path of the request handler.',
           $default: 'vanto.modules.requestHandler.QVBXMLRequestHandler',
         },
-        args: { $type: 'json:ObjectRef', $description: 'Argument of its constructor.' },
+        args: {
+          $type: 'json:ObjectRef',
+          $description: 'The argument that is passed to the constructor of the request handler.',
+        },
       },
     },
     RequestJsonSerializerCfg: {

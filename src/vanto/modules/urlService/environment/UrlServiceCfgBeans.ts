@@ -1,6 +1,6 @@
 export default Vanto.beanDefinitions({
   $package: 'vanto.modules.urlService.environment.UrlServiceCfgBeans',
-  $description: 'The setting that names the URL service.',
+  $description: 'Settings for the URL service.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
     AppCfg: {
@@ -18,13 +18,13 @@ export default Vanto.beanDefinitions({
         },
         args: {
           $type: 'json:Array',
-          $description: 'Arguments of its constructor.',
+          $description: 'The arguments that are passed to the constructor of the URL service.',
           $contentType: { $type: 'json:String' },
           $default: ['${moduleName}/${actionName}', '${moduleName}'],
         },
         withCredentials: {
           $type: 'json:Boolean',
-          $description: 'Whether cookies go along to a service of another origin, which then has to allow that.',
+          $description: 'Whether requests to another origin include cookies. The server there has to allow this.',
         },
       },
     },

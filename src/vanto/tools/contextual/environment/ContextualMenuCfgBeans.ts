@@ -1,6 +1,6 @@
 export default Vanto.beanDefinitions({
   $package: 'vanto.tools.contextual.environment.ContextualMenuCfgBeans',
-  $description: 'Settings of the inspector of templates.',
+  $description: 'Settings of the template inspector.',
   $namespaces: { json: 'vanto.core.JsonTypes' },
   $beans: {
     AppCfg: {
@@ -13,12 +13,12 @@ export default Vanto.beanDefinitions({
             enabled: { $type: 'json:Boolean', $default: Vanto.debug },
             template: {
               $type: 'json:PackageName',
-              $description: 'What is shown about a template.',
+              $description: 'The template that shows information about the inspected template.',
               $default: 'vanto.tools.contextual.ContextualDisplay',
             },
             moduleCtrl: {
               $type: 'json:PackageName',
-              $description: 'Module controller of that template.',
+              $description: 'The module controller of the template that shows this information.',
               $default: 'vanto.tools.contextual.ContextualModule',
             },
           },
