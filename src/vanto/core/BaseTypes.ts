@@ -16,7 +16,7 @@ export default Vanto.beanDefinitions({
     ElementType: {
       $type: 'json:String',
       $description:
-        'The name of a bean. A bean of another package has the prefix of that package, such as "json:String".',
+        'The name of a bean. For a bean of another package, it starts with a prefix from $namespaces, as in "json:String".',
       $regExp: /^([\w$]+:)?([a-zA-Z_$][\w$]*(\.|$))+$/,
       $mandatory: true,
     },

@@ -24,8 +24,8 @@ export interface IORequest {
   expectedResponseType?: 'text' | 'json' | 'xml';
   callback?: IORequestCallback;
   /**
-   * If set, the request is sent with JSONP. The value is the name of the URL parameter that contains the callback,
-   * usually "callback".
+   * If set, the request is sent with JSONP. The value is the name of the URL parameter that contains the name of the
+   * callback function, usually "callback".
    */
   jsonp?: string | null;
   form?: HTMLFormElement;

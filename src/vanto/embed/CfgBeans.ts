@@ -27,7 +27,7 @@ export default Vanto.beanDefinitions({
       $properties: {
         id: {
           $type: 'json:String',
-          $description: 'The id of the map, which must be unique in the application.',
+          $description: 'The id of the map, which identifies it throughout the application.',
           $mandatory: true,
         },
         provider: { $type: 'json:String', $mandatory: true },

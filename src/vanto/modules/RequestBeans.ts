@@ -53,7 +53,7 @@ export default Vanto.beanDefinitions({
     },
     FailureResponse: {
       $type: 'json:Object',
-      $description: 'A failed HTTP request, as passed to the request handler.',
+      $description: 'The error and the response of a failed HTTP request, as passed to the request handler.',
       $properties: {
         status: { $type: 'json:Integer', $mandatory: true },
         error: { $type: 'json:String' },

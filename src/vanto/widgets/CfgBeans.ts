@@ -50,7 +50,9 @@ export default Vanto.beanDefinitions({
       block: flag(false),
       printOptions: { $type: 'templates:PrintOptions', $default: 'visible' },
       sclass: text('std', { $description: 'Skin class.' }),
-      tabIndex: integer(null, { $description: "The tab index, relative to the template's base tab index." }),
+      tabIndex: integer(null, {
+        $description: "The tab index. A positive value is added to the template's base tab index.",
+      }),
     }),
     ResizableWidgetCfg: extend('WidgetCfg', {
       height: integer(-1),

@@ -79,7 +79,7 @@ export default Vanto.beanDefinitions({
     PageGeneralCfg: createObjectBean(
       {
         imagesRoot: text('css/', {
-          $description: 'The folder of all skin images, relative to the root of the application.',
+          $description: 'The folder of the skin images, relative to the root of the application.',
         }),
         colors: createObjectBean({ disabled: color() }),
         loadingOverlay: createObjectBean({ backgroundColor: color(), spriteURL: text(), opacity: opacity() }),

@@ -18,7 +18,8 @@ export default Vanto.beanDefinitions({
             },
             moduleCtrl: {
               $type: 'json:PackageName',
-              $description: 'The module controller of the template that shows this information.',
+              $description:
+                'The module controller of the template that shows information about the inspected template.',
               $default: 'vanto.tools.contextual.ContextualModule',
             },
           },

@@ -60,8 +60,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     /**
-     * Stores the selected approver in the checkout data. If `SITE_DISP_TRIP_PLAN_RULES` is off, stores only the fields
-     * that identify the person.
+     * Stores the selected approver in the checkout data. Unless `SITE_DISP_TRIP_PLAN_RULES` is on, stores only the
+     * fields that identify the person.
      */
     setApprover(event: TapEvent): void {
       stop(event);
