@@ -62,7 +62,9 @@ test.each([
   expect(await readTexts('.tripHeader')).toEqual(names);
   expect(await readTexts('.formatLocation')).toEqual(ways);
   expect(await readTexts('.notBooked')).toEqual(missing.map((way) => `Not booked: ${way}`));
-  expect(await addToCalendar()).toEqual(names);
+  // Depending on the time of day, a bound has one flight or a connection. Each flight becomes an entry.
+  const entries = site.trips.slice(count).flatMap(({ air }, index) => air?.bounds.flat().map(() => names[index]));
+  expect(await addToCalendar()).toEqual(entries);
   const mail = await mailTrip();
   for (const name of names) expect(mail).toContain(name);
   for (const way of missing) expect(mail).toContain(`Not booked: ${way.replace('>', '&gt;')}`);
