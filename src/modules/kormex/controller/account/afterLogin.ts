@@ -125,7 +125,7 @@ export const afterLogin = defineMembers<Controller>()({
   },
 
   __createSubModuleDefinitions(): SubModuleDefinition[] {
-    const list: SubModuleDefinition[] = [
+    const definitions: SubModuleDefinition[] = [
       {
         refpath: 'calendarCtrl',
         classpath: 'vanto.widgets.calendar.CalendarController',
@@ -137,16 +137,16 @@ export const afterLogin = defineMembers<Controller>()({
     if (kormex.appCtrl.getIsOutlookContext()) {
       const { eLocation, bDateTime, eDateTime } = kormex.additionalFlow ?? {};
       const initArgs = { eLocation, bDateTime, eDateTime };
-      list.push({ refpath: 'outlookModule', classpath: 'modules.outlook.OutlookModuleCtrl', initArgs });
+      definitions.push({ refpath: 'outlookModule', classpath: 'modules.outlook.OutlookModuleCtrl', initArgs });
     }
     if (this.getIsPackageShopperEnabled()) {
       const { label, config } = this.getResourceSet().res.packageShopper;
       const mapProviderKey = this.getSiteParameters()?.SITE_MOB_BING_MAPS_KEY;
       const initArgs = { data: { i18n: label, config: { ...config, mapProviderKey } } };
-      list.push({ refpath: 'packageShopper', classpath: 'modules.packageshopper.PackageShopper', initArgs });
+      definitions.push({ refpath: 'packageShopper', classpath: 'modules.packageshopper.PackageShopper', initArgs });
     }
-    list.push({ refpath: 'purchaseConditions', classpath: 'modules.purchaseconditions.PurchaseConditions' });
-    return list;
+    definitions.push({ refpath: 'purchaseConditions', classpath: 'modules.purchaseconditions.PurchaseConditions' });
+    return definitions;
   },
 
   /** Returns the settings of the calendar, which covers the next twelve months. */
@@ -212,30 +212,30 @@ export const afterLogin = defineMembers<Controller>()({
   },
 
   __requestFirstTrips(
-    fn: (response: TripsResponse, landing: FirstTripsOptions) => void,
-    landing: FirstTripsOptions,
+    fn: (response: TripsResponse, options: FirstTripsOptions) => void,
+    options: FirstTripsOptions,
   ): void {
     const onResponse = (response: TripsResponse): void => {
       // If the session has ended, ignore the response: the next login opens the first page.
-      if (response.noResponseReason !== 'session') fn.call(this, response, landing);
+      if (response.noResponseReason !== 'session') fn.call(this, response, options);
     };
-    const isNeededForFirstPage = !landing.alreadyLoadedSearchPage;
-    this._submitJsonRequest('getPnrsList', { category: landing.category }, { fn: onResponse, isNeededForFirstPage });
+    const isNeededForFirstPage = !options.alreadyLoadedSearchPage;
+    this._submitJsonRequest('getPnrsList', { category: options.category }, { fn: onResponse, isNeededForFirstPage });
   },
 
   /** Stores the approver's own trips, then requests the trips that await approval. */
-  __getPnrsApproverCallback(response: TripsResponse, landing: FirstTripsOptions): void {
-    this.__storeFirstTrips(response, landing.category);
+  __getPnrsApproverCallback(response: TripsResponse, options: FirstTripsOptions): void {
+    this.__storeFirstTrips(response, options.category);
     const approvalOptions: FirstTripsOptions = { category: 'REQUESTING_APPROVAL' };
     // If the request for the approver's own trips was dropped, don't send another one.
     if (response.noResponseReason) this.__getPnrsListCallback(response, approvalOptions);
     else this.__requestFirstTrips(this.__getPnrsListCallback, approvalOptions);
   },
 
-  __getPnrsListCallback(response: TripsResponse, landing: FirstTripsOptions): void {
-    this.__storeFirstTrips(response, landing.category);
-    kormex.appCtrl.setFlowType(landing.category);
-    this.__loadLandingPage(landing);
+  __getPnrsListCallback(response: TripsResponse, options: FirstTripsOptions): void {
+    this.__storeFirstTrips(response, options.category);
+    kormex.appCtrl.setFlowType(options.category);
+    this.__loadLandingPage(options);
   },
 
   /**

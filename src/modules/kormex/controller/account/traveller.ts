@@ -72,8 +72,8 @@ export const traveller = defineMembers<Controller>()({
   __setUser(user: User): void {
     const travellerKey = this.__createTravellerKey(user);
     const storedTravellerKey = localStorage.getObject(lastTravellerStorageKey);
-    const last = this.data.travellerKey ?? storedTravellerKey;
-    if (last && last !== travellerKey) this.__clearTravellerData();
+    const lastTravellerKey = this.data.travellerKey ?? storedTravellerKey;
+    if (lastTravellerKey && lastTravellerKey !== travellerKey) this.__clearTravellerData();
     // Starting the demo must not remove the data stored on the device.
     if (!kormex.appCtrl.isDemoMode()) {
       if (storedTravellerKey && storedTravellerKey !== travellerKey) clearStoredTravellerData();

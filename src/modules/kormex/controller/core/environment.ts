@@ -15,8 +15,8 @@ export const environment = defineMembers<Controller>()({
     return sessionStorage.getObject('siteParameters', isRecord);
   },
   getIsPackageShopperEnabled(): boolean {
-    const isSold = this.getSiteParameters()?.SITE_MOB_FDISPLAY_PSBOOK ?? '';
-    return isSold === '' ? kormex.appCtrl.getIsOutlookContext() : isSold === true;
+    const setting = this.getSiteParameters()?.SITE_MOB_FDISPLAY_PSBOOK ?? '';
+    return setting === '' ? kormex.appCtrl.getIsOutlookContext() : setting === true;
   },
   isBookingFuncAvailable(): boolean {
     const site = this.getSiteParameters() as SiteParameters;

@@ -43,10 +43,10 @@ export const backNavigation = defineMembers<Controller>()({
     const { appCtrl } = kormex;
     if (appCtrl.getIsOutlookContext()) {
       appCtrl.flowHistory.pop();
-      const last = appCtrl.flowHistory.at(-1);
-      if (!last) return;
+      const previousStep = appCtrl.flowHistory.at(-1);
+      if (!previousStep) return;
       appCtrl.isGoingBack = true;
-      location.hash = last.state.pageId;
+      location.hash = previousStep.state.pageId;
     } else {
       history.back();
     }

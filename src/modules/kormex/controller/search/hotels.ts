@@ -62,8 +62,8 @@ export const hotels = defineMembers<Controller>()({
     const { awards, thumbnailUrl } = result;
     const onResponse = (response: ActionResponse<TripPlan>): void => {
       const handleResponse = (): void => this.__onHotelPlanResponse(response, { awards, thumbnailUrl });
-      const isMissing = response.response?.model?.errors?.some(({ code }) => code === hotelNotAdded);
-      if (isMissing) this.__prepareSiteForNextRoom(handleResponse);
+      const isHotelMissing = response.response?.model?.errors?.some(({ code }) => code === hotelNotAdded);
+      if (isHotelMissing) this.__prepareSiteForNextRoom(handleResponse);
       else handleResponse();
     };
     this.checkoutModule.summary(result, { fn: onResponse, scope: this });

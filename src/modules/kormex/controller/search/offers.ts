@@ -111,8 +111,9 @@ export const offers = defineMembers<Controller>()({
     runWhenIdle(() => this.__cacheOffers(recommendations));
   },
   /** Stores the offers on the device, unless they have been replaced or cleared in the meantime. */
-  __cacheOffers(offers?: ClassicRecommendation[] | null): void {
-    if (offers && this.getClassicSearchAvailability() === offers) kormex.appCtrl.addCache(offersStorageKey, offers);
+  __cacheOffers(recommendations?: ClassicRecommendation[] | null): void {
+    if (recommendations && this.getClassicSearchAvailability() === recommendations)
+      kormex.appCtrl.addCache(offersStorageKey, recommendations);
   },
   setFareList(): void {
     const { WebSearch, Standard } = this.getResourceSet().res.searchByClassic.label;

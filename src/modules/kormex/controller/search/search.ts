@@ -99,11 +99,11 @@ export const search = defineMembers<Controller>()({
     const input = this.data.searchInput as SearchInput;
     const { searchType, bRailLocationList, eRailLocationList } = places;
     input.searchType = searchType;
-    const open = selectUniqueMatches(input, places, 'station');
-    if (open.length > 0) {
+    const unresolvedEnds = selectUniqueMatches(input, places, 'station');
+    if (unresolvedEnds.length > 0) {
       this.raiseEvent('search.loaded');
       this.data.locationDecodingList = { bRailLocationList, eRailLocationList };
-      const ambiguousEnd = open.find(({ stations }) => isAmbiguous(places[stations]));
+      const ambiguousEnd = unresolvedEnds.find(({ stations }) => isAmbiguous(places[stations]));
       if (ambiguousEnd) {
         kormex.appCtrl.load(ambiguousEnd.stationPage);
         return;
@@ -113,7 +113,7 @@ export const search = defineMembers<Controller>()({
       this.initAirportsForMixedSearch(input);
       return;
     }
-    const unknownEnd = open.find(({ stations }) => isUnknown(places[stations]));
+    const unknownEnd = unresolvedEnds.find(({ stations }) => isUnknown(places[stations]));
     if (unknownEnd) {
       this.__showNoMatchError(unknownEnd);
       return;
@@ -141,14 +141,16 @@ export const search = defineMembers<Controller>()({
     const input = this.data.searchInput as SearchInput;
     const { searchType, bLocationList, eLocationList } = places;
     input.searchType = searchType;
-    const open = selectUniqueMatches(input, places, 'airport');
-    if (open.length === 0) {
+    const unresolvedEnds = selectUniqueMatches(input, places, 'airport');
+    if (unresolvedEnds.length === 0) {
       this.__requestOffers(places);
       return;
     }
     this.raiseEvent('search.loaded');
     this.data.locationDecodingList = { bLocationList, eLocationList };
-    const unresolvedEnd = open.find(({ airports }) => isAmbiguous(places[airports]) || isUnknown(places[airports]));
+    const unresolvedEnd = unresolvedEnds.find(
+      ({ airports }) => isAmbiguous(places[airports]) || isUnknown(places[airports]),
+    );
     if (!unresolvedEnd) this.showGeneralError();
     else if (isAmbiguous(places[unresolvedEnd.airports])) kormex.appCtrl.load(unresolvedEnd.airportPage);
     else if (searchType === 'MIXED') this.__askForNearbyAirport(unresolvedEnd);

@@ -105,11 +105,11 @@ export const requests = defineMembers<Controller>()({
     this.__clearTripList('PLANNED');
   },
 
-  __setRequests(requests: Request[]): void {
-    this.__requests = requests;
+  __setRequests(pendingRequests: Request[]): void {
+    this.__requests = pendingRequests;
     const wrapper = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
     // Disable the back button while a change is pending.
-    wrapper.disableBackButton = requests.some(
+    wrapper.disableBackButton = pendingRequests.some(
       ({ action, isFromEndedSession }) => !isFromEndedSession && !!actionRules[action].changes,
     );
   },
@@ -143,9 +143,9 @@ export const requests = defineMembers<Controller>()({
     }
     if (isBookingRequest(request)) {
       // If a repeated booking fails because the session has ended, the first attempt may still have succeeded.
-      const isOpen = response.error || (request.isRepeated && hasSessionEnded(response));
-      Object.assign(this.data, { uncertainBookingRequest: isOpen ? request : null, isBookingUncertain: false });
-      if (isOpen) this.markBookingUncertain();
+      const isUncertain = response.error || (request.isRepeated && hasSessionEnded(response));
+      Object.assign(this.data, { uncertainBookingRequest: isUncertain ? request : null, isBookingUncertain: false });
+      if (isUncertain) this.markBookingUncertain();
     }
     request.end(response);
   },
@@ -172,7 +172,7 @@ export const requests = defineMembers<Controller>()({
    * whether the trip was booked.
    */
   __endRequestsWhenOffline(): void {
-    for (const request of this.__requests.filter((open) => !isBookingRequest(open))) {
+    for (const request of this.__requests.filter((pending) => !isBookingRequest(pending))) {
       if (actionRules[request.action].isSilent) {
         this.__updatePageTicket(request, { error: true });
         this.__endWithoutResponse([request], 'offline');

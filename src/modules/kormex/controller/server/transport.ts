@@ -55,11 +55,11 @@ export const transport = defineMembers<Controller>()({
       this.__waitForLogin({ action, end, runAfterLogin });
       return;
     }
-    const isLoggingIn = this.__isChangingSession();
+    const isChangingSession = this.__isChangingSession();
     const noResponseReason = this.__findReasonNotToSend(rule);
     if (noResponseReason) {
       end({ noResponseReason });
-      if (isLoggingIn && (!rule.isSilent || kormex.appCtrl.isLoading)) this.__showLoginLoader();
+      if (isChangingSession && (!rule.isSilent || kormex.appCtrl.isLoading)) this.__showLoginLoader();
       return;
     }
     const sentInput = this.__cleanJsonInput<Input>(input, rule.sendsTextsUnchanged);

@@ -40,14 +40,14 @@ export const waitingSteps = defineMembers<Controller>()({
   __limitWaitForFirstPage(): void {
     this.__startTimer('firstPage', firstPageTimeout, () => {
       if (this.__waitingSteps.length === 0) return;
-      const list = this.__requests.find(({ isNeededForFirstPage }) => isNeededForFirstPage);
-      if (!list) {
+      const firstPageRequest = this.__requests.find(({ isNeededForFirstPage }) => isNeededForFirstPage);
+      if (!firstPageRequest) {
         this.__limitWaitForFirstPage();
         return;
       }
       // Use a new request queue, so that later requests don't have to wait for the trip list.
       this.__startNewRequestQueue();
-      this.__endWithoutResponse([list], 'busy');
+      this.__endWithoutResponse([firstPageRequest], 'busy');
     });
   },
   /**

@@ -92,16 +92,16 @@ export const summary = defineMembers<Controller>()({
     else if (input.svmidmarket) this.__submitAlternativeFare(input);
     else this.__submitBounds(input);
   },
-  __submitBounds(inbound: FareSelection | null | undefined, justification?: Justification): void {
-    const submission = this.__createBoundsSubmission(inbound, justification);
+  __submitBounds(lastSelection: FareSelection | null | undefined, justification?: Justification): void {
+    const submission = this.__createBoundsSubmission(lastSelection, justification);
     this._submitJsonRequest('summary', submission.request, this.__createPlanCallback(submission));
   },
   __createBoundsSubmission(
-    last: FareSelection | null | undefined,
+    lastSelection: FareSelection | null | undefined,
     justification?: Justification,
   ): FareSubmission & { request: SummaryRequest } {
     const outbound = copyBoundWithoutPrices(this.data.selectedOutbound as FareSelection);
-    const inbound = last && this.getTripType() === 'R' ? copyBoundWithoutPrices(last) : null;
+    const inbound = lastSelection && this.getTripType() === 'R' ? copyBoundWithoutPrices(lastSelection) : null;
     const { svmidmarket, pricingSolutionId } = inbound ?? outbound;
     const request = {
       ...this.__createPlanRequest(justification),

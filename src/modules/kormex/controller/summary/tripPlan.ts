@@ -12,8 +12,11 @@ import type { SearchFormData } from '../search/SearchFormData';
 import type { ResponseTo } from '../server/responses';
 import { readPlan } from './readPlan';
 
-const isStillPlanned = ({ recommendation: { productType }, price }: PlannedFare, left: BoundItinerary[]): boolean =>
-  left.some((bound) =>
+const isStillPlanned = (
+  { recommendation: { productType }, price }: PlannedFare,
+  remainingBounds: BoundItinerary[],
+): boolean =>
+  remainingBounds.some((bound) =>
     productType === 'RAIL'
       ? bound.productType === 'RAIL'
       : bound.productType === 'AIR' && !!bound.webfare === !!price.isWebfare,
@@ -43,9 +46,9 @@ export const tripPlan = defineMembers<Controller>()({
    * the old plan.
    */
   __replacePlan(plan: TripPlan): void {
-    const before = this.getSummaryData();
-    if (before && !plan.pricingSolutionsIds?.some(Boolean))
-      plan.pricingSolutionsIds = carryOverPricingSolutionIds(before, plan);
+    const previousPlan = this.getSummaryData();
+    if (previousPlan && !plan.pricingSolutionsIds?.some(Boolean))
+      plan.pricingSolutionsIds = carryOverPricingSolutionIds(previousPlan, plan);
     this.data.summaryDataModel = plan;
   },
   /** Whether the traveller has started to change a booked trip, but the page of the trip plan hasn't opened yet. */
@@ -79,9 +82,9 @@ export const tripPlan = defineMembers<Controller>()({
   },
   __showRemainingPlan(plan: TripPlan): void {
     const { boundTrips: boundTripsToDisplay = [] } = plan;
-    const left = listTripBounds(boundTripsToDisplay);
+    const remainingBounds = listTripBounds(boundTripsToDisplay);
     this.__replacePlan(plan);
-    this.setPriceList(this.getPriceList()?.filter((fare) => isStillPlanned(fare, left)) ?? null);
+    this.setPriceList(this.getPriceList()?.filter((fare) => isStillPlanned(fare, remainingBounds)) ?? null);
     this.raiseEvent({ name: 'summary.summaryDataLoaded', obj: { boundTripsToDisplay, data: plan } });
   },
   __clearBags(): void {

@@ -25,9 +25,9 @@ export const offlineTrips = defineMembers<Controller>()({
   populateOfflineStorageDB(): void {
     const { appCtrl } = kormex;
     const { offlinePnrsList, user } = this.data;
-    const name = `${this.$class}:: populateOfflineStorageDB::`;
+    const logPrefix = `${this.$class}:: populateOfflineStorageDB::`;
     if (!offlinePnrsList) {
-      appCtrl.logInfo(`${name} PNR list is empty nothing to store`);
+      appCtrl.logInfo(`${logPrefix} PNR list is empty nothing to store`);
       return;
     }
     // The second column is for a password, which is never stored.
@@ -37,9 +37,9 @@ export const offlineTrips = defineMembers<Controller>()({
         transaction.executeSql('DROP TABLE IF EXISTS TRIPLIST');
         createTables(transaction);
         transaction.executeSql(`INSERT INTO TRIPLIST (${tripListColumns}) VALUES(?,?,?,?,?)`, row);
-        appCtrl.logInfo(`${name} Table Created`);
+        appCtrl.logInfo(`${logPrefix} Table Created`);
       },
-      createErrorLogger(name),
+      createErrorLogger(logPrefix),
       () => appCtrl.logInfo(' Sucess Full transaction...'),
     );
   },

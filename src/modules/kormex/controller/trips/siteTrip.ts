@@ -69,10 +69,11 @@ export const siteTrip = defineMembers<Controller>()({
 
   /** Has the booking site discard the open trip plan. If a booked trip is open, it remains as it was booked. */
   __closeSiteTrip(search: SearchInput | null | undefined, fn: (response: ResponseTo<'ignoreTripPlan'>) => void): void {
-    const left = this.data.siteTrip;
+    const tripToClose = this.data.siteTrip;
     const onResponse = (response: ResponseTo<'ignoreTripPlan'>): void => {
       // Clear `siteTrip` only if no other trip has been opened in the meantime.
-      if (!response.noResponseReason && !isRefused(response) && this.data.siteTrip === left) this.data.siteTrip = null;
+      if (!response.noResponseReason && !isRefused(response) && this.data.siteTrip === tripToClose)
+        this.data.siteTrip = null;
       fn(response);
     };
     this._submitJsonRequest('ignoreTripPlan', search ?? placeholderSearch, { fn: onResponse });

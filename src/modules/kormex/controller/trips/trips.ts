@@ -111,17 +111,17 @@ export const trips = defineMembers<Controller>()({
   },
   /** Stores a trip list, and shows its length in the menu. `receivedTrips` is null if the list couldn't be loaded. */
   __storeTripList(category: TripCategory, receivedTrips: TripListEntry[] | null): void {
-    const trips = receivedTrips && readTripList(receivedTrips);
-    const count = trips?.length ?? null;
+    const tripList = receivedTrips && readTripList(receivedTrips);
+    const count = tripList?.length ?? null;
     if (category === 'REQUESTING_APPROVAL') {
-      this.setApprovePnrList(trips);
+      this.setApprovePnrList(tripList);
       kormex.appCtrl.setApproverPNRsListLength(count);
       return;
     }
-    this.data.pnrsList = trips;
+    this.data.pnrsList = tripList;
     kormex.appCtrl.setTripPNRsListLength(count);
-    if (!trips) return;
-    this.data.offlinePnrsList = trips;
+    if (!tripList) return;
+    this.data.offlinePnrsList = tripList;
     // The trip list page stores the trips on the device only when it opens, so store them here if it is already open.
     if (this.getCurrentLayout() === 'kormex/pnrsList' && shouldStoreTrips()) this.populateOfflineStorageDB();
   },
@@ -238,12 +238,12 @@ export const trips = defineMembers<Controller>()({
       this.__updateOfflineTrip(recordLocator, () => []);
       this.__addCancelledTrip(recordLocator);
       const { SuccessfulCancelMessage, SuccessfulCancelMessageWithHotel } = this.getResourceSet().res.tripCancel.label;
-      const hotels = (model.hotelCancellationInformations ?? []).flatMap(({ cancellationNumber }) =>
+      const hotelCancellationNumbers = (model.hotelCancellationInformations ?? []).flatMap(({ cancellationNumber }) =>
         cancellationNumber ? ` ${cancellationNumber}` : [],
       );
-      const text = hotels.length > 0 ? SuccessfulCancelMessageWithHotel : SuccessfulCancelMessage;
-      const cancelled = jQuery.substitute(text, [recordLocator, hotels.join(', ')]);
-      this.__showInfoMessage('tripCancel', `${cancelled} ${formatOtherBookings(this, recordLocator)}`.trim());
+      const text = hotelCancellationNumbers.length > 0 ? SuccessfulCancelMessageWithHotel : SuccessfulCancelMessage;
+      const cancelMessage = jQuery.substitute(text, [recordLocator, hotelCancellationNumbers.join(', ')]);
+      this.__showInfoMessage('tripCancel', `${cancelMessage} ${formatOtherBookings(this, recordLocator)}`.trim());
       const count = kormex.appCtrl.getTripPNRsListLength();
       if (count !== null) kormex.appCtrl.setTripPNRsListLength(count - 1);
     });

@@ -34,10 +34,10 @@ export const tripFinish = defineMembers<Booking>()({
    * changing a booked trip that already has a project.
    */
   isEngagementCodePageDisplayed(): boolean {
-    const main = kormex.appCtrl.getCtrl();
-    const site = main.getSiteParameters()?.SITE_ENABLE_PROJECT_CODE;
-    if (site !== 'ACTIVITY' && site !== 'NO_ACTIVITY') return false;
-    return !main.getSummaryToPnr() || !main.getSummaryData()?.json?.TRIP?.LIST_PROJECT?.length;
+    const mainController = kormex.appCtrl.getCtrl();
+    const projectCodeSetting = mainController.getSiteParameters()?.SITE_ENABLE_PROJECT_CODE;
+    if (projectCodeSetting !== 'ACTIVITY' && projectCodeSetting !== 'NO_ACTIVITY') return false;
+    return !mainController.getSummaryToPnr() || !mainController.getSummaryData()?.json?.TRIP?.LIST_PROJECT?.length;
   },
 
   /** Preselects the ticket delivery, the payment for trains and the approver, each only if there is a single option. */
