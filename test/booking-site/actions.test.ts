@@ -278,7 +278,7 @@ const requests = {
   changeAsApprover: () => logIn('TRIEDEL').request('retrieve', { recLoc: 'G6MB4X', ...names, action: 'MODIFY' }),
 } satisfies Record<string, (elena: SiteClient, form: CheckoutRequest) => ResponseModel>;
 
-test.each<[asked: (keyof typeof requests)[], string]>([
+test.each<[requestNames: (keyof typeof requests)[], string]>([
   [['readConditions', 'remove'], 'pageTicket is stale'],
   [['readRules', 'remove'], 'pageTicket is stale'],
   [['listCodes', 'remove'], 'pageTicket is stale'],

@@ -77,7 +77,8 @@ test('the terminal and the README list the sample travellers and the codes and p
   for (const text of [welcome, readFileSync('README.md', 'utf8')]) {
     expect(text).toContain(password);
     expect(text).toContain(engagementCode);
-    for (const one of travellers) expect(text).toMatch(new RegExp(`${one.activationCode}.+${one.lastName}`));
+    for (const traveller of travellers)
+      expect(text).toMatch(new RegExp(`${traveller.activationCode}.+${traveller.lastName}`));
   }
   expect(welcome).toMatch(/Marcus Feld +Approver\s+Sees \d+ trips to approve/);
 });
@@ -105,7 +106,7 @@ test('on a laptop, the page fits the screen, and the application can be used wit
   await page.mouse.move(x, y + 200, { steps: 10 });
   const pressed = await screen.$$eval(
     ':active',
-    (all) => all.filter((one) => getComputedStyle(one).opacity !== '1').length,
+    (elements) => elements.filter((element) => getComputedStyle(element).opacity !== '1').length,
   );
   expect(pressed).toBe(0);
   await page.mouse.up();

@@ -10,7 +10,7 @@ export type Connection = ReturnType<typeof simulateConnection>;
 
 /** Simulates the connection between the phone and the booking site. A test can interrupt it, or delay a response. */
 export function simulateConnection(context: BrowserContext, page: Page, onSent: (name: ActionName) => void) {
-  let open = 0;
+  let pendingRequests = 0;
   let isCut = false;
   /** The action whose next response is delayed. */
   let heldAction: ActionName | null = null;
@@ -39,7 +39,7 @@ export function simulateConnection(context: BrowserContext, page: Page, onSent: 
       });
       await context.route('**/modules/shopper/**', (route) => (isCut ? route.abort() : route.fallback()));
       const count = (change: number) => (request: { url(): string }) => {
-        if (request.url().includes('/korm/qvb/')) open += change;
+        if (request.url().includes('/korm/qvb/')) pendingRequests += change;
       };
       context.on('request', count(1));
       context.on('requestfinished', count(-1));
@@ -72,6 +72,6 @@ export function simulateConnection(context: BrowserContext, page: Page, onSent: 
       release = null;
     },
     /** Whether any request is pending besides the delayed one. */
-    isOpen: (): boolean => open > Number(!!release),
+    isOpen: (): boolean => pendingRequests > Number(!!release),
   };
 }

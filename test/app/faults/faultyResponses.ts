@@ -100,7 +100,8 @@ function createStubbornTraveller(application: Application, scenario: Scenario) {
   const progressByAction = new Map<ActionName, ActionProgress>();
   /** The failed actions for which no message has appeared yet. */
   let unreportedFailures: ActionName[] = [];
-  let open = 0;
+  let pendingRequests = 0;
+  /** The number of booking requests since the current step began. */
   let bookings = 0;
   /** The actions whose markup has reached the application. */
   const actionsWithMarkup = new Set<string>();
@@ -153,8 +154,8 @@ function createStubbornTraveller(application: Application, scenario: Scenario) {
         await route.fallback();
         return;
       }
-      open++;
-      await respondWithFault(route).finally(() => open--);
+      pendingRequests++;
+      await respondWithFault(route).finally(() => pendingRequests--);
     });
   }
 
@@ -174,7 +175,7 @@ function createStubbornTraveller(application: Application, scenario: Scenario) {
     const { page } = application;
     const end = Date.now() + outcomeTimeout;
     while (Date.now() < end) {
-      if (open === 0 && !(await page.evaluate(isBusy))) {
+      if (pendingRequests === 0 && !(await page.evaluate(isBusy))) {
         if (await page.isVisible('.errorDialog .popup')) return 'message';
         if (await page.isVisible('.popupYesNoQuestionDialog')) await confirmRepeat();
         if (unreportedFailures.length === 0 && (await isShown(application, sign))) return 'there';

@@ -170,6 +170,7 @@ async function createInterruptedTraveller(application: Application, scenario: Sc
       if (isLate) await connection.setOffline(false);
       else connection.release(false);
     }
+    // On the mail page, the application ignores the end of the session until the traveller's next step.
     const isLeftAlone = start === 'kormex/composeMail';
     // A mail client doesn't inform the embedded application when the network fails, so the request stays pending.
     const isAwaited = sleeps ? isLoginAction || isLeftAlone : changes === 'booking' || scenario === 'mailClient';
@@ -195,7 +196,7 @@ async function createInterruptedTraveller(application: Application, scenario: Sc
     // When a session ends, the booking site discards its trip plan. The traveller then only reads that the session has
     // expired.
     const expected = changes === 'plan' && sleeps ? [general.label.SessionTimeout] : changes && changeMessages[changes];
-    const isReported = expected?.some((doubt) => seenMessages.some((text) => text.includes(doubt)));
+    const isReported = expected?.some((expectedText) => seenMessages.some((text) => text.includes(expectedText)));
     if (expected && !isOfflineBefore && !isUnread && !isSeen && !isReported)
       faults.push(`No message informed the traveller about the interrupted change (${changes})`);
     await checkPage();
@@ -248,6 +249,7 @@ export function testInterruptions(application: Application, scenario: Scenario, 
       // Not every page reports a lost response. Note the error here, because `expectErrors` requires it to occur.
       expectErrors('ERR_FAILED');
       recordError('ERR_FAILED');
+      // Walk the path once without an interruption, to find out which step sends which action.
       if (!hasScouted) {
         const scout = await createInterruptedTraveller(application, scenario, stepsByAction);
         await scout.follow(walk);

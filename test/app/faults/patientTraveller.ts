@@ -22,7 +22,10 @@ const decision = '#confirmed button';
 
 export type PatientTraveller = ReturnType<typeof createPatientTraveller>;
 
-/** Simulates a traveller who waits until the application is idle, and closes its messages. */
+/**
+ * Simulates a traveller who waits until the application is idle, and closes its messages. The traveller uses `phone`:
+ * either `application` itself, or the travel pane of the mail client that is open in its page.
+ */
 export function createPatientTraveller(application: Application, phone: Application, connection: Connection) {
   const { page, closeMessage } = phone;
   const context = application.page.context();

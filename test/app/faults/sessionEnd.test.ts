@@ -200,8 +200,8 @@ test.each(cases)(
       await closeAllDialogs();
       // The message asks the traveller to start over. It appears only if the login had already begun before the step,
       // and not if the step changes something, because such a step must not be repeated.
-      const isTold = seenMessages.some((text) => text.includes(general.label.SessionTimeout));
-      expect(isTold).toBe(isAwaited && !actionRules[action].changes);
+      const hasExpiryMessage = seenMessages.some((text) => text.includes(general.label.SessionTimeout));
+      expect(hasExpiryMessage).toBe(isAwaited && !actionRules[action].changes);
     } else {
       if (!isRead) await attempt(next);
       connection.release(true);

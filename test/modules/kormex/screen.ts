@@ -78,7 +78,7 @@ export function createTestScreen(): Screen {
         receive({ model: JSON.parse(model) });
       });
     }
-    const post = (request: Record<string, string>, input: object, receive: (answer: object) => void): void => {
+    const post = (request: Record<string, string>, input: object, receive: (response: object) => void): void => {
       const [, module, action] = /korm\/qvb\/(.+)\/(\w+)/.exec(request.url) ?? [];
       const name = module === 'kormex' ? action : `${action}@${module}`;
       const parameters = { SITE: request.siteCode, LANGUAGE: request.language, OCTX: request.octx };
@@ -98,7 +98,7 @@ export function createTestScreen(): Screen {
         ['SITE', 'LANGUAGE', 'OCTX'].map((key) => [key, decodeURIComponent(RequestMgr.getParam(key) ?? '')]),
       );
       const text = new vanto.modules.requestHandler.RequestHandler().serializeRequestData(input, request);
-      const receive = RequestMgr.wrapResponseHandler((answer) => RequestMgr.$callback(callback, answer));
+      const receive = RequestMgr.wrapResponseHandler((response) => RequestMgr.$callback(callback, response));
       sendToSite(
         name,
         parameters,

@@ -18,7 +18,7 @@ function filter(sender: object | undefined, flags: string[] = []): string {
   return `${request.method} ${request.url.replace(/.*modules\/kormex\/mocks\//, '')} ${request.delay}`;
 }
 
-test.each<[action: string, flags: string[], outcome: string]>([
+test.each<[actionName: string, flags: string[], outcome: string]>([
   ['search', [], 'GET searchOutbound.xml 1000'],
   ['init@outlook', [], 'GET initOutlookMock.xml 200'],
   ['ignoreTripPlan', [], 'GET done.xml 0'],

@@ -61,8 +61,8 @@ beforeEach(async () => {
     const { pageTicket } = input as { pageTicket?: string };
     respondToLastRequest = (model) =>
       receive({ frameworkInfo: { session }, data: { model: model && structuredClone({ pageTicket, ...model }) } });
-    const answer = responses[action];
-    if (answer) respondToLastRequest(answer);
+    const response = responses[action];
+    if (response) respondToLastRequest(response);
   };
   Object.assign(globalThis.plugins ?? {}, { nativeHttpRequest: { post } });
   planFlight();

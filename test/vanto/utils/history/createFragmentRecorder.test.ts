@@ -11,8 +11,11 @@ beforeAll(async () => {
 
 test('if the browser cannot store states, the fragment identifies the history entries, even after a restart', async () => {
   const { History } = vanto.utils;
-  const told: unknown[] = [];
-  History.$on({ onpopstate: ({ state }: { state?: unknown }) => told.push([state, document.title]), scope: told });
+  const popStates: unknown[] = [];
+  History.$on({
+    onpopstate: ({ state }: { state?: unknown }) => popStates.push([state, document.title]),
+    scope: popStates,
+  });
   History.isBackwardCompatible = false;
   History.pushState({ page: 1 }, 'Search', 'search');
   History.pushState({ page: 2 }, 'Trips', 'trips');
@@ -22,9 +25,9 @@ test('if the browser cannot store states, the fragment identifies the history en
 
   for (const [index, steps] of [-1, -1, 2].entries()) {
     History.go(steps);
-    await vi.waitFor(() => expect(told).toHaveLength(index + 1));
+    await vi.waitFor(() => expect(popStates).toHaveLength(index + 1));
   }
-  expect(told).toEqual([
+  expect(popStates).toEqual([
     [{ page: 1 }, 'Search'],
     [null, 'Opening'],
     [{ page: 3 }, 'Trip'],

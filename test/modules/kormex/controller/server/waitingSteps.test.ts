@@ -45,7 +45,7 @@ const logIn = (user: object = anna): Promise<unknown> => {
 };
 const getShownMessages = (): string => JSON.stringify(main.events.filter(({ name }) => name === 'error.display'));
 
-test.each<[action: string, take: () => void]>([
+test.each<[action: string, startStep: () => void]>([
   ['getPnrsList', () => main.wrapper.retrievePnrsList({ category: 'PLANNED' })],
   ['retrieve', () => main.wrapper.retrievePnr({ recLoc: 'K7WQ2M', lastName: 'Lee', firstName: 'Ann' })],
   ['tripMail', () => main.wrapper.tripMail({} as never)],

@@ -5,7 +5,7 @@ import type { HotelStay } from '#kormex/records/HotelStay';
 
 const write = (price: Amount) => ({ price, currency: { code: 'EUR' } });
 
-test.each<[string, nights: Amount[], count: number, total: Amount, boolean]>([
+test.each<[string, nights: Amount[], numOfNights: number, total: Amount, boolean]>([
   ['three nights that cost the same', [142.1], 3, '426.30', true],
   ['nights at several prices', ['1,110.50', 120], 2, '1230.5', true],
   ['a night with a city tax', [142], 1, 147.2, false],

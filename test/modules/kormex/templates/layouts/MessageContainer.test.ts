@@ -337,7 +337,7 @@ const login = 'load kormex/login';
 const hide = 'event hideActivation';
 const planned = 'trips PLANNED';
 
-test.each<[codes: string, Situation, steps: string[]]>([
+test.each<[codes: string, Situation, expected: string[]]>([
   ['4649', { flowType: 'PLANNED' }, [planned, 'event refresh.Pnrslist']],
   ['4649', {}, ['event refresh.Pnrslist']],
   ['117201', {}, ['take over']],

@@ -40,7 +40,7 @@ const event: DateSelection = {
   event: { departure: { day: day(12), hour: '15' }, back: { day: day(13), hour: '19' } },
 };
 
-test.each<[what: string, begin: DateSelection, parameters: object, looks: DateStep[]]>([
+test.each<[what: string, begin: DateSelection, parameters: object, steps: DateStep[]]>([
   [
     'nothing selected',
     air,
