@@ -36,17 +36,17 @@ function handlesMouseItself(element: Element): boolean {
  */
 function createBoxScroller(path: Element[], start: Point, currentPoint: Point): (point: Point) => void {
   const isSideways = Math.abs(currentPoint.clientX - start.clientX) > Math.abs(currentPoint.clientY - start.clientY);
-  const { point, position, whole: contentSize, seen: visibleSize, overflow } = axes[isSideways ? 'x' : 'y'];
+  const { point: coordinate, position, whole: contentSize, seen: visibleSize, overflow } = axes[isSideways ? 'x' : 'y'];
   const box = path.find((element) => {
-    const room =
-      currentPoint[point] > start[point]
+    const remainingDistance =
+      currentPoint[coordinate] > start[coordinate]
         ? element[position]
         : element[contentSize] - element[visibleSize] - element[position];
-    return room >= 1 && /auto|scroll/.test(getComputedStyle(element)[overflow]);
+    return remainingDistance >= 1 && /auto|scroll/.test(getComputedStyle(element)[overflow]);
   });
-  const before = box?.[position] ?? 0;
-  return (to) => {
-    if (box) box[position] = before - (to[point] - start[point]);
+  const initialPosition = box?.[position] ?? 0;
+  return (point) => {
+    if (box) box[position] = initialPosition - (point[coordinate] - start[coordinate]);
   };
 }
 

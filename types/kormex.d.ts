@@ -145,7 +145,8 @@ declare global {
   }
   /**
    * The application's own jQuery methods. An error or warning marks a form field with a class on the block around the
-   * field and a tooltip below it.
+   * field and a tooltip below it. The mark disappears when the field loses the focus, unless `keepMark` or `keepMarks`
+   * is true.
    */
   interface JQuery {
     /**
@@ -155,9 +156,9 @@ declare global {
     validate(errors: ServerMessage[], keepMarks?: boolean): number | undefined;
     /** Validates all fields of a form. Returns true if all of them are valid. */
     check(errors: ServerMessage[], keepMarks?: boolean): boolean | undefined;
-    addError(code: string | number, message: string, keep?: boolean): JQuery | undefined;
-    addWarning(code: string | number, message: string, keep?: boolean): JQuery | undefined;
-    addValidation(kind: string, code: string | number, message: string, keep?: boolean): JQuery | undefined;
+    addError(code: string | number, message: string, keepMark?: boolean): JQuery | undefined;
+    addWarning(code: string | number, message: string, keepMark?: boolean): JQuery | undefined;
+    addValidation(kind: string, code: string | number, message: string, keepMark?: boolean): JQuery | undefined;
     removeError(): void;
     removeWarning(): void;
     hasError(): boolean | undefined;

@@ -7,8 +7,8 @@ export type SkinSettings = Record<string, unknown>;
 export const markAsComplete = <T extends object>(part: T): T => ({ ...part, 'vanto:skinNormalized': true });
 
 /** Creates a record with one entry for each name. The names are separated by spaces. */
-export const createRecord = <T>(names: string, make: (name: string) => T): Record<string, T> =>
-  Object.fromEntries(names.split(' ').map((name) => [name, make(name)]));
+export const createRecord = <T>(names: string, createValue: (name: string) => T): Record<string, T> =>
+  Object.fromEntries(names.split(' ').map((name) => [name, createValue(name)]));
 
 export const getSpritePath = (file: string): string => `vtdefskin/sprites/${file}`;
 

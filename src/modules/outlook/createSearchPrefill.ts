@@ -29,16 +29,16 @@ function createTravelDates({ bDateTime, eDateTime }: HostEvent, travelMargins: H
   const begin = parseFirstValidDate([bDateTime, eDateTime], '00:00');
   const end = parseFirstValidDate([eDateTime, bDateTime], '23:59');
   if (!begin || !end || end < new Date()) return {};
-  const departure = shift(begin, -travelMargins.timeBeforeEvent);
-  departure.setMinutes(0);
-  const back = shift(end, travelMargins.timeAfterEvent);
-  if (back.getMinutes() > 0) back.setHours(back.getHours() + 1, 0);
-  return { bDateTime: departure, eDateTime: back };
+  const departureDate = shift(begin, -travelMargins.timeBeforeEvent);
+  departureDate.setMinutes(0);
+  const returnDate = shift(end, travelMargins.timeAfterEvent);
+  if (returnDate.getMinutes() > 0) returnDate.setHours(returnDate.getHours() + 1, 0);
+  return { bDateTime: departureDate, eDateTime: returnDate };
 }
 
 /** Creates the values of the search form for a trip to the event that the mail client has sent. */
-export function createSearchPrefill(trip: HostEvent, travelMargins: HostConfig['search']): SearchPrefill {
-  const { eLocation } = trip;
+export function createSearchPrefill(hostEvent: HostEvent, travelMargins: HostConfig['search']): SearchPrefill {
+  const { eLocation } = hostEvent;
   // Don't search for a location that contains digits. It is probably a street address or a meeting room.
-  return { ...(eLocation && !/\d/.test(eLocation) && { eLocation }), ...createTravelDates(trip, travelMargins) };
+  return { ...(eLocation && !/\d/.test(eLocation) && { eLocation }), ...createTravelDates(hostEvent, travelMargins) };
 }

@@ -320,8 +320,8 @@ export default Vanto.classDefinition({
     ): PackageConfirmation | null {
       const { model, ...notices } = this.__readResponse<PackageBookAnswer>(response);
       const outcome = model && parseBookingOutcome(model, requestedParts);
-      const main = kormex.appCtrl.getCtrl();
-      const { notConfirmed } = main.getResourceSet().res.tripFinish.label;
+      const mainController = kormex.appCtrl.getCtrl();
+      const { notConfirmed } = mainController.getResourceSet().res.tripFinish.label;
       const notConfirmedNotice: Notice = { localizedMessage: notConfirmed, code: 'xxx', type: 'E' };
       let confirmationData: PackageConfirmation | null = null;
       if (model && outcome?.booked.length) {
@@ -334,11 +334,11 @@ export default Vanto.classDefinition({
         // The booking may have succeeded even though the response was lost.
         if (response.error || response.noResponseReason === 'doubt') notices.errors = [notConfirmedNotice];
         if (outcome?.isUncertain && !notices.errors.length) {
-          main.markBookingUncertain();
+          mainController.markBookingUncertain();
           // Disable booking, because the traveller may return to this page with the back button and book the package
           // twice.
           if (avail) avail.mayBeBooked = true;
-          kormex.appCtrl.load(getSearchPage(main), [...notices.warnings, notConfirmedNotice]);
+          kormex.appCtrl.load(getSearchPage(mainController), [...notices.warnings, notConfirmedNotice]);
         } else {
           this.__reportNoResult(notices);
         }
@@ -371,9 +371,11 @@ export default Vanto.classDefinition({
         if (!response.noResponseReason && !hasSessionEnded) this.$callback(callback);
         if (response.error || hasSessionEnded) this.$raiseEvent({ name: 'packageShopper.error', args: { errors } });
       };
-      const main = kormex.appCtrl.getCtrl();
-      const input = { ...request, pageTicket: main.getPageTicket() } as InputOf<`${Name}@packageshopper`>;
-      main._submitJsonRequest<`${Name}@packageshopper`, unknown>(`${action}@packageshopper`, input, { fn: onResponse });
+      const mainController = kormex.appCtrl.getCtrl();
+      const input = { ...request, pageTicket: mainController.getPageTicket() } as InputOf<`${Name}@packageshopper`>;
+      mainController._submitJsonRequest<`${Name}@packageshopper`, unknown>(`${action}@packageshopper`, input, {
+        fn: onResponse,
+      });
     },
     /**
      * Requests the terms of a car offer, unless they are already loaded. The callback is also called if the booking

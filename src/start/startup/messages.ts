@@ -13,7 +13,7 @@ const delay = 4000;
 
 const timers: Partial<Record<'trip' | 'code' | 'settings', ReturnType<typeof setTimeout>>> = {};
 
-/** Runs `callback` after a delay. Replaces any work that is still waiting for the same purpose. */
+/** Runs `callback` after a delay. Replaces a callback that is still waiting for the same purpose. */
 function scheduleCallback(purpose: keyof typeof timers, waitDuration: number, callback: () => void): void {
   clearTimeout(timers[purpose]);
   timers[purpose] = setTimeout(callback, waitDuration);

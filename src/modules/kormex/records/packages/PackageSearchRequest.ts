@@ -9,7 +9,7 @@ export interface BaseBound {
 }
 
 export interface PackageSearchRequest {
-  baseBounds: [out: BaseBound, back: BaseBound];
+  baseBounds: [outbound: BaseBound, inbound: BaseBound];
   /** The types of products that the booking site sells, in the order air, hotel, car. */
   products: PackageProductType[];
 }
