@@ -231,8 +231,8 @@ export default Vanto.tplScriptDefinition({
       if (!this.activeDetailsWindowDataIndex) return;
       this.activeDetailsWindowDataIndex = null;
       jQuery('[data-index][aria-expanded]').removeAttr('aria-expanded');
-      const holder = jQuery('.sliderContentAlignSub').stop(true, true);
-      holder.slideUp(slideDuration, () => holder.closest('tr').prop('hidden', true));
+      const cardHolder = jQuery('.sliderContentAlignSub').stop(true, true);
+      cardHolder.slideUp(slideDuration, () => cardHolder.closest('tr').prop('hidden', true));
     },
 
     /** Resets the filter, so that it matches every offer. The sort order stays the same. */

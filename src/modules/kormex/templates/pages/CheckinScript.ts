@@ -110,10 +110,10 @@ export default Vanto.tplScriptDefinition({
       this._hideLoadingIndicator();
       this.$wait(loadingTimeout, () => this.moduleCtrl.raiseEvent({ name: 'refresh.Iscroller' }));
       enablePasteOnTap(frame, 2);
-      const page = getFrameDocument(frame);
+      const frameDocument = getFrameDocument(frame);
       // We can't tell a page that refuses to be shown in a frame from other pages that we can't read. So show the
       // notice for all of them.
-      jQuery('#checkinNotice').toggle(!page || page.URL === 'about:blank');
+      jQuery('#checkinNotice').toggle(!frameDocument || frameDocument.URL === 'about:blank');
     },
 
     /** Selects a value for pasting and deselects the others. Deselects the value if it was already selected. */

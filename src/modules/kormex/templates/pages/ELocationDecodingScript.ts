@@ -2,7 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { selectAirport } from './candidates';
 
-/** Asks the traveller to choose the arrival airport if several match the search. */
+/** Lets the traveller select the arrival airport if several airports match the search. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ELocationDecodingScript',
   $prototype: {

@@ -2,7 +2,7 @@ import { attempt } from '#kormex/js/shared/attempt';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import { selectStation } from './candidates';
 
-/** Asks the traveller to choose the arrival station if several match the search. */
+/** Lets the traveller select the arrival station if several stations match the search. */
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.kormex.templates.pages.ERailLocationDecodingScript',
   $prototype: {

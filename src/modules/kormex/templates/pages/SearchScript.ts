@@ -108,8 +108,8 @@ export default Vanto.tplScriptDefinition({
     onSearchTypeClick(event: TapEvent, type: SearchType): void {
       stop(event);
       const { data, moduleCtrl } = this;
-      const before = moduleCtrl.getSearchType();
-      if (type === before) {
+      const previousType = moduleCtrl.getSearchType();
+      if (type === previousType) {
         // Try again to load the hotel search, which may have failed to load the first time.
         if (type === 'HOTEL') this.showHotelSearchPanel();
         return;
@@ -124,11 +124,11 @@ export default Vanto.tplScriptDefinition({
         return;
       }
       this.hideHotelSearchPanel();
-      this._slideInForm(before, type);
+      this._slideInForm(previousType, type);
       if (!kormex.appCtrl.getIsOutlookContext()) this.setPresetDates();
       this.$refresh({ section: 'locationSectionId' });
       this.$refresh({ section: 'sectionDates' });
-      if (before === 'HOTEL') this.refreshScrollAreaLater();
+      if (previousType === 'HOTEL') this.refreshScrollAreaLater();
     },
     /** Slides the form in from the side of the newly selected tab. */
     _slideInForm(from: SearchType | null | undefined, to: SearchType): void {

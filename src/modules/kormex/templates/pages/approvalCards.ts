@@ -52,12 +52,12 @@ export const approvalCards = defineMembers<ApprovalPage>()({
    * NICE 06281 FR" becomes "Nice Airport/T2,France,Nice,06281". Stops at the first address without a comma.
    */
   prepareFormattedCarAddress(car: CarRental): void {
-    const ends = listRentalOffices(car);
-    for (const { office, location } of ends) {
+    const rentalOffices = listRentalOffices(car);
+    for (const { office, location } of rentalOffices) {
       if (location) convertCoordinatesToDegrees(location);
       if (office?.address) office.fAddress = office.address;
     }
-    for (const { office, location } of ends) {
+    for (const { office, location } of rentalOffices) {
       const [, street, town] = /^([^,]*),(.+)/.exec(office?.address ?? '') ?? [];
       if (!town) return;
       const postalCode = town.trim().split(' ').at(-2);

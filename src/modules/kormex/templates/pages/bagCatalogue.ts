@@ -113,7 +113,7 @@ export function createBaggageEntry(
 ): BaggageListEntry {
   const position = bounds.findIndex(({ bags }) => bags.includes(bag));
   const { flights, route } = bounds[position];
-  const other = bounds.findLastIndex((_, index) => index !== position);
+  const otherPosition = bounds.findLastIndex((_, index) => index !== position);
   return {
     ...(option && { bagValue: Number.parseInt(option.value, 10), bagUnit: option.unit?.toUpperCase() }),
     bagEligibilityKey: bag.key,
@@ -126,7 +126,7 @@ export function createBaggageEntry(
     indexForHide: bag.positionKey,
     segmentIndex: flights.length,
     boundIndex: outboundWebFlightCount === null ? position + 1 : 2,
-    otherBoundIndex: Math.max(other, 0) + 1,
-    otherSegements: outboundWebFlightCount ?? bounds[other]?.flights.length ?? null,
+    otherBoundIndex: Math.max(otherPosition, 0) + 1,
+    otherSegements: outboundWebFlightCount ?? bounds[otherPosition]?.flights.length ?? null,
   };
 }

@@ -61,9 +61,9 @@ export const carMap = defineMembers<TripPage>()({
    * Tries to look up the coordinates of the rental offices, and then calls `onReady` unless the traveller has left the
    * page. An office that isn't found keeps the coordinates from the trip.
    */
-  prepareCarMap(car: CarRental, end: OfficeType, onReady: () => void): void {
+  prepareCarMap(car: CarRental, officeType: OfficeType, onReady: () => void): void {
     const [pickUp, dropOff] = listRentalOffices(car);
-    const { office, location } = end === 'D' ? pickUp : dropOff;
+    const { office, location } = officeType === 'D' ? pickUp : dropOff;
     const address = office?.[this.mapAddressField];
     if (!address || !kormex.appCtrl.isOnline()) {
       onReady();
@@ -75,7 +75,7 @@ export const carMap = defineMembers<TripPage>()({
       for (const place of isSameOffice ? [location, dropOff.location] : [location]) {
         if (place && coordinates) [place.latitude, place.longitude] = coordinates;
       }
-      const shouldLocateDropOff = coordinates && end === 'D' && !isSameOffice && dropOff.location;
+      const shouldLocateDropOff = coordinates && officeType === 'D' && !isSameOffice && dropOff.location;
       if (shouldLocateDropOff) this.prepareCarMap(car, 'A', onReady);
       else onReady();
     });

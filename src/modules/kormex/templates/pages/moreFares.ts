@@ -35,9 +35,9 @@ export const moreFares = defineMembers<OfferList>()({
   /** Opens or closes the panel with the other fares of an offer. Only one panel is open at a time. */
   onMidMarketMoreClick(_event: TapEvent, offer: ClassicRecommendation): void {
     const { recommendationId } = offer;
-    const open = this.activeMasterDivMidMarket;
-    if (open) this._toggleFaresPanel(open, false);
-    if (open === recommendationId) return;
+    const openOfferId = this.activeMasterDivMidMarket;
+    if (openOfferId) this._toggleFaresPanel(openOfferId, false);
+    if (openOfferId === recommendationId) return;
     if (offer.midMarketList) this._toggleFaresPanel(recommendationId, true);
     else this._fetchMoreFares(offer);
   },

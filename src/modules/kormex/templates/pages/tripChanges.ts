@@ -126,8 +126,8 @@ export const tripChanges = defineMembers<TripPage>()({
   },
   /** Whether the trip has only one element left. All flights together count as one element, and so do all trains. */
   isLastElement(): boolean {
-    const rides = [this.isAirPresent(), this.isRailPresent()].filter(Boolean).length;
-    return rides + (this.pnr.hotels?.length ?? 0) === 1;
+    const rideTypeCount = [this.isAirPresent(), this.isRailPresent()].filter(Boolean).length;
+    return rideTypeCount + (this.pnr.hotels?.length ?? 0) === 1;
   },
 
   /**

@@ -54,9 +54,10 @@ export default Vanto.tplScriptDefinition({
     },
 
     $displayReady(): void {
-      const fn = (delay?: number): void => kormex.appCtrl.removeSplashScreenAfterDelay(delay || delays.splashScreen);
-      if (hasAutomaticLogin()) this.moduleCtrl.chooseLoginMethod(null, { fn, executeAfter: true });
-      else if (!JSONData.isApp) fn();
+      const removeSplashScreen = (delay?: number): void =>
+        kormex.appCtrl.removeSplashScreenAfterDelay(delay || delays.splashScreen);
+      if (hasAutomaticLogin()) this.moduleCtrl.chooseLoginMethod(null, { fn: removeSplashScreen, executeAfter: true });
+      else if (!JSONData.isApp) removeSplashScreen();
     },
 
     onModuleEvent(event: ModuleEvent): void {
@@ -126,9 +127,9 @@ export default Vanto.tplScriptDefinition({
      * Whether the typed code needs no activation: it is either the current activation code or the fixed code for a
      * login without an activation.
      */
-    _isKnownActivationCode(tag: string): boolean {
-      if (tag.length !== this.assignmentTagLength) return false;
-      return tag === this.moduleCtrl.getCurrentActivationCode() || tag === globalThis.fixedAssignmentTag;
+    _isKnownActivationCode(code: string): boolean {
+      if (code.length !== this.assignmentTagLength) return false;
+      return code === this.moduleCtrl.getCurrentActivationCode() || code === globalThis.fixedAssignmentTag;
     },
 
     /** Shows the buttons for signing up and for the demo only while no activation code is entered. */
@@ -169,8 +170,8 @@ export default Vanto.tplScriptDefinition({
 
     /** Sends a new activation code once it is complete, without a tap on the sign-in button. */
     onAssignmentTagChange(): void {
-      const tag = readActivationCode();
-      if (tag.length !== this.assignmentTagLength || this._isKnownActivationCode(tag)) return;
+      const code = readActivationCode();
+      if (code.length !== this.assignmentTagLength || this._isKnownActivationCode(code)) return;
       this.resetCredentialsFields();
       this.onLoginFormSubmit();
     },
@@ -204,10 +205,10 @@ export default Vanto.tplScriptDefinition({
       this._activateOrLogIn(readActivationCode(), getFieldValue(userFieldId), getFieldValue(passwordFieldId));
     },
 
-    _activateOrLogIn(tag: string, loginName: string, password: string): void {
+    _activateOrLogIn(code: string, loginName: string, password: string): void {
       const { moduleCtrl } = this;
-      const hasNoLoginData = !tag && !loginName && !password && !moduleCtrl.isActivationDataValid();
-      const isActivation = hasNoLoginData || (!!tag && !this._isKnownActivationCode(tag));
+      const hasNoLoginData = !code && !loginName && !password && !moduleCtrl.isActivationDataValid();
+      const isActivation = hasNoLoginData || (!!code && !this._isKnownActivationCode(code));
       if (!isActivation && !this.isCredentialFormOpen()) {
         // The application is already activated, and the fields for the credentials are hidden. So log in without
         // credentials.
@@ -216,7 +217,7 @@ export default Vanto.tplScriptDefinition({
       }
       const form = isActivation ? '#assignment-formContainer' : '#login-formContainer';
       if (!jQuery(form).check([], true)) this.disableLoginButton();
-      else if (isActivation) moduleCtrl.startActivationProcess(tag);
+      else if (isActivation) moduleCtrl.startActivationProcess(code);
       else moduleCtrl.chooseLoginMethod({ loginName, password });
     },
 

@@ -207,8 +207,8 @@ export default Vanto.tplScriptDefinition({
     },
     /** Whether another hotel can be added. The site limits the number of hotels, and deleted hotels still count. */
     isHotelRequired(): boolean {
-      const hotels = this.shown.plan.json?.HOTEL?.length ?? 0;
-      return canAddHotel(hotels, this.moduleCtrl.getSiteParameters() ?? {});
+      const hotelCount = this.shown.plan.json?.HOTEL?.length ?? 0;
+      return canAddHotel(hotelCount, this.moduleCtrl.getSiteParameters() ?? {});
     },
     /**
      * Whether flights or trains can be added. This is only possible if the trip plan has none of that kind yet. If a

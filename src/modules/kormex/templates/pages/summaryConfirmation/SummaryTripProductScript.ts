@@ -39,8 +39,8 @@ export default Vanto.tplScriptDefinition({
       // The site numbers all flights of the trip plan consecutively. So the first flight on this card gets the number
       // after the last flight on the cards above.
       const bounds = listPlanBounds(plan);
-      const before = bounds.slice(0, bounds.indexOf(itinerary[0])).flatMap(({ segments }) => segments);
-      kormex.segmentNumber = 1 + before.filter(({ type }) => type !== 'RAIL').length;
+      const previousRides = bounds.slice(0, bounds.indexOf(itinerary[0])).flatMap(({ segments }) => segments);
+      kormex.segmentNumber = 1 + previousRides.filter(({ type }) => type !== 'RAIL').length;
     },
 
     getDatatype({ productType, webfare }: BoundItinerary): ProductType {

@@ -15,8 +15,8 @@ function isLastElement(moduleCtrl: PublicController): boolean {
   const flights = AIR?.[0] && (AIR[0].LIST_ITINERARY ?? []);
   const hasFlights = !!flights && (flights.length === 0 || flights.some(isNotDeleted));
   const hasWebFare = !!WEB_FARE?.[0] && isNotDeleted(WEB_FARE[0]);
-  const rides = [hasFlights || hasWebFare, RAIL?.some(isNotDeleted)].filter(Boolean).length;
-  return rides + listPlannedHotels(plan).length === 1;
+  const rideTypeCount = [hasFlights || hasWebFare, RAIL?.some(isNotDeleted)].filter(Boolean).length;
+  return rideTypeCount + listPlannedHotels(plan).length === 1;
 }
 
 /**
