@@ -92,18 +92,18 @@ export default Vanto.classDefinition({
       }
       if (!file.loader) {
         const url = options?.fullLogicalPath ?? this.resolveURL(logicalPath);
-        const address = Cache.getItem('urls', url, true);
-        if (address.status === Cache.STATUS_AVAILABLE) {
+        const urlItem = Cache.getItem('urls', url, true);
+        if (urlItem.status === Cache.STATUS_AVAILABLE) {
           this.$callback(callback, { ...event, url, downloadFailed: true });
           return;
         }
-        if (!address.loader) {
-          address.loader = new vanto.core.FileLoader(url);
-          address.status = Cache.STATUS_LOADING;
-          address.loader.$on({ complete: this._onLoaderComplete, scope: this });
+        if (!urlItem.loader) {
+          urlItem.loader = new vanto.core.FileLoader(url);
+          urlItem.status = Cache.STATUS_LOADING;
+          urlItem.loader.$on({ complete: this._onLoaderComplete, scope: this });
         }
         file.url = url;
-        file.loader = address.loader;
+        file.loader = urlItem.loader;
         file.status = Cache.STATUS_LOADING;
       }
       file.loader.addLogicalPath(logicalPath);

@@ -169,12 +169,12 @@ export default Vanto.classDefinition({
         const record = callback as CallbackRecord;
         scope = record.scope ?? this;
         const fn = record.fn ?? callback;
-        const call = (typeof fn === 'string' ? (scope as Record<string, unknown>)[fn] : fn) as AnyFunction;
-        if (record.apply !== true && !record.resIndex) return call.call(scope, result, record.args);
+        const method = (typeof fn === 'string' ? (scope as Record<string, unknown>)[fn] : fn) as AnyFunction;
+        if (record.apply !== true && !record.resIndex) return method.call(scope, result, record.args);
         const args = record.apply === true && Array.isArray(record.args) ? [...record.args] : [record.args];
         const position = record.resIndex ?? 0;
         if (position >= 0) args.splice(position, 0, result);
-        return call.apply(scope, args);
+        return method.apply(scope, args);
       } catch (error) {
         const calledClass = (scope as { $classpath?: string }).$classpath ?? '';
         this.$logError(message ?? this.CALLBACK_ERROR, [this.$classpath, calledClass], error);
@@ -184,8 +184,8 @@ export default Vanto.classDefinition({
     $normCallback(callback: Callback | string): CallbackRecord & { fn: AnyFunction } {
       const { args, resIndex, apply, fn, scope } = toCallbackRecord(callback);
       const target = scope ?? this;
-      const call = typeof fn === 'string' ? (target as Record<string, AnyFunction>)[fn] : (fn as AnyFunction);
-      return { fn: call, scope: target, args, resIndex, apply };
+      const method = typeof fn === 'string' ? (target as Record<string, AnyFunction>)[fn] : (fn as AnyFunction);
+      return { fn: method, scope: target, args, resIndex, apply };
     },
 
     $addListeners(listeners: ListenerMap, source?: object): void {

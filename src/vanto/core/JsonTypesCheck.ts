@@ -21,7 +21,7 @@ function reportInvalidValue({ value, beanDef, path }: ValueCheck): void {
   validator._logError(validator.INVALID_TYPE_VALUE, [typeName, beanDef[_MD_TYPENAME], value, path]);
 }
 
-/** Creates a type without options such as a range. Its values only have to pass `test`. */
+/** Creates a type without options such as a range. Its values only have to pass `isValid`. */
 const createPlainType = (typeName: string, isValid: (value: unknown) => boolean): BaseType => ({
   typeName,
   process(check) {

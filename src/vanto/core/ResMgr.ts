@@ -23,10 +23,10 @@ export default Vanto.classDefinition({
     changeLocale(locale: string, callback?: Callback | null): void {
       this.currentLocale = locale;
       vanto.core.ClassMgr.unloadClassesByType('RES');
-      const end = (): void => {
+      const onEnd = (): void => {
         this.$callback(callback);
       };
-      Vanto.load({ resources: Object.keys(this.loadedResources), oncomplete: end, onerror: end });
+      Vanto.load({ resources: Object.keys(this.loadedResources), oncomplete: onEnd, onerror: onEnd });
     },
 
     addResFile(classpath: string): void {

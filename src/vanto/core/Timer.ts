@@ -41,29 +41,29 @@ export default Vanto.classDefinition({
       do {
         this._cbCount = this._cbCount > this._MAX_COUNT ? 1 : this._cbCount + 1;
       } while (this._callbacks[this._cbCount]);
-      const count = this._cbCount;
+      const callbackId = this._cbCount;
       const delay = Number(callback?.delay) > 0 ? Number(callback.delay) : 1;
       // Some platforms return an object from `setTimeout`, so convert it to a number.
-      const cancelId = Number(setTimeout(() => this._runCallback(count), delay));
-      this._callbacks[count] = { onerror: null, onerrorScope: null, ...callback, delay, cancelId };
-      this._cancelIds[cancelId] = count;
+      const cancelId = Number(setTimeout(() => this._runCallback(callbackId), delay));
+      this._callbacks[callbackId] = { onerror: null, onerrorScope: null, ...callback, delay, cancelId };
+      this._cancelIds[cancelId] = callbackId;
       this._numberOfCallbacks++;
-      return `${count}-${cancelId}`;
+      return `${callbackId}-${cancelId}`;
     },
 
     cancelCallback(id: string): void {
       const cancelId = Number.parseInt(String(id).split('-')[1], 10);
-      const count = this._cancelIds[cancelId];
-      if (!count) return;
+      const callbackId = this._cancelIds[cancelId];
+      if (!callbackId) return;
       clearTimeout(cancelId);
-      this._remove(count);
+      this._remove(callbackId);
     },
 
     /** Cancels all pending callbacks. */
     callbacksRemaining(): void {
-      for (const [count, callback] of Object.entries(this._callbacks)) {
+      for (const [callbackId, callback] of Object.entries(this._callbacks)) {
         clearTimeout(callback.cancelId);
-        this._remove(Number(count));
+        this._remove(Number(callbackId));
       }
     },
 

@@ -41,9 +41,13 @@ function getInterfaceChain(object: JsObject, interfacePath: string): InterfaceCl
   return chain;
 }
 
-export function addInterceptor(object: JsObject & Intercepted, path: string, interceptor: Callback | object): void {
+export function addInterceptor(
+  object: JsObject & Intercepted,
+  interfacePath: string,
+  interceptor: Callback | object,
+): void {
   const isCallback = vanto.utils.Type.isCallback(interceptor);
-  for (const { interfaceDefinition } of getInterfaceChain(object, path)) {
+  for (const { interfaceDefinition } of getInterfaceChain(object, interfacePath)) {
     object.__$interceptors ??= {};
     object.__$interceptors[interfaceDefinition.$classpath] ??= {};
     const lists = object.__$interceptors[interfaceDefinition.$classpath];
@@ -64,14 +68,14 @@ export function addInterceptor(object: JsObject & Intercepted, path: string, int
 
 export function removeInterceptors(
   object: JsObject & Intercepted,
-  path: string,
+  interfacePath: string,
   scope?: object | null,
   fn?: AnyFunction | string,
 ): void {
   if (!object.__$interceptors) return;
   // `fn` can be the name of a method. Look up the method itself, because the code below compares functions.
   const interceptorFunction = fn && object.$normCallback({ fn, scope }).fn;
-  for (const { interfaceDefinition } of getInterfaceChain(object, path)) {
+  for (const { interfaceDefinition } of getInterfaceChain(object, interfacePath)) {
     const lists = object.__$interceptors[interfaceDefinition.$classpath] ?? {};
     for (const member of Object.keys(lists)) {
       lists[member] = lists[member].filter((entry) => {

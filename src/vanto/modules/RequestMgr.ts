@@ -155,7 +155,6 @@ export default Vanto.classDefinition({
       return action.id;
     },
 
-    /** Loads the given classes, then sends the action. */
     _loadClassesAndSendAction(classes: string[], action: Action): void {
       Vanto.load({
         classes,

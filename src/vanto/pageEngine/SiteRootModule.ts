@@ -106,7 +106,7 @@ export default Vanto.classDefinition({
     ): void {
       const missing: RequestedModule[] = [];
       let pendingCount = 1;
-      const end = (): void => {
+      const callBackIfComplete = (): void => {
         pendingCount--;
         if (pendingCount === 0) this.$callback(callback);
       };
@@ -118,7 +118,7 @@ export default Vanto.classDefinition({
         const refpath = this.buildModuleRefpath(String(description.refpath), owner === null, owner);
         if (this._loadCallbacks[refpath]) {
           pendingCount++;
-          this._loadCallbacks[refpath].push(end);
+          this._loadCallbacks[refpath].push(callBackIfComplete);
         } else if (!this._findModule(refpath)) {
           this._loadCallbacks[refpath] = [];
           missing.push({ ...this.json.copy(description), refpath, owner });
@@ -135,7 +135,7 @@ export default Vanto.classDefinition({
           delete this._loadCallbacks[refpath];
           for (const onLoaded of loadCallbacks) onLoaded();
         }
-        end();
+        callBackIfComplete();
       };
       const definitions = missing.map(({ classpath, initArgs, refpath }) => {
         return { classpath, refpath, initArgs: { ...initArgs, pageEngine: this._pageEngine } };

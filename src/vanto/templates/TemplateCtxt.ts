@@ -277,8 +277,8 @@ export default Vanto.classDefinition({
      * Renders this template inside another one. The returned markup becomes part of the enclosing template's markup.
      */
     getMarkup(macro?: Macro, filterSection?: string): string {
-      const writer = { fn: this._callMacro, args: macro, scope: this };
-      this._mainSection = this.createSection(writer, { filterSection, ownIdMap: true });
+      const writerCallback = { fn: this._callMacro, args: macro, scope: this };
+      this._mainSection = this.createSection(writerCallback, { filterSection, ownIdMap: true });
       return this._mainSection?.html ?? '';
     },
 

@@ -135,16 +135,16 @@ export const contextSections = defineMembers<TemplateContext>()({
       added = [...renderedSection._content] as Section[];
       vanto.utils.Dom.insertAdjacentHTML(refSection.domElt, position, renderedSection.html ?? '');
       vanto.utils.Dom.refreshDomElt(this._cfg?.tplDiv as HTMLElement);
-      const deferred = renderedSection.moveContentTo(owner);
+      const deferredWidgets = renderedSection.moveContentTo(owner);
       renderedSection.$dispose();
-      this.__waitForDeferredWidgets(deferred ?? []);
+      this.__waitForDeferredWidgets(deferredWidgets ?? []);
     } finally {
       vanto.templates.RefreshManager.resume();
     }
     for (const { id } of added) this.afterRefresh({ outputSection: id as string });
   },
 
-  /** Marks the template as ready. If some of its widgets are still loading (`deferred`), waits for them first. */
+  /** Marks the template as ready. If some of its widgets are still loading, waits for them first. */
   __waitForDeferredWidgets(deferredWidgets: Widget[]): void {
     if (deferredWidgets.length === 0) {
       this.__notifyReady();

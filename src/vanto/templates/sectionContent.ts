@@ -64,9 +64,9 @@ export const sectionContent = defineMembers<Section>()({
    * loading.
    */
   initWidgets(): Widget[] {
-    const deferred: Widget[] = [];
-    this.__initContent(deferred);
-    return deferred;
+    const deferredWidgets: Widget[] = [];
+    this.__initContent(deferredWidgets);
+    return deferredWidgets;
   },
 
   __initContent(deferredWidgets: Widget[]): void {
@@ -124,11 +124,11 @@ export const sectionContent = defineMembers<Section>()({
     this.delegateCallbacks = null;
     this.idMap = null;
     if (!target._initWidgetsDone) return null;
-    const deferred: Widget[] = [];
+    const deferredWidgets: Widget[] = [];
     for (const item of items) {
-      if (isSection(item)) item.__initContent(deferred);
-      else target.__initWidget(item.behavior, deferred);
+      if (isSection(item)) item.__initContent(deferredWidgets);
+      else target.__initWidget(item.behavior, deferredWidgets);
     }
-    return deferred;
+    return deferredWidgets;
   },
 });

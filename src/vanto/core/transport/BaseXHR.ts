@@ -22,9 +22,9 @@ export default Vanto.classDefinition({
       connection.withCredentials = request.withCredentials === true;
       for (const [name, value] of Object.entries(request.headers ?? {})) connection.setRequestHeader(name, value);
       vanto.core.IO.setTimeout(id, request.timeout ?? 0, () => this.onAbort(id, connection));
-      const end = (): void => this._handleTransactionResponse(id, connection, callback);
-      if ('onloadend' in connection) connection.onloadend = end;
-      else this._pollUntilEnd(id, connection, end);
+      const onEnd = (): void => this._handleTransactionResponse(id, connection, callback);
+      if ('onloadend' in connection) connection.onloadend = onEnd;
+      else this._pollUntilEnd(id, connection, onEnd);
       connection.send(request.data || null);
     },
 

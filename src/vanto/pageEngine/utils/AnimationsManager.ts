@@ -15,17 +15,21 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Shows `entering` in place of `leavingElement`. This has to happen before the new page is rendered, because only a
-     * visible page can be measured and receive the focus.
+     * Shows `enteringElement` in place of `leavingElement`. This has to happen before the new page is rendered, because
+     * only a visible page can be measured and receive the focus.
      */
     swapVisibleElement(enteringElement: HTMLElement, leavingElement: HTMLElement): void {
       enteringElement.style.display = leavingElement.style.display;
       leavingElement.style.display = 'none';
     },
 
-    startPageTransition(entering: HTMLElement, _leaving: HTMLElement, { animateIn, type }: PageAnimation): void {
+    startPageTransition(
+      enteringElement: HTMLElement,
+      _leavingElement: HTMLElement,
+      { animateIn, type }: PageAnimation,
+    ): void {
       const { name, reverse } = parseAnimationName(animateIn, false);
-      this.start(name, { to: entering, type, reverse });
+      this.start(name, { to: enteringElement, type, reverse });
     },
   },
 });
