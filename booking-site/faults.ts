@@ -2,7 +2,7 @@ import type { ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { type Outcome, outcomes } from './checkout/outcomes';
 import { faultDescriptions, renderFaultPage } from './faultPage';
-import { shopperActions as shopperAnswers } from './hotelShopper/actions';
+import { shopperActions } from './hotelShopper/actions';
 import { actions } from './runAction';
 import type { SiteState } from './SiteState';
 
@@ -118,7 +118,7 @@ export interface Fault {
 const isOutcome = (name: string): name is Outcome => outcomes.some((outcome) => outcome === name);
 
 const listActionNames = (): string[] => [
-  ...new Set([...actions.map(({ name }) => name.split('@')[0]), ...Object.keys(shopperAnswers)]),
+  ...new Set([...actions.map(({ name }) => name.split('@')[0]), ...Object.keys(shopperActions)]),
 ];
 
 /**

@@ -26,7 +26,7 @@ function formatRole({ traveller, approver, language }: Traveller): string {
   return languageNames[language] ? `${role}, in ${languageNames[language]}` : role;
 }
 
-const tripLists: [category: TripListInput['category'], describe: (trips: string) => string][] = [
+const tripLists: [category: TripListInput['category'], format: (trips: string) => string][] = [
   ['PLANNED', (trips) => `upcoming ${trips}`],
   ['PAST', (trips) => `past ${trips}`],
   ['REQUESTING_APPROVAL', (trips) => `${trips} to approve`],
@@ -37,9 +37,9 @@ function formatTravellerSummary(client: SiteClient): string {
   const { siteParameters, user } = client.logIn();
   const canBook = user?.traveller && siteParameters?.SITE_MOB_FDISPLAY_SVBOOK === true;
   const product = siteParameters?.SITE_MOB_FDISPLAY_PSBOOK ? 'packages' : 'trips';
-  const parts = tripLists.flatMap(([category, describe]) => {
+  const parts = tripLists.flatMap(([category, format]) => {
     const count = client.request('getPnrsList', { category }).pnrsList?.length ?? 0;
-    return count > 0 ? [`${count} ${describe(count === 1 ? 'trip' : 'trips')}`] : [];
+    return count > 0 ? [`${count} ${format(count === 1 ? 'trip' : 'trips')}`] : [];
   });
   return `${canBook ? `Books ${product}; sees` : 'Sees'} ${new Intl.ListFormat('en-GB').format(parts) || 'an empty trip list'}`;
 }

@@ -11,7 +11,7 @@ export interface SiteRequest extends Pick<RequestContext, 'site' | 'host' | 'ses
   /** The name of the server action, such as "retrieve" or "summary@checkout". */
   name: string;
   parameters: Record<string, string>;
-  /** Returns the input of the request. Throws a `InvalidRequest` if it can't be parsed. */
+  /** Returns the input of the request. Throws an `InvalidRequest` if it can't be parsed. */
   readInput(): unknown;
 }
 

@@ -100,14 +100,14 @@ export function createPlanRequest(
   inbound: ListedPrice,
   pageTicket: FoundInbounds['pageTicket'],
 ): SingleViewRequest {
-  const createFareChoice = ({ recommendation, price }: ListedPrice): FareSelection => ({
+  const createFareSelection = ({ recommendation, price }: ListedPrice): FareSelection => ({
     price,
     pageTicket,
     recommendation: { ...recommendation, prices: [] },
   });
   return {
-    outbound: createFareChoice(outbound),
-    inbound: createFareChoice(inbound),
+    outbound: createFareSelection(outbound),
+    inbound: createFareSelection(inbound),
     pageTicket,
     justification: null,
     isRebooking: false,

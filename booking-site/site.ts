@@ -29,8 +29,11 @@ export interface SiteSettings {
    */
   hosts?: string[];
   origins?: string[];
-  /** Called with each violation. Without this function, the site collects the violations in its own list. */
-  report?(violation: string): void;
+  /**
+   * Called with a description of each invalid request. Without this function, the site collects the descriptions in
+   * `invalidRequests`.
+   */
+  report?(description: string): void;
 }
 
 /** Creates a booking site in its initial state, with the sample travellers and their trips. */
@@ -49,7 +52,7 @@ export function createSite(settings: SiteSettings = {}): Site {
       const isHandled =
         (await handleHotelShopperRequest(site, request, url, response)) ||
         (await sendActionResponse(site, hosts, request, url, response));
-      if (report) for (const violation of site.invalidRequests.splice(0)) report(violation);
+      if (report) for (const description of site.invalidRequests.splice(0)) report(description);
       return isHandled;
     },
   };

@@ -112,16 +112,16 @@ export type BundledFile = SourceFile | DataFile;
 export type CompiledFile = BundledFile & { text: string };
 
 export async function compileFiles(files: BundledFile[], options: CompileOptions): Promise<CompiledFile[]> {
-  const data = files.filter(({ kind }) => kind === '.json');
-  const scripts = files.filter(({ kind }) => kind === '.ts');
-  const templates = files.filter(({ kind }) => kind !== '.ts' && kind !== '.json');
+  const dataFiles = files.filter(({ kind }) => kind === '.json');
+  const scriptFiles = files.filter(({ kind }) => kind === '.ts');
+  const templateFiles = files.filter(({ kind }) => kind !== '.ts' && kind !== '.json');
   const getPaths = (list: BundledFile[]): string[] => list.map(({ file }) => file);
   const texts = [
-    ...getPaths(data).map((file) => readFileSync(file, 'utf8')),
-    ...(await compileScripts(getPaths(scripts), options)),
-    ...(await compileTemplates(getPaths(templates), options)),
+    ...getPaths(dataFiles).map((file) => readFileSync(file, 'utf8')),
+    ...(await compileScripts(getPaths(scriptFiles), options)),
+    ...(await compileTemplates(getPaths(templateFiles), options)),
   ];
-  return [...data, ...scripts, ...templates].map((file, index) => ({ ...file, text: texts[index] }));
+  return [...dataFiles, ...scriptFiles, ...templateFiles].map((file, index) => ({ ...file, text: texts[index] }));
 }
 
 /**

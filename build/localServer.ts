@@ -80,7 +80,7 @@ export async function startLocalServer(
   const site = createSite({
     hosts: [...names, ...loopbackNames, hostname(), `${hostname()}.local`],
     origins: ORIGINS?.split(' '),
-    report: (violation) => console.error(`Invalid request: ${violation}`),
+    report: (description) => console.error(`Invalid request: ${description}`),
   });
   const listenAddress = { host, port: Number(PORT || 8080) };
   const server = await startServer(

@@ -17,13 +17,13 @@ const joinedMembersPattern = /^ {4}\.\.\.|\$prototype: (\w|\{.*\.\.\.)/m;
  * `$prototype` of the class, or the record in `defineMembers()({ ... })`. Returns an empty list for any other node.
  */
 function findMembersObject(node: AnyNode): ObjectExpression | [] {
-  let table: AnyNode | undefined;
-  if (node.type === 'Property' && getPropertyName(node) === '$prototype') table = node.value;
+  let members: AnyNode | undefined;
+  if (node.type === 'Property' && getPropertyName(node) === '$prototype') members = node.value;
   if (node.type === 'CallExpression' && node.callee.type === 'CallExpression') {
     const { callee } = node.callee;
-    if (callee.type === 'Identifier' && callee.name === 'defineMembers') table = node.arguments[0];
+    if (callee.type === 'Identifier' && callee.name === 'defineMembers') members = node.arguments[0];
   }
-  return table?.type === 'ObjectExpression' ? table : [];
+  return members?.type === 'ObjectExpression' ? members : [];
 }
 
 /**

@@ -10,7 +10,7 @@ const isOptionalListOrRecord = (shape: Shape): boolean =>
   (!!shape.entry || shape.fields.size > 0) && canBeMissingOrNull(shape);
 const isNonNullText = ({ mayBeNull, mayBeText }: Shape): boolean => mayBeText && !mayBeNull;
 const hasFixedPositions = (shape: Shape): boolean => shape.hasFixedPositions;
-const isListWithoutFixedPositions = ({ entry, hasFixedPositions }: Shape): boolean => !!entry && !hasFixedPositions;
+const isListWithoutFixedPositions = (shape: Shape): boolean => !!shape.entry && !shape.hasFixedPositions;
 
 /**
  * Lists the fields in the booking site's responses by name. Each name comes with the shapes of all fields that have it.

@@ -46,8 +46,8 @@ export async function startServer(address: { host: string; port: number }, ...ha
 }
 
 /**
- * Creates a handler that serves the files of a package. `find` returns the content of a file, or undefined if there is
- * no such file.
+ * Creates a handler that serves the files of a package. `findContent` returns the content of a file, or undefined if
+ * there is no such file.
  */
 export function createFileHandler(findContent: (path: string) => Content | Promise<Content>): Handler {
   return async ({ url = '/' }, response) => {

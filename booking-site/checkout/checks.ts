@@ -97,9 +97,9 @@ function checkRailPaymentAndDelivery(input: CheckoutInput, offer: TripFinishResp
 function checkApprover({ action, approver }: CheckoutInput, { travel_approver, infos }: TripFinishResponse): void {
   const approvers = (travel_approver ?? []).map(({ user_id }) => user_id);
   const isApprovalWaived = infos?.some(({ code }) => ['66110', '66102'].includes(String(code)));
-  const right = approvers.length > 0 && !isApprovalWaived ? 'APPROVAL' : 'BOOK';
-  assertValid(action === right, `action must be ${right}`);
-  if (right === 'APPROVAL')
+  const requiredAction = approvers.length > 0 && !isApprovalWaived ? 'APPROVAL' : 'BOOK';
+  assertValid(action === requiredAction, `action must be ${requiredAction}`);
+  if (requiredAction === 'APPROVAL')
     checkSelection('approver', ['Travel approver', 'Approbateur'], approver?.user_id, approvers);
 }
 

@@ -23,11 +23,12 @@ function checkCustomField(
 export function checkCustomFields<Prefix extends string>(
   prefix: Prefix,
   fields: CustomField[],
-  filled: FilledField<Prefix>[] = [],
+  filledFields: FilledField<Prefix>[] = [],
 ): void {
   const getFieldName = (index: number): string => `${prefix}_VALUE_${index + 1}_1`;
-  const open = fields.flatMap(({ fixedValue }, index) => (fixedValue ? [] : getFieldName(index)));
-  for (const { name } of filled) assertValid(open.includes(name), `${name} must be one of the editable fields`);
+  const editableNames = fields.flatMap(({ fixedValue }, index) => (fixedValue ? [] : getFieldName(index)));
+  for (const { name } of filledFields)
+    assertValid(editableNames.includes(name), `${name} must be one of the editable fields`);
   for (const [index, field] of fields.entries())
-    checkCustomField(field, filled.find(({ name }) => name === getFieldName(index))?.code);
+    checkCustomField(field, filledFields.find(({ name }) => name === getFieldName(index))?.code);
 }

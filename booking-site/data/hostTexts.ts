@@ -36,10 +36,10 @@ function listDateNames(
   key: string,
   count: number,
   locale: string,
-  write: Intl.DateTimeFormatOptions,
+  options: Intl.DateTimeFormatOptions,
 ): [string, string][] {
-  const isMonth = 'month' in write;
-  const format = new Intl.DateTimeFormat(locale, { ...write, timeZone: 'UTC' });
+  const isMonth = 'month' in options;
+  const format = new Intl.DateTimeFormat(locale, { ...options, timeZone: 'UTC' });
   return Array.from({ length: count }, (_, index) => {
     const date = isMonth ? Date.UTC(2023, index) : Date.UTC(2023, 0, index + 1);
     return [`${key}${index + 1}`, format.format(date)];

@@ -17,6 +17,7 @@ export const lowCostBags: Record<string, { name: Wording; roundTripName: Wording
   },
 };
 
+/** The price of priority boarding for one bound, in euros. */
 export const priorityBoardingPrice = 9;
 
 /**

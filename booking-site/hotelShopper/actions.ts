@@ -84,12 +84,12 @@ const formatRoomConditions = ({ isFlexible }: Room, language: string): string =>
 function createHotelOffer(code: string, nights: number, buyer: Buyer, language: string): HotelOffer {
   const hotel = hotels[code];
   const { name, stars, street, postalCode, nearbyPlace, facilityCodes, rooms } = hotel;
-  const change = (amount: number): number =>
+  const convert = (amount: number): number =>
     roundToCents(convertCurrency(amount, getLocalCurrency(nearbyPlace), buyer.currency));
   const createRoomOffer = (room: Room): RoomOffer => ({
     name: translate(room.name, language),
-    night: formatAmount(change(room.rate), buyer),
-    total: formatAmount(change(getRoomPrice(hotel, room, nights)), buyer),
+    night: formatAmount(convert(room.rate), buyer),
+    total: formatAmount(convert(getRoomPrice(hotel, room, nights)), buyer),
     isInPolicy: isRoomInPolicy(hotel, room, buyer),
     conditions: formatRoomConditions(room, language),
     seller: room.seller ? sellers[room.seller].name : null,
@@ -100,7 +100,7 @@ function createHotelOffer(code: string, nights: number, buyer: Buyer, language: 
     address: `${street}, ${postalCode} ${getPlace(nearbyPlace).city}`,
     picture: `pictures/${code}.svg`,
     facilities: facilityCodes.map((facility) => translate(facilities[facility], language)),
-    from: formatAmount(change(Math.min(...rooms.map(({ rate }) => rate))), buyer, 0),
+    from: formatAmount(convert(Math.min(...rooms.map(({ rate }) => rate))), buyer, 0),
     rooms: rooms.map(createRoomOffer),
   };
 }

@@ -39,10 +39,10 @@ function createHotel(nearbyPlace: string, chain: ChainCode): Hotel {
   };
 }
 
-const chainHotels = Object.keys(cityCentres).flatMap((near) =>
+const chainHotels = Object.keys(cityCentres).flatMap((nearbyPlace) =>
   (Object.keys(chains) as ChainCode[])
-    .filter((chain) => getPseudoRandomNumber(near, chain) >= (shareWithoutHotel[chain] ?? 0))
-    .map((chain) => [`${near.slice(-3)}${chain}`, createHotel(near, chain)]),
+    .filter((chain) => getPseudoRandomNumber(nearbyPlace, chain) >= (shareWithoutHotel[chain] ?? 0))
+    .map((chain) => [`${nearbyPlace.slice(-3)}${chain}`, createHotel(nearbyPlace, chain)]),
 );
 
 /** All hotels that the site sells, by code. */

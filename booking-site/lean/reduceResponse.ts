@@ -38,7 +38,9 @@ function reduceValue(value: unknown, shape: Shape | undefined, name = ''): unkno
     return shape.mayBeSingleEntry && entries.length === 1 ? entries[0] : entries;
   }
   if (typeof value !== 'object') return value;
-  return Object.fromEntries(Object.entries(value).flatMap(([name, field]) => reduceField(name, field, shape)));
+  return Object.fromEntries(
+    Object.entries(value).flatMap(([fieldName, field]) => reduceField(fieldName, field, shape)),
+  );
 }
 
 function reduceField(name: string, value: unknown, { fields }: Shape): [name: string, value: unknown][] {

@@ -57,7 +57,7 @@ const isAnyTime = (time: number): boolean => time % (24 * hour) < hour / 30;
 
 export function readSearchCriteria(input: RequestedJourneys): { outbound: Criteria; inbound: Criteria } {
   const cabins = [input.airCabin, input.railCabin].flatMap((cabin) => cabin ?? []);
-  const describe = (date: string, routes: Criteria['routes']): Criteria => {
+  const createCriteria = (date: string, routes: Criteria['routes']): Criteria => {
     const time = parseLocalTime(date);
     const window = isAnyTime(time) || !Number(input.timeWindow) ? null : Number(input.timeWindow) * hour;
     return { routes, time, window, isDirect: input.isDirectTrips === true, cabins };
@@ -65,7 +65,7 @@ export function readSearchCriteria(input: RequestedJourneys): { outbound: Criter
   const routes = getRequestedRoutes(input);
   const back = routes.map(({ from, to }) => ({ from: to, to: from }));
   return {
-    outbound: describe(input.departureDate, routes),
-    inbound: describe(input.arrivalDate ?? input.departureDate, back),
+    outbound: createCriteria(input.departureDate, routes),
+    inbound: createCriteria(input.arrivalDate ?? input.departureDate, back),
   };
 }

@@ -37,8 +37,8 @@ export function findOffers(outbounds: JourneyOption[], inbounds: JourneyOption[]
   const trips = outbounds.flatMap((out, outIndex) => {
     if (!inbounds) return { options: [out], rank: outIndex };
     return inbounds.flatMap((back, backIndex) => {
-      const difference = getCombinationPenalty(out, back);
-      return difference === null ? [] : { options: [out, back], rank: outIndex + backIndex + difference };
+      const penalty = getCombinationPenalty(out, back);
+      return penalty === null ? [] : { options: [out, back], rank: outIndex + backIndex + penalty };
     });
   });
   const lastTurnByCompany = new Map<string, number>();

@@ -12,7 +12,7 @@ export const createPriceLink = (outbound: number, inbound: number): Record<strin
   [outbound]: outbound * 10_000 + inbound,
 });
 
-/** Returns the price with the given number. Throws a violation if the site hasn't offered it. */
+/** Returns the price with the given number. Throws an `InvalidRequest` if the site hasn't offered it. */
 export function findPricedBound(options: JourneyOption[], number: number | string | undefined): PricedBound {
   const bounds = options.flatMap((option) => option.fares.map((fare) => ({ option, fare })));
   const pricedBound = bounds.find((bound) => getPriceNumber(bound) === number);

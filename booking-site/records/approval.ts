@@ -28,7 +28,7 @@ function createApprovalHistory(
   context: RequestContext,
 ): History {
   const { levels, approvalCount, approver, nextApprovers } = progress;
-  const left = nextApprovers.length > 0 ? levels.length - approvalCount : 1;
+  const remainingSteps = nextApprovers.length > 0 ? levels.length - approvalCount : 1;
   const createDecision = ({ approver: userId, action, time, remarks }: Decision) => ({
     ...createPerson(userId, context),
     action,
@@ -42,7 +42,7 @@ function createApprovalHistory(
       approvalGroupCode: getApprovalGroupCode(Math.min(approvalCount, levels.length - 1)),
       isMultiLevelApproval: levels.length > 1,
       noOfAlreadyApprovers: String(approvalCount),
-      noOfRemainigSteps: status === 'Confirmed' ? undefined : String(left),
+      noOfRemainigSteps: status === 'Confirmed' ? undefined : String(remainingSteps),
     },
     alreadyApproversData: [
       ...(approval?.decisions ?? []).map(createDecision),

@@ -30,17 +30,17 @@ function createRuleCategories(
   { currency }: Buyer,
   language: string,
 ): MiniRuleCategory[] {
-  const write = (text: keyof typeof ruleSummaryTexts): string => translate(ruleSummaryTexts[text], language);
+  const translateText = (text: keyof typeof ruleSummaryTexts): string => translate(ruleSummaryTexts[text], language);
   const createRuleCategory = (rule: 'change' | 'refund', kind: FareFamily['change']): MiniRuleCategory => {
     const fee = kind === 'fee' ? ` <b>${formatChangeOrRefundFee(currency)}</b>` : '';
     const displayedKind = kind === 'unknown' ? 'no' : kind;
     return {
-      name: write(rule),
+      name: translateText(rule),
       situations: {
-        BEFORE_DEPARTURE: { name: write('before'), rules: [`${write(displayedKind)}${fee}`] },
-        BEFORE_DEPARTURE_NO_SHOW: { name: write('noShow'), rules: [write('no')] },
+        BEFORE_DEPARTURE: { name: translateText('before'), rules: [`${translateText(displayedKind)}${fee}`] },
+        BEFORE_DEPARTURE_NO_SHOW: { name: translateText('noShow'), rules: [translateText('no')] },
         ...(displayedKind !== 'no' && {
-          AFTER_DEPARTURE: { name: write('after'), rules: [`${write(displayedKind)}${fee}`] },
+          AFTER_DEPARTURE: { name: translateText('after'), rules: [`${translateText(displayedKind)}${fee}`] },
         }),
       },
       uncategorizedSituations: [],
@@ -49,7 +49,7 @@ function createRuleCategories(
   return [
     createRuleCategory('change', change),
     createRuleCategory('refund', refund),
-    { name: write('stay'), situations: {}, uncategorizedSituations: [write('maxStay')] },
+    { name: translateText('stay'), situations: {}, uncategorizedSituations: [translateText('maxStay')] },
   ];
 }
 

@@ -46,16 +46,16 @@ const listBookedRoutes = ({ site, traveller }: TravellerContext): string[] =>
 export function createSingleView(
   foundOptions: FoundOptions,
   outboundPrice: number | null,
-  call: TravellerContext,
+  context: TravellerContext,
 ): SearchModel & WithWarnings {
-  const { traveller, language } = call;
+  const { traveller, language } = context;
   const { options } = foundOptions;
   const fares = options.flatMap((option) => option.fares);
   const lowestAmount = Math.min(...fares.map(({ amount }) => amount));
   const fareGroupIds = [...new Set(fares.map(({ family }) => family.group))].sort();
-  const bookedRoutes = listBookedRoutes(call);
-  const context = { outboundPrice, lowestAmount, buyer: createBuyer(traveller), language, bookedRoutes };
-  const recommendations = options.map((option) => createRecommendation(option, context));
+  const bookedRoutes = listBookedRoutes(context);
+  const listContext = { outboundPrice, lowestAmount, buyer: createBuyer(traveller), language, bookedRoutes };
+  const recommendations = options.map((option) => createRecommendation(option, listContext));
   return {
     fareGroups: fareGroupIds.map(createFareGroup),
     outbounds: outboundPrice === null ? recommendations : null,

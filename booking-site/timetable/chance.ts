@@ -1,4 +1,4 @@
-/** Returns a pseudo-random number from 0 up to but not including 1. It is always the same for the same words. */
+/** Returns a pseudo-random number from 0 up to but not including 1. The number depends only on `seedParts`. */
 export function getPseudoRandomNumber(...seedParts: (string | number)[]): number {
   let hash = 0x811c9dc5;
   for (const character of seedParts.join(' ')) hash = Math.imul(hash ^ character.charCodeAt(0), 0x01000193);
@@ -8,10 +8,10 @@ export function getPseudoRandomNumber(...seedParts: (string | number)[]): number
 }
 
 /**
- * Returns a function that picks a pseudo-random number between two limits. For the same words, `purpose` and limits,
- * the number is always the same.
+ * Returns a function that picks a pseudo-random number between two limits. For the same `seedParts`, `purpose` and
+ * limits, the number is always the same.
  */
 export const createNumberPicker =
-  (...words: string[]) =>
+  (...seedParts: string[]) =>
   (purpose: string, from: number, to: number): number =>
-    from + (to - from) * getPseudoRandomNumber(...words, purpose);
+    from + (to - from) * getPseudoRandomNumber(...seedParts, purpose);

@@ -45,13 +45,13 @@ function createFlightChange({ carrier, flightNumber, departureDateTime }: Flight
 const getTripFlightInfo = defineAction('getTripFlightInfo', {
   input: v.strictObject({ fsePnrInput: v.pipe(v.array(flightQuestion), v.nonEmpty()) }),
   run: ({ fsePnrInput }, context) =>
-    fsePnrInput.map((question) => {
+    fsePnrInput.map((flight) => {
       assertValid(
-        question.travelerId === getTravellerId(context.traveller, context),
+        flight.travelerId === getTravellerId(context.traveller, context),
         "travelerId must be the traveller's id",
       );
-      const change = createFlightChange(question);
-      return { pnrRec: question.recLoc, departureDate: question.departureDateTime, changes: change && [change] };
+      const change = createFlightChange(flight);
+      return { pnrRec: flight.recLoc, departureDate: flight.departureDateTime, changes: change && [change] };
     }),
 });
 

@@ -25,8 +25,8 @@ const autoComplete = defineAction('autoComplete', {
     assertValid(input.language === languageOfFile, `language must be ${languageOfFile}`);
     const label = [folder, languageOfFile, firstChar].filter(Boolean).join('_');
     assertValid(fileLabel === label, `fileLabel must be ${label}`);
-    const write = isAir ? createAirportFile : createStationFile;
-    return { fileAsString: write(firstChar, traveller.language) };
+    const createFile = isAir ? createAirportFile : createStationFile;
+    return { fileAsString: createFile(firstChar, traveller.language) };
   },
 });
 

@@ -177,16 +177,16 @@ const defineKeepPlanAction = (name: 'initTripSummary' | 'mixedStartOver') =>
 type ProductType = Recommendation['productType'];
 
 /**
- * Returns a function that creates a trip plan for the demo. `describe` returns the search for the trip, and `out` and
- * `back` are the product types of the outbound and the return.
+ * Returns a function that creates a trip plan for the demo. `createTripSearch` returns the search for the trip, and
+ * `out` and `back` are the product types of the outbound and the return.
  */
 const createDemoPlanner =
-  (describe: () => SearchInput, out: ProductType, back = out) =>
+  (createTripSearch: () => SearchInput, out: ProductType, back = out) =>
   (client: SiteClient): TripPlanResponse => {
     client.logIn();
     const plan = planTrip(
       client,
-      describe(),
+      createTripSearch(),
       createFareFilter({ productType: out }),
       createFareFilter({ productType: back }),
     );

@@ -44,8 +44,8 @@ const getPnrsList = defineAction('getPnrsList', {
     // Discard the page ticket if `isCached` is set. The application then requests the list only to get a new ticket.
     if ('isCached' in input) context.booking.pageTicket = null;
     const listedTrips = context.site.trips.filter((trip) => belongsTo[category](trip, context));
-    const write = category === 'REQUESTING_APPROVAL' ? createApproverTripListEntry : createTripListEntry;
-    const pnrsList = listedTrips.map((trip) => write(trip, context));
+    const createEntry = category === 'REQUESTING_APPROVAL' ? createApproverTripListEntry : createTripListEntry;
+    const pnrsList = listedTrips.map((trip) => createEntry(trip, context));
     pnrsList.sort((a, b) => a.itinerary.departureDateTime - b.itinerary.departureDateTime);
     return { pnrsList: category === 'PAST' ? pnrsList.reverse() : pnrsList };
   },

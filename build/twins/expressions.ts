@@ -140,18 +140,23 @@ function listCapturedVariables(node: AnyNode, { locals }: NameScope): string {
  * the members of their template without a prefix, which is added here.
  */
 export function translateExpression({ node: top, source }: Expression, names: NameScope): string {
-  const write = (node: AnyNode, localNames: string[]): string => {
+  const translateNode = (node: AnyNode, localNames: string[]): string => {
     if (node.type === 'ThisExpression') return names.self;
     if (node.type === 'Identifier') return localNames.includes(node.name) ? node.name : translateName(node.name, names);
-    if (node.type === 'Property' && node.shorthand) return `${getPropertyName(node)}: ${write(node.value, localNames)}`;
+    if (node.type === 'Property' && node.shorthand)
+      return `${getPropertyName(node)}: ${translateNode(node.value, localNames)}`;
     const isFunction = 'params' in node;
     const inner = isFunction ? [...localNames, ...listDeclaredNames(node)] : localNames;
     const text = replaceRanges(
       source.slice(node.start, node.end),
-      listTranslatableParts(node).map((part) => [part.start - node.start, part.end - node.start, write(part, inner)]),
+      listTranslatableParts(node).map((part) => [
+        part.start - node.start,
+        part.end - node.start,
+        translateNode(part, inner),
+      ]),
     );
     const capturedVariables = isFunction && listCapturedVariables(node, names);
     return capturedVariables ? `((${capturedVariables}) => ${text})(${capturedVariables})` : text;
   };
-  return write(top, []);
+  return translateNode(top, []);
 }

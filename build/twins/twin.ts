@@ -104,10 +104,13 @@ function writeTemplateType(context: TranslationContext): void {
   add(`declare const ${self}: Self;`);
 }
 
-/** Writes a macro into the generated code without a call from a template. `list` is the type of its argument list. */
-function writeUncalledMacro(macro: Macro, context: TranslationContext, list: string): void {
+/**
+ * Writes a macro into the generated code without a call from a template. `argumentsType` is the type of its argument
+ * list.
+ */
+function writeUncalledMacro(macro: Macro, context: TranslationContext, argumentsType: string): void {
   const origin = getOrigin(macro.statement, { owner: macro.owner, frame: context.frame });
-  const values = macro.parameters.map((_, index) => ({ code: `check.make<${list}[${index}]>()`, origin }));
+  const values = macro.parameters.map((_, index) => ({ code: `check.make<${argumentsType}[${index}]>()`, origin }));
   context.lines.add('check.read(() => {', origin);
   inlineMacro(macro, values, context);
   context.lines.add('});', origin);
@@ -128,8 +131,8 @@ function getArgumentsType({ name, owner }: Macro, template: Template): string | 
 function writeEntryMacros(context: TranslationContext): void {
   const { template } = context;
   for (const macro of listLineage(template).flatMap(({ macros }) => [...macros.values()])) {
-    const list = macro === findMacro(template, macro.name) && getArgumentsType(macro, template);
-    if (list) writeUncalledMacro(macro, context, list);
+    const argumentsType = macro === findMacro(template, macro.name) && getArgumentsType(macro, template);
+    if (argumentsType) writeUncalledMacro(macro, context, argumentsType);
   }
 }
 

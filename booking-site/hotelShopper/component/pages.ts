@@ -12,10 +12,10 @@ type DateFieldName = 'checkIn' | 'checkOut';
 /** Renders a date like the application's template `CardDate`: weekday, month and day of the month. */
 export function renderDate(day: string): Markup {
   const date = new Date(`${day}T00:00`);
-  const write = (options: Intl.DateTimeFormatOptions): string =>
+  const format = (options: Intl.DateTimeFormatOptions): string =>
     date.toLocaleDateString(document.documentElement.lang || undefined, options).replace('.', '');
-  return markup`<span class="hspMonth"><span>${write({ weekday: 'short' })}</span><b>${write({ month: 'short' })}</b></span>
-    <b class="hspDate">${write({ day: '2-digit' })}</b>`;
+  return markup`<span class="hspMonth"><span>${format({ weekday: 'short' })}</span><b>${format({ month: 'short' })}</b></span>
+    <b class="hspDate">${format({ day: '2-digit' })}</b>`;
 }
 
 /**

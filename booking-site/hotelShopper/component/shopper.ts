@@ -80,14 +80,14 @@ function showContent(content: Markup): void {
  * Sends a request to the site and shows the response, or an error message if the request fails. The application covers
  * the page until then.
  */
-async function load<Answer>(
+async function load<Result>(
   name: string,
   input: Record<string, string>,
-  show: (response: Answer) => void,
+  show: (response: Result) => void,
 ): Promise<void> {
   raiseEvent({ name: 'hotelShopper.loading' });
   try {
-    show(await sendRequest<Answer>(host, name, input));
+    show(await sendRequest<Result>(host, name, input));
     raiseEvent({ name: 'hotelShopper.loaded' });
   } catch (error) {
     const localizedMessage = error instanceof SiteError ? error.message : texts.failed;

@@ -23,7 +23,7 @@ export function createBookingResult(parts: PartBookingResult[], context: Travell
   const isListed = ({ trip }: PartBookingResult): boolean => site.trips.includes(trip);
   const listedParts = parts.filter(isListed);
   if (listedParts.length === 0) throw new Refusal(8202);
-  const write = (part: PartBookingResult): ReturnedBooking => {
+  const createRecord = (part: PartBookingResult): ReturnedBooking => {
     const record = createTripRecord(part.trip, context);
     if (!isListed(part)) return { ...record, recLoc: null, status: null };
     return part.outcome === 'held' ? { ...record, recLoc: null } : record;
@@ -32,7 +32,7 @@ export function createBookingResult(parts: PartBookingResult[], context: Travell
     listedParts.some((part) => part.outcome === outcome);
   return {
     trips: listedParts.map(({ trip }) => trip),
-    records: parts.filter(({ outcome }) => outcome !== 'brief').map(write),
+    records: parts.filter(({ outcome }) => outcome !== 'brief').map(createRecord),
     locators: listedParts.filter(({ outcome }) => outcome !== 'held').map(({ trip }) => trip.recordLocator),
     errors: [...(hasOutcome('refused') ? [8202 as const] : []), ...(hasOutcome('unmailed') ? [8203 as const] : [])].map(
       (code) => new Refusal(code).write(language),

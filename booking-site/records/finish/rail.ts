@@ -37,20 +37,26 @@ const ownContact: Wording = ['From my profile', 'De mon profil'];
 function createFrenchDocuments({ traveller, language }: TravellerContext): Partial<RailOffer> {
   const { cards, email, mobile, railCard } = getProfile(traveller.loginName);
   const { railDocument } = checkoutRules[traveller.site];
-  const write = (docCode: string, name: Wording, details?: Partial<RailDocument>): RailDocument =>
+  const createDocument = (docCode: string, name: Wording, details?: Partial<RailDocument>): RailDocument =>
     createRailDocument(docCode, translate(name, language), details);
   return {
     RTKLMODValueList: [
-      write('E1', ownContact, { docNumber: email || null }),
-      write('DELIV_E1', ['Another address', 'Une autre adresse']),
-      write('M1', ownContact, { docNumber: mobile || null }),
-      write('DELIV_M1', ['Another number', 'Un autre numéro']),
+      createDocument('E1', ownContact, { docNumber: email || null }),
+      createDocument('DELIV_E1', ['Another address', 'Une autre adresse']),
+      createDocument('M1', ownContact, { docNumber: mobile || null }),
+      createDocument('DELIV_M1', ['Another number', 'Un autre numéro']),
     ],
-    SNCFRTKLFoidList: [write('EM', emailName, { docId: 'E1' }), write('MP', mobileName, { docId: 'M1' })],
+    SNCFRTKLFoidList: [
+      createDocument('EM', emailName, { docId: 'E1' }),
+      createDocument('MP', mobileName, { docId: 'M1' }),
+    ],
     SNCFRTICFoidList: [
-      write('00', ['No document', 'Aucune pièce']),
-      write('CC', ['Credit card', 'Carte de crédit'], { docId: cards[0].id, docNumber: maskCardNumber(cards[0]) }),
-      write('FF', ['Frequent-traveller card', 'Carte de fidélité']),
+      createDocument('00', ['No document', 'Aucune pièce']),
+      createDocument('CC', ['Credit card', 'Carte de crédit'], {
+        docId: cards[0].id,
+        docNumber: maskCardNumber(cards[0]),
+      }),
+      createDocument('FF', ['Frequent-traveller card', 'Carte de fidélité']),
     ],
     default_delivery_document: railDocument,
     default_delivery_document_read_only: railDocument !== null,

@@ -31,9 +31,9 @@ function createBookingPrice(
   from: CurrencyCode,
   to: CurrencyCode,
 ): BookingPrice {
-  const change = (amount: number): number => roundToCents(convertCurrency(amount, from, to));
-  const fare = change(getTotalAmount(bounds));
-  const tax = change(getTotalTaxes(bounds));
+  const convert = (amount: number): number => roundToCents(convertCurrency(amount, from, to));
+  const fare = convert(getTotalAmount(bounds));
+  const tax = convert(getTotalTaxes(bounds));
   const amount = roundToCents(fare - tax);
   return {
     amount,
@@ -47,12 +47,12 @@ function createBookingPrice(
 
 const createWebFarePrices = (webFareGroups: PricedBound[][], input: CheckoutInput, currency: CurrencyCode) =>
   webFareGroups.map((bounds) => {
-    const write = (code: CurrencyCode): BookingPrice =>
+    const createPriceInCurrency = (code: CurrencyCode): BookingPrice =>
       createBookingPrice(bounds, getWebFareCharges(input, webFareGroups.flat(), bounds, code), currency, code);
     return {
       itineraries: bounds.flatMap(createNamedFlights),
-      preferredBookingPrice: write(currency),
-      nativeBookingPrice: write(getAirlineCurrency(bounds)),
+      preferredBookingPrice: createPriceInCurrency(currency),
+      nativeBookingPrice: createPriceInCurrency(getAirlineCurrency(bounds)),
     };
   });
 
@@ -62,7 +62,7 @@ const createWebFarePrices = (webFareGroups: PricedBound[][], input: CheckoutInpu
  */
 function createGdsBookingDetails(plan: TripPlan, cardFee: number, code: CurrencyCode): GdsBookingDetails[] {
   return groupBoundsByOffer(removeBookedElements(plan), (bound) => !isWebFare(bound)).map((bounds, index) => {
-    const bags = plan.bags.filter(({ bounds: ways }) => ways.some((bound) => bounds.includes(bound)));
+    const bags = plan.bags.filter(({ bounds: bagBounds }) => bagBounds.some((bound) => bounds.includes(bound)));
     const obFee = index === 0 && cardFee > 0 ? { OBFeeAmount: cardFee, currency: { code } } : null;
     return {
       itineraries: bounds.flatMap(createNamedFlights),
@@ -80,10 +80,10 @@ function createGdsBookingDetails(plan: TripPlan, cardFee: number, code: Currency
 function createWebFareConditions(bounds: PricedBound[], language: string): WebfareConditions {
   const [{ option }] = bounds;
   const airline = airlines[option.journey[0].company];
-  const write = (title: string, content: string) => ({ name: null, title, isLink: false, content });
+  const createSection = (title: string, content: string) => ({ name: null, title, isLink: false, content });
   return {
     webfareDetailsList: [
-      write(
+      createSection(
         translate(['Changes', 'Modifications'], language),
         translate(
           [
@@ -93,7 +93,7 @@ function createWebFareConditions(bounds: PricedBound[], language: string): Webfa
           language,
         ).replace('{AIRLINE}', airline),
       ),
-      write(
+      createSection(
         translate(['Refund', 'Remboursement'], language),
         translate(['The fare is not refunded.', 'Le tarif n’est pas remboursé.'], language),
       ),

@@ -37,22 +37,22 @@ export function createPackagesResponse(
 ): Omit<FoundPackages, 'pageTicket'> {
   const { currency } = createBuyer(context.traveller);
   const [out, back] = flights[0].bounds.map(createBound);
-  const write = (text: Wording): string => translate(text, context.language);
+  const translateText = (text: Wording): string => translate(text, context.language);
   const productDetails: Record<PackageProductType, Omit<PackageProduct, 'index' | 'type'>> = {
     AIR: {
-      ...{ driver: true, label: write(['Flight', 'Vol']), messages: [] },
+      ...{ driver: true, label: translateText(['Flight', 'Vol']), messages: [] },
       ...{ fromDate: out.fromDate, toDate: back.toDate },
       recommendations: flights.map((flight, index) => createFlightOffer(flight, index, currency)),
     },
     HOTEL: {
-      ...{ driver: false, label: write(['Hotel', 'Hôtel']), messages: [] },
+      ...{ driver: false, label: translateText(['Hotel', 'Hôtel']), messages: [] },
       fromDate: formatDateTime(Date.parse(`${stays[0].checkIn}T15:00Z`)),
       toDate: formatDateTime(Date.parse(`${stays[0].checkOut}T11:00Z`)),
       nbNights: countNights(stays[0]),
       recommendations: stays.map((stay, index) => createHotelOffer(stay, index, context)),
     },
     CAR: {
-      ...{ driver: false, label: write(['Car', 'Voiture']), messages: [] },
+      ...{ driver: false, label: translateText(['Car', 'Voiture']), messages: [] },
       recommendations: rentals.map((rental, index) => createCarOffer(rental, index, context)),
     },
   };
