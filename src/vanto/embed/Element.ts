@@ -34,8 +34,8 @@ export default Vanto.classDefinition({
       if (!this._isValid) return;
       this._domId = this._createDynamicId();
       const { type, attributes } = this._cfg;
-      const list = attributes ? vanto.utils.Html.buildAttributeList(attributes) : '';
-      writer.write(`<${type} id="${this._domId}"${list}></${type}>`);
+      const attributeList = attributes ? vanto.utils.Html.buildAttributeList(attributes) : '';
+      writer.write(`<${type} id="${this._domId}"${attributeList}></${type}>`);
     },
 
     initWidget(): void {

@@ -101,8 +101,8 @@ export default Vanto.classDefinition({
         return;
       }
       const { type, attributes } = this._cfg;
-      const list = attributes ? vanto.utils.Html.buildAttributeList(attributes) : '';
-      writer.write(`<${type} id="${this._domId}"${list}>`);
+      const attributeList = attributes ? vanto.utils.Html.buildAttributeList(attributes) : '';
+      writer.write(`<${type} id="${this._domId}"${attributeList}>`);
       if (this._isInitialized) {
         this._cssPrefixes = context.getCSSClassNames(true);
         writer.write(context.getMarkup());

@@ -202,11 +202,11 @@ export default Vanto.classDefinition({
         this.close(domEvent);
         return;
       }
-      const end = (): void => {
+      const closePopup = (): void => {
         this.cancelMouseOutTimer();
         this.close();
       };
-      this._mouseOutTimer = vanto.core.Timer.addCallback({ fn: end, scope: this, delay });
+      this._mouseOutTimer = vanto.core.Timer.addCallback({ fn: closePopup, scope: this, delay });
       vanto.utils.Event.addListener(this.domElement, 'mouseover', { fn: this.cancelMouseOutTimer, scope: this });
     },
 

@@ -26,13 +26,13 @@ export default Vanto.classDefinition({
 
     getNextSiblingElement(node: Element, count = 1): Element | null {
       let sibling: Element | null = node;
-      for (let left = count; left > 0 && sibling; left--) sibling = sibling.nextElementSibling;
+      for (let remaining = count; remaining > 0 && sibling; remaining--) sibling = sibling.nextElementSibling;
       return sibling;
     },
 
     getPreviousSiblingElement(node: Element, count = 1): Element | null {
       let sibling: Element | null = node;
-      for (let left = count; left > 0 && sibling; left--) sibling = sibling.previousElementSibling;
+      for (let remaining = count; remaining > 0 && sibling; remaining--) sibling = sibling.previousElementSibling;
       return sibling;
     },
 

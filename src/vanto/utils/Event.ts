@@ -181,8 +181,8 @@ export default Vanto.classDefinition({
      */
     getListeners(target: EventTarget, name?: string): { type: string; fn: Callback; index: number }[] | null {
       const type = name && toPlatformEventType(name);
-      const listeners = [this._registrations, this._unloadRegistrations].flatMap((table) =>
-        table.flatMap((registration, index) => {
+      const listeners = [this._registrations, this._unloadRegistrations].flatMap((registrations) =>
+        registrations.flatMap((registration, index) => {
           if (registration.target !== target || (type && registration.type !== type)) return [];
           return [{ type: registration.type, fn: registration.callback, index }];
         }),
@@ -207,8 +207,8 @@ export default Vanto.classDefinition({
     _remove(registration: Registration): void {
       const { target, type, handler, capture } = registration;
       target.removeEventListener(type, handler, capture);
-      const table = this._getRegistrations(type);
-      table.splice(table.indexOf(registration), 1);
+      const registrations = this._getRegistrations(type);
+      registrations.splice(registrations.indexOf(registration), 1);
       disposeCallbackObject(registration);
     },
 

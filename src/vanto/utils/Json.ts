@@ -139,27 +139,29 @@ export default Vanto.classDefinition({
       const holder = list as unknown as DataHolder;
       const shift = added.length - removed.length;
       if (getBackReferences(holder)) {
-        for (let at = removed.length - 1; at >= 0; at--) removeBackReference(removed[at], holder, index + at);
-        for (let at = added.length - 1; at >= 0; at--) addBackReference(added[at], holder, index + at);
+        for (let offset = removed.length - 1; offset >= 0; offset--)
+          removeBackReference(removed[offset], holder, index + offset);
+        for (let offset = added.length - 1; offset >= 0; offset--)
+          addBackReference(added[offset], holder, index + offset);
         if (shift !== 0) {
-          for (let at = index + added.length; at < list.length; at++) {
-            moveBackReference(list[at], holder, at - shift, at);
+          for (let position = index + added.length; position < list.length; position++) {
+            moveBackReference(list[position], holder, position - shift, position);
           }
         }
       }
 
       const end = shift === 0 ? index + added.length : Math.max(lengthBefore, list.length);
-      for (let at = index; at < end; at++) {
+      for (let position = index; position < end; position++) {
         const listeners: DataListener[] = [];
-        this.__retrievePropertySpecificListeners(holder, at, false, listeners);
+        this.__retrievePropertySpecificListeners(holder, position, false, listeners);
         if (listeners.length === 0) continue;
         const change: ChangeRecord = {
-          change: at < list.length ? this.VALUE_CHANGED : this.KEY_REMOVED,
+          change: position < list.length ? this.VALUE_CHANGED : this.KEY_REMOVED,
           dataHolder: list,
-          dataName: at,
-          oldValue: at < index + removed.length ? removed[at - index] : list[at + shift],
+          dataName: position,
+          oldValue: position < index + removed.length ? removed[position - index] : list[position + shift],
         };
-        if (at < list.length) change.newValue = list[at];
+        if (position < list.length) change.newValue = list[position];
         this.__callListeners(listeners, change);
       }
       this.__notifyListeners(holder, null, { change: this.SPLICE, index, removed, added });

@@ -58,15 +58,18 @@ export default Vanto.classDefinition({
      * the number or the pattern is invalid.
      */
     interpretNumber(text: string, pattern?: Format | null, symbols?: Symbols): string | null {
-      const form = this._explode(pattern);
-      if (!form) return null;
+      const parsedPattern = this._explode(pattern);
+      if (!parsedPattern) return null;
       const { decimalSeparator, groupingSeparator, strictGrouping } = this._completeSymbols(symbols, true);
       const [, sign, digits] = /^([-+]?)(.*)$/s.exec(text) as unknown as string[];
       const groups = digits.split(groupingSeparator);
       if (groups.length > 1) {
         const hasMisplacedSeparator =
           !groups[0] || groups.slice(0, -1).some((group) => group.includes(decimalSeparator));
-        if (hasMisplacedSeparator || (strictGrouping && !this._areValidDigitGroups(groups, form, decimalSeparator)))
+        if (
+          hasMisplacedSeparator ||
+          (strictGrouping && !this._areValidDigitGroups(groups, parsedPattern, decimalSeparator))
+        )
           return null;
       }
       const ungrouped = groups.join('');
@@ -108,23 +111,24 @@ export default Vanto.classDefinition({
     ): string {
       const number = vanto.utils.Type.isString(value) && value.trim() ? Number(value) : value;
       if (typeof number !== 'number' || !Number.isFinite(number)) return value as string;
-      const form = this._explode(pattern);
-      if (!form) return '';
+      const parsedPattern = this._explode(pattern);
+      if (!parsedPattern) return '';
       const { decimalSeparator, groupingSeparator } = this._completeSymbols(symbols);
-      const size = Math.abs(number);
-      let [integer, fraction = ''] = plainNumberFormat.format(size).split('.');
-      if (fraction.length > form.maxDecLen) [integer, fraction = ''] = size.toFixed(form.maxDecLen).split('.');
+      const absoluteValue = Math.abs(number);
+      let [integer, fraction = ''] = plainNumberFormat.format(absoluteValue).split('.');
+      if (fraction.length > parsedPattern.maxDecLen)
+        [integer, fraction = ''] = absoluteValue.toFixed(parsedPattern.maxDecLen).split('.');
 
-      integer = integer.padStart(form.minIntLen, '0');
-      if (form.hasGrouping) {
-        const patternGroups = form.integer.split(',').slice(1).reverse();
-        const groupSizes = form.regularGroup || patternGroups.map((group) => group.length);
+      integer = integer.padStart(parsedPattern.minIntLen, '0');
+      if (parsedPattern.hasGrouping) {
+        const patternGroups = parsedPattern.integer.split(',').slice(1).reverse();
+        const groupSizes = parsedPattern.regularGroup || patternGroups.map((group) => group.length);
         integer = (vanto.utils.String.chunk(integer, groupSizes) as string[]).join(groupingSeparator);
       }
-      fraction = vanto.utils.String.crop(fraction.padEnd(form.minDecLen, '0'), form.minDecLen, '0');
+      fraction = vanto.utils.String.crop(fraction.padEnd(parsedPattern.minDecLen, '0'), parsedPattern.minDecLen, '0');
       const text = (number < 0 ? '-' : '') + integer + (fraction && decimalSeparator + fraction);
-      if (form.currencyBegin) return currency + text;
-      return form.currencyEnd ? text + currency : text;
+      if (parsedPattern.currencyBegin) return currency + text;
+      return parsedPattern.currencyEnd ? text + currency : text;
     },
 
     /** Splits a pattern into its parts. Logs an error and returns null if it is invalid. */

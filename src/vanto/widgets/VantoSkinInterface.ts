@@ -198,8 +198,8 @@ export default Vanto.classDefinition({
     backgroundMacro(color: string, path?: string | null, otherValues = ''): string {
       if (!path) return `background: ${color} ${otherValues};`;
       const url = /^(data|https?):/i.test(path) ? path : this.getSkinImageFullUrl(path);
-      const simpleUrl = path.endsWith('.png') ? url.replace(/png$/, 'gif') : url;
-      return `background: ${color} url(${url}) ${otherValues};_background-image: url(${simpleUrl}) !important;`;
+      const fallbackUrl = path.endsWith('.png') ? url.replace(/png$/, 'gif') : url;
+      return `background: ${color} url(${url}) ${otherValues};_background-image: url(${fallbackUrl}) !important;`;
     },
 
     checkSkinClassExists(widget: string, skinClass: string): boolean {

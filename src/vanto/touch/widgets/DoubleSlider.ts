@@ -100,7 +100,8 @@ export default Vanto.classDefinition({
 
     initWidget(): void {
       if (!this._isValid) return;
-      const getElement = (end: string): HTMLElement => vanto.utils.Dom.getElementById(this._domId + end) as HTMLElement;
+      const getElement = (idSuffix: string): HTMLElement =>
+        vanto.utils.Dom.getElementById(this._domId + idSuffix) as HTMLElement;
       this._rail = getElement('');
       this._thumbs = [getElement('_first'), getElement('_second')];
       this._highlight = getElement('_highlight');
@@ -129,8 +130,8 @@ export default Vanto.classDefinition({
 
     /** Moves a thumb, but not past the other one. Returns false if the other thumb has stopped it. */
     _moveThumb(index: number, distance: number): boolean {
-      const [firstX, second] = this._savedX;
-      const limit = index === 0 ? second - this._firstWidth : firstX + this._firstWidth;
+      const [firstX, secondX] = this._savedX;
+      const limit = index === 0 ? secondX - this._firstWidth : firstX + this._firstWidth;
       const targetX = this._savedX[index] + distance;
       const isWithinLimit = index === 0 ? targetX < limit : targetX > limit;
       this._savedX[index] = isWithinLimit ? targetX : limit;
@@ -140,9 +141,9 @@ export default Vanto.classDefinition({
 
     /** Calculates the range from the positions of the thumbs. */
     _updateRange(): void {
-      const [firstX, second] = this._savedX;
+      const [firstX, secondX] = this._savedX;
       const low = Math.max(firstX / this._railWidth, 0);
-      const high = Math.min((second - this._firstWidth) / this._railWidth, 1);
+      const high = Math.min((secondX - this._firstWidth) / this._railWidth, 1);
       if (low !== this.value[0] || high !== this.value[1]) {
         this.value = [low, high];
         this._storeValue();
@@ -182,11 +183,11 @@ export default Vanto.classDefinition({
       if (!this._highlight) return;
       const [low, high] = this.value;
       const firstX = Math.floor(low * this._railWidth + tolerance);
-      const second = Math.ceil(high * this._railWidth + this._firstWidth - tolerance);
-      this._savedX = [firstX, second];
+      const secondX = Math.ceil(high * this._railWidth + this._firstWidth - tolerance);
+      this._savedX = [firstX, secondX];
       for (const [index, thumb] of this._thumbs.entries()) thumb.style.left = `${this._savedX[index]}px`;
       const left = firstX + this._firstWidth / 2;
-      Object.assign(this._highlight.style, { left: `${left}px`, width: `${second + this._secondWidth / 2 - left}px` });
+      Object.assign(this._highlight.style, { left: `${left}px`, width: `${secondX + this._secondWidth / 2 - left}px` });
     },
   },
 });

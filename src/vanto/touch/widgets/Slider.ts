@@ -116,16 +116,17 @@ export default Vanto.classDefinition({
 
     _renderSwitchParts(): string {
       const { width, onLabel, offLabel } = this._cfg;
-      const [onText, off] = [onLabel, offLabel].map((label) => vanto.utils.String.escapeForHTML(label));
+      const [onText, offText] = [onLabel, offLabel].map((label) => vanto.utils.String.escapeForHTML(label));
       return `<div class="touchLibSwitchOn" id="${this._domId}_on" style="left:0px;width:${width}px;">${onText}</div>
-        <div class="touchLibSwitchOff" id="${this._domId}_off" style="left:0px;width:0px;">${off}</div>`;
+        <div class="touchLibSwitchOff" id="${this._domId}_off" style="left:0px;width:0px;">${offText}</div>`;
     },
 
     initWidget(): void {
       if (!this._isValid) return;
       this._readValue(false);
       const { width, toggleSwitch } = this._cfg;
-      const getElement = (end: string): HTMLElement => vanto.utils.Dom.getElementById(this._domId + end) as HTMLElement;
+      const getElement = (idSuffix: string): HTMLElement =>
+        vanto.utils.Dom.getElementById(this._domId + idSuffix) as HTMLElement;
       this._thumb = getElement('');
       this._rail = getElement('_parent');
       this._parts = toggleSwitch ? [getElement('_on'), getElement('_off')] : [getElement('_highlight')];
@@ -208,14 +209,14 @@ export default Vanto.classDefinition({
      * fully on or off shows only one of its parts.
      */
     _displayParts(): void {
-      const [firstPart, second] = this._parts;
-      if (!second) {
+      const [firstPart, secondPart] = this._parts;
+      if (!secondPart) {
         firstPart.style.width = `${this._savedX + this._sliderWidth / 2}px`;
         return;
       }
       const offWidth = this._value === 1 ? 0 : this._cfg.width - this._savedX;
       firstPart.style.width = `${this._value === 0 ? 0 : this._savedX + this._sliderWidth}px`;
-      Object.assign(second.style, { left: `${this._savedX}px`, width: `${offWidth}px` });
+      Object.assign(secondPart.style, { left: `${this._savedX}px`, width: `${offWidth}px` });
     },
 
     /** Handles a tap, which toggles a switch or moves the thumb of a slider to the finger. */

@@ -178,11 +178,11 @@ export default Vanto.classDefinition({
       const areSidesEqual = new Set(sides.map((side) => this._getCurrentValue(element, side))).size < 2;
       return (areSidesEqual ? [prop] : sides).map((animatedProp) => {
         const currentValue = this._getCurrentValue(element, animatedProp);
-        const currentPixels = Number.parseFloat(currentValue) || 0;
+        const currentNumber = Number.parseFloat(currentValue) || 0;
         const hasTargetUnit = Units.getUnit(currentValue, animatedProp) === unit;
         const origin = hasTargetUnit
-          ? currentPixels
-          : Units.convertFromPixels(unit, currentPixels, element, animatedProp);
+          ? currentNumber
+          : Units.convertFromPixels(unit, currentNumber, element, animatedProp);
         return { prop: animatedProp, origin, dest, unit };
       });
     },

@@ -56,12 +56,12 @@ export const arithmetic = defineDateMembers({
   getWeekNumber(date: Date, firstDayOfWeek?: number | null): number | undefined {
     if (!vanto.utils.Type.isDate(date)) return;
     const firstDay = firstDayOfWeek ?? vanto.utils.environment.Date.getFirstDayOfWeek();
-    const distance = daysToReferenceDay[firstDay];
-    if (!distance) {
+    const getDaysToReferenceDay = daysToReferenceDay[firstDay];
+    if (!getDaysToReferenceDay) {
       this.$logError(this.INVALID_FIRST_DAY_OF_WEEK, [firstDay]);
       return;
     }
-    return this.dayOfWeekNbrSinceStartOfYear(addDays(date, distance(date.getDay())));
+    return this.dayOfWeekNbrSinceStartOfYear(addDays(date, getDaysToReferenceDay(date.getDay())));
   },
 
   /** Returns 1 for the first seven days of the year, 2 for the next seven days, and so on. */
