@@ -49,7 +49,7 @@ export class Refusal extends Error {
     super(texts[code][0]);
   }
 
-  write(language: string): ServerMessage {
+  createMessage(language: string): ServerMessage {
     const { code, field } = this;
     const subject = field ? `${translate(field, language)}: ` : '';
     const localizedMessage = `${subject}${translate(texts[code], language)} (${code})`;

@@ -23,7 +23,7 @@ const demoSettings = {
   SITE_ACTIVATE_FF_DESC: false,
 };
 
-function write(name: string): string {
+function createDemoEnvelope(name: string): string {
   const site = createState();
   const [traveller] = site.travellers;
   Object.assign(site.parameters[traveller.site], demoSettings);
@@ -42,7 +42,7 @@ export function createDemoResponse(name: string, day = demoDay): string {
   const { now } = Date;
   Date.now = () => day;
   try {
-    return write(name);
+    return createDemoEnvelope(name);
   } finally {
     Date.now = now;
   }

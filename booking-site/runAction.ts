@@ -37,6 +37,6 @@ export function runAction({ name, parameters, readInput, ...context }: SiteReque
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     if (error instanceof InvalidRequest) context.site.invalidRequests.push(`${name}: ${error.message}`);
-    return { errors: [error.write(parameters.LANGUAGE)] };
+    return { errors: [error.createMessage(parameters.LANGUAGE)] };
   }
 }

@@ -31,7 +31,7 @@ function runShopperAction(
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     if (error instanceof InvalidRequest) site.invalidRequests.push(`hotel shopper, ${name}: ${error.message}`);
-    return { error: error.write(login?.traveller.language ?? 'GB') };
+    return { error: error.createMessage(login?.traveller.language ?? 'GB') };
   }
 }
 

@@ -80,7 +80,7 @@ const tooManyBags: Wording = [
 const areBagsAccepted = (bags: PlannedBag[]): boolean =>
   bags.every(({ bounds: [bound] }) => bags.filter(({ bounds }) => bounds.includes(bound)).length <= maxExtraBags);
 
-const warn = (language: string): ServerMessage => ({
+const createTooManyBagsWarning = (language: string): ServerMessage => ({
   code: '52003',
   localizedMessage: `${translate(tooManyBags, language)} (52003)`,
   type: 'W',
@@ -103,7 +103,7 @@ const onPriceSelection = defineAction('onPriceSelection', {
         totalAmount,
         currencyCode: currency,
       })),
-      warnings: areBagsAccepted(bags) ? [] : [warn(context.language)],
+      warnings: areBagsAccepted(bags) ? [] : [createTooManyBagsWarning(context.language)],
     };
   },
 });

@@ -59,7 +59,7 @@ async function runTransaction(database: string, addStatements: (transaction: Sql
   }
 }
 
-let last: Promise<void> = Promise.resolve();
+let lastTransaction: Promise<void> = Promise.resolve();
 
 /**
  * Opens a database that still exists after a restart. The interface is that of the SQL database that web views used to
@@ -67,8 +67,8 @@ let last: Promise<void> = Promise.resolve();
  */
 export const openDatabase: OpenDatabase = (name) => ({
   transaction(work, failure, success) {
-    const currentTransaction = last.then(() => runTransaction(name, work));
-    last = currentTransaction.catch(() => {});
+    const currentTransaction = lastTransaction.then(() => runTransaction(name, work));
+    lastTransaction = currentTransaction.catch(() => {});
     currentTransaction.then(success, failure);
   },
 });

@@ -35,7 +35,7 @@ export function createBookingResult(parts: PartBookingResult[], context: Travell
     records: parts.filter(({ outcome }) => outcome !== 'brief').map(createRecord),
     locators: listedParts.filter(({ outcome }) => outcome !== 'held').map(({ trip }) => trip.recordLocator),
     errors: [...(hasOutcome('refused') ? [8202 as const] : []), ...(hasOutcome('unmailed') ? [8203 as const] : [])].map(
-      (code) => new Refusal(code).write(language),
+      (code) => new Refusal(code).createMessage(language),
     ),
   };
 }

@@ -46,7 +46,12 @@ const createCardOption = ({ id, kind, name }: ProfileCard, stay: PlannedStay, la
   };
 };
 
-const write = (code: string, name: string, type: string): PaymentOption => ({ code, name, type, mopFields: [] });
+const createPlainPaymentOption = (code: string, name: string, type: string): PaymentOption => ({
+  code,
+  name,
+  type,
+  mopFields: [],
+});
 
 /**
  * Returns the ways to guarantee a room. If the room is sold by a reseller, the traveller's company pays in advance. An
@@ -56,11 +61,19 @@ function createPaymentOptions(stay: PlannedStay, { traveller, language }: Travel
   const { rooms, chain } = hotels[stay.hotel];
   if (rooms[stay.room].seller) {
     const name = translate(['Paid by your company', 'Payé par votre société'], language);
-    return [write('CONFIGURED_FOP', name, 'PREPAID')];
+    return [createPlainPaymentOption('CONFIGURED_FOP', name, 'PREPAID')];
   }
   const cards = getProfile(traveller.loginName).cards.map((card) => createCardOption(card, stay, language));
-  const other = write('GUAR_HOTEL_1', translate(['Other credit card', 'Autre carte de crédit'], language), 'GUARANTEE');
-  const holdOption = write('HOLD', translate(['Hold until 6 pm', 'Garder jusqu’à 18 h'], language), 'HOLD');
+  const other = createPlainPaymentOption(
+    'GUAR_HOTEL_1',
+    translate(['Other credit card', 'Autre carte de crédit'], language),
+    'GUARANTEE',
+  );
+  const holdOption = createPlainPaymentOption(
+    'HOLD',
+    translate(['Hold until 6 pm', 'Garder jusqu’à 18 h'], language),
+    'HOLD',
+  );
   return [...cards, other, ...(chain ? [] : [holdOption])];
 }
 

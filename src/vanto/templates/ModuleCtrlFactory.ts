@@ -202,7 +202,7 @@ function loadSubModules(load: SubModuleLoad): void {
         } else {
           moduleCtrlPrivate?.$dispose();
           loadedSubModules.errors++;
-          logError(message, describe(parentModule, subModuleDesc));
+          logError(message, getSubModuleMessageArguments(parentModule, subModuleDesc));
         }
       } finally {
         pendingCount--;
@@ -215,7 +215,10 @@ function loadSubModules(load: SubModuleLoad): void {
   }
 }
 
-function describe(parentModule: ModuleRecord, { refpath, classpath }: SubModuleDefinition): string[] {
+function getSubModuleMessageArguments(
+  parentModule: ModuleRecord,
+  { refpath, classpath }: SubModuleDefinition,
+): string[] {
   return [refpath, classpath, parentModule.moduleCtrlPrivate.$classpath];
 }
 
@@ -258,7 +261,7 @@ function addSubModuleToParent(record: ModuleRecord, subModuleInfos: SubModuleInf
   const { parentModule, subModuleDesc } = subModuleInfos;
   const references = getSubModuleReferences(record, subModuleInfos, record.moduleCtrlPrivate.getData());
   if (references.some(({ container, key }) => container[key] != null)) {
-    logError('SUBMODULE_REFPATH_ALREADY_USED', describe(parentModule, subModuleDesc));
+    logError('SUBMODULE_REFPATH_ALREADY_USED', getSubModuleMessageArguments(parentModule, subModuleDesc));
   }
   for (const { container, key, value } of references) container[key] = value;
   parentModule.subModules.push(record.moduleCtrlPrivate);

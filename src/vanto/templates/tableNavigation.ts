@@ -59,7 +59,7 @@ function createCellMap(group: HTMLTableSectionElement): CellMap {
  * the cells in other columns are tried, too. If no row is left, the focus moves out of the row group. Returns whether
  * the focus has moved.
  */
-function move(element: HTMLTableCellElement, right: number, down: number): boolean {
+function moveFocus(element: HTMLTableCellElement, right: number, down: number): boolean {
   const group = element.parentElement?.parentElement as HTMLTableSectionElement;
   const map = createCellMap(group);
   const start = map.flat().find((cell) => cell.element === element) as Cell;
@@ -107,7 +107,7 @@ export function navigateTable(setting: SectionConfiguration['tableNav'], event: 
   if (!hasSameModifierKeys(setting === true ? {} : setting, event)) return;
   const cell = findEnclosingCell(event.target);
   const hasMoved = cell
-    ? move(cell, direction.right, direction.down)
+    ? moveFocus(cell, direction.right, direction.down)
     : !!direction.down && focusNext(event.target, direction.down < 0);
   if (hasMoved) event.preventDefault();
   return true;

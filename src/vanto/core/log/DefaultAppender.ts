@@ -1,4 +1,4 @@
-function write(level: 'debug' | 'info' | 'warn', classpath: string, message: string, object: unknown): void {
+function writeToConsole(level: 'debug' | 'info' | 'warn', classpath: string, message: string, object: unknown): void {
   console[level](`[${classpath}] ${message}`);
   if (vanto.utils.Type.isObject(object)) console.dir(object);
 }
@@ -7,7 +7,7 @@ function write(level: 'debug' | 'info' | 'warn', classpath: string, message: str
  * Formats an exception as its name, message and stack trace, without repeating the name and message if the stack trace
  * starts with them.
  */
-function describe(exception: unknown): string {
+function formatException(exception: unknown): string {
   const { name, message, stack } = exception as Partial<Error>;
   const description = name && message ? `${name}: ${message}` : String(exception);
   if (!stack) return description;
@@ -19,16 +19,16 @@ export default Vanto.classDefinition({
   $classpath: 'vanto.core.log.DefaultAppender',
   $prototype: {
     debug(classpath: string, message: string, _rawMessage?: string, object?: unknown): void {
-      write('debug', classpath, message, object);
+      writeToConsole('debug', classpath, message, object);
     },
     info(classpath: string, message: string, _rawMessage?: string, object?: unknown): void {
-      write('info', classpath, message, object);
+      writeToConsole('info', classpath, message, object);
     },
     warn(classpath: string, message: string, _rawMessage?: string, object?: unknown): void {
-      write('warn', classpath, message, object);
+      writeToConsole('warn', classpath, message, object);
     },
     error(classpath: string, message: string, _rawMessage?: string, exception?: unknown): void {
-      console.error(`[${classpath}] ${message}${exception ? `\n${describe(exception)}` : ''}`);
+      console.error(`[${classpath}] ${message}${exception ? `\n${formatException(exception)}` : ''}`);
     },
   },
 });

@@ -59,7 +59,7 @@ const trip = {
 };
 
 /** Formats a value as source code. The Swedish locale writes dates in a format that `new Date` can parse. */
-const write = (value: unknown): string =>
+const formatAsSourceCode = (value: unknown): string =>
   value instanceof Date ? `new Date("${value.toLocaleString('sv')}")` : JSON.stringify(value);
 
 /** The templates to show, with sample data for each column. The keys are the titles of the cards on the demo page. */
@@ -125,7 +125,7 @@ export default Vanto.tplScriptDefinition({
         // Each template gets a copy, because templates may change their data.
         data: structuredClone(data),
         text: Object.entries(data)
-          .map(([name, value]) => `${name}: ${write(value)}`)
+          .map(([name, value]) => `${name}: ${formatAsSourceCode(value)}`)
           .join(','),
       }));
     },

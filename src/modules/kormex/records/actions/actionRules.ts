@@ -39,9 +39,9 @@ export interface ActionRule {
 const createRules = <Names extends string>(names: Names, rule: ActionRule): Record<Words<Names>, ActionRule> =>
   Object.fromEntries(names.split(/\s+/).map((name) => [name, rule])) as Record<Words<Names>, ActionRule>;
 
-const step: ActionRule = { returnsPageTicket: true };
+const stepRule: ActionRule = { returnsPageTicket: true };
 const optionalModelRule: ActionRule = { allowsMissingModel: true };
-const bookingStepRule: ActionRule = { isBookingStep: true, sendsTextsUnchanged: true, ...step };
+const bookingStepRule: ActionRule = { isBookingStep: true, sendsTextsUnchanged: true, ...stepRule };
 const subModuleRule: ActionRule = { sendsTextsUnchanged: true, isSentByPage: true };
 
 export const actionRules: Record<ActionName, ActionRule> = {
@@ -50,7 +50,7 @@ export const actionRules: Record<ActionName, ActionRule> = {
   locout: { isLoginAction: true, ...optionalModelRule },
   ...createRules('mobileKeepAlive notificationSave ignoreTripPlan', { isSilent: true, ...optionalModelRule }),
   ...createRules('autoComplete getProjectCodes getPnrsList retrievePnrs getTripFlightInfo', { isSilent: true }),
-  getCustomFields: { isSilent: true, ...step },
+  getCustomFields: { isSilent: true, ...stepRule },
   ...createRules('init@outlook autocomplete@airrail/search', { isSilent: true, ...subModuleRule }),
 
   // Mostly requests for information, such as trips, offers and fare conditions.
@@ -59,23 +59,23 @@ export const actionRules: Record<ActionName, ActionRule> = {
   ...createRules(
     `classicSearch multipleFares fareFamilyDescription retrievePurcCond retrieveMiniRules hotelDetails
     servicesAvailiability additionalBaggage onPriceSelection`,
-    step,
+    stepRule,
   ),
   ...createRules(
     `PurchaseCondition@purchaseconditions MiniRules@purchaseconditions searchPackageShopper@packageshopper
     getCarTerms@packageshopper getHotelPurchaseConditions@packageshopper`,
-    { ...subModuleRule, ...step },
+    { ...subModuleRule, ...stepRule },
   ),
 
   // The steps from the search to the booking, and actions on booked trips.
-  ...createRules('initSearch initAirportsForMixedSearch search searchInbound engagementCodesFlow', step),
+  ...createRules('initSearch initAirportsForMixedSearch search searchInbound engagementCodesFlow', stepRule),
   ...createRules(`summary selectFare onewayFares summary@checkout deleteElement onAddTripPlan deleteSpecialService`, {
     changes: 'plan',
-    ...step,
+    ...stepRule,
   }),
   ...createRules('tripFinish noHotelJustification checkoutOBFeesfare checkoutWebfare', bookingStepRule),
   checkout: { ...bookingStepRule, changes: 'booking' },
-  'bookPackageShopper@packageshopper': { ...subModuleRule, ...step, isBookingStep: true, changes: 'booking' },
+  'bookPackageShopper@packageshopper': { ...subModuleRule, ...stepRule, isBookingStep: true, changes: 'booking' },
   ...createRules('pnrGlobalDelete approve', { changes: 'trip' }),
   tripMail: { changes: 'mail', ...optionalModelRule },
 };

@@ -8,7 +8,7 @@ import type { ApprovalSummaryCardFields } from '#modules/core/ui/card/ApprovalSu
 type ApprovalState = Approval['travelerData'];
 
 /** Parses a number of approval steps, which the booking site sends as a string. */
-const count = (steps?: string | null): number => Number.parseInt(steps || '0', 10);
+const parseStepCount = (steps?: string | null): number => Number.parseInt(steps || '0', 10);
 
 /**
  * Returns the approval level of a person, for trips that need approvals on several levels. `action` is the decision of
@@ -16,11 +16,12 @@ const count = (steps?: string | null): number => Number.parseInt(steps || '0', 1
  */
 function findApprovalLevel(state: ApprovalState, levels: Approval['approvalLevels'], action: Decision['action']) {
   const { approvalGroupCode, noOfAlreadyApprovers, noOfRemainigSteps } = state;
-  const approvalCount = count(noOfAlreadyApprovers);
+  const approvalCount = parseStepCount(noOfAlreadyApprovers);
   const isCurrentLevel = ({ groupCode }: Approval['approvalLevels'][number]): boolean =>
     Number.parseInt(groupCode, 10) === Number.parseInt(approvalGroupCode, 10);
   if (isCurrentLevel(levels[0]) || (approvalCount === 0 && !action)) return levels[0];
-  if (noOfRemainigSteps) return approvalCount <= count(noOfRemainigSteps) ? levels[approvalCount] : levels.at(-1);
+  if (noOfRemainigSteps)
+    return approvalCount <= parseStepCount(noOfRemainigSteps) ? levels[approvalCount] : levels.at(-1);
   return approvalCount === levels.length ? levels.find(isCurrentLevel) : levels[approvalCount];
 }
 
@@ -37,8 +38,8 @@ export default Vanto.tplScriptDefinition({
     /** Returns the number of completed approvals and of all approvals, such as "1/2". */
     formatApprovalProgress(): string {
       const { noOfAlreadyApprovers, noOfRemainigSteps } = this.pnr?.travelerData ?? {};
-      const approvalCount = count(noOfAlreadyApprovers);
-      return `${approvalCount}/${approvalCount + count(noOfRemainigSteps)}`;
+      const approvalCount = parseStepCount(noOfAlreadyApprovers);
+      return `${approvalCount}/${approvalCount + parseStepCount(noOfRemainigSteps)}`;
     },
 
     /**

@@ -8,7 +8,7 @@ import type {
   WebBookingDetailsModel,
 } from '#kormex/records/booking/WebBookingDetailsModel';
 
-const write = ({ amount, currency }: PlainPrice): string => formatPrice(amount, currency.code);
+const formatPlainPrice = ({ amount, currency }: PlainPrice): string => formatPrice(amount, currency.code);
 
 /**
  * Formats an amount in the traveller's currency and, if the carrier has another currency, also in the carrier's
@@ -50,7 +50,7 @@ export function formatPriceInBothCurrencies(
   const hasSameAmountOrCurrency =
     preferred?.amount === native?.amount || preferred?.currency.code === native?.currency.code;
   const prices = preferred && hasSameAmountOrCurrency ? [preferred] : [preferred, native];
-  return prices.flatMap((price) => (price && write(price)) || []);
+  return prices.flatMap((price) => (price && formatPlainPrice(price)) || []);
 }
 
 /**

@@ -43,7 +43,7 @@
         <button type="button" class="buttonSelect" aria-describedby="offer${offer.index|escapeforhtml}" {call common.chooseTouchAction("selectedRecommendation", this, offer)/}>${labels.select|escapeforhtml}</button>
       {/if}
     </div>
-    <div id="offer${offer.index|escapeforhtml}" class="displayDetailsCursor" {call common.chooseTouchAction(findOpener(offer), this, offer)/}>
+    <div id="offer${offer.index|escapeforhtml}" class="displayDetailsCursor" {call common.chooseTouchAction(getDetailsHandlerName(offer), this, offer)/}>
       {call packageParts.offer(offer, packages.avail.products[product.index], true)/}
     </div>
   </div>

@@ -7,8 +7,8 @@ import type { PackageRecommendation } from '#kormex/records/packages/PackageReco
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
 import { loadCarTerms, loadPackageDetails } from './loadPackageDetails';
-import { replaceOfferTemporarily, restoreSelectedOffer } from './ownOffer';
 import { getDetailsHandlerName, productNames } from './productNames';
+import { replaceOfferTemporarily, restoreSelectedOffer } from './temporaryOffer';
 
 /** How long the newly selected offer is shown before the page closes, in milliseconds. */
 const closingDelay = 500;
@@ -84,7 +84,7 @@ export default Vanto.tplScriptDefinition({
       this.packages.changePosition = this._getOfferListElement().scrollTop;
       replaceOfferTemporarily(this.product, offer);
     },
-    findOpener: getDetailsHandlerName,
+    getDetailsHandlerName,
     displayFlightDetails(_event: TapEvent, offer: PackageRecommendation): void {
       this._replaceOfferTemporarily(offer);
       this.moduleCtrl.packageShopper.navigateTemplate('kormex/displayFlightDetails');

@@ -68,7 +68,7 @@
           data: { label: title, isOn: !product.removed, onFlip: { fn: selectElement, scope: this, args: product } }
         }/}
       </div>
-      <div class="displayDetailsCursor" {call common.chooseTouchAction(findOpener(product), this, product)/}>
+      <div class="displayDetailsCursor" {call common.chooseTouchAction(getDetailsHandlerName(product), this, product)/}>
         {call packageParts.offer(offer, avail.products[product.index], false)/}
       </div>
       {section {

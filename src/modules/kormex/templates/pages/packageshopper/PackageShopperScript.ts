@@ -14,8 +14,8 @@ import { isOnlyCarLeft } from '#modules/packageshopper/isOnlyCarLeft';
 import type { InstanceOf } from '#types/definitions';
 import { showLayer } from './layers';
 import { loadCarTerms, loadPackageDetails } from './loadPackageDetails';
-import { restoreSelectedOffer } from './ownOffer';
 import { getDetailsHandlerName } from './productNames';
+import { restoreSelectedOffer } from './temporaryOffer';
 
 const labelKeys = {
   AIR: { title: 'flight', change: 'changeFlight' },
@@ -75,7 +75,7 @@ export default Vanto.tplScriptDefinition({
     getChangeLabel({ type }: SelectedProduct): string {
       return this.moduleRes.res.packageShopper.label[labelKeys[type].change];
     },
-    findOpener: getDetailsHandlerName,
+    getDetailsHandlerName,
     /**
      * Whether the footer initially shows the conditions that the traveller has to accept. After that, the package
      * module shows and hides them.
