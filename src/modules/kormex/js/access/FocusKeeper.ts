@@ -63,6 +63,7 @@ export class FocusKeeper {
   private top?: HTMLElement;
   private disabledElements: Element[] = [];
   private title: HTMLElement | null = null;
+  /** The path to the element that had the focus last. */
   private last: ElementPath = [];
 
   constructor(signal: AbortSignal) {
@@ -82,13 +83,13 @@ export class FocusKeeper {
     const hadFocus = wasRemoved || this.last[0]?.element === document.activeElement;
     const returnPath = this.updateReturnPaths(find(layers).filter(isShown), hadFocus ? this.last : [], isNewPage);
 
-    const before = this.top;
+    const previousTop = this.top;
     const openLayers = [...this.returnPaths.keys()];
     this.top =
       openLayers.findLast((layer) => layer.matches(messages)) ??
       openLayers.sort((a, b) => getMaxZIndex(a) - getMaxZIndex(b)).at(-1);
     this.disableCoveredElements();
-    if (!isNewPage && !wasRemoved && this.top === before) return;
+    if (!isNewPage && !wasRemoved && this.top === previousTop) return;
 
     const { top } = this;
     const focused = document.activeElement;
@@ -105,9 +106,9 @@ export class FocusKeeper {
    * Updates the list of open layers. Returns the path to the element that should get the focus back. On a new page, the
    * path is empty.
    */
-  private updateReturnPaths(shownLayers: HTMLElement[], current: ElementPath, isNewPage: boolean): ElementPath {
+  private updateReturnPaths(shownLayers: HTMLElement[], focusedPath: ElementPath, isNewPage: boolean): ElementPath {
     const closedLayers = [...this.returnPaths].filter(([layer]) => !shownLayers.includes(layer));
-    const returnPath = isNewPage ? [] : (closedLayers[0]?.[1] ?? current);
+    const returnPath = isNewPage ? [] : (closedLayers[0]?.[1] ?? focusedPath);
     for (const [layer] of closedLayers) this.returnPaths.delete(layer);
     for (const layer of shownLayers) if (!this.returnPaths.has(layer)) this.returnPaths.set(layer, returnPath);
     return returnPath;

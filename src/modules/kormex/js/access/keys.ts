@@ -66,7 +66,7 @@ function onKey(event: KeyboardEvent): void {
  */
 export function addKeyboardAndScreenReaderSupport(signal: AbortSignal): void {
   const { classList } = document.documentElement;
-  const first = { signal, capture: true };
+  const captureOptions = { signal, capture: true };
   /**
    * True just after a finger or mouse button was released. The gesture has already raised a tap event, so the click
    * that the browser sends next is ignored.
@@ -82,9 +82,9 @@ export function addKeyboardAndScreenReaderSupport(signal: AbortSignal): void {
     isPointerClick = false;
     classList.toggle('usesKeys', true);
   };
-  addEventListener('mouseup', onRelease, first);
-  addEventListener('click', (click) => isPointerClick || tap(click), first);
-  addEventListener('keydown', onAnyKey, first);
-  addEventListener('pointerdown', () => classList.toggle('usesKeys', false), first);
+  addEventListener('mouseup', onRelease, captureOptions);
+  addEventListener('click', (click) => isPointerClick || tap(click), captureOptions);
+  addEventListener('keydown', onAnyKey, captureOptions);
+  addEventListener('pointerdown', () => classList.toggle('usesKeys', false), captureOptions);
   addEventListener('keydown', onKey, { signal });
 }

@@ -27,6 +27,7 @@ const pullDistance = 5;
 
 const fadeTime = 200;
 
+/** Shows or hides the "scroll to top" button. */
 const scrollToTop = (isShown: boolean): void => {
   // Scrolling raises many events, so complete the previous animation first.
   jQuery('#scrollToTop').stop(true, true)[isShown ? 'fadeIn' : 'fadeOut'](fadeTime);

@@ -11,30 +11,30 @@ function forEach(elements: JQuery, animate: (element: JQuery, isEven: boolean) =
   if (kormex.animationRequired) elements.each((index, element) => animate(jQuery(element), index % 2 === 0));
 }
 
-function slide(element: JQuery, from: string): void {
-  element.addClass(from);
+function slide(element: JQuery, startClass: string): void {
+  element.addClass(startClass);
   setTimeout(() => element.addClass('transitIn'), 200);
-  setTimeout(() => element.removeClass([from, 'transitIn']), 1000);
+  setTimeout(() => element.removeClass([startClass, 'transitIn']), 1000);
 }
 
 /** Makes parts of a page slide in, if the deployment has enabled animations. */
 export const slides = defineMembers<Application>()({
   animateCards(): void {
     forEach(jQuery('.card'), (card, isEven) => {
-      const start = isEven ? 'beforeAnimate' : 'beforeReverseAnimate';
-      card.addClass(start);
-      setTimeout(() => card.removeClass(start).addClass('transitIn'), 200);
+      const startClass = isEven ? 'beforeAnimate' : 'beforeReverseAnimate';
+      card.addClass(startClass);
+      setTimeout(() => card.removeClass(startClass).addClass('transitIn'), 200);
     });
   },
 
   animateTripCards(): void {
     const cards = jQuery('.card');
     forEach(cards.length > 0 ? cards : jQuery('dl'), (card, isEven) => {
-      const start = isEven ? 'beforeHorizontalTopAnimate' : 'beforeHorizontalBottomAnimate';
-      const end = isEven ? 'transitTop' : 'transitBottom';
-      card.addClass(start);
-      setTimeout(() => card.removeClass(start).addClass(end), 200);
-      setTimeout(() => card.removeClass(end), 2000);
+      const startClass = isEven ? 'beforeHorizontalTopAnimate' : 'beforeHorizontalBottomAnimate';
+      const endClass = isEven ? 'transitTop' : 'transitBottom';
+      card.addClass(startClass);
+      setTimeout(() => card.removeClass(startClass).addClass(endClass), 200);
+      setTimeout(() => card.removeClass(endClass), 2000);
     });
   },
 

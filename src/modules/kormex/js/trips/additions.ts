@@ -16,9 +16,9 @@ export const listEnabledProducts = (site: SiteParameters): Product[] =>
   products.filter((product) => site[`SITE_${product}`] === true && site[`SITE_MOB_FDISPLAY_${product}`] === true);
 
 /** Whether another hotel can be added to a trip that already has the given number of hotels. */
-export function canAddHotel(hotels: number, { SITE_MAX_HOTEL_IN_SB }: SiteParameters): boolean {
+export function canAddHotel(hotelCount: number, { SITE_MAX_HOTEL_IN_SB }: SiteParameters): boolean {
   const limit = Number.parseInt(String(SITE_MAX_HOTEL_IN_SB), 10);
-  return hotels < (Number.isNaN(limit) ? maxHotels : Math.min(limit, maxHotels));
+  return hotelCount < (Number.isNaN(limit) ? maxHotels : Math.min(limit, maxHotels));
 }
 
 /**

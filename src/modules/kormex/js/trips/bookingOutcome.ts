@@ -32,10 +32,10 @@ const isSamePart: Comparison = (one, other) => isSameKind(one, other) && one.nam
 
 /** Returns the parts that have no match in `others`. Each of the others can match only one part. */
 function removeMatchingParts(parts: TripPart[], others: TripPart[], isMatch: Comparison): TripPart[] {
-  const left = [...others];
+  const remainingOthers = [...others];
   return parts.filter((part) => {
-    const matchIndex = left.findIndex((other) => isMatch(part, other));
-    if (matchIndex >= 0) left.splice(matchIndex, 1);
+    const matchIndex = remainingOthers.findIndex((other) => isMatch(part, other));
+    if (matchIndex >= 0) remainingOthers.splice(matchIndex, 1);
     return matchIndex < 0;
   });
 }
@@ -125,13 +125,13 @@ export function parseBookingOutcome(response: AnyBookingResponse, plannedParts: 
   // If no existing booking explains the status of the trip, one of the other parts may be waiting for approval. Count
   // those parts neither as booked nor as missing.
   const isStatusExplained = !!code && records.some((record) => isExistingBooking(record) && !isConfirmed(record));
-  const open = isStatusExplained ? [] : unbookedRecords.flatMap(listTripParts);
+  const openParts = isStatusExplained ? [] : unbookedRecords.flatMap(listTripParts);
   const missing =
     plannedParts.length > 0
-      ? listMissingParts(plannedParts, [...bookedParts.flat(), ...open])
+      ? listMissingParts(plannedParts, [...bookedParts.flat(), ...openParts])
       : unbookedRecords.flatMap(listTripParts);
   // If only the record locator of a booking is known, the booking may contain any of the missing parts. Don't report
   // these parts as not booked.
   const notBooked = bookedParts.every(({ length }) => length > 0) ? missing : [];
-  return { booked, notBooked, isUncertain: unbookedRecords.length > 0, isOpen: open.length > 0 };
+  return { booked, notBooked, isUncertain: unbookedRecords.length > 0, isOpen: openParts.length > 0 };
 }

@@ -17,8 +17,8 @@ export function findPricingSolutionId(
   return ids[index] || ids[0] || undefined;
 }
 
-const isSameBound = ({ segments: [one] }: BoundItinerary, { segments: [otherSegment] }: BoundItinerary): boolean =>
-  one?.tripNumber === otherSegment?.tripNumber && one?.departureDate === otherSegment?.departureDate;
+const isSameBound = ({ segments: [segment] }: BoundItinerary, { segments: [otherSegment] }: BoundItinerary): boolean =>
+  segment?.tripNumber === otherSegment?.tripNumber && segment?.departureDate === otherSegment?.departureDate;
 
 /**
  * Returns the pricing solution id of each bound (outbound or return) after a change of the trip plan. The booking site

@@ -280,8 +280,8 @@ export default Vanto.tplScriptDefinition({
         const layout = controller.getCurrentLayout();
         const isApproving = showButton === true && !isDecisionRefused;
         extraData?.errorCallback?.();
-        for (const { page, messages } of messageGroups)
-          runCloseAction({ messages, controller, isApproving, hasPageChanged: page !== layout });
+        for (const group of messageGroups)
+          runCloseAction({ messages: group.messages, controller, isApproving, hasPageChanged: group.page !== layout });
       });
     },
 

@@ -159,9 +159,9 @@ function hotelBodyCreate(stay: HotelStay, { texts }: MailContext): Markup[] {
     const [rate] = listPrices ?? [];
     return formatRawPrice(rate?.price, rate?.currency.code);
   });
-  const rate = getOnlyEntry([...new Set(rates)]);
+  const commonRate = getOnlyEntry([...new Set(rates)]);
   const total = formatRawPrice(stay.totalPrice?.totalAmount, stay.totalPrice?.currency.code);
-  const [priceLabel, price] = rate ? [RatePerNight, rate] : [texts.summary.label.totalPrice, total];
+  const [priceLabel, price] = commonRate ? [RatePerNight, commonRate] : [texts.summary.label.totalPrice, total];
   const facts = [
     [HotelNote, isTaxIncluded(stay) ? taxIncludedMsg : taxNotIncludedMsg],
     [HotelRoomType, room?.roomTypeName],

@@ -23,13 +23,13 @@
 {/macro}
 
 {macro timeWindow(windows)}
-  {var shown = getSelectedTimeWindow()/}
+  {var selectedHours = getSelectedTimeWindow()/}
   <div class="OnerowInput twoSectioncols2">
     <div><span class="rowIcon">{call svgResources.ico_time("normal")/}</span><label class="placeHolder" for="timeWindow">${label.TimeWindow|escapeforhtml}</label></div>
     <div>
       <select id="timeWindow" {if isOnDefaultSite()}disabled{/if} {on change { fn: "updateTime", scope: this }/}>
         {foreach hours inArray windows}
-          <option value="${hours|escapeforhtml}" {if hours == shown}selected{/if}>${hours == 0 ? filterLabel.None : hours|escapeforhtml}</option>
+          <option value="${hours|escapeforhtml}" {if hours == selectedHours}selected{/if}>${hours == 0 ? filterLabel.None : hours|escapeforhtml}</option>
         {/foreach}
       </select>
     </div>
@@ -59,14 +59,14 @@
 
 {macro headerContent(type)}
   {var cabins = getCabins(type)/}
-  {var chosen = getSelectedCabinClass(type)/}
+  {var selectedCode = getSelectedCabinClass(type)/}
   <div class="OnerowInput cardcols">
     <div>{call svgResources.ico_suitcase("normal")/}</div>
     <div>
       <select id="selectDropDown${type|escapeforhtml}" aria-label="{call className(type)/}" {on change { fn: "setClass", scope: this, args: type }/}>
         <option value="">${filterLabel.All|escapeforhtml}</option>
         {foreach cabin inArray cabins}
-          <option value="${cabin.code|escapeforhtml}" {if cabin.code == chosen}selected{/if}>${cabin.name|escapeforhtml}</option>
+          <option value="${cabin.code|escapeforhtml}" {if cabin.code == selectedCode}selected{/if}>${cabin.name|escapeforhtml}</option>
         {/foreach}
       </select>
     </div>

@@ -143,8 +143,8 @@ export default Vanto.tplScriptDefinition({
       const isOffered = [outBoundData, inBoundData].some(
         ({ recommendation }) => recommendation?.segments[0].singleFare,
       );
-      const isSplit = this.siteParameters.SITE_SUPPORT_OW_LST_FARE === true && this.moduleCtrl.getTripType() === 'R';
-      this.moduleCtrl.oneWayFares = isSplit && isOffered;
+      const isEnabled = this.siteParameters.SITE_SUPPORT_OW_LST_FARE === true && this.moduleCtrl.getTripType() === 'R';
+      this.moduleCtrl.oneWayFares = isEnabled && isOffered;
       return this.moduleCtrl.oneWayFares;
     },
 

@@ -214,9 +214,9 @@ export default Vanto.tplScriptDefinition({
       stop(event);
       requestFareFamilyDescriptions(this.moduleCtrl, 'FareDetailsCardScript', () =>
         this.flights.flatMap(({ recommendation }, index) => {
-          const families = fare.segments.filter(({ bound }) => bound === bounds[index]);
-          return recommendation.segments.slice(0, families.length).flatMap((segment, position) => {
-            const fareFamilyCode = families[position].fareFamily;
+          const fareSegments = fare.segments.filter(({ bound }) => bound === bounds[index]);
+          return recommendation.segments.slice(0, fareSegments.length).flatMap((segment, position) => {
+            const fareFamilyCode = fareSegments[position].fareFamily;
             const isKnown = fareFamilyCode && fareFamilyCode !== '-';
             return isKnown ? { ...createSingleViewSegmentInfo(segment), fareFamilyName: '', fareFamilyCode } : [];
           });

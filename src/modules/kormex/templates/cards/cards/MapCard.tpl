@@ -21,9 +21,9 @@
   </div>
 {/macro}
 
-{macro carAddress(place, address, number)}
+{macro carAddress(className, address, number)}
   {if address}
-    <div class="${place|escapeforhtml} mapInfoBackground">
+    <div class="${className|escapeforhtml} mapInfoBackground">
       {if data.companyCode}
         <div class="carMapCompanyLogo">
           {call carrierInfo.logo(common.getProviderLogoUrl({ code: data.companyCode }, "CAR"), common.getProviderLogoUrl("DEFAULT", "CAR"))/}

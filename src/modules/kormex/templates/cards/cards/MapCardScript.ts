@@ -115,11 +115,11 @@ export default Vanto.tplScriptDefinition({
       if (hasArrival) map.showPlaces([firstPoint, lastPoint]);
     },
 
-    createDeparturePin(withInfobox: boolean): void {
-      this.pins.departure = this._createPin(this.data.departure, 'departure', withInfobox);
+    createDeparturePin(needsInfobox: boolean): void {
+      this.pins.departure = this._createPin(this.data.departure, 'departure', needsInfobox);
     },
-    createArrivalPin(withInfobox: boolean): void {
-      this.pins.arrival = this._createPin(this.data.arrival ?? {}, 'arrival', withInfobox);
+    createArrivalPin(needsInfobox: boolean): void {
+      this.pins.arrival = this._createPin(this.data.arrival ?? {}, 'arrival', needsInfobox);
     },
     _createPin(place: MapPlace, routeEnd: RouteEnd, needsInfobox: boolean): Pin {
       const { map, data } = this;
@@ -144,11 +144,11 @@ export default Vanto.tplScriptDefinition({
       return { marker, infobox: { marker: map.createMarker(getCoordinates(place), box, infoboxAnchor), box } };
     },
 
-    createPinEvents(departureInfobox: boolean, arrivalInfobox: boolean): void {
+    createPinEvents(hasDepartureInfobox: boolean, hasArrivalInfobox: boolean): void {
       const { map, pins } = this;
-      if (departureInfobox && pins.departure)
+      if (hasDepartureInfobox && pins.departure)
         map.addTapHandler(pins.departure.marker, () => this.showDeparturePinInfobox());
-      if (arrivalInfobox && pins.arrival) map.addTapHandler(pins.arrival.marker, () => this.showArrivalPinInfobox());
+      if (hasArrivalInfobox && pins.arrival) map.addTapHandler(pins.arrival.marker, () => this.showArrivalPinInfobox());
       map.addViewChangeHandler(() => {
         this.hideDeparturePinInfobox();
         this.hideArrivalPinInfobox();

@@ -63,8 +63,8 @@ export default Vanto.tplScriptDefinition({
     /** Returns the hotels that aren't booked yet. If all are booked, returns all of them. */
     getHotelData(): SummaryHotel[] {
       const hotels = listPlannedHotels(this.moduleCtrl.getSummaryData());
-      const open = hotels.filter((hotel) => !hotel.CONFIRMATION_NUMBER);
-      return open.length ? open : hotels;
+      const unbookedHotels = hotels.filter((hotel) => !hotel.CONFIRMATION_NUMBER);
+      return unbookedHotels.length ? unbookedHotels : hotels;
     },
     /**
      * Returns the payment options of a hotel. The option to enter another card is omitted if there are no card types
