@@ -5,9 +5,9 @@ export class Markup {
 
 type Value = Markup | string | number | null | undefined | readonly Value[];
 
-function write(value: Value): string {
+function toMarkupText(value: Value): string {
   if (value instanceof Markup) return value.text;
-  if (Array.isArray(value)) return value.map(write).join('');
+  if (Array.isArray(value)) return value.map(toMarkupText).join('');
   return vanto.utils.String.escapeForHTML(String(value ?? ''));
 }
 
@@ -16,4 +16,4 @@ function write(value: Value): string {
  * `Markup` themselves.
  */
 export const markup = (parts: TemplateStringsArray, ...values: Value[]): Markup =>
-  new Markup(parts.reduce((text, part, index) => text + write(values[index - 1]) + part));
+  new Markup(parts.reduce((text, part, index) => text + toMarkupText(values[index - 1]) + part));

@@ -52,7 +52,11 @@ export const formatCurrencyFirstPrice = (
   price?: { currencyCode?: Code; totalAmount?: OptionalAmount } | null,
 ): string => formatRawPrice(price?.totalAmount) && `${price?.currencyCode ?? ''} ${price?.totalAmount}`.trim();
 
-function write(amount: OptionalAmount, code: Code, formatNumber: (number: number, decimals: number) => Amount): string {
+function formatAmountWithCurrency(
+  amount: OptionalAmount,
+  code: Code,
+  formatNumber: (number: number, decimals: number) => Amount,
+): string {
   const number = parseAmount(amount);
   const decimals = threeDecimalCurrencies.includes(code ?? '') ? 3 : 2;
   return formatRawPrice(number === undefined ? amount : formatNumber(number, decimals), code);
@@ -60,11 +64,11 @@ function write(amount: OptionalAmount, code: Code, formatNumber: (number: number
 
 /** Formats a price without trailing zeros, such as "120.5 EUR". */
 export const formatPrice = (amount: OptionalAmount, code?: Code): string =>
-  write(amount, code, (number, decimals) => Math.round(number * 10 ** decimals) / 10 ** decimals);
+  formatAmountWithCurrency(amount, code, (number, decimals) => Math.round(number * 10 ** decimals) / 10 ** decimals);
 
 /** Formats a price with all its decimals, such as "120.50 EUR". */
 export const formatPriceWithDecimals = (amount: OptionalAmount, code?: Code): string =>
-  write(amount, code, (number, decimals) => number.toFixed(decimals));
+  formatAmountWithCurrency(amount, code, (number, decimals) => number.toFixed(decimals));
 
 /**
  * Formats a total with all its decimals, such as "120.50 EUR". A total that isn't positive is shown as the booking site

@@ -7,7 +7,7 @@ import type { Company } from '#kormex/records/search/Company';
 import type { FieldRow } from '#kormex/templates/lib/FieldRow';
 import { listProgrammes } from './listProgrammes';
 
-const describe = ({ name, value }: FrequentFlyerProgramme): string => joinParts(' - ', name, value);
+const formatProgramme = ({ name, value }: FrequentFlyerProgramme): string => joinParts(' - ', name, value);
 
 /**
  * For each airline of the trip, shows the frequent-flyer programme in which the traveller is a member. If there is
@@ -39,7 +39,7 @@ export default Vanto.tplScriptDefinition({
     getJoinedProgrammeTexts(): string[] {
       return this.airlines.flatMap((airline) => {
         const programme = this._findJoinedProgramme(airline);
-        return programme ? describe(programme) : [];
+        return programme ? formatProgramme(programme) : [];
       });
     },
 
@@ -53,7 +53,10 @@ export default Vanto.tplScriptDefinition({
         if (this._findJoinedProgramme(airline)) return [];
         const programmes = (this.data.dataModel.frequentFlyer ?? []).flatMap((programme, programmeIndex) =>
           programme
-            ? { code: [programme.airLineCode, programmeIndex + 1, airline.code].join('|'), name: describe(programme) }
+            ? {
+                code: [programme.airLineCode, programmeIndex + 1, airline.code].join('|'),
+                name: formatProgramme(programme),
+              }
             : [],
         );
         const field = {
