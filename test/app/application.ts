@@ -4,12 +4,19 @@ import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, vi } from 'vitest';
 import { serveMailClient } from '#build/desktop/mailClient';
 import { createFileHandler, startLoopbackServer } from '#build/server';
+import { initialSiteParameters } from '#site/data/sites';
 import type { Site } from '#site/site';
 import { createTestSite } from '../booking-site/testSite';
 import { launchBrowser, openPage } from '../browser';
 import { isExpected, listMissingErrors, recordError } from '../errors';
 import { readPackage } from '../package';
 import { createPageCondition, createSteps } from './steps';
+
+// Make the search form propose departures at least three days ahead. A time proposed for today might already have passed
+// where the trip starts, because the phone can be in another time zone.
+for (const parameters of Object.values(initialSiteParameters)) {
+  Object.assign(parameters, { SITE_MIN_AVAIL_DATE_SPAN: 'D3', SITE_TRAIN_MIN_AVAIL: 'D3' });
+}
 
 export interface Phone {
   address: string;

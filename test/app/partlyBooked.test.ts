@@ -62,7 +62,7 @@ test.each([
   expect(await readTexts('.tripHeader')).toEqual(names);
   expect(await readTexts('.formatLocation')).toEqual(ways);
   expect(await readTexts('.notBooked')).toEqual(missing.map((way) => `Not booked: ${way}`));
-  // Depending on the time of day, a bound has one flight or a connection. Each flight becomes an entry.
+  // The calendar gets an entry for each flight.
   const entries = site.trips.slice(count).flatMap(({ air }, index) => air?.bounds.flat().map(() => names[index]));
   expect(await addToCalendar()).toEqual(entries);
   const mail = await mailTrip();

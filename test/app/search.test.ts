@@ -49,3 +49,16 @@ test('an unknown destination shows a message, and the search form keeps its valu
   expect(await page.innerText('.searchPlaces')).toContain('Atlantis');
   expect(await page.inputValue('#depTime')).toBe('13');
 });
+
+test('if nothing departs around the selected time, a message explains why the list has the flights of the whole day', async () => {
+  const { page } = application;
+  await logInAs('EBRANDT');
+  await page.selectOption('#depTime', '3');
+  await searchFor('lhr');
+  await page.waitForSelector(
+    '.errorDialog:has-text("There is nothing at the time you asked for. These are the offers of the whole day.")',
+  );
+  await closeMessage();
+  await application.waitForPage('kormex/classicsearch');
+  await page.waitForSelector('article .buttonCurrency');
+});
