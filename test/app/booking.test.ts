@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { policies } from '#site/data/policies';
 import { engagementCode } from '#site/data/projects';
 import { expectErrors } from '../errors';
 import { createTestApplication } from './application';
@@ -7,6 +8,9 @@ import { describeTransports } from './variants';
 
 const application = createTestApplication();
 const cardNumber = '4012888888881881';
+
+// Allow any price. Otherwise, which fares are within the policy would depend on the date.
+policies.KESTMAIN.maxPriceFactor = Number.POSITIVE_INFINITY;
 
 /**
  * Logs in as Elena Brandt, selects a flight of an airline that charges a card fee, selects the project that pays for

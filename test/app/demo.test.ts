@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
 import { createTestApplication } from './application';
 import { describeTransports } from './variants';
 
@@ -18,6 +19,7 @@ describeTransports(application, () => {
     const { page } = application;
     const sent: string[] = [];
     page.on('request', (request) => sent.push(...(request.url().match(/\/korm\/.*/) ?? [])));
+    const today = getCalendarDay();
     await openMenuEntry('#home-demo-lk');
     await waitForPage('kormex/search');
     await page.tap('.footerLayout button');
@@ -26,7 +28,7 @@ describeTransports(application, () => {
       await application.selectPrice();
     }
     const flights = await readFlightTimes('#mySelectionDetailsTab');
-    const days = [0, 1].map((later) => String(new Date(Date.now() + later * 86_400_000).getDate()).padStart(2, '0'));
+    const days = [today, today + dayLength].map((day) => new Date(day).toISOString().slice(8, 10));
     expect([flights[0], flights[3]]).toEqual(days);
     await page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
     await waitForPage('kormex/summary');

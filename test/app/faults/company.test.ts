@@ -1,3 +1,4 @@
+import { policies } from '#site/data/policies';
 import { testScenario } from './testScenario';
 
 testScenario(
@@ -13,6 +14,8 @@ testScenario(
     tapTwice,
     waitForPage,
   }) => {
+    // Allow any price. Otherwise, which fares are within the policy would depend on the date.
+    policies.KESTMAIN.maxPriceFactor = Number.POSITIVE_INFINITY;
     await logIn('EBRANDT', 'kormex/search');
     await searchAndSelectArrival('lhr');
     await selectTravelDates('kormex/search');

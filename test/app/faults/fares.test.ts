@@ -2,7 +2,7 @@ import { policies } from '#site/data/policies';
 import { testScenario } from './testScenario';
 
 testScenario('fares', async ({ page, go, logIn, selectArrival, pressBack, waitForPage }) => {
-  // Allow any price. Otherwise, which fares are within the policy would depend on the time of day.
+  // Allow any price. Otherwise, which fares are within the policy would depend on the date.
   policies.KESTMAIN.maxPriceFactor = Number.POSITIVE_INFINITY;
   await logIn('EBRANDT', 'kormex/search');
   await selectArrival('jfk');

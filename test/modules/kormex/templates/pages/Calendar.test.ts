@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import { createTestScreen } from '#test/modules/kormex/screen';
@@ -6,6 +6,8 @@ import { createTestScreen } from '#test/modules/kormex/screen';
 const screen = createTestScreen();
 beforeEach(() => screen.logInAs('EBRANDT'));
 
+// Stop the clock, so that no test runs past midnight.
+vi.setSystemTime(Date.now());
 const today = getCalendarDay();
 const countDays = (day: unknown): number => (Number(day) - today) / dayLength;
 

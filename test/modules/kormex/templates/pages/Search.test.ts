@@ -288,7 +288,7 @@ test('offers separate lists of classes for flights and trains, if the site has a
 
 test("the place and dates of a mail client's event are kept when another search type is selected", async () => {
   kormex.appCtrl.getIsOutlookContext = () => true;
-  const [bDateTime, eDateTime] = [new Date(2030, 4, 3, 15), new Date(2030, 4, 6, 20)];
+  const [bDateTime, eDateTime] = [new Date(2099, 4, 3, 15), new Date(2099, 4, 6, 20)];
   screen.wrapper.setSearchInput({ eLocation: 'Nice', bDateTime, eDateTime });
   await screen.showPage('kormex/search');
   tap('#airRail');

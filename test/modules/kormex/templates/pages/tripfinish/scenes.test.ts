@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { readPlan } from '#kormex/controller/summary/readPlan';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import { planScenarioTrip } from '#site/checkoutSteps';
@@ -7,6 +7,13 @@ import { projects } from '#site/data/projects';
 import { createCheckoutHelpers } from './form';
 
 const { screen } = createCheckoutHelpers();
+
+// The prices of the sample booking site depend on the date. On some days, a flight that a sample trip needs is out of
+// policy, and the trip can't be planned.
+beforeEach(() => {
+  vi.setSystemTime('2027-02-08T12:00:00Z');
+  return () => vi.useRealTimers();
+});
 
 /** The values that are entered into empty or invalid fields, by the id of the field. */
 const texts: Record<string, string> = {
