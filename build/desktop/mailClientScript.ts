@@ -76,9 +76,9 @@ function handleMessage(message: HostMessage): void {
 }
 
 function setUpPage(): void {
-  // The event ends late enough for the sample booking site to have return flights at the proposed time, even at weekends.
   const day = new Date(Date.now() + 30 * 86_400_000).toISOString().slice(0, 10);
   findElement<HTMLInputElement>('[name=bDateTime]').value = `${day}T10:45`;
+  // The event ends late enough for the sample booking site to have return flights at the proposed time, even at weekends.
   findElement<HTMLInputElement>('[name=eDateTime]').value = `${day}T14:10`;
   findElement('form').addEventListener('submit', (event) => {
     event.preventDefault();
