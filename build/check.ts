@@ -5,6 +5,7 @@ import { type Fault, findLineLocations, formatFault } from './faults';
 import { findRepeatedMembers } from './members';
 import { findUnknownNames, listApplicationFiles } from './names';
 import { findPageFaults } from './pages';
+import { findRemovedMembers } from './publicMembers';
 import { listSources, type SourceFile, source, writeRegistry } from './registry';
 import { findResponseFieldFaults } from './responseFields';
 import { compileTemplates } from './templates';
@@ -70,8 +71,8 @@ async function checkFormatAndLint(): Promise<Fault[]> {
 }
 
 /**
- * Checks the sources, their formatting, and the types of scripts and templates. If a template can't be parsed, the
- * types are not checked.
+ * Checks the sources, their formatting, their public members, and the types of scripts and templates. If a template
+ * can't be parsed, the types are not checked.
  */
 export async function checkAll(): Promise<void> {
   const sources = listSources();
@@ -83,5 +84,10 @@ export async function checkAll(): Promise<void> {
   const twins = await prepareTypeCheck(
     listTemplates(sources).filter(({ classpath }) => classpath.startsWith('modules.')),
   );
-  await requireNoFaults([format, ...(twins ? [findTypeFaults(twins)] : []), ...startSourceChecks(sources)]);
+  await requireNoFaults([
+    format,
+    ...(twins ? [findTypeFaults(twins)] : []),
+    ...startSourceChecks(sources),
+    findRemovedMembers(sources),
+  ]);
 }

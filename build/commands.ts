@@ -4,6 +4,7 @@ import { findBundleFaults } from './bundleCheck';
 import { checkAll, checkSources } from './check';
 import { requireChromium } from './chromium';
 import { startLocalServer } from './localServer';
+import { updatePublicMembers } from './publicMembers';
 import { listSources, root } from './registry';
 import { writeResponseFields } from './responseFields';
 import { createDevelopmentHandler, createFileHandler, type Handler } from './server';
@@ -36,8 +37,10 @@ const benchmarks = ['core', 'pages', 'results', 'start', 'suggestions', 'table']
 
 const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   check: checkAll,
-  fix() {
+  async fix() {
     writeResponseFields();
+    const removedMembers = await updatePublicMembers(listSources());
+    if (removedMembers.length > 0) console.log(`Removed public members:\n${removedMembers.join('\n')}`);
     runTool('biome', 'check', '--write', '.');
   },
   async build() {

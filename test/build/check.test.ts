@@ -229,6 +229,7 @@ const changed = [
   ['src/resources/fr/sections/pnrsList.json', 'voyage à {0}', 'voyage'],
   ['src/modules/kormex/cfg/FlowCfg.ts', "['settings', 'Settings'", "['settings', 'Setings'"],
   ['src/start/settings.ts', 'defaultURL', 'defaultUrl'],
+  ['src/modules/kormex/js/application/caches.ts', 'deleteAllCache()', 'clearStorage()'],
 ];
 
 const addFile = (file: string, mistakes: Mistake[]) => mistakes.map((mistake) => [...mistake, file] as const);
@@ -258,6 +259,9 @@ const mistakes = [
   ]),
   ...addFile('src/start/settings.ts', [['a misspelt setting', 'defaultUrl', 'defaultURL']]),
   ...addFile('src/start/startup/own.ts', inSettings),
+  ...addFile('build/publicMembers.txt', [
+    ['a missing member that nothing in this project uses', 'modules.kormex.js.AppCtrl.deleteAllCache', 'shell'],
+  ]),
   ...addFile('src/modules/kormex/cfg/FlowCfg.ts', [
     ['an unknown template of a page', 'Kontakt', 'Kontakt'],
     ['an unknown title of a page', 'Setings', 'Setings'],
