@@ -1,4 +1,4 @@
-import { existsSync, readFileSync, statSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { createContext, Script } from 'node:vm';
 import { build } from 'esbuild';
@@ -6,7 +6,7 @@ import type { LoaderType } from '../types/definitions';
 import type { VantoGlobal } from '../types/vanto';
 import { coreClasses } from './core';
 import { minifyScript, target } from './minify';
-import { getRelativePath, kinds, root, type SourceFile, source } from './registry';
+import { getModifiedTime, getRelativePath, kinds, root, type SourceFile, source } from './registry';
 import { compileTemplates } from './templates';
 
 export interface CompileOptions {
@@ -25,7 +25,6 @@ const scripts = new Map<string, CompiledScript>();
 const getScriptKey = (file: string, { minify = false }: CompileOptions): string => `${file} ${minify}`;
 
 function isScriptCurrent(script: CompiledScript | undefined): boolean {
-  const getModifiedTime = (file: string): number => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
   return script?.inputs.every((file) => getModifiedTime(file) < script.time) ?? false;
 }
 

@@ -1,4 +1,4 @@
-import { existsSync, readFileSync, statSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 import { Script } from 'node:vm';
 import type { Statement } from '../src/vanto/templates/Statement';
@@ -7,7 +7,7 @@ import type { AnyFunction } from '../types/definitions';
 import { compileScripts, listCoreFiles, loadFramework } from './compile';
 import { formatLocation } from './faults';
 import { minifyTemplate } from './minify';
-import { kinds, root, source } from './registry';
+import { getModifiedTime, kinds, root, source } from './registry';
 
 const generators: Record<string, string> = {
   '.tpl': 'vanto.templates.TplClassGenerator',
@@ -62,8 +62,6 @@ interface Problem {
   text: string;
   isWarning?: boolean;
 }
-
-const getModifiedTime = (file: string): number => statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
 
 function getScriptFile(logicalPath: string): string {
   const name = logicalPath.replace(/\.js$/, '.ts');

@@ -1,4 +1,5 @@
 import type { Preference } from '#types/phone';
+import { passwordMarker } from '../../src/modules/kormex/records/activationFields';
 
 const key = 'phone.preferences';
 
@@ -12,9 +13,6 @@ function readPreferences(): Record<string, string> {
     return {};
   }
 }
-
-/** Stored instead of a password, to show that there is one. The password itself is never stored. */
-const passwordMarker = '**********';
 
 /** Reads and stores preferences. Each parameter is the JSON text of one preference. */
 export const preferences = {

@@ -5,6 +5,13 @@
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+/**
+ * Returns the valid records of a list. Skips the others, so that an invalid record doesn't prevent a page from being
+ * shown, such as the confirmation of a booked trip.
+ */
+export const listRecords = <Entry extends object>(entries?: Entry[] | Entry | null): Entry[] =>
+  [entries ?? []].flat().filter(isRecord) as Entry[];
+
 /** Whether the value is a string that isn't empty. */
 export const isNonEmptyString = (value: unknown): value is string => typeof value === 'string' && value !== '';
 

@@ -1,3 +1,4 @@
+import { listRecords } from '#kormex/js/shared/shapes';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 
@@ -6,4 +7,4 @@ import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
  * booked trip is being changed.
  */
 export const listPlannedHotels = (plan: Pick<TripPlan, 'json'> | null | undefined): SummaryHotel[] =>
-  (plan?.json?.HOTEL ?? []).filter(({ DELETED_ELEMENT }) => !DELETED_ELEMENT);
+  listRecords(plan?.json?.HOTEL).filter(({ DELETED_ELEMENT }) => !DELETED_ELEMENT);

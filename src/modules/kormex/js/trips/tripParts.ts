@@ -1,4 +1,4 @@
-import { isRecord } from '#kormex/js/shared/shapes';
+import { listRecords } from '#kormex/js/shared/shapes';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { ReturnedBooking, TripPart } from '#kormex/records/booking/ConfirmationData';
 import type { PackageRecommendation } from '#kormex/records/packages/PackageRecommendation';
@@ -6,6 +6,7 @@ import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { TripElement } from '#kormex/records/TripElement';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';
 import { getHotelName, getPlannedHotelName } from './hotelNames';
+import { listPlannedHotels } from './listPlannedHotels';
 
 type Name = string | null | undefined;
 
@@ -19,15 +20,8 @@ export const formatTripParts = (
   { search }: ResourceSections,
 ): string => `${search.label.SearchType[kind]}: ${names.join(', ')}`;
 
-/**
- * Returns the valid records of a list. Invalid records are skipped, so that the confirmation of a booked trip can still
- * be shown.
- */
-const list = <Entry extends object>(entries?: Entry[] | Entry | null): Entry[] =>
-  [entries ?? []].flat().filter(isRecord) as Entry[];
-
 const listRideParts = (kind: TripPart['kind'], rides?: TripElement[] | null): TripPart[] =>
-  list(rides).map(({ departureLocation: from, arrivalLocation: to }) => ({
+  listRecords(rides).map(({ departureLocation: from, arrivalLocation: to }) => ({
     kind,
     name: formatRoute(from?.cityName, to?.cityName),
   }));
@@ -36,25 +30,26 @@ const listRideParts = (kind: TripPart['kind'], rides?: TripElement[] | null): Tr
 export const listTripParts = ({ airItineraries, trains, hotels, cars }: Partial<ReturnedBooking>): TripPart[] => [
   ...listRideParts('AIR', airItineraries),
   ...listRideParts('RAIL', trains),
-  ...list(hotels).map((stay): TripPart => ({ kind: 'HOTEL', name: getHotelName(stay) })),
-  ...list(cars).map(({ companyName }): TripPart => ({ kind: 'CAR', name: companyName })),
+  ...listRecords(hotels).map((stay): TripPart => ({ kind: 'HOTEL', name: getHotelName(stay) })),
+  ...listRecords(cars).map(({ companyName }): TripPart => ({ kind: 'CAR', name: companyName })),
 ];
 
 /** Returns the parts of a trip plan, without the hotels that have been deleted from it. */
 export const listPlannedTripParts = (plan?: TripPlan | null): TripPart[] => [
-  ...list(plan?.boundTrips)
-    .flatMap(({ boundItineraryList }) => list(boundItineraryList))
+  ...listRecords(plan?.boundTrips)
+    .flatMap(({ boundItineraryList }) => listRecords(boundItineraryList))
     .map(({ productType, itinerary }): TripPart => {
       const { origin, destination } = itinerary ?? {};
       return { kind: productType, name: formatRoute(origin?.cityName, destination?.cityName) };
     }),
-  ...list(plan?.json?.HOTEL)
-    .filter(({ DELETED_ELEMENT }) => !DELETED_ELEMENT)
-    .map((hotel): TripPart => ({ kind: 'HOTEL', name: getPlannedHotelName(hotel) })),
+  ...listPlannedHotels(plan).map((hotel): TripPart => ({ kind: 'HOTEL', name: getPlannedHotelName(hotel) })),
 ];
 
 export function listOfferParts(offer: PackageRecommendation): TripPart[] {
   if (offer.type === 'HOTEL') return [{ kind: 'HOTEL', name: offer.hotel?.name }];
   if (offer.type === 'CAR') return [{ kind: 'CAR', name: offer.company?.name }];
-  return list(offer.bounds).map(({ from, to }) => ({ kind: 'AIR', name: formatRoute(from.city.name, to.city.name) }));
+  return listRecords(offer.bounds).map(({ from, to }) => ({
+    kind: 'AIR',
+    name: formatRoute(from.city.name, to.city.name),
+  }));
 }
