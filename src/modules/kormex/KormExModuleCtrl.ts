@@ -56,12 +56,11 @@ export default Vanto.classDefinition({
   $classpath: 'modules.kormex.KormExModuleCtrl',
   $extends: 'vanto.templates.ModuleCtrl',
   $implements: ['modules.kormex.IKormExModuleCtrl'],
-  // `vanto.utils.Date` isn't listed here. The controller needs it only for trips opened from the approver's trip list,
-  // and the page with that list already depends on it.
   $dependencies: [
     'modules.kormex.KormExPatternURLCreationImpl',
     'modules.kormex.js.AppSkinProperties',
     'modules.kormex.js.helpers.ActivationManager',
+    'vanto.utils.Date',
   ],
   $resources: {
     res: 'modules.KoRM ME.Res',
