@@ -1,7 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { siteLanguages, textFolders } from '../src/resources/languages';
-import { type Fault, findTextLocation } from './faults';
+import { type Fault, findTextLocation, formatFault } from './faults';
 import { createGlobalLists } from './globalLists';
 import { source, writeGeneratedFile } from './registry';
 
@@ -25,7 +25,19 @@ function mergeTexts(base: Texts, own: Texts): Texts {
 
 export const textFolder = join(source, 'resources');
 
-const readJson = (file: string): Texts => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {});
+/** Reads a JSON file. Returns an empty record if it doesn't exist. If it is invalid, the error names the file and line. */
+function readJson(file: string): Texts {
+  if (!existsSync(file)) return {};
+  const content = readFileSync(file, 'utf8');
+  try {
+    return JSON.parse(content);
+  } catch (error) {
+    const { message } = error as Error;
+    const position = /(?<=position )\d+/.exec(message)?.[0] ?? content.length;
+    const line = content.slice(0, Number(position)).split('\n').length;
+    throw new Error(formatFault({ file, line, text: message }));
+  }
+}
 
 /** Lists the files with the texts of the screens. There is one file for each section. */
 function listSectionFiles(language: string): [section: string, file: string][] {

@@ -319,10 +319,13 @@ test('the check fails, and reports only the planted mistakes', () => {
   expect([...check.faultsByPlace].filter(([place]) => !places.includes(place))).toEqual([]);
 });
 
-test('the build fails because of unescaped output, text that is taken for a comment, and duplicate members', () => {
+test('the build reports unescaped output, text that is taken for a comment, duplicate members and invalid JSON', () => {
+  const textFile = 'src/resources/fr/sections/about.json';
+  writeFileSync(join(copy, textFile), '{ "label": {\n');
   const { status, faultsByPlace } = runCommand('build');
   expect(status).toBe(1);
   expect(faultsByPlace.get(findPlace('src/modules/planted/Page.tpl', '${trip.name}'))).toContain('escapeforhtml');
   expect(faultsByPlace.get(findPlace('src/modules/planted/Page.tpl', '<p>Open // all day</p>'))).toContain('comment');
   expect(faultsByPlace.get(findPlace('src/modules/planted/first.ts', 'close()'))).toContain('twice');
+  expect(faultsByPlace.get(`${textFile}:2`)).toContain('JSON');
 });
