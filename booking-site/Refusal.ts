@@ -3,12 +3,12 @@ import { translate, type Wording } from './language';
 
 const texts = {
   302: ['This activation code does not exist.', "Ce code d'activation n'existe pas."],
-  400: ['The booking site cannot take this request.', 'Le site de réservation ne peut pas traiter cette demande.'],
+  400: ['The booking site cannot process this request.', 'Le site de réservation ne peut pas traiter cette demande.'],
   3001: ['Your session has ended.', 'Votre session est terminée.'],
   8107: ['This trip does not exist or is not yours.', "Ce voyage n'existe pas ou n'est pas le vôtre."],
   8108: ['This trip is over and can no longer be changed.', 'Ce voyage est terminé et ne peut plus être modifié.'],
   8201: [
-    'This trip is booked already, or its plan is empty. You find what is booked in your trip list.',
+    'This trip is booked already, or its plan is empty. Your bookings are in your trip list.',
     'Ce voyage est déjà réservé, ou son panier est vide. Vos réservations figurent dans la liste de vos voyages.',
   ],
   8202: [
@@ -21,11 +21,11 @@ const texts = {
     'Aucun vol ni train ne correspond à votre recherche. Essayez un autre horaire ou moins d’options.',
   ],
   11207: [
-    'There is no way back that fits. Please choose a later return or fewer options.',
+    'No return trip fits. Please choose a later return or fewer options.',
     'Aucun retour ne convient. Choisissez un retour plus tardif ou moins d’options.',
   ],
   11208: [
-    'A package has at least one night. Please choose a later return.',
+    'A package includes at least one night. Please choose a later return.',
     'Un forfait comprend au moins une nuit. Choisissez un retour plus tardif.',
   ],
   117200: ['The user id or the password is not correct.', "L'identifiant ou le mot de passe est incorrect."],

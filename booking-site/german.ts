@@ -8,7 +8,7 @@ export const german = {
   '4-5 doors': '4–5 Türen',
   '1st Class': '1. Klasse',
   '2nd Class': '2. Klasse',
-  'A package has at least one night. Please choose a later return.':
+  'A package includes at least one night. Please choose a later return.':
     'Ein Paket umfasst mindestens eine Übernachtung. Bitte wählen Sie eine spätere Rückreise.',
   'A room that is not cancelled by then, or not used, costs one night.':
     'Für ein Zimmer, das später storniert oder nicht genutzt wird, wird eine Nacht berechnet.',
@@ -131,8 +131,8 @@ export const german = {
   Hotel: 'Hotel',
   'Hotel guarantee': 'Garantie für die Hotelbuchung',
   'Hotel {HOTEL} in {ECITY}': 'Hotel {HOTEL} in {ECITY}',
-  'I book a hotel later': 'Ich buche später ein Hotel',
-  'I stay with friends or family': 'Ich übernachte bei Freunden oder Verwandten',
+  "I'll book a hotel later": 'Ich buche später ein Hotel',
+  "I'm staying with friends or family": 'Ich übernachte bei Freunden oder Verwandten',
   'I travel with a customer or colleague': 'Ich reise mit Kunden oder Kollegen',
   'Identification document': 'Ausweisdokument',
   'Identity card': 'Personalausweis',
@@ -185,6 +185,8 @@ export const german = {
   'No flight or train matches your search. Please try another time or fewer options.':
     'Kein Flug oder Zug passt zu Ihrer Suche. Bitte versuchen Sie es mit einer anderen Uhrzeit oder weniger Optionen.',
   'No hotel found': 'Kein Hotel gefunden',
+  'No return trip fits. Please choose a later return or fewer options.':
+    'Es gibt keine passende Rückreise. Bitte wählen Sie eine spätere Rückreise oder weniger Optionen.',
   'No-show': 'Bei Nichterscheinen',
   'Not allowed': 'Nicht erlaubt',
   'Not refundable': 'Nicht erstattbar',
@@ -248,23 +250,21 @@ export const german = {
   'Swimming pool': 'Pool',
   'The airline takes no more than two extra bags on one way. Please remove one.':
     'Die Fluggesellschaft befördert pro Strecke höchstens zwei zusätzliche Gepäckstücke. Bitte entfernen Sie eines.',
-  'The booking site cannot take this request.': 'Die Buchungswebsite kann diese Anfrage nicht verarbeiten.',
+  'The booking site cannot process this request.': 'Die Buchungswebsite kann diese Anfrage nicht verarbeiten.',
   'The total includes the city tax of {TAX} a night.':
     'Im Gesamtpreis ist die Übernachtungssteuer von {TAX} pro Nacht enthalten.',
   'The customer': 'Der Kunde',
   'The fare is not refunded.': 'Der Tarif wird nicht erstattet.',
   'The flight leaves at {BTIME}. Booking {PNR}': 'Abflug um {BTIME}. Buchung {PNR}',
-  'The hotels could not be asked for. Please try again.':
-    'Die Hotels konnten nicht abgefragt werden. Bitte versuchen Sie es erneut.',
+  'The hotels could not be loaded. Please try again.':
+    'Die Hotels konnten nicht geladen werden. Bitte versuchen Sie es erneut.',
   'The house rules of {CHAIN} apply.': 'Es gilt die Hausordnung von {CHAIN}.',
+  'The meeting times leave no choice': 'Die Termine lassen keine andere Wahl',
   'The price of a low-cost flight may not include baggage. (7685)':
     'Im Preis eines Billigflugs ist Gepäck eventuell nicht enthalten. (7685)',
-  'The times of the meeting leave no choice': 'Die Termine lassen keine andere Wahl',
   'The train leaves at {BTIME}. Booking {PNR}': 'Abfahrt um {BTIME}. Buchung {PNR}',
   'The user id or the password is not correct.': 'Der Benutzername oder das Passwort ist falsch.',
   'The whole stay is charged when it is booked.': 'Der gesamte Aufenthalt wird bei der Buchung abgebucht.',
-  'There is no way back that fits. Please choose a later return or fewer options.':
-    'Es gibt keine passende Rückreise. Bitte wählen Sie eine spätere Rückreise oder weniger Optionen.',
   'There is nothing at the time you asked for. These are the offers of the whole day.':
     'Zur gewünschten Uhrzeit gibt es keine Angebote. Dies sind die Angebote des ganzen Tages.',
   'This activation code does not exist.': 'Dieser Aktivierungscode ist nicht bekannt.',
@@ -273,7 +273,7 @@ export const german = {
   'This field is mandatory.': 'Dieses Feld ist ein Pflichtfeld.',
   'This trip does not exist or is not yours.': 'Diese Reise gibt es nicht, oder sie gehört nicht Ihnen.',
   'This trip is over and can no longer be changed.': 'Diese Reise ist beendet und kann nicht mehr geändert werden.',
-  'This trip is booked already, or its plan is empty. You find what is booked in your trip list.':
+  'This trip is booked already, or its plan is empty. Your bookings are in your trip list.':
     'Diese Reise ist bereits gebucht, oder die Reiseplanung ist leer. Gebuchte Reisen finden Sie in Ihrer Reiseliste.',
   Ticketless: 'Ticketlos',
   'Ticket endorsement': 'Ticketvermerke',

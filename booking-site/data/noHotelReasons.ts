@@ -2,7 +2,7 @@ import type { Wording } from '../language';
 
 /** The reasons that a traveller can give for not booking a hotel on a trip that includes a night away. */
 export const noHotelReasons: Record<string, Wording> = {
-  FRIENDS: ['I stay with friends or family', 'Je loge chez des amis ou en famille'],
+  FRIENDS: ["I'm staying with friends or family", 'Je loge chez des amis ou en famille'],
   HOST: ['My host provides the room', 'Mon hôte fournit la chambre'],
-  LATER: ['I book a hotel later', 'Je réserverai un hôtel plus tard'],
+  LATER: ["I'll book a hotel later", 'Je réserverai un hôtel plus tard'],
 };

@@ -25,7 +25,7 @@ export interface Policy {
 
 /** The reasons that a traveller can give for leaving the policy. */
 export const reasons: Record<string, Wording> = {
-  TIMES: ['The times of the meeting leave no choice', 'Les horaires de la réunion l’imposent'],
+  TIMES: ['The meeting times leave no choice', 'Les horaires de la réunion l’imposent'],
   SOLDOUT: ['Nothing else was available', 'Il n’y avait rien d’autre'],
   COMPANION: ['I travel with a customer or colleague', 'Je voyage avec un client ou un collègue'],
   HEALTH: ['Health', 'Santé'],

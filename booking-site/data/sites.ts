@@ -137,7 +137,7 @@ export const initialSiteParameters: Record<SiteCode, SiteParameters> = {
       LANG_PRIVACY_STAT: 'Privacy',
       PRIVACY_STATEMENT_TITLE: 'How Nordhaven treats your travel data',
       PRIVACY_STATEMENT_TEXT:
-        'Your travel data are used to book, change and pay your trips and to reach you while you travel. They are kept for as long as the law on company accounts asks.',
+        'Your travel data are used to book, change and pay for your trips and to reach you while you travel. They are kept for as long as company law requires.',
       PRIVACY_STATEMENT_URL: 'https://www.nordhaven.example/privacy',
     },
   },

@@ -18,7 +18,7 @@ const body = `<main>
       <ul id="trips"><li>None yet</li></ul>
     </section>
     <section>
-      <header><h2>What the application has told</h2><button type="button" id="forget">Forget the activation</button></header>
+      <header><h2>Messages from the application</h2><button type="button" id="forget">Forget the activation</button></header>
       <ol id="messages"></ol>
     </section>
   </article>

@@ -38,7 +38,7 @@ function renderBody(travellers: Introduction[]): string {
     </section>
     <dl>
       <div><dt>Mouse as finger</dt><dd>Drag to scroll or to pull. The Esc key goes back.</dd></div>
-      <div><dt>Be somebody else</dt><dd>In the menu: ${settings.label.Settings}, then “${settings.label.Reset}”.</dd></div>
+      <div><dt>Log in as somebody else</dt><dd>In the menu: ${settings.label.Settings}, then “${settings.label.Reset}”.</dd></div>
       <div><dt>Without the frame</dt><dd><a href="index.html">The application alone</a>, or <a href="mail-client">within a mail client</a>.</dd></div>
     </dl>
   </article>

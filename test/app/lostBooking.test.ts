@@ -67,7 +67,7 @@ test('a hotel is added to the trip plan only once if the response was lost', asy
   await waitForPage('kormex/search');
   await application.setFault('lost?action=summary');
   const roomSelection = application.selectRoom('nice', 'Norrgate');
-  const question = '#questionText:has-text("may have been made or not")';
+  const question = '#questionText:has-text("may or may not have been made")';
   await page.waitForSelector(question);
   await application.setFault();
   // While the device is offline, "Yes" has no effect and the question stays open.

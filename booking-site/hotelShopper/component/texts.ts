@@ -7,8 +7,8 @@ const texts = {
   city: ['City', 'Ville'],
   conditions: ['Purchase Conditions', 'Conditions d’achat'],
   failed: [
-    'The hotels could not be asked for. Please try again.',
-    'Les hôtels n’ont pas pu être demandés. Veuillez réessayer.',
+    'The hotels could not be loaded. Please try again.',
+    'Les hôtels n’ont pas pu être chargés. Veuillez réessayer.',
   ],
   from: ['from', 'dès'],
   filter: ['Filter / Sort', 'Filtrer / Trier'],

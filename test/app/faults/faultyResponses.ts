@@ -162,7 +162,7 @@ function createStubbornTraveller(application: Application, scenario: Scenario) {
   /** Confirms that a change should be repeated, although it may already have been made. */
   async function confirmRepeat(): Promise<void> {
     const { page } = application;
-    expect(await page.innerText('#questionText'), String(unreportedFailures)).toMatch('may have been made or not');
+    expect(await page.innerText('#questionText'), String(unreportedFailures)).toMatch('may or may not have been made');
     unreportedFailures = [];
     await page.tap('.popupYesNoQuestionYesBtn');
   }
