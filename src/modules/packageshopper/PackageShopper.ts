@@ -4,6 +4,7 @@ import { readResponse } from '#kormex/controller/server/readResponse';
 import { isPackageSearchResult } from '#kormex/controller/server/responseShapes';
 import type { ActionResponse, ResponseModel, ResponseTo } from '#kormex/controller/server/responses';
 import { getSearchPage } from '#kormex/js/page/returnToSearch';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { addAmounts } from '#kormex/js/shared/prices';
 import { parseBookingOutcome } from '#kormex/js/trips/bookingOutcome';
 import { listOfferParts } from '#kormex/js/trips/tripParts';
@@ -149,7 +150,7 @@ export default Vanto.classDefinition({
         [model?.messages ?? []].flat().filter((message) => (message?.type ?? 'I') === type);
       const errors =
         model?.resultEvent === 'error'
-          ? [{ localizedMessage: this._data.i18n.bookingError, code: 'xxx', type: 'E' }]
+          ? [createOwnMessage(this._data.i18n.bookingError, 'E')]
           : [...content.errors, ...fatalErrors, ...filterMessages('E')].map(getSpecificMessage);
       const warnings = [...content.warnings, ...filterMessages('W')].map(getSpecificMessage);
       return { model, errors, warnings, infos: filterMessages('I').map(getSpecificMessage) };
@@ -322,7 +323,7 @@ export default Vanto.classDefinition({
       const outcome = model && parseBookingOutcome(model, requestedParts);
       const mainController = kormex.appCtrl.getCtrl();
       const { notConfirmed } = mainController.getResourceSet().res.tripFinish.label;
-      const notConfirmedNotice: Notice = { localizedMessage: notConfirmed, code: 'xxx', type: 'E' };
+      const notConfirmedNotice: Notice = createOwnMessage(notConfirmed, 'E');
       let confirmationData: PackageConfirmation | null = null;
       if (model && outcome?.booked.length) {
         if (outcome.isOpen) notices.warnings.push({ ...notConfirmedNotice, type: 'W' });

@@ -1,5 +1,5 @@
 import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
-import { createGeneralErrorMessage } from '../js/shared/generalMessage';
+import { createGeneralErrorMessage } from '../js/shared/ownMessages';
 import { isNonEmptyString, isRecord } from '../js/shared/shapes';
 
 const hasReadableText = (message: unknown): boolean => isRecord(message) && isNonEmptyString(message.localizedMessage);

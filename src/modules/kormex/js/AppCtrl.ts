@@ -1,3 +1,4 @@
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import type { Callback } from '#types/definitions';
 import type { PageId } from '../cfg/PageId';
 import { getPageTraits } from '../cfg/pageTraits';
@@ -286,7 +287,7 @@ export default Vanto.classDefinition({
       const controller = this._controller;
       if (!controller) return;
       const localizedMessage = controller.getResourceSet().res.application.label.PageNotAvailable;
-      controller.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx', type: 'E' }] });
+      controller.raiseEvent({ name: 'error.display', messages: [createOwnMessage(localizedMessage, 'E')] });
     },
 
     getCtrl(): PublicController {

@@ -1,4 +1,4 @@
-/** The codes of messages from the booking site that the application handles in a special way. */
+/** The codes of messages that the application handles in a special way, and those of its own messages. */
 
 // Activation
 export const activationCodeUnknown = '302';
@@ -53,6 +53,12 @@ export const decisionFailed = '4622';
  * The first sub-message of `decisionFailed` has this code if the approver's decision was recorded despite the error.
  */
 export const decisionRecorded = '79';
+
+// The application's own messages
+export const ownMessage = 'xxx';
+export const sessionTimedOut = 'sessionTout';
+export const tripMailed = 'tripMailed';
+export const tripCancelled = 'tripCancel';
 
 /** The site sends these messages as errors, but the rest of its response can still be used. */
 export const harmlessErrors = ['119701', '2222', '131270', '8505'];

@@ -6,6 +6,7 @@ import {
   setSiteAddress,
 } from '#kormex/js/shared/bookingSite';
 import { clearStoredActivation } from '#kormex/js/shared/defaultSite';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { isNonEmptyString } from '#kormex/js/shared/shapes';
 import { isActivationData } from '#kormex/js/shared/storedActivation';
 import type { ActivationData } from '#kormex/records/ActivationData';
@@ -184,7 +185,7 @@ export const activation = defineMembers<Controller>()({
   /** Makes the next page warn that the activation couldn't be stored. The login continues. */
   __warnOfFullStorage(): void {
     const { ActivationNotStored } = this.getResourceSet().res.activation.label;
-    kormex.appCtrl.setPreviousWarnings(this.createError('xxx', 'W', ActivationNotStored));
+    kormex.appCtrl.setPreviousWarnings([createOwnMessage(ActivationNotStored, 'W')]);
   },
 
   /** Writes every activation field, so that no value of an earlier activation remains. */

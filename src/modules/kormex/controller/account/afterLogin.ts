@@ -1,6 +1,7 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { getSearchPage } from '#kormex/js/page/returnToSearch';
 import { dayLength } from '#kormex/js/shared/days';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { parsePhoneResponse } from '#kormex/js/shared/phoneResponse';
 import type { RetrieveInput, TripCategory } from '#kormex/records/actions/TripActions';
 import type { User } from '#kormex/records/User';
@@ -86,7 +87,7 @@ export const afterLogin = defineMembers<Controller>()({
     const { PageNotAvailable } = this.getResourceSet().res.application.label;
     this.data.user = null;
     this.__onLoginFailed();
-    kormex.appCtrl.load(kormex.appCtrl.loginPage, this.createError('xxx', 'E', PageNotAvailable));
+    kormex.appCtrl.load(kormex.appCtrl.loginPage, [createOwnMessage(PageNotAvailable, 'E')]);
   },
 
   /**

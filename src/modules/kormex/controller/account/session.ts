@@ -2,9 +2,11 @@ import { recheckInterval } from '#kormex/js/page/recheckInterval';
 import { attempt } from '#kormex/js/shared/attempt';
 import { getPhoneLanguage, setRequestParameters, setSiteAddress } from '#kormex/js/shared/bookingSite';
 import { returnToDefaultSite } from '#kormex/js/shared/defaultSite';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { isNonEmptyString } from '#kormex/js/shared/shapes';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import { automaticLoginKey } from '#kormex/records/activationFields';
+import { sessionTimedOut } from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import { getTextFolderForLocale } from '#plugins/phoneTexts';
 import { defineMembers } from '#vanto/global/defineMembers';
@@ -168,7 +170,7 @@ export const session = defineMembers<Controller>()({
     const { SessionTimeout } = this.getResourceSet().res.application.label;
     const lines = [SessionTimeout, ...(appCtrl.removeSessionMessage()?.split('<br/>') ?? []), explanation];
     const localizedMessage = [...new Set(lines)].filter(Boolean).join('<br/>');
-    appCtrl.addPreviousWarnings([{ localizedMessage, code: 'sessionTout', type: 'E' }]);
+    appCtrl.addPreviousWarnings([createOwnMessage(localizedMessage, 'E', sessionTimedOut)]);
   },
   /**
    * If a booking or change may have been made although its response is missing, returns a text that explains this to

@@ -1,5 +1,6 @@
 import { setPullStripBusy } from '#kormex/js/page/pullStrip';
 import { askYesNoQuestion } from '#kormex/js/page/yesNoQuestions';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller, PublicController } from '../Controller';
 import { backSteps } from './backSteps';
@@ -90,7 +91,7 @@ export const backNavigation = defineMembers<Controller>()({
     if (!this.hasPendingRequests()) {
       this.raiseEvent({ name: 'login.loaded' });
       const localizedMessage = this.getResourceSet().res.application.label.NotConnected;
-      this.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }], data: 'hide' });
+      this.raiseEvent({ name: 'error.display', messages: [createOwnMessage(localizedMessage)], data: 'hide' });
     }
     this.callOfflineSelect();
   },

@@ -1,5 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { getSearchPage } from '#kormex/js/page/returnToSearch';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { RequestedPlace, SearchInput } from '#kormex/records/search/SearchInput';
 import { defineMembers } from '#vanto/global/defineMembers';
@@ -171,7 +172,7 @@ export const search = defineMembers<Controller>()({
     this.data.missingAirport = { tmpSearchInput, location: end === tripEnds[0] ? 0 : 1, used: false };
     const page: PageId = 'kormex/lookForAirport';
     const isShown = this.getCurrentLayout() === page;
-    kormex.appCtrl.load(page, this.createError('xxx', 'E', this.getResourceSet().res.location.label.MissingAirport));
+    kormex.appCtrl.load(page, [createOwnMessage(this.getResourceSet().res.location.label.MissingAirport, 'E')]);
     if (isShown) this.raiseEvent('update');
   },
 

@@ -1,4 +1,4 @@
-import { createGeneralErrorMessage } from '#kormex/js/shared/generalMessage';
+import { createGeneralErrorMessage } from '#kormex/js/shared/ownMessages';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { normaliseEmptyValues } from './normaliseEmptyValues';

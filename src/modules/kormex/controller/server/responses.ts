@@ -1,6 +1,6 @@
 import { attempt } from '#kormex/js/shared/attempt';
-import { createGeneralErrorMessage } from '#kormex/js/shared/generalMessage';
 import { getLabelText } from '#kormex/js/shared/getLabelText';
+import { createGeneralErrorMessage } from '#kormex/js/shared/ownMessages';
 import type { ActionName, ModelOf } from '#kormex/records/actions/ServerActions';
 import * as codes from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';

@@ -1,5 +1,6 @@
 import { postAction } from '#kormex/io/postAction';
 import { createOfflineMessages } from '#kormex/js/shared/offlineMessages';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { type ActionRule, actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName, InputOf, ModelOf } from '#kormex/records/actions/ServerActions';
 import { getActionTimeout } from '#kormex/records/actions/timeouts';
@@ -82,7 +83,7 @@ export const transport = defineMembers<Controller>()({
       const onTicketFailure = (response: ActionResponse): void => {
         // `response` belongs to the request for a new page ticket. If that request got no response, the action itself
         // was never sent, so report that instead of an unknown result.
-        const [messageBean] = this.createError('xxx', 'E', this.__getNotSentExplanation(rule));
+        const messageBean = createOwnMessage(this.__getNotSentExplanation(rule), 'E');
         end(response.error ? { response: { messageBean } } : response);
       };
       this.__requestNewTicket(() => this._submitJsonRequest<Name, Given>(action, input, callback), onTicketFailure);

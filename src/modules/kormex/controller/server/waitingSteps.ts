@@ -1,4 +1,5 @@
 import { getSearchPage } from '#kormex/js/page/returnToSearch';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { actionRules } from '#kormex/records/actions/actionRules';
 import type { ActionName } from '#kormex/records/actions/ServerActions';
 import { defineMembers } from '#vanto/global/defineMembers';
@@ -82,7 +83,7 @@ export const waitingSteps = defineMembers<Controller>()({
     for (const step of steps) step.end({ noResponseReason });
     if (!steps.some(isChangeStep)) return;
     const { NotSent } = this.getResourceSet().res.application.label;
-    this.raiseEvent({ name: 'error.display', messages: this.createError('xxx', 'E', NotSent) });
+    this.raiseEvent({ name: 'error.display', messages: [createOwnMessage(NotSent, 'E')] });
   },
 
   /** Whether the current page stays open when the next session begins. */

@@ -1,4 +1,5 @@
 import { getSearchPage } from '#kormex/js/page/returnToSearch';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { listTripBounds } from '#kormex/js/trips/planBounds';
 import { carryOverPricingSolutionIds } from '#kormex/js/trips/pricingSolutions';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
@@ -140,14 +141,11 @@ export const tripPlan = defineMembers<Controller>()({
     const uncertaintyMessage = this.__getUncertaintyMessage();
     if (this.getSummaryToPnr()) {
       this.deleteTripPlan(true);
-      kormex.appCtrl.load('kormex/pnrsList', [
-        { localizedMessage: uncertaintyMessage ?? changesDropped, code: 'xxx', type: 'I' },
-      ]);
+      kormex.appCtrl.load('kormex/pnrsList', [createOwnMessage(uncertaintyMessage ?? changesDropped, 'I')]);
       return;
     }
     const localizedMessage = uncertaintyMessage ?? planDropped;
-    if (isRefused || uncertaintyMessage)
-      kormex.appCtrl.setPreviousWarnings([{ localizedMessage, code: 'xxx', type: 'E' }]);
+    if (isRefused || uncertaintyMessage) kormex.appCtrl.setPreviousWarnings([createOwnMessage(localizedMessage, 'E')]);
     this.deleteTripPlan(false, true);
   },
 

@@ -1,3 +1,4 @@
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { samplePlaces } from '#kormex/js/shared/samplePlaces';
 import type { RetrieveInput } from '#kormex/records/actions/TripActions';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
@@ -116,7 +117,7 @@ export const siteTrip = defineMembers<Controller>()({
       }
       this.setCurrentPnr(trip);
       const localizedMessage = this.getResourceSet().res.pnr.label.tripChanged;
-      kormex.appCtrl.load('kormex/pnr', [{ localizedMessage, code: 'xxx', type: 'E' }], true);
+      kormex.appCtrl.load('kormex/pnr', [createOwnMessage(localizedMessage, 'E')], true);
     });
   },
 });

@@ -2,6 +2,7 @@ import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
 import { formatDate } from '#kormex/js/shared/formatDate';
 import { shouldStoreTrips } from '#kormex/js/shared/offlineStore';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { formatOtherBookings } from '#kormex/js/trips/confirmation';
 import { listTripParts } from '#kormex/js/trips/tripParts';
 import type {
@@ -11,6 +12,7 @@ import type {
   TripListInput,
   TripMail,
 } from '#kormex/records/actions/TripActions';
+import { tripCancelled, tripMailed } from '#kormex/records/messageCodes';
 import { readTripList } from '#kormex/records/readTripList';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
@@ -212,7 +214,7 @@ export const trips = defineMembers<Controller>()({
       if (response.noResponseReason === 'busy') return;
       this.raiseEvent('tripMail.loaded');
       if (!this.__handleResponse(response)) return;
-      this.__showInfoMessage('tripMailed', this.getResourceSet().res.composeMail.label.successMessage);
+      this.__showInfoMessage(tripMailed, this.getResourceSet().res.composeMail.label.successMessage);
     });
   },
 
@@ -243,7 +245,7 @@ export const trips = defineMembers<Controller>()({
       );
       const text = hotelCancellationNumbers.length > 0 ? SuccessfulCancelMessageWithHotel : SuccessfulCancelMessage;
       const cancelMessage = jQuery.substitute(text, [recordLocator, hotelCancellationNumbers.join(', ')]);
-      this.__showInfoMessage('tripCancel', `${cancelMessage} ${formatOtherBookings(this, recordLocator)}`.trim());
+      this.__showInfoMessage(tripCancelled, `${cancelMessage} ${formatOtherBookings(this, recordLocator)}`.trim());
       const count = kormex.appCtrl.getTripPNRsListLength();
       if (count !== null) kormex.appCtrl.setTripPNRsListLength(count - 1);
     });
@@ -256,7 +258,7 @@ export const trips = defineMembers<Controller>()({
     this.__clearTripList(category);
     const { NotAnswered: localizedMessage } = this.getResourceSet().res.application.label;
     const errorCallback = (): void => this.retrievePnrsList({ category });
-    const messages: ServerMessage[] = [{ localizedMessage, code: 'xxx', type: 'E' }];
+    const messages: ServerMessage[] = [createOwnMessage(localizedMessage, 'E')];
     this.raiseEvent({ name: 'error.display', messages, extraData: { errorCallback } });
   },
   /** Clears a trip list that may be outdated. It is requested again when it is next shown. */
@@ -266,8 +268,7 @@ export const trips = defineMembers<Controller>()({
   },
   /** Shows a message. Its code determines what happens when the traveller closes it. */
   __showInfoMessage(code: string, localizedMessage: string): void {
-    const messages: ServerMessage[] = [{ localizedMessage, code, type: 'I' }];
-    this.raiseEvent({ name: 'error.display', messages });
+    this.raiseEvent({ name: 'error.display', messages: [createOwnMessage(localizedMessage, 'I', code)] });
   },
 
   singleApproval(decisionOrJson: ApprovalDecision | string): void {

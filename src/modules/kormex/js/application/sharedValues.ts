@@ -1,4 +1,5 @@
 import type { TripCategory } from '#kormex/records/actions/TripActions';
+import { sessionTimedOut } from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { SingleApprovalData } from '#kormex/records/SingleApprovalData';
 import { defineMembers } from '#vanto/global/defineMembers';
@@ -27,7 +28,7 @@ export const sharedValues = defineMembers<Application>()({
   },
   /** Removes the session timeout message from the messages for the next page, and returns its text. */
   removeSessionMessage(): string | undefined {
-    const sessionMessage = this.__prevWarnings?.find(({ code }) => code === 'sessionTout');
+    const sessionMessage = this.__prevWarnings?.find(({ code }) => code === sessionTimedOut);
     this.__prevWarnings = this.__prevWarnings?.filter((message) => message !== sessionMessage) ?? null;
     return sessionMessage?.localizedMessage;
   },

@@ -1,3 +1,4 @@
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
@@ -8,5 +9,5 @@ import type { ServerMessage } from '#kormex/records/ServerMessage';
 export function createOfflineMessages({ application }: ResourceSections, isTravellerRequest = true): ServerMessage[] {
   const { NotConnectedAction, NotSent } = application.label;
   const texts = isTravellerRequest ? [NotConnectedAction, NotSent] : [NotConnectedAction];
-  return texts.map((localizedMessage) => ({ localizedMessage, code: 'xxx' }));
+  return texts.map((localizedMessage) => createOwnMessage(localizedMessage));
 }

@@ -2,7 +2,7 @@ import { isSessionEndMessage } from '#kormex/controller/server/messageRules';
 import { readResponse } from '#kormex/controller/server/readResponse';
 import type { ResponseModel, ResponseTo } from '#kormex/controller/server/responses';
 import { findCardFee } from '#kormex/js/shared/findCardFee';
-import { createGeneralErrorMessage } from '#kormex/js/shared/generalMessage';
+import { createGeneralErrorMessage, createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { isRecordList, parseJson } from '#kormex/js/shared/shapes';
 import { isChanged, parseBookingOutcome } from '#kormex/js/trips/bookingOutcome';
 import { isChangingTripWithFlights } from '#kormex/js/trips/isChangingTripWithFlights';
@@ -148,7 +148,7 @@ export const checkout = defineMembers<Booking>()({
     }
     if (model && hasSucceeded === null) {
       const { mayBeChanged } = this.getResourceSet().res.tripFinish.label;
-      warnings.push({ localizedMessage: mayBeChanged, code: 'xxx', type: 'W' });
+      warnings.push(createOwnMessage(mayBeChanged, 'W'));
       model.warnings = warnings;
       kormex.appCtrl.getCtrl().markBookingUncertain();
     }
@@ -179,7 +179,7 @@ export const checkout = defineMembers<Booking>()({
   __createUncertaintyMessages(): ServerMessage[] {
     const { mayBeChanged, notConfirmed } = this.getResourceSet().res.tripFinish.label;
     const localizedMessage = kormex.appCtrl.getCtrl().getSummaryToPnr() ? mayBeChanged : notConfirmed;
-    return [{ localizedMessage, code: 'xxx', type: 'E' }];
+    return [createOwnMessage(localizedMessage, 'E')];
   },
   /**
    * Leaves the checkout form when we can't tell whether the booking succeeded, since submitting the form again could

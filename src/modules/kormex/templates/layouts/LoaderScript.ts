@@ -1,5 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { attempt } from '#kormex/js/shared/attempt';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
 type LoadingEvent = Extract<ModuleEvent, { name: `${string}.loading` }>;
@@ -66,7 +67,7 @@ export default Vanto.tplScriptDefinition({
       const localizedMessage = this.moduleCtrl.getResourceSet().res.modules.label.ShopperLoadErrorMsg;
       this.moduleCtrl.raiseEvent({
         name: 'error.display',
-        messages: [{ localizedMessage, code: 'xxx', type: 'E' }],
+        messages: [createOwnMessage(localizedMessage, 'E')],
       });
     },
 

@@ -85,7 +85,7 @@ const actions: CloseAction[] = [
   },
   { codes: [codes.nothingFound], condition: isOnSamePage, run: onNoResultsClosed },
   {
-    codes: ['sessionTout'],
+    codes: [codes.sessionTimedOut],
     // Don't log in again if a new session has already begun, or if the message `sessionOpenElsewhere` is also shown:
     // its own action starts a new session.
     condition: ({ controller }) =>
@@ -106,7 +106,7 @@ const actions: CloseAction[] = [
     run: ({ controller }) => load(getSearchPage(controller)),
   },
   {
-    codes: ['tripMailed'],
+    codes: [codes.tripMailed],
     run({ controller }) {
       kormex.appCtrl.transitionBackward = true;
       controller.mailGoBack();
@@ -118,14 +118,14 @@ const actions: CloseAction[] = [
     run: ({ controller }) => resetActivation(controller),
   },
   {
-    codes: ['tripCancel'],
+    codes: [codes.tripCancelled],
     condition: ({ controller }) => controller.getCurrentLayout() === 'kormex/tripConfirmation',
     run({ controller }) {
       controller.raiseEvent({ name: 'refresh.Pnrslist' });
       controller.openSearchForm();
     },
   },
-  { codes: ['tripCancel'], run: () => kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' }) },
+  { codes: [codes.tripCancelled], run: () => kormex.appCtrl.retrievePnrsList({ category: 'PLANNED' }) },
 ];
 
 /** Runs the action that belongs to the first of the closed messages, if there is one. */

@@ -3,6 +3,7 @@ import { isOffline } from '#kormex/js/page/isOffline';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { Labels } from '#kormex/records/ResourceSections';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -107,7 +108,7 @@ export default Vanto.tplScriptDefinition({
     },
     showTripUnavailableOffline(recordLocator: string): void {
       const localizedMessage = `PNR '${recordLocator}' is not stored in offline mode`;
-      this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx' }] });
+      this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [createOwnMessage(localizedMessage)] });
     },
 
     /** Returns the part of a card's data that is the same in every trip list. `createCardData` adds the rest. */

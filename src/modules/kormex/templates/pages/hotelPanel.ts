@@ -1,3 +1,4 @@
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { defineMembers } from '#vanto/global/defineMembers';
 
 interface Form extends modules.kormex.templates.pages.SearchScript {}
@@ -36,7 +37,7 @@ export const hotelPanel = defineMembers<Form>()({
       if (!kormex.appCtrl.isLoading || kormex.appCtrl.hotelShopperLoaded === 'yes') return;
       const localizedMessage = modules.label.ShopperLoadErrorMsg;
       this.moduleCtrl.raiseEvent('common.display');
-      this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx', type: 'E' }] });
+      this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [createOwnMessage(localizedMessage, 'E')] });
     });
   },
 });

@@ -4,6 +4,7 @@ import { getSafeAddress, openAddress } from '#kormex/js/shared/addresses';
 import { attempt } from '#kormex/js/shared/attempt';
 import { getLabelText } from '#kormex/js/shared/getLabelText';
 import { loadOfflineTripIndex } from '#kormex/js/shared/offlineStore';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import type { TripCategory } from '#kormex/records/actions/TripActions';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { LabelPath } from '#kormex/records/ResourceSections';
@@ -271,7 +272,7 @@ export default Vanto.tplScriptDefinition({
           kormex.appCtrl.load('kormex/pnrsList');
           return;
         }
-        const messages = [{ localizedMessage: tripsNotStoredMessage, code: 'xxx', type: 'E' }];
+        const messages = [createOwnMessage(tripsNotStoredMessage, 'E')];
         this.moduleCtrl.raiseEvent({ name: 'error.display', messages });
       });
     },

@@ -2,6 +2,7 @@ import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { joinWords } from '#kormex/js/shared/joinWords';
 import { normaliseSwitches } from '#kormex/js/shared/normaliseSwitches';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import type { ApproverIdentity, TravelApprover } from '#kormex/records/booking/TravelApprover';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import { type FieldRow, required } from '../../lib/FieldRow';
@@ -32,7 +33,7 @@ export default Vanto.tplScriptDefinition({
     /** If the trip will be booked without approval, shows the booking site's warning about this. */
     skipArroval(): void {
       for (const { localizedMessage } of listForcedBookingMessages(this.data.dataModel)) {
-        this.moduleCtrl.raiseEvent({ name: 'warning.display', messages: [{ localizedMessage, code: 'xxx' }] });
+        this.moduleCtrl.raiseEvent({ name: 'warning.display', messages: [createOwnMessage(localizedMessage)] });
       }
     },
 

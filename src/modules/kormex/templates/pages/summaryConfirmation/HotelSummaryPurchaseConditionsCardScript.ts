@@ -1,4 +1,5 @@
 import { openAddress } from '#kormex/js/shared/addresses';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
@@ -35,7 +36,7 @@ export default Vanto.tplScriptDefinition({
       } catch {
         console.error('The hotel conditions cannot be retrieved!');
         const localizedMessage = this.moduleRes.res.modules.label.ShopperLoadErrorMsg;
-        moduleCtrl.raiseEvent({ name: 'error.display', messages: [{ localizedMessage, code: 'xxx', type: 'E' }] });
+        moduleCtrl.raiseEvent({ name: 'error.display', messages: [createOwnMessage(localizedMessage, 'E')] });
       }
     },
     /** Converts a date such as "Aug 5, 2014 9:30:00 PM" to "201408052130". */
