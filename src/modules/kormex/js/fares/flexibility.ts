@@ -15,11 +15,13 @@ export function getFlexibilityText(text: string | null | undefined, labels: Labe
   return key ? labels[key] : (text ?? '');
 }
 
-/** Returns the booking site's texts about changes and refunds for one price in the search results. */
+/**
+ * Returns the booking site's texts about changes and about refunds for one price in the search results. A text is empty
+ * if the site has sent none.
+ */
 export function getConditionTexts({ indicatorList }: AvailabilityPrice, labels: Labels<'availabilities'>): string[] {
-  const texts = ['CHANGEABILITY', 'REFUNDABILITY'].map((kind) => {
+  return ['CHANGEABILITY', 'REFUNDABILITY'].map((kind) => {
     const codes = [`MINI_RULE_${kind}_EMPTY`, `MINI_RULE_${kind}`];
     return getFlexibilityText(indicatorList?.find(({ code }) => codes.includes(code))?.displayValue, labels);
   });
-  return texts.filter(Boolean);
 }

@@ -160,15 +160,23 @@ async function showDetails(
 ): Promise<void> {
   sessionStorage.setObject('siteParameters', site);
   chooseFlights(flights, { moreFares, moreFaresTab: true });
+  screen.wrapper.shouldShowFareDetails = true;
   const data = { outboundIndex: 0, inboundIndex: 0 };
   await screen.showCard('modules.kormex.templates.cards.cards.FareDetailsCard', data);
 }
 
-const changes = (displayValue: string) => ({ indicatorList: [{ code: 'MINI_RULE_CHANGEABILITY', displayValue }] });
+const createCondition = (code: string) => (displayValue: string) => ({ indicatorList: [{ code, displayValue }] });
+const changes = createCondition('MINI_RULE_CHANGEABILITY');
+const refunds = createCondition('MINI_RULE_REFUNDABILITY');
 
 test.each<[string, SelectedFlight[], string]>([
   ['same conditions', [createFlight(120.5, changes('Free')), createFlight(99.4, changes('Free'))], '220 EUR Free'],
   ['different conditions', [createFlight(100, changes('Free')), createFlight(100, changes('None'))], '200 EUR'],
+  [
+    'same text, once about refunds',
+    [createFlight(100, changes('None')), createFlight(100, refunds('None'))],
+    '200 EUR',
+  ],
   ['one way', [createFlight(100, changes('Free'))], '100 EUR Free'],
 ])('shows the total price, with the conditions if both bounds have the same ones: %s', async (_name, flights, text) => {
   await showDetails(flights);

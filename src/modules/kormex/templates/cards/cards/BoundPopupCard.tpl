@@ -56,7 +56,7 @@
     {call fareMarks.policy(price.inPolicy, marks)/}
     <b style="font-size: ${amount.length > 12 ? "1.6em" : "2em"|escapeforhtml}">${amount|escapeforhtml}</b>
   </div>
-  {foreach text inArray getFareConditions(price)}<div>${text|escapeforhtml}</div>{/foreach}
+  {foreach text inArray getFareConditions(price)}{if text}<div>${text|escapeforhtml}</div>{/if}{/foreach}
   {if program == "TPC"}<div>${label.travelPass|escapeforhtml}</div>{/if}
 {/macro}
 

@@ -17,25 +17,27 @@
 {var marks = moduleRes.res.access.label/}
 
 {macro main()}
-  <div id="overlay" class="popupMask"></div>
-  <div id="validation">
-    <div id="popup" class="modal" aria-label="${label.MySelection|escapeforhtml}">
-      <div class="tab ${details.moreFaresTab ? "cols2" : "mySelctionDetails"}">
-        <div id="myselectionTabHeader" class="selected" {call common.chooseTouchAction("onTabSelect", this, 0)/}>${label.MySelection|escapeforhtml}</div>
+  {if moduleCtrl.shouldShowFareDetails}
+    <div id="overlay" class="popupMask"></div>
+    <div id="validation">
+      <div id="popup" class="modal" aria-label="${label.MySelection|escapeforhtml}">
+        <div class="tab ${details.moreFaresTab ? "cols2" : "mySelctionDetails"}">
+          <div id="myselectionTabHeader" class="selected" {call common.chooseTouchAction("onTabSelect", this, 0)/}>${label.MySelection|escapeforhtml}</div>
+          {if details.moreFaresTab}
+            <div id="fareDetailsTabHeader" {call common.chooseTouchAction("onTabSelect", this, 1)/}>${label.MoreFares|escapeforhtml}</div>
+          {/if}
+        </div>
+        <div id="mySelectionDetailsTab"><div class="tabColumn">{call mySelection()/}</div></div>
         {if details.moreFaresTab}
-          <div id="fareDetailsTabHeader" {call common.chooseTouchAction("onTabSelect", this, 1)/}>${label.MoreFares|escapeforhtml}</div>
+          <div id="moreFaresTab" style="display: none">
+            <div class="tabColumn">
+              {if site.SITE_SUPPORT_OW_LST_FARE && isOnewayMidmarket()}{call oneWayMidmarketMacro()/}{else/}{call midMarketItsmMacro()/}{/if}
+            </div>
+          </div>
         {/if}
       </div>
-      <div id="mySelectionDetailsTab"><div class="tabColumn">{call mySelection()/}</div></div>
-      {if details.moreFaresTab}
-        <div id="moreFaresTab" style="display: none">
-          <div class="tabColumn">
-            {if isOnewayMidmarket()}{call oneWayMidmarketMacro()/}{else/}{call midMarketItsmMacro()/}{/if}
-          </div>
-        </div>
-      {/if}
     </div>
-  </div>
+  {/if}
 {/macro}
 
 {macro mySelection()}
@@ -61,7 +63,7 @@
 {/macro}
 
 {macro conditionsOf(flight)}
-  {foreach text inArray getFareConditions(flight.price)}<div class="flexibilityInfoText">${text|escapeforhtml}</div>{/foreach}
+  {foreach text inArray getFareConditions(flight.price)}{if text}<div class="flexibilityInfoText">${text|escapeforhtml}</div>{/if}{/foreach}
 {/macro}
 
 {macro boundContent(flight, title, hasOwnConditions)}
@@ -105,7 +107,7 @@
 {macro midMarketItsmMacro()}
   <div class="fareScroll" tabindex="0">
     {foreach fare inArray details.moreFares}{call moreFares.row(fare, this)/}{/foreach}
-    {if details.moreFares.length == 0}<div class="noMoreFares">${label.NoMoreFares|escapeforhtml}</div>{/if}
+    {if !details.moreFares.length}<div class="noMoreFares">${label.NoMoreFares|escapeforhtml}</div>{/if}
   </div>
 {/macro}
 

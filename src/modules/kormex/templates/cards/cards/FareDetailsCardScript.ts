@@ -66,7 +66,7 @@ export default Vanto.tplScriptDefinition({
       const { outBoundData, inBoundData } = this.details;
       this.flights = inBoundData.recommendation ? [outBoundData, inBoundData] : [outBoundData];
       this.flights.forEach(copyFareDetailsToSegments);
-      if (this.isOnewayMidmarket()) this.getOneWayMidmarketFares();
+      if (this.site.SITE_SUPPORT_OW_LST_FARE && this.isOnewayMidmarket()) this.getOneWayMidmarketFares();
       else if (moduleCtrl.getTripType() === 'R') this.clearUnwantedMoreFares();
     },
 
@@ -85,10 +85,13 @@ export default Vanto.tplScriptDefinition({
       data.outboundIndex = getCheapestFareIndex(outboundFares);
       data.inboundIndex = getCheapestFareIndex(inboundFares);
     },
-    /** Removes the alternative fares that cover only the outbound or only the return of a round trip. */
+    /**
+     * Removes the alternative fares that cover only the outbound or only the return of a round trip. An empty record in
+     * place of the list becomes an empty list.
+     */
     clearUnwantedMoreFares(): void {
       const { details } = this;
-      details.moreFares = details.moreFares.filter((fare) => bounds.every((name) => hasBound(fare, name)));
+      details.moreFares = Array.from(details.moreFares).filter((fare) => bounds.every((name) => hasBound(fare, name)));
     },
 
     getFareConditions(price: AvailabilityPrice): string[] {
