@@ -178,7 +178,7 @@
 {macro midMarketMacro(offer)}
   {var fares = offer.midMarketList || []/}
   <div id="${offer.recommendationId|escapeforhtml}midMarketContent">
-    {foreach fare inArray fares}{call moreFares.row(fare, this, offer)/}{/foreach}
+    {foreach fare inArray fares}{call moreFares.row(fare, this, [offer, fare], offer)/}{/foreach}
     {if fares.length == 0}<div class="noMoreFares">${label.NoMoreFares|escapeforhtml}</div>{/if}
   </div>
 {/macro}

@@ -80,11 +80,11 @@ export const moreFares = defineMembers<OfferList>()({
     return readBagFlag([baggageAllowance]);
   },
 
-  onFareFamilyMidMarketClick(_event: TapEvent, { reco, fare }: FareOfOffer): void {
+  onFareFamilyMidMarketClick(_event: TapEvent, [offer, fare]: [ClassicRecommendation, MidMarketFare]): void {
     requestFareFamilyDescriptions(this.moduleCtrl, 'ClassicSearchScript', () =>
       (['outBound', 'inBound'] as const).flatMap((name) => {
         const fareSegments = fare[name]?.segments ?? [];
-        const segments = (reco[name]?.segments ?? []).slice(0, fareSegments.length);
+        const segments = (offer[name]?.segments ?? []).slice(0, fareSegments.length);
         return segments.flatMap((segment, index) => {
           const fareFamilyCode = fareSegments[index].fareFamily;
           return fareFamilyCode && fareFamilyCode !== '-'

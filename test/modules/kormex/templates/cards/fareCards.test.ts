@@ -244,3 +244,37 @@ test('preselects the cheapest pair of one-way fares, and sends both fares of the
     expect.objectContaining({ outboundPriceId: 'O2', inboundPriceId: 'I1', pageTicket: 'T1', isOWFares: true }),
   ]);
 });
+
+test('requests the fare families and the bags of the tapped flights', async () => {
+  const home = { segments: [createSegment('CPH', 'LHR', 600)] };
+  const flights = [createFlight(100), createFlight(100, {}, home)];
+  const fareFamilyServices = [{ name: 'Economy', code: 'ECO' }];
+  const economy = { fareGroupId: 0, fareFamilyServiceName: 'Economy', fareFamilyServices };
+  for (const flight of flights) flight.fareFamilyServices = economy;
+  const site = {
+    ...allFareFeatures,
+    SITE_MOB_ENABLE_BAG: true,
+    SITE_SPEC_SERV_CHARGEABLE: true,
+    SITE_CSSR_NEW_OUTPUT: true,
+  };
+  /** Taps an element, and returns the departures and the fare families in the request. */
+  const listRequested = (selector: string): string[] => {
+    screen.tap(selector);
+    const [, { fareFamilyBeanList, ServiceList }] = submit.mock.lastCall as [string, Record<string, object[]>];
+    return (fareFamilyBeanList ?? ServiceList).map((flight) => {
+      const { originCityCode, ePoint, fareFamilyCode } = flight as Record<string, string>;
+      return [originCityCode ?? ePoint, fareFamilyCode].join(' ').trim();
+    });
+  };
+
+  await showDetails(flights, [createFare('A', 1, 'outbound inbound', { fareFamily: 'FLEX' })], site);
+  expect(listRequested('.chosenBound:last-child .fareFamilyName')).toEqual(['CPH ECO']);
+  expect(listRequested('#moreFaresTab .ecofreedomText')).toEqual(['LHR FLEX', 'CPH FLEX']);
+
+  screen.wrapper.oneWayFares = true;
+  const fares = ['outbound', 'inbound'].map((bound) => createFare(bound, 1, bound, { ...oneWay, fareFamily: 'FLEX' }));
+  await showDetails(flights, fares, site);
+  expect(listRequested('.inBoundSlide .ecofreedomText')).toEqual(['CPH FLEX']);
+  expect(listRequested('.inBoundSlide .ancillaryBaggage')).toEqual(['CPH']);
+  expect(listRequested('.outboundSlide .ancillaryBaggage')).toEqual(['LHR']);
+});

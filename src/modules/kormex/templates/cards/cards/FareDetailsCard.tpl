@@ -44,7 +44,7 @@
   {var conditions = flights.map((flight) => getFareConditions(flight.price).join("\n"))/}
   {var areEqual = conditions.every((text) => text == conditions[0])/}
   <div class="fareScroll" tabindex="0">
-    {foreach flight inArray flights}{call boundContent(flight, flight_index == 0 ? label.Departure : label.Return, !areEqual)/}{/foreach}
+    {foreach flight inArray flights}{call boundContent(flight, flight_index, !areEqual)/}{/foreach}
   </div>
   <div class="fareSummary">
     {if details.moreFaresTab}
@@ -66,7 +66,7 @@
   {foreach text inArray getFareConditions(flight.price)}{if text}<div class="flexibilityInfoText">${text|escapeforhtml}</div>{/if}{/foreach}
 {/macro}
 
-{macro boundContent(flight, title, hasOwnConditions)}
+{macro boundContent(flight, boundNumber, hasOwnConditions)}
   {var offer = flight.recommendation/}
   {var family = flight.fareFamilyServices?.fareFamilyServiceName/}
   <div class="chosenBound">
@@ -75,7 +75,7 @@
       {elseif flight.price.isWebfare/}{call svgResources.ico_air_webfare("normal")/}
       {else/}{call svgResources.ico_air("normal")/}{/if}
       <div>
-        <div>${title|escapeforhtml}</div>
+        <div>${boundNumber == 0 ? label.Departure : label.Return|escapeforhtml}</div>
         <b>${formatRoute(offer)|escapeforhtml}</b>
       </div>
       {@html:Template {
@@ -96,7 +96,7 @@
         <span class="ancillaryBaggage" aria-label="${marks.BagServices|escapeforhtml}" {call common.chooseTouchAction("onServicesClick", this, offer.segments)/}>{call svgResources.ico_baggageIcon("small")/}</span>
       {/if}
       {if family && site.SITE_ACTIVATE_FF_DESC !== false}
-        <div class="fareFamilyName tappable" {call common.chooseTouchAction("onFareFamilyClick", this, flight)/}>${family|escapeforhtml}</div>
+        <div class="fareFamilyName tappable" {call common.chooseTouchAction("onFareFamilyClick", this, boundNumber)/}>${family|escapeforhtml}</div>
       {elseif family/}
         <div class="fareFamilyName">${family|escapeforhtml}</div>
       {/if}
@@ -106,7 +106,7 @@
 
 {macro midMarketItsmMacro()}
   <div class="fareScroll" tabindex="0">
-    {foreach fare inArray details.moreFares}{call moreFares.row(fare, this)/}{/foreach}
+    {foreach fare inArray details.moreFares}{call moreFares.row(fare, this, [fare, false])/}{/foreach}
     {if !details.moreFares.length}<div class="noMoreFares">${label.NoMoreFares|escapeforhtml}</div>{/if}
   </div>
 {/macro}
@@ -169,7 +169,7 @@
       <b>${formatWholePrice(fare.price)|escapeforhtml}</b>
     </label>
     {if family && site.SITE_ACTIVATE_FARE_FAMILY !== false}
-      <div class="ecofreedomText tappable" {call common.chooseTouchAction("onFareFamilyMidMarketClick", this, { fare: fare })/}>${family|escapeforhtml}</div>
+      <div class="ecofreedomText tappable" {call common.chooseTouchAction("onFareFamilyMidMarketClick", this, [fare, true])/}>${family|escapeforhtml}</div>
     {/if}
     {if flexibility?.VC}
       <div class="ticketLine">
@@ -184,7 +184,7 @@
         {call moreFares.ticks(fare, this)/}
       </div>
       {if hasBagServices()}
-        <span class="ancillaryBaggage" aria-label="${marks.BagServices|escapeforhtml}" {call common.chooseTouchAction("oneWayMidMarketServices", this, bound)/}>{call svgResources.ico_baggageIcon("small")/}</span>
+        <span class="ancillaryBaggage" aria-label="${marks.BagServices|escapeforhtml}" {call common.chooseTouchAction("oneWayMidMarketServices", this, bound == "OUTBOUND" ? "0" : "1")/}>{call svgResources.ico_baggageIcon("small")/}</span>
       {/if}
     </div>
   </div>

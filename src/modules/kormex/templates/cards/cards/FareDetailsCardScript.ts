@@ -205,15 +205,17 @@ export default Vanto.tplScriptDefinition({
       });
     },
 
-    onFareFamilyClick(event: TapEvent, flight: SelectedFlight): void {
+    onFareFamilyClick(event: TapEvent, boundNumber: number): void {
       stop(event);
-      requestFareFamilyDescriptions(this.moduleCtrl, 'FareDetailsCardScript', () => createFareFamilyBeans(flight));
+      requestFareFamilyDescriptions(this.moduleCtrl, 'FareDetailsCardScript', () =>
+        createFareFamilyBeans(this.flights[boundNumber]),
+      );
     },
     /**
      * Opens the description of the fare families that belong to an alternative fare. The fare may cover only the
      * outbound or only the return.
      */
-    onFareFamilyMidMarketClick(event: TapEvent, { fare }: { fare: MidMarketFare }): void {
+    onFareFamilyMidMarketClick(event: TapEvent, [fare]: [fare: MidMarketFare, isOneWayFare: boolean]): void {
       stop(event);
       requestFareFamilyDescriptions(this.moduleCtrl, 'FareDetailsCardScript', () =>
         this.flights.flatMap(({ recommendation }, index) => {
@@ -237,8 +239,8 @@ export default Vanto.tplScriptDefinition({
         this.flights.flatMap(({ recommendation }) => recommendation.segments),
       );
     },
-    oneWayMidMarketServices(event: TapEvent, bound: TicketBound): void {
-      this.onServicesClick(event, this.flights[bound === 'OUTBOUND' ? 0 : 1].recommendation.segments);
+    oneWayMidMarketServices(event: TapEvent, boundNumber: '0' | '1'): void {
+      this.onServicesClick(event, this.flights[boundNumber].recommendation.segments);
     },
   },
 });
