@@ -157,6 +157,28 @@ test('shows the fields that the booking site asks for, with the labels of the ca
   expect([jQuery('#CCExpMonth0').prop('disabled'), jQuery('#CC_NUMBER0').prop('readOnly')]).toEqual([true, true]);
 });
 
+test('after the form has been applied, shows what was entered in place of a preset value', async () => {
+  const year = String(new Date().getFullYear() + 2);
+  const preset = [field('CC_NUMBER', { value: '4111' }), field('CC_EXP', { value: `${year}09` })];
+  const mopFields = [...preset, field('CITY_NAME', { value: 'Leeds', mandatory: 'N' })];
+  const cardTypes = ['VI', 'DC'].map((code) => ({ code, description: code, mopFields }));
+  const mopDetails = [{ providerId: 7, hotelMopDetails: cardTypes }];
+  await renderCard({ mopDetails }, [{ ...company, mopFields }], [other]);
+  const getValues = (hotel: number): unknown[] =>
+    ['CC_NUMBER', 'CCExpMonth', 'CITY_NAME'].map((name) => jQuery(`#${name}${hotel}`).val());
+  for (const hotel of [0, 1]) {
+    expect(getValues(hotel)).toEqual(['4111', '09', 'Leeds']);
+    enter(`#CC_NUMBER${hotel}`, '5500');
+    enter(`#CCExpMonth${hotel}`, '10');
+    enter(`#CITY_NAME${hotel}`, '');
+    apply(hotel);
+    screen.tap(`.def${hotel}`);
+    expect(getValues(hotel)).toEqual(['5500', '10', '']);
+  }
+  enter('#otherCCSelect1', 'DC');
+  expect(getValues(1)).toEqual(['4111', '09', 'Leeds']);
+});
+
 test('a trip with a hotel can be given a name', async () => {
   const data = { config: { cardTitle: 'Trip' }, label: texts.tripFinish.label };
   await screen.showCard('modules.kormex.templates.cards.tripfinish.HotelTripNameCard', data);

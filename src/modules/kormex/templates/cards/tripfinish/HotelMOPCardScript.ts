@@ -121,8 +121,13 @@ export default Vanto.tplScriptDefinition({
     createPaymentFieldRows(index: number): FieldRow[] {
       const { otherCC: labels } = this.data.label;
       const { otherCC } = this.guarantees[index];
-      const createRow = (field: PaymentField): FieldRow => createPaymentFieldRow(field, otherCC, index, labels);
       const option = this.options[index];
+      const isApplied = option.code === otherCardCode ? !!otherCC.CCType : Object.keys(otherCC).length > 0;
+      const createRow = (field: PaymentField): FieldRow => {
+        // Once the traveller has applied the form, a preset value must not replace what was entered instead.
+        const value = isApplied && field.readOnly !== 'Y' ? null : field.value;
+        return createPaymentFieldRow({ ...field, value }, otherCC, index, labels);
+      };
       if (option.code !== otherCardCode) return this._getVisiblePaymentFields(index, option).map(createRow);
       const fields = this.cardTypes[index]?.mopFields ?? [];
       const visibleFields = fields.filter(({ code }) => code !== 'CC_CONCEALED_ID' && code !== 'CC_COMPANY');
