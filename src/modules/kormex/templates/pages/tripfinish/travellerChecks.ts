@@ -66,20 +66,24 @@ export const travellerChecks = defineMembers<Form>()({
   },
 
   __checkCustomFields(): boolean {
-    const { customList, providerCustomList } = this.data.dataModel;
+    const { checkOutData, dataModel } = this.data;
+    const { customList, providerCustomList } = dataModel;
     if (isEmpty(customList) && isEmpty(providerCustomList)) return true;
     const forms = this.__getPage().find('#formCustomFields, #formProviderCustomFields').get();
     const results = forms.map((form) => checkForm(jQuery(form)));
+    // `__saveCustomFields` skips an empty list, so clear the values that were saved for it earlier.
+    if (customList) checkOutData.CustomFields = [];
+    if (providerCustomList) checkOutData.ProviderCustomFields = [];
     this.__saveCustomFields();
     return results.every(Boolean);
   },
   __saveCustomFields(): void {
     const { checkOutData, dataModel } = this.data;
     const page = this.__getPage();
-    if (dataModel.customList) {
+    if (!isEmpty(dataModel.customList)) {
       checkOutData.CustomFields = readCustomFields(page.find('#formCustomFields'), 'CUSTOM_FIELD');
     }
-    if (dataModel.providerCustomList) {
+    if (!isEmpty(dataModel.providerCustomList)) {
       const form = page.find('#formProviderCustomFields');
       checkOutData.ProviderCustomFields = readCustomFields(form, 'PROVIDER_CUSTOM_FIELD');
     }

@@ -143,10 +143,8 @@ test.each(scenes)('the checkout form of the trip "%s" ignores default values tha
   }
 
   const requests: object[] = [];
-  // After a return to the form, the request contains these lists even if they are empty.
-  const empty = { CustomFields: [], ProviderCustomFields: [] };
   wrapper.bookingEntryPoint = (...[, input]) => {
-    requests.push(JSON.parse(JSON.stringify({ ...empty, ...vanto.utils.Json.copy(input), arrayToSave: null })));
+    requests.push(JSON.parse(JSON.stringify({ ...vanto.utils.Json.copy(input), arrayToSave: null })));
   };
   await continueUntil(() => requests.length === 1);
   expect(JSON.stringify(requests)).not.toContain(unknownValue);
