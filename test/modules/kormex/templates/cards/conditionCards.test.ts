@@ -123,6 +123,8 @@ test('mini rules have a heading for each bound, and omit repeated categories', a
   await showMiniRules([createRule(1, ['A']), createRule(2, ['A', 'B', 'C', 'Change', 'Refund', 'Stay'])]);
   const second = ['Nice to Paris', 'Fare Information: Light', 'Change', 'Refund', 'Stay'];
   expect(screen.read('.miniRules:last-child :is(b, .highlight)').slice(-5)).toEqual(second);
+  await showMiniRules([{ ...createRule(1, []), fareInformation: null }]);
+  expect(screen.read('.miniRules b').slice(-2)).toEqual(['Paris to Nice', 'Fare Information:']);
   await showMiniRules(null);
   expect(screen.read('.miniRules').slice(-1)).toEqual(['Please check Complete Fare Rules for more details']);
 });

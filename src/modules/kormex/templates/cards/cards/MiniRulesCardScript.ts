@@ -37,9 +37,10 @@ export default Vanto.tplScriptDefinition({
       const { SegmentTitle, fareInformation: title } = this.moduleRes.res.tripCondition.label;
       const route = locationsInfo?.[index];
       if (!route) return null;
+      const fareLabel = title.includes('{0}') ? title : `${title} {0}`;
       return {
         route: jQuery.substitute(SegmentTitle, [route.fromName, route.toName]),
-        fare: jQuery.substitute(title, fareInformation?.[index]?.fareInfName ?? ''),
+        fare: fareLabel.replace('{0}', () => fareInformation?.[index]?.fareInfName ?? ''),
       };
     },
     /**
