@@ -42,7 +42,9 @@ export default Vanto.tplScriptDefinition({
     },
 
     formatLayover(arrivingSegment: Segment, leavingSegment: Segment): string {
-      return formatLayover(arrivingSegment, leavingSegment, this.data.productType, this.moduleRes.res);
+      const text = formatLayover(arrivingSegment, leavingSegment, this.data.productType, this.moduleRes.res);
+      // A single space separates the two sentences on this card.
+      return text.replace('.  ', '. ');
     },
   },
 });

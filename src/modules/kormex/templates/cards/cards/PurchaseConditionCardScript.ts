@@ -3,7 +3,10 @@ import type { PurchaseCondition } from '#kormex/records/fares/PurchaseCondition'
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
-/** The content of an event about fare conditions. `code` is the category of these conditions. */
+/**
+ * The content of an event about fare conditions. `code` is the category of these conditions. If it is missing, the
+ * category of the first condition applies.
+ */
 interface ConditionsEvent {
   code?: string;
   isLoading?: true;
@@ -75,8 +78,10 @@ export default Vanto.tplScriptDefinition({
 
     onModuleEvent(event: ModuleEvent): void {
       const conditionsEvent = readConditionsEvent(event);
+      if (!conditionsEvent) return;
       const isFromSubModule = event.name.startsWith('purchaseConditions.');
-      if (conditionsEvent?.code !== this.data.code1 || isFromSubModule !== this._usesPurchaseConditionsModule()) return;
+      const code = conditionsEvent.code ?? conditionsEvent.conditions?.[0]?.toCode;
+      if (code !== this.data.code1 || isFromSubModule !== this._usesPurchaseConditionsModule()) return;
       if (conditionsEvent.isLoading) this._setLoading(true);
       else this._showConditions(conditionsEvent.conditions);
     },
