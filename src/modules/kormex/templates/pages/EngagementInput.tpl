@@ -41,7 +41,7 @@
 
 {macro autoCompleteMacro()}
   {if data.engagementCodes}
-    {foreach code inArray data.engagementCodes}
+    {foreach code inArray data.engagementCodes.filter(Boolean)}
       <div class="OnerowInput codeRow" {call common.chooseTouchAction("onEngagementEntrySelected", this, code)/}>
         <div class="location locationSearch">${code.label|escapeforhtml}</div>
         <div class="city citySearch">${code.description|escapeforhtml}</div>

@@ -41,7 +41,7 @@
 {/macro}
 
 {macro autoCompleteMacro()}
-  {foreach value inArray data.customFields || []}
+  {foreach value inArray (data.customFields || []).filter(Boolean)}
     <div class="OnerowInput customFieldValue" {call common.chooseTouchAction("onCFSelected", this, value)/}><span>${value.code|escapeforhtml}</span></div>
   {/foreach}
 {/macro}
