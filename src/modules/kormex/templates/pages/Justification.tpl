@@ -14,7 +14,7 @@
   <div id="iScrollWrapper" class="scrollStyleApp">
     <div id="wrapper">
       {if warning}<div class="messageContainer warningText">${warning|escapeforhtml}</div>{/if}
-      <form id="justificationForm" onsubmit="return false">
+      <form id="justificationForm" {on submit { fn: "onJustificationFormSubmit", scope: this }/}>
         {@html:Template { classpath: "modules.kormex.templates.cards.cards.JustificationReasonCard", data: data }/}
         {@html:Template { classpath: "modules.kormex.templates.cards.cards.JustificationCommentsCard", data: data }/}
       </form>
