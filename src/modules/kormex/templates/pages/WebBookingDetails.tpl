@@ -15,6 +15,7 @@
 {var label = moduleRes.res.webBookingDetails.label/}
 {var labelSummary = moduleRes.res.summary.label/}
 {var obFeeLabel = moduleRes.res.ObFeesDetails.label/}
+{var operatorLabel = label.op.includes("{0}") ? label.op : label.op + " {0}"/}
 
 {macro main()}
   {var cardFees = createCardFeeGroups()/}
@@ -29,7 +30,7 @@
       {if amounts.length}{call sectionTobePaid(amounts)/}{/if}
     </div>
   </div>
-  {call footerButton()/}
+  {section { id: "footerButton", type: "div", macro: "footerButton" }/}
   {call purchaseConditions()/}
 {/macro}
 
@@ -79,7 +80,7 @@
     <div class="title expandableCardTitle">
       {foreach line inArray lines}
         <div>${line.flight|escapeforhtml}</div>
-        {if line.operators}<div class="codeShareInfo action codeShareAvailPosition">(${jQuery.substitute(label.op, line.operators)|escapeforhtml})</div>{/if}
+        {if line.operators}<div class="codeShareInfo action codeShareAvailPosition">(${jQuery.substitute(operatorLabel, line.operators)|escapeforhtml})</div>{/if}
       {/foreach}
     </div>
   </dt>
@@ -94,7 +95,7 @@
 {macro purchaseConditions()}
   <div id="purchaseLayer" style="display: none">
     <div id="mask" class="popupMask"></div>
-    <div class="modal modalLayout" aria-label="${labelSummary.fareCondition|escapeforhtml}">
+    <div id="popup" class="modal modalLayout" aria-label="${labelSummary.fareCondition|escapeforhtml}">
       {call popUpFrame.title(labelSummary.fareCondition)/}
       {section {
         id: "purchaseConditionsPopUp",
