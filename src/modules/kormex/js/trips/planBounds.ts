@@ -14,7 +14,7 @@ export const listPlanBounds = (plan: TripPlan | null | undefined): BoundItinerar
  * true, otherwise those with regular fares.
  */
 export const listFlightBounds = (plan: TripPlan | null | undefined, isWebfare: boolean): BoundItinerary[] =>
-  listPlanBounds(plan).filter(({ productType, webfare }) => productType === 'AIR' && !!webfare === isWebfare);
+  listPlanBounds(plan).filter(({ productType, webfare }) => productType !== 'RAIL' && !!webfare === isWebfare);
 
 /**
  * Returns the airline of each flight in the trip plan, except for flights with low-cost fares. An airline can appear

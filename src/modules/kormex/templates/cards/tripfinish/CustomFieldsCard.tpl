@@ -34,7 +34,7 @@
     <span class="fieldText">${field.description|escapeforhtml}</span>
   {elseif field.type == "PASSWORD"/}
     <input type="password" {call attributes(field)/} {if field.readOnly}disabled{/if} {on input { fn: "oncfClickSaveValues", scope: this, args: field }/}>
-  {elseif field.readOnly/}
+  {elseif field.readOnly && ["FREE_TEXT", "PATTERN", "LIST"].includes(field.type)/}
     <input type="text" value="${getCustomFieldValue(data.cfType, field.id, field.value)|escapeforhtml}" aria-label="${field.label|escapeforhtml}" readonly>
   {elseif field.type == "LIST"/}
     <input type="text" {call attributes(field)/} placeholder="${moduleRes.res.customField.label.TapHere|escapeforhtml}" readonly role="button"

@@ -48,6 +48,7 @@ export default Vanto.tplScriptDefinition({
      * programmes that the traveller has joined, since the flights can be credited to one of them.
      */
     createProgrammeRows(): FieldRow[] {
+      if (!listProgrammes(this.data.dataModel).length) return [];
       const selectedProgrammes = this.data.checkOutData.frequentFlyerAssociationList ?? [];
       return this.airlines.flatMap((airline, index) => {
         if (this._findJoinedProgramme(airline)) return [];

@@ -13,14 +13,14 @@
       macro: "railMOP",
       bindRefreshTo: [{ inside: data.checkOutData, to: "railMOP", recursive: false }]
     }/}
-  {elseif tripType.isAir/}
+  {elseif data.type == "air" && tripType.isAir/}
     {section {
       id: "airMOPSection",
       type: "div",
       macro: "airMOP",
       bindRefreshTo: [{ inside: data.checkOutData, to: "airMOP", recursive: false }]
     }/}
-  {elseif tripType.isLowCost/}
+  {elseif data.type == "air" && tripType.isLowCost/}
     {call webfareSection()/}
   {/if}
 {/macro}
