@@ -40,7 +40,7 @@ const resetLoaderDuration = 1800;
  * the table.
  */
 const findByFareGroup = <Entry extends { fareGroupId: number }>(list: Entry[] | null | undefined, id: number) =>
-  list?.find(({ fareGroupId }) => fareGroupId === id);
+  list?.find(({ fareGroupId }) => fareGroupId === id) ?? null;
 
 /** Shows the offers for the outbound or the return in a table, in which the traveller selects a price. */
 export default Vanto.tplScriptDefinition({
@@ -157,11 +157,11 @@ export default Vanto.tplScriptDefinition({
     getBaggageForFareGroup: findByFareGroup<PriceBaggage>,
     getFareFamilyServiceForFareGroup: findByFareGroup<PriceFareFamilies>,
     /**
-     * Returns the codes of the fare families as one string. Also stores this string in the entry, where the fare cards
-     * read it.
+     * Returns the codes of the fare families as one string, or null if the entry or its list is missing. Also stores this
+     * string in the entry, where the fare cards read it.
      */
-    getFareFamilyServiceName(entry?: PriceFareFamilies | null): string {
-      if (!entry?.fareFamilyServices) return '';
+    getFareFamilyServiceName(entry?: PriceFareFamilies | null): string | null {
+      if (!entry?.fareFamilyServices) return null;
       entry.fareFamilyServiceName = joinFareFamilies(entry.fareFamilyServices.map((family) => family?.code));
       return entry.fareFamilyServiceName;
     },
@@ -198,8 +198,9 @@ export default Vanto.tplScriptDefinition({
         boundNumber,
         recommendation,
         price,
-        baggage: this.getBaggageForFareGroup(recommendation.baggages, price.fareGroup.id),
-        fareFamilyServices: this.getFareFamilyServiceForFareGroup(recommendation.fareFamilyList, price.fareGroup.id),
+        baggage: this.getBaggageForFareGroup(recommendation.baggages, price.fareGroup.id) ?? undefined,
+        fareFamilyServices:
+          this.getFareFamilyServiceForFareGroup(recommendation.fareFamilyList, price.fareGroup.id) ?? undefined,
         prIndex: row,
       };
       moduleCtrl.setSelectedFlight(selection);

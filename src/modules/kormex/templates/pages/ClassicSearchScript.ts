@@ -225,8 +225,8 @@ export default Vanto.tplScriptDefinition({
       return codes.size === 1 ? segments[0].airLineCode : 'multipleAirlines';
     },
 
-    getBaggageFlag({ segments }: ClassicBound): BagFlag {
-      return readBagFlag(segments.map(({ baggageAllowance }) => baggageAllowance));
+    getBaggageFlag(bound?: ClassicBound | null): BagFlag {
+      return readBagFlag((bound?.segments ?? []).map(({ baggageAllowance }) => baggageAllowance));
     },
     /**
      * Returns the baggage flag of the whole trip: 1 if bags are included, 2 if at least one flight includes none, and

@@ -101,7 +101,7 @@ export default Vanto.tplScriptDefinition({
      */
     codeInFilter(code: string, kind: 'company' | 'stop' | 'fare'): boolean {
       const { company, stops, fares } = this.filter;
-      if (kind === 'company') return company.some((other) => other.toUpperCase() === code.toUpperCase());
+      if (kind === 'company') return !!company?.some((other) => other.toUpperCase() === code.toUpperCase());
       return !(kind === 'stop' ? stops?.map(String) : fares)?.includes(code);
     },
     getStopCounts(): number[] {
