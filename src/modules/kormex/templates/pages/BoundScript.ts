@@ -32,6 +32,9 @@ const frequentShare = 0.3;
 
 const slideDuration = 200;
 
+/** The delay before the page's scroll area is updated after the table's height has changed, in milliseconds. */
+const heightChangeDelay = 500;
+
 /** How long the loader is shown after the filter has been reset, in milliseconds. */
 const resetLoaderDuration = 1800;
 
@@ -121,6 +124,13 @@ export default Vanto.tplScriptDefinition({
       jQuery('#moreLessOptions')
         .toggleClass('reversed', !this.isExpandedFlightColumn)
         .attr('aria-expanded', String(this.isExpandedFlightColumn));
+      this._refreshScrollerAfterResize();
+    },
+
+    /** Updates the page's scroll area once the table has its new height, except on Android. */
+    _refreshScrollerAfterResize(): void {
+      if (operatingSystem.android) return;
+      this.$wait(heightChangeDelay, () => this.moduleCtrl.raiseEvent('refresh.Iscroller'));
     },
 
     getMaxPriceLength(): number {
@@ -223,6 +233,7 @@ export default Vanto.tplScriptDefinition({
       cardHolder.appendTo(row.children('td')).show();
       cardHolder[0]?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
       jQuery(`[data-index="${index}"]`).attr('aria-expanded', 'true');
+      this._refreshScrollerAfterResize();
     },
     /**
      * Hides the card of the open price. The card's template isn't removed, because it may still be waiting for a

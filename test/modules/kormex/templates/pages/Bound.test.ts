@@ -13,6 +13,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.useRealTimers();
+  operatingSystem.android = true;
 });
 
 /** Shows the outbound flights of a search in the table, with the given filter and sort order. */
@@ -242,6 +243,18 @@ test('a wide table can be made compact, and stays compact when a price is opened
   expect(screen.wrapper.getLimitFareSV()).toBe(false);
   screen.tap('#moreLessOptions');
   expect(getTableClass()).toBe('widest');
+});
+
+test('on an iPhone, the scroll area is updated after a card has opened and after the layout has changed', async () => {
+  const countUpdates = (): number => screen.events.filter(({ name }) => name === 'refresh.Iscroller').length;
+  operatingSystem.android = false;
+  await showTable([createRow([1, 2, 3, 4])]);
+  for (const [count, selector] of ['[data-index="0,0"]', '#moreLessOptions'].entries()) {
+    screen.tap(selector);
+    expect(countUpdates()).toBe(count);
+    vi.advanceTimersByTime(500);
+    expect(countUpdates()).toBe(count + 1);
+  }
 });
 
 test('rows are rendered as the traveller scrolls towards them', async () => {
