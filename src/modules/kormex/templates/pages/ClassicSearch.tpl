@@ -80,6 +80,7 @@
     {if canLoadMoreFares(offer)}
       <div id="${offer.recommendationId|escapeforhtml}masterDivMidMarket" class="masterDivMidMarket" style="display: none">
         {section {
+          id: "midMarketMacro" + data.firstBounds?.indexOf(offer),
           type: "div",
           macro: { name: "midMarketMacro", args: [offer] },
           bindRefreshTo: [{ inside: offer, to: "midMarketList", recursive: false }]

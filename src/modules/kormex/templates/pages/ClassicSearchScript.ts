@@ -151,12 +151,13 @@ export default Vanto.tplScriptDefinition({
     /** Adds the next offers to the list without rendering the existing cards again. */
     _appendOffers(): void {
       const nextOffers = this._copyOffers(this.startIndex, this.endIndex);
+      // The cards look up the position of their offer in this list.
+      this.data.firstBounds?.push(...nextOffers);
       this.$getElementById<vanto.templates.SectionWrapper>('moreOffers')?.insertAdjacentSection('beforeBegin', {
         id: `offersFrom${this.startIndex}`,
         type: 'div',
         macro: { name: 'cards', args: [nextOffers] },
       });
-      this.data.firstBounds?.push(...nextOffers);
       this._updatePageRange();
       this.$refresh({ section: 'moreOffers' });
     },

@@ -45,7 +45,7 @@ const createPricedOffers = (...amounts: number[]): ClassicRecommendation[] =>
   amounts.map((amount) => createOffer({}, String(amount)));
 
 test('shows ten more offers at a time, and still shows them after a return from the details', async () => {
-  await openList(createPricedOffers(...createRange(25)));
+  await openList(createPricedOffers(...createRange(25)), withMoreFares);
   expect([listIds(), isMoreOffered()]).toEqual([createRange(10), true]);
   const first = document.querySelector('article');
   showMore();
