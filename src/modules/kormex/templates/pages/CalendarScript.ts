@@ -177,9 +177,10 @@ export default Vanto.tplScriptDefinition({
       this.departure = time;
       this.moduleCtrl.setDepartureDate(time);
       this.moduleCtrl.setSelectedDepartureDate(time);
-      if (this.tripType !== 'R') return;
-      if (time >= this.arrival) this.arrival = time + defaultStayDays * dayLength;
-      this.data.boundNumber = 1;
+      if (this.tripType === 'R') {
+        if (time >= this.arrival) this.arrival = time + defaultStayDays * dayLength;
+        this.data.boundNumber = 1;
+      }
       this.updateCellColor();
     },
 

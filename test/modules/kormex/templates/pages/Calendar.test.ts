@@ -112,4 +112,5 @@ test('a one-way trip takes one tap, and tapping an unavailable day keeps the pre
     [1, null],
     ['kormex/search', 'kormex/search'],
   ]);
+  expect(getDayOffsets('.date-selectedFrom')).toEqual([1]);
 });
