@@ -9,10 +9,12 @@ export function getJustificationOptions(controller: PublicController): {
   reasons: JustificationReason[];
   needsComment: boolean;
 } {
-  const policyJustifications = controller.getJustifications();
-  const { justifications, freeTextMandatory } = controller.getIsNoHotelJustification()
-    ? (controller.getNoHotelJustifications() ?? {})
-    : { justifications: policyJustifications, freeTextMandatory: policyJustifications?.textMandatory };
+  const options = controller.getIsNoHotelJustification()
+    ? controller.getNoHotelJustifications()
+    : controller.getJustifications();
+  const { justifications, freeTextMandatory } = Array.isArray(options)
+    ? { justifications: options, freeTextMandatory: options.textMandatory }
+    : (options ?? {});
   const reasons = (justifications ?? []).filter(({ code, label }) => code && label);
   return { reasons, needsComment: freeTextMandatory === true || reasons.length === 0 };
 }
