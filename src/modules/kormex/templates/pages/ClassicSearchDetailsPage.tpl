@@ -61,7 +61,7 @@
         {call flight(segment)/}
       {/foreach}
       {if hasBagServices(recommendation, site)}
-        <div class="ancillaryBaggage" {call common.chooseTouchAction("onServicesClick", this, { bound: bound, index: index })/}>{call svgResources.ico_baggageIcon("small")/}${marks.BagServices|escapeforhtml}</div>
+        <div class="ancillaryBaggage" {call common.chooseTouchAction("onServicesClick", this, [bound, index])/}>{call svgResources.ico_baggageIcon("small")/}${marks.BagServices|escapeforhtml}</div>
       {/if}
     </dd>
   </dl>

@@ -22,7 +22,7 @@ import type { PolicyData } from '#kormex/records/search/PolicyData';
 import { countTicks } from './policyMarks';
 
 /** One direction of a trip, with its index as a string: "0" for the outbound, "1" for the return. */
-type NumberedBound = { bound: ClassicBound; index: string };
+type NumberedBound = [bound: ClassicBound, index: string];
 
 /** Shows the details of an offer for a whole trip before the traveller books it. */
 export default Vanto.tplScriptDefinition({
@@ -64,7 +64,7 @@ export default Vanto.tplScriptDefinition({
       return this.site.SITE_SHOW_PROVIDER_PREF === true || !this.recommendation.inPolicy;
     },
     countPolicyTicks(): number {
-      return this.policyData ? countTicks(this.policyData) : 0;
+      return this.policyData && this.site.SITE_SHOW_PROVIDER_PREF !== true ? countTicks(this.policyData) : 0;
     },
 
     /**
@@ -89,7 +89,7 @@ export default Vanto.tplScriptDefinition({
       ]);
     },
 
-    onServicesClick(_event: TapEvent, { bound, index: boundIndex }: NumberedBound): void {
+    onServicesClick(_event: TapEvent, [bound, boundIndex]: NumberedBound): void {
       const productType = bound.productType || 'AIR';
       const ServiceList = bound.segments.map((segment) => {
         const { airLineCode: mktAirline, flightNumber } = segment;
