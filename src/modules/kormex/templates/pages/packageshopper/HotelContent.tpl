@@ -14,7 +14,7 @@
     {call carrierInfo.logo(common.getProviderLogoUrl(data.company, "HOTEL"), common.getProviderLogoUrl("DEFAULT", "HOTEL"))/}
     <div>
       <div class="offerName">${data.name|escapeforhtml}</div>
-      {call packageParts.stars(data.stars)/}
+      <div>{call packageParts.stars(data.stars)/}</div>
       <div>${packageParts.psHelper.formatAddress(data.location)|escapeforhtml}</div>
     </div>
   </div>
