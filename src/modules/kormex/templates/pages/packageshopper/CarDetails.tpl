@@ -6,9 +6,22 @@
 }}
 
 {macro details()}
+  {call car()/}
+  {call address("expandAddressPickUp", offer.pickupAddress, labels.pickUp)/}
+  {call address("expandAddressDropOff", offer.dropOffAddress, labels.dropOff)/}
+  {section {
+    id: "carTerms",
+    type: "div",
+    macro: "carTerms",
+    bindRefreshTo: [{ inside: offer, to: "expandedCarTerms", recursive: false }]
+  }/}
+{/macro}
+
+{macro car()}
+  {var company = offer.company.name/}
   {var picture = common.getSafeAddress(offer.imageUrl)/}
   <div class="productContainer">
-    <div class="productHeader"><div class="productTitle">${offer.company.name|escapeforhtml}</div></div>
+    <div class="productHeader"><div class="productTitle">${company|escapeforhtml}</div></div>
     <div class="offerFacts">
       {if picture}<img class="offerPicture" src="${picture|escapeforhtml}" alt="">{/if}
       <div>
@@ -18,14 +31,6 @@
       {call packageParts.features(listCarAttributes())/}
     </div>
   </div>
-  {call address("expandAddressPickUp", offer.pickupAddress, labels.pickUp)/}
-  {call address("expandAddressDropOff", offer.dropOffAddress, labels.dropOff)/}
-  {section {
-    id: "carTerms",
-    type: "div",
-    macro: "carTerms",
-    bindRefreshTo: [{ inside: offer, to: "expandedCarTerms", recursive: false }]
-  }/}
 {/macro}
 
 {macro address(handler, place, title)}

@@ -20,7 +20,7 @@ export default Vanto.tplScriptDefinition({
     listCarAttributes(): Feature[] {
       return (this.offer.carAttributes ?? [])
         .filter(({ id }) => id !== 'CLASS')
-        .map(({ id, name }) => ({ name, icon: id && icons[id] }));
+        .map(({ id, name }) => ({ name, icon: id && Object.hasOwn(icons, id) ? icons[id] : undefined }));
     },
     hasDifferentDropOffAddress(): boolean {
       const { psHelper } = this.packageParts;

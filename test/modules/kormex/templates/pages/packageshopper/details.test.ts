@@ -5,6 +5,7 @@ import type { HotelOffer } from '#kormex/records/packages/HotelOffer';
 import type { SelectedProduct } from '#kormex/records/packages/PackageSelection';
 import type { PackageShopperData } from '#kormex/records/packages/PackageShopperData';
 import { chevronUp } from '#kormex/templates/lib/outlines';
+import { expectErrors } from '#test/errors';
 import { createTestScreen } from '#test/modules/kormex/screen';
 import { searchPackage } from '#test/modules/packageshopper/searchPackage';
 
@@ -44,6 +45,18 @@ test('shows a connection with an overnight flight, and leaves out an unknown ter
   expect(read('.terminalInfo').slice(1, 3)).toEqual(['', 'T. 7']);
 });
 
+test('an incomplete flight or car leaves the rest of the page intact', async () => {
+  expectErrors("exception in macro 'flight'", "exception in macro 'car'");
+  const { bounds } = selectProduct<FlightOffer>('AIR');
+  const [first] = bounds[0].segments;
+  bounds[0].segments = [{ ...first, supplier: null as never }, first];
+  await screen.showPage('kormex/displayFlightDetails');
+  expect(read('.productContainer > .flight').map((text) => text !== '')).toEqual([false, true, true]);
+  selectProduct<CarOffer>('CAR').company = null as never;
+  await screen.showPage('kormex/displayCarDetails');
+  expect(read('.foldHeader')).toEqual(['Pick up', 'Drop off', 'Car Terms']);
+});
+
 test('a hotel shows only pictures with web addresses, and displays markup as text', async () => {
   const offer = selectProduct<HotelOffer>('HOTEL');
   offer.description = '<b>Quiet</b>';
@@ -69,11 +82,12 @@ test('a car shows its category separately, and a warning if the addresses for pi
   offer.carAttributes = [
     { id: 'CLASS', code: 'C', label: '', name: 'Compact' },
     { id: 'TYPE', code: '4', label: '', name: '4 doors' },
+    { id: 'constructor' as 'TYPE', code: '', label: '', name: 'Radio' },
   ];
   offer.dropOffAddress = { ...offer.dropOffAddress, line1: 'Elsewhere' };
   await screen.showPage('kormex/displayCarDetails');
   expect(read('.offerFacts')[0]).toContain('Category Compact');
-  expect(read('.features li')).toEqual(['4 doors']);
+  expect(read('.features li')).toEqual(['4 doors', 'Radio']);
   expect(read('.addressWarning')).toEqual(Array(2).fill('Different addresses to pick up and drop off'));
 });
 
