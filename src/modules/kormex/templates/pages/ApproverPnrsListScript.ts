@@ -3,7 +3,7 @@ import { isOffline } from '#kormex/js/page/isOffline';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
-import { createOwnMessage } from '#kormex/js/shared/ownMessages';
+import { createOfflineMessages } from '#kormex/js/shared/offlineMessages';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { Labels } from '#kormex/records/ResourceSections';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -85,7 +85,7 @@ export default Vanto.tplScriptDefinition({
         const { origin, destination } = itinerary;
         if (isOffline()) {
           if (this.isPnrAvail(recordLocator)) kormex.appCtrl.load('kormex/approval');
-          else this.showTripUnavailableOffline(recordLocator);
+          else this._showOfflineMessage();
           return;
         }
         moduleCtrl.retrievePnr({
@@ -106,9 +106,9 @@ export default Vanto.tplScriptDefinition({
     isPnrAvail(recordLocator: string): boolean {
       return this.moduleCtrl.getCurrentPnr()?.recLoc === recordLocator;
     },
-    showTripUnavailableOffline(recordLocator: string): void {
-      const localizedMessage = `PNR '${recordLocator}' is not stored in offline mode`;
-      this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [createOwnMessage(localizedMessage)] });
+    _showOfflineMessage(): void {
+      const messages = createOfflineMessages(this.moduleCtrl.getResourceSet().res, false);
+      this.moduleCtrl.raiseEvent({ name: 'error.display', messages });
     },
 
     /** Returns the part of a card's data that is the same in every trip list. `createCardData` adds the rest. */

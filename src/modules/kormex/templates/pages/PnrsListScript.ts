@@ -4,6 +4,7 @@ import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
 import { warnIfOffline } from '#kormex/js/page/warnIfOffline';
 import { attempt } from '#kormex/js/shared/attempt';
 import { loadOfflineTripIndex, shouldStoreTrips } from '#kormex/js/shared/offlineStore';
+import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import type { EventName, ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { CardData } from './ApproverPnrsListScript';
@@ -153,6 +154,10 @@ export default Vanto.tplScriptDefinition({
     },
     isPnrAvail(recordLocator: string): boolean {
       return this.getJsonPnrDtl()?.pnrs.some(({ pnr }) => pnr === recordLocator) ?? false;
+    },
+    showTripUnavailableOffline(recordLocator: string): void {
+      const localizedMessage = `PNR '${recordLocator}' is not stored in offline mode`;
+      this.moduleCtrl.raiseEvent({ name: 'error.display', messages: [createOwnMessage(localizedMessage)] });
     },
 
     /** Returns the upcoming trips. Offline, these are the trips that the device has stored for this traveller. */

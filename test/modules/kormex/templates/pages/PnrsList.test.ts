@@ -64,6 +64,17 @@ test('trips to approve show whether they are available offline, but only while t
   expect(marks).toEqual([screen.read('.card').length, 0]);
 });
 
+test('an approver who taps a trip offline is told that only stored trips are available', async () => {
+  await screen.logInAs('TRIEDEL');
+  await screen.showPage('kormex/approverPnrsList');
+  vi.spyOn(kormex.appCtrl, 'isOnline').mockReturnValue(false);
+  JSONData.isApp = true;
+  screen.tap('.card .cardContent');
+  JSONData.isApp = false;
+  const { NotConnectedAction } = texts.application.label;
+  expect(screen.events.at(-1)).toMatchObject({ messages: [{ localizedMessage: NotConnectedAction }] });
+});
+
 test('shows the page in the language of the traveller', async () => {
   await screen.logInAs('JMOREAU');
   await screen.showPage('kormex/pnrsList');
