@@ -43,6 +43,8 @@ export interface TripRecord extends Partial<Approval> {
   hotels: HotelStay[] | null;
   cars: CarRental[] | null;
   externalProviders?: ExternalService[] | null;
+  /** Notes of the booking system, such as a rail reference. No page shows them. */
+  misc?: TripElement[] | null;
   numberOfAir: number;
   numberOfRail: number;
   numberOfHotel: number;

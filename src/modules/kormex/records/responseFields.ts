@@ -163,6 +163,7 @@ messages
 midMarketList
 miniRulesList
 minirules
+misc
 mopDetails
 mopFields
 multipleFaresReco

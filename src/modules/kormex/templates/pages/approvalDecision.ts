@@ -86,13 +86,13 @@ export const approvalDecision = defineMembers<ApprovalPage>()({
   },
   /**
    * Whether the trip has any parts and the page shows all of them. A part with a corrupt record has no card, and an
-   * approver must not decide on parts that aren't visible.
+   * approver must not decide on parts that aren't visible. The elements in `misc` never have a card.
    */
   isTripFullyShown(): boolean {
-    const { airItineraries, trains, hotels, cars, externalProviders } = this.pnr;
+    const { airItineraries, trains, hotels, cars, externalProviders, misc } = this.pnr;
     const services = (externalProviders ?? []).flatMap((service) => this.listServiceParts(service));
     const count = [airItineraries, trains, hotels, cars, services].flatMap((list) => list ?? []).length;
-    return count > 0 && document.querySelectorAll('#wrapper .card').length >= count;
+    return (count > 0 || !!misc?.length) && document.querySelectorAll('#wrapper .card').length >= count;
   },
 
   onApprovalClick(event: TapEvent): void {

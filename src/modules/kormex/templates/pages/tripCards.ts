@@ -152,7 +152,13 @@ export const tripCards = defineMembers<TripPage>()({
       res: [this.__toProperCase(car.pickupCarCompanyBean?.address)],
     };
   },
-  _createStayCard: (span: DateRange) => ({ iconShow: true, checkInCheckOutDate: true, ...readDateRange(span) }),
+  _createStayCard({ departureDate, arrivalDate }: Record<keyof DateRange, ServerDate | null>) {
+    if (departureDate && arrivalDate)
+      return { iconShow: true, checkInCheckOutDate: true, ...readDateRange({ departureDate, arrivalDate }) };
+    // The card would show the current date in place of a missing one. So show only the date that is known, if any.
+    const knownDate = departureDate ?? arrivalDate;
+    return { iconShow: true, cardDate: !!knownDate, dateToDisplay: knownDate && readLocalTime(knownDate.date) };
+  },
 
   /** Returns the parts of an external provider's service, or the service itself if it has no parts. */
   listServiceParts: (service: ExternalService): ServicePart[] =>

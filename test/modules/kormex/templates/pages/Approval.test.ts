@@ -19,6 +19,11 @@ async function showTrip(recLoc: string, change: (trip: TripRecord) => void = () 
 
 const isShown = (id: string): boolean => jQuery(`#${id}`).is(':visible');
 const choose = (id: string, value: string): void => screen.enter(`#${id}`, value);
+/** Selects a decision, and returns whether it can be confirmed. */
+function canDecide(): boolean {
+  choose('approveSelection_ID', 'REJECT');
+  return !document.querySelector<HTMLButtonElement>('#buttonID')?.disabled;
+}
 const confirm = (): void => screen.tap('#buttonID');
 const findTrip = (recLoc: string) => screen.site.trips.find(({ recordLocator }) => recordLocator === recLoc);
 
@@ -44,10 +49,6 @@ test('shows a trip with flights, a train, a hotel, a car and a chauffeur service
 });
 
 test('accepts amounts as text and a service without segments, but no decision on a trip that is not fully shown', async () => {
-  const canDecide = (): boolean => {
-    choose('approveSelection_ID', 'REJECT');
-    return !document.querySelector<HTMLButtonElement>('#buttonID')?.disabled;
-  };
   await showTrip('G6MB4X', ({ totalPrice, listFlightPrices, externalProviders }) => {
     for (const price of [totalPrice, ...(listFlightPrices ?? [])]) price.totalAmount = String(price.totalAmount);
     Object.assign(externalProviders?.[0] ?? {}, { segments: [] });
@@ -59,6 +60,23 @@ test('accepts amounts as text and a service without segments, but no decision on
   expectErrors("exception in macro 'AirElement'");
   await showTrip('G6MB4X', ({ airItineraries }) => Object.assign(airItineraries?.[0] ?? {}, { segments: [] }));
   expect(canDecide()).toBe(false);
+});
+
+test('an approver can decide on a hotel and a car without an end date, and on a trip without visible parts', async () => {
+  const noParts = { airItineraries: null, trains: null, externalProviders: null };
+  await showTrip('G6MB4X', (trip) => {
+    Object.assign(trip, noParts);
+    for (const part of [trip.hotels, trip.cars].flat()) Object.assign(part ?? {}, { arrivalDate: null });
+  });
+  expect(readElements(screen).filter((text) => /^(Hotel|Car)/.test(text))).toEqual([
+    'Hotel * The Bryant Row 61 West 39th Street, NY 10018, New York',
+    'Car * Hertz 312 Federal Circle, New York 11430 Us',
+  ]);
+  expect(canDecide()).toBe(true);
+  await showTrip('G6MB4X', (trip) => {
+    Object.assign(trip, { ...noParts, hotels: null, cars: null, misc: [{ type: 'MISC' }] });
+  });
+  expect(canDecide()).toBe(true);
 });
 
 test("showing trips for approval ends a change of the approver's own trip", async () => {
