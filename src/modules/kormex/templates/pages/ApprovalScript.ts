@@ -62,7 +62,8 @@ export default Vanto.tplScriptDefinition({
 
     /** Stores the approver's unsent entries before another page of the trip is opened. */
     __persistData(): void {
-      const unsentDecision = Object.fromEntries(fieldNames.map((name) => [name, getFieldValue(fieldIds[name])]));
+      const visibleFields = fieldNames.filter((name) => document.getElementById(fieldIds[name]));
+      const unsentDecision = Object.fromEntries(visibleFields.map((name) => [name, getFieldValue(fieldIds[name])]));
       kormex.appCtrl.setSingleApprovalData({
         [this.pnr.recLoc]: unsentDecision as Record<keyof UnsentDecision, string>,
       });
