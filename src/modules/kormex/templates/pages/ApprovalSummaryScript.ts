@@ -52,7 +52,7 @@ export default Vanto.tplScriptDefinition({
       const lines = (alreadyApproversData ?? []).flatMap(({ action, firstName, lastName }) => {
         const isWaiting = !action && isApprovalOpen;
         if (!firstName || !lastName || !(isWaiting || action === 'R')) return [];
-        const level = this.getApprovalLevel(travelerData, action);
+        const level = travelerData?.approvalFlowType === 'HIERARCHICAL' && this.getApprovalLevel(travelerData, action);
         const approver = `${firstName} ${lastName}${level ? ` (${level})` : ''}`;
         return `${approver}\u00a0${isWaiting ? this.label.notYetApproved : this.label.rejected}`;
       });
@@ -60,8 +60,7 @@ export default Vanto.tplScriptDefinition({
     },
     getApprovalLevel(state?: ApprovalState, action?: Decision['action']): string | undefined {
       const { approvalLevels } = this.pnr ?? {};
-      if (state?.approvalFlowType !== 'HIERARCHICAL' || !approvalLevels?.length) return undefined;
-      return findApprovalLevel(state, approvalLevels, action)?.groupName;
+      return state && approvalLevels?.length ? findApprovalLevel(state, approvalLevels, action)?.groupName : undefined;
     },
     /** Whether all decisions so far are approvals. False if there are no decisions yet. */
     getSummaryStatus(): boolean {
