@@ -8,7 +8,7 @@ export interface LegStatus {
     arrivalTime?: string;
     /** The delays of departure and arrival, in minutes. */
     departureDelay?: string;
-    arrivalDelay?: string;
+    arrivalDelay?: number | string;
     departureTerminal?: string;
     arrivalTerminal?: string;
   };

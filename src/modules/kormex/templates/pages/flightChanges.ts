@@ -47,7 +47,7 @@ export const flightChanges = defineMembers<TripList>()({
         summary.changes.departureTime = this.__formatHour(estimatedDeparture);
         summary.changes.departureDelay = String(estimatedDeparture.minutesDifference);
       }
-      if (estimatedArrival) {
+      if (estimatedArrival && (status === 'AY' || Number(estimatedArrival.minutesDifference) !== 0)) {
         summary.changes.arrivalTime = this.__formatHour(estimatedArrival);
         summary.changes.arrivalDelay = String(estimatedArrival.minutesDifference);
       }

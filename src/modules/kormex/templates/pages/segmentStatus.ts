@@ -19,7 +19,7 @@ const createDepartureChange = (time: EstimatedTime): Changes => ({
 });
 const createArrivalChange = (time: EstimatedTime): Changes => ({
   arrivalTime: formatEstimatedTime(time),
-  arrivalDelay: String(time.minutesDifference),
+  arrivalDelay: time.minutesDifference,
 });
 
 const mergeChanges = (summaries: ChangeSummary[]): Changes =>
