@@ -1,6 +1,7 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import type { ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
+import type { BookingResponse, ConfirmationData, ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
 import type { Labels } from '#kormex/records/ResourceSections';
+import { parseBookingOutcome } from './bookingOutcome';
 import { listTripParts } from './tripParts';
 
 type ConfirmationController = Pick<PublicController, 'getConfirmationData' | 'getResourceSet'>;
@@ -8,7 +9,12 @@ type ConfirmationController = Pick<PublicController, 'getConfirmationData' | 'ge
 /** Returns the result of the latest booking, or null if there is none or it has been cleared since. */
 export function getBookingConfirmation(moduleCtrl: ConfirmationController): ConfirmationData | null {
   const confirmation = moduleCtrl.getConfirmationData();
-  return confirmation && 'booked' in confirmation ? confirmation : null;
+  if (!confirmation) return null;
+  if ('booked' in confirmation) return confirmation;
+  // A record that was passed to `setConfData` can be the response alone. Add the result to it, so that the response is
+  // parsed only once.
+  const response = confirmation as BookingResponse;
+  return response.pnr ? Object.assign(response, parseBookingOutcome(response)) : null;
 }
 
 /**

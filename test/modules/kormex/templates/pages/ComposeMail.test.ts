@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { parseBookingOutcome } from '#kormex/js/trips/bookingOutcome';
 import { createCalendarEvents } from '#kormex/js/trips/calendarEvents';
 import { bodyCreation } from '#kormex/js/trips/mail/body';
+import type { ConfirmationData } from '#kormex/records/booking/ConfirmationData';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import { createTestScreen } from '#test/modules/kormex/screen';
 import { readTextFile, texts } from '#test/modules/kormex/texts';
@@ -222,11 +223,12 @@ test('a booking of several trips is mailed in full, with the amount paid and the
 test('a train to another time zone has its real duration, and a booking without a trip reason uses that of its trip', async () => {
   await openMail((trip) => {
     const response = { amount: '997.54', firstName: '', lastName: '', tripStatus: null, pnr: trip };
-    screen.controller.setConfData({ ...response, ...parseBookingOutcome(response) });
+    // `setConfData` also accepts the response alone.
+    screen.controller.setConfData(response as ConfirmationData);
   }, 'R9GX2T');
   const lines = (await send())?.lines ?? [];
   expect(lines).toContain('09:312h19m12:50');
-  expect(lines[2]).toContain('Trip Reason : Customer visit');
+  expect(lines[2]).toContain('Trip Reason : Customer visitTotal Price : 997.54 GBP');
 });
 
 test('a mail to an invalid address is not sent, and a failed request shows no success message', async () => {
