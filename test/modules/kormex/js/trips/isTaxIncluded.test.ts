@@ -5,9 +5,10 @@ import type { HotelStay } from '#kormex/records/HotelStay';
 
 const write = (price: Amount) => ({ price, currency: { code: 'EUR' } });
 
-test.each<[string, nights: Amount[], numOfNights: number, total: Amount, boolean]>([
+test.each<[string, nights: Amount[], numOfNights: number | null, total: Amount, boolean]>([
   ['three nights that cost the same', [142.1], 3, '426.30', true],
   ['nights at several prices', ['1,110.50', 120], 2, '1230.5', true],
+  ['a stay without a number of nights', [142], null, 142, true],
   ['a night with a city tax', [142], 1, 147.2, false],
   ['three nights that cost as much as one', [142], 3, 142, false],
   ['a night without a price', [], 1, 142, false],
