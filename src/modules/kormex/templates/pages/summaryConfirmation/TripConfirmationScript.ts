@@ -107,7 +107,8 @@ export default Vanto.tplScriptDefinition({
     createElementCardData(element: AirItinerary | Train, trip: ConfirmedTrip): ConfirmedElementData {
       const rides = listRides(element);
       const { departureLocation, arrivalLocation } = element;
-      const destination = rides.at(-1)?.destination ?? arrivalLocation ?? departureLocation;
+      const lastFlight = 'segments' in element ? element.segments?.at(-1) : undefined;
+      const destination = lastFlight?.arrivalLocation ?? arrivalLocation ?? departureLocation;
       return {
         type: element.type?.toUpperCase(),
         title: formatRoute(departureLocation.cityName, destination.cityName),

@@ -71,7 +71,7 @@ export function listBagNames(
   element: AirItinerary | Train,
   { airItineraries, listBaggageservice }: ConfirmedTrip,
 ): string[] {
-  const flights = (airItineraries ?? []).flatMap((itinerary) => itinerary.segments.map(() => itinerary));
+  const flights = (airItineraries ?? []).flatMap((itinerary) => (itinerary.segments ?? []).map(() => itinerary));
   return (listBaggageservice ?? [])
     .filter(({ segmentsIndex }) => segmentsIndex?.some(({ index }) => flights[index - 1] === element))
     .map(({ serviceName }) => serviceName);

@@ -112,9 +112,12 @@ test('shows the real duration of connections, a change of station, and an arriva
   expect(screen.read('.timeChange')).toEqual(['', '', '', '+1 day(s)']);
 });
 
-test('shows trains without a type, and the city of a car rental office without a name', async () => {
-  await confirm('J4TN8W', ({ trains, cars }) => {
-    for (const leg of trains?.[0].listSegments ?? []) leg.type = null;
+test('shows elements whose records lack flights, types or names', async () => {
+  await confirm('J4TN8W', ({ airItineraries, trains, cars }) => {
+    Object.assign(airItineraries?.[0] ?? {}, { segments: null });
+    const legs = trains?.[0].listSegments ?? [];
+    for (const leg of legs) leg.type = null;
+    Object.assign(legs.at(-1)?.arrivalLocation ?? {}, { cityName: null });
     Object.assign(cars?.[0].departureLocation ?? {}, { locationName: null });
   });
   expect(screen.read('.formatLocation')).toEqual(['Amsterdam > Nice', 'Lyon > Amsterdam', 'Car']);
