@@ -62,7 +62,7 @@ interface Payloads
   };
 
   /** `obj` contains the changed trip plan. It is missing if nothing is left in the plan. */
-  'summary.summaryDataLoaded': { obj?: { boundTripsToDisplay: BoundTrip[]; data: TripPlan } };
+  'summary.summaryDataLoaded': { obj?: { boundTripsToDisplay: BoundTrip[]; data?: TripPlan } };
   baggageSelectionForDisplay: { args: { priceForSelection: PricedBaggage } };
   'tripFinish.saveData': { keyData: CheckOutEntry };
   'engagementCode.loaded': Pick<ModelOf<'getProjectCodes'>, 'engagementCodes'>;

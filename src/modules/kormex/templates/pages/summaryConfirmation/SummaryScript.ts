@@ -78,12 +78,12 @@ export default Vanto.tplScriptDefinition({
       const { moduleCtrl } = this;
       const bounds = listPlanBounds(this.shown.plan);
       const types = new Set(bounds.map(({ productType }) => productType));
-      const hasSncfTrain = bounds.some(({ segments }) => segments.some(({ company }) => company.name === 'SNCF'));
+      const hasSncfTrain = bounds.some(({ segments }) => segments.some(({ company }) => company?.name === 'SNCF'));
       if (this.isWarningDisplayed || types.size < 2 || !hasSncfTrain) return;
       if (moduleCtrl.getPurcConditionFromSummary()) return;
       this.isWarningDisplayed = true;
       const localizedMessage = this.moduleRes.res.summary.label.sncfWarning;
-      const messages = [{ localizedMessage, code: '', type: 'W' }];
+      const messages = [{ localizedMessage, message: localizedMessage, code: '', type: 'W' }];
       if (localizedMessage) moduleCtrl.raiseEvent({ name: 'warning.display', messages });
     },
 
@@ -144,11 +144,12 @@ export default Vanto.tplScriptDefinition({
         showPurchaseConditions();
       }
     },
-    /** Shows the trip plan that remains after a deletion. */
-    _showChangedPlan({ data: plan, boundTripsToDisplay }: ChangedPlan): void {
-      this._setTripsToDisplay(plan, boundTripsToDisplay.filter(hasRides));
+    /** Shows the trip plan that remains after a deletion, or only other parts of the same plan if `data` is missing. */
+    _showChangedPlan({ data, boundTripsToDisplay }: ChangedPlan): void {
+      this._setTripsToDisplay(data ?? this.shown.plan, boundTripsToDisplay.filter(hasRides));
       this.isAccepted = false;
-      vanto.utils.Json.setValue(this.shown, 'plan', plan);
+      if (data) vanto.utils.Json.setValue(this.shown, 'plan', data);
+      else this.$refresh();
       this.moduleCtrl.raiseEvent('summary.loaded');
     },
 
