@@ -368,11 +368,12 @@ export default Vanto.classDefinition({
 
     /** Called after a property has changed, to update the element. */
     _onBoundPropertyChange(name: string, newValue: unknown, _oldValue: unknown): void {
+      // `getDom` can initialise the widget, so don't call it for other properties.
+      if (name !== 'tooltip' && name !== 'disabled') return;
       const element = this.getDom();
       if (!element) return;
       const { tabIndex } = this._cfg;
       if (name === 'tooltip') element.title = String(newValue ?? '');
-      else if (name !== 'disabled') return;
       else if (newValue) element.removeAttribute('tabindex');
       else if (tabIndex && !element.hasAttribute('tabindex')) element.tabIndex = tabIndex;
     },

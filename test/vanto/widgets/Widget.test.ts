@@ -46,10 +46,17 @@ beforeAll(async () => {
     },
   } as Loose);
   Vanto.classDefinition({
+    $classpath: 'sample.DirectTip',
+    $extends: 'sample.Tip',
+    $prototype: { _directInit: true, _init: () => changes('init') },
+  } as Loose);
+  Vanto.classDefinition({
     $classpath: 'sample.Lib',
     $extends: 'vanto.widgetLibs.WidgetLib',
     $singleton: true,
-    $prototype: { widgets: { Field: 'sample.Field', Box: 'sample.Box', Tip: 'sample.Tip' } },
+    $prototype: {
+      widgets: { Field: 'sample.Field', Box: 'sample.Box', Tip: 'sample.Tip', DirectTip: 'sample.DirectTip' },
+    },
   } as Loose);
 });
 beforeEach(() => {
@@ -105,6 +112,16 @@ test('a widget follows its bound value, and user input changes the value', async
   vanto.utils.Json.setValue(data, 'name', 'Cid');
   expect([changes.mock.calls, widget.setProperty('value', 'x'), widget.getProperty('value')]).toEqual([[], null, null]);
   expect(takeErrors()).toEqual([]);
+});
+
+test('a widget is initialised only once, even if its bound value changes before that', async () => {
+  let count = 0;
+  const data = { text: 'a', number: () => String(++count) };
+  await showWidget(
+    `{@sample:DirectTip { bind: { text: { to: 'text', inside: data, transform: data.number } } } /}`,
+    data,
+  );
+  expect([changes.mock.calls, takeErrors()]).toEqual([[['init']], []]);
 });
 
 test('changes made while refreshes are suspended reach the widget once, with the last value', async () => {
