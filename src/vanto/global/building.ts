@@ -159,7 +159,8 @@ function createPrototype(
   table.$class = definition.$class;
   table.$package = definition.$package;
   for (const map of ['$resources', '$texts'] as const) {
-    if (definition[map]) table[map] = table[map] ? { ...table[map], ...definition[map] } : definition[map];
+    if (table[map]) table[map] = { ...table[map], ...definition[map] };
+    else if (definition[map]) table[map] = definition[map];
   }
   if (definition.$css) table.$css = definition.$css;
   copyPrototypeMembers(definition, table);
@@ -248,6 +249,8 @@ function buildClass(classpath: string): void {
 /** Fetches the data of the remaining providers one after the other, then completes the class. */
 function finishBuild(build: ClassBuild): void {
   const { definition, table, classRef } = build;
+  // A provider may call back again after the class has been completed.
+  if (unfinishedBuilds.get(definition.$classpath) !== build) return;
   const provider = build.providers.pop();
   if (provider) {
     provider.fetchData(

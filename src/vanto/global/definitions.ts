@@ -117,7 +117,7 @@ export function resourcesDefinition(record: { $classpath: string; $resources: Te
   const existingClass = Vanto.getClassRef(record?.$classpath) as
     | (Texts & { classDefinition: DefinitionRecord })
     | undefined;
-  if (!existingClass) {
+  if (!existingClass?.classDefinition) {
     classDefinition({
       $classpath: record?.$classpath,
       $singleton: true,
