@@ -56,7 +56,7 @@ function createListener(callback: unknown, defaultScope: object | undefined, src
 }
 
 function addListeners(object: ObservedObject, listeners: ListenerMap, source: object, once: boolean): void {
-  for (const event of Object.keys(listeners)) {
+  for (const event of Object.keys(listeners ?? {})) {
     if (event === 'scope') continue;
     if (event !== '*' && !isEventDeclared(source, event)) {
       object.$logError(object.UNDECLARED_EVENT, [event, object.$classpath]);
@@ -203,7 +203,7 @@ export default Vanto.classDefinition({
     $removeListeners(listeners: ListenerMap, source?: object): void {
       const object = this as unknown as ObservedObject;
       if (!object._listeners) return;
-      for (const event of Object.keys(listeners)) {
+      for (const event of Object.keys(listeners ?? {})) {
         if (event === 'scope' || !object._listeners[event]) continue;
         const { fn, scope = listeners.scope, firstOnly } = toCallbackRecord(listeners[event]) as RemovalCriteria;
         if (!scope) {
@@ -224,7 +224,7 @@ export default Vanto.classDefinition({
       const object = this as unknown as ObservedObject;
       const listeners = object._listeners;
       if (!listeners) return;
-      const name = typeof event === 'string' ? event : event.name;
+      const name = typeof event === 'string' ? event : event?.name;
       if (!name || !isEventDeclared(this, name)) {
         this.$logError(this.UNDECLARED_EVENT, [name, this.$classpath]);
         return;
