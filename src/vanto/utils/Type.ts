@@ -49,7 +49,7 @@ export default Vanto.classDefinition({
       return Array.isArray(value) || (this.isObject(value) && !(value instanceof vanto.core.JsObject));
     },
     isCallback(value: unknown): value is Callback {
-      if (typeof value === 'function') return true;
+      if (typeof value === 'function') return !('$classpath' in value);
       if (!this.isObject(value)) return false;
       if (value.$Callback) return true;
       return !value.$classpath && typeof this.$normCallback(value as unknown as Callback).fn === 'function';
