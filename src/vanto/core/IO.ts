@@ -15,7 +15,7 @@ type Transport = vanto.core.transport.ITransports & { isReady: boolean };
 /** A request that timed out, with the function that closes its connection. */
 interface ExpiredRequest {
   reqId: number;
-  endConnection: () => boolean;
+  endConnection?: () => boolean;
   transaction?: number;
 }
 
@@ -147,7 +147,7 @@ export default Vanto.classDefinition({
       const id = expiredRequest ? expiredRequest.reqId : (target as number);
       const request = this.pendingRequests[id];
       this.clearTimeout(id);
-      const wasConnectionOpen = expiredRequest ? expiredRequest.endConnection() : false;
+      const wasConnectionOpen = expiredRequest?.endConnection?.() ?? false;
       if (!request) return wasConnectionOpen;
       this.$raiseEvent({
         name: 'abortEvent',
@@ -175,7 +175,7 @@ export default Vanto.classDefinition({
      * Starts the timeout of a request. When the time is up, `endConnection` closes the connection, and returns whether
      * it was still open.
      */
-    setTimeout(id: number, milliseconds: number, endConnection: () => boolean): void {
+    setTimeout(id: number, milliseconds: number, endConnection?: () => boolean): void {
       if (!(milliseconds > 0)) return;
       this._timeoutTimerIds[id] = vanto.core.Timer.addCallback({
         fn: () => this.abort({ reqId: id, endConnection }, null, true),

@@ -45,7 +45,7 @@ export default Vanto.classDefinition({
       const delay = Number(callback?.delay) > 0 ? Number(callback.delay) : 1;
       // Some platforms return an object from `setTimeout`, so convert it to a number.
       const cancelId = Number(setTimeout(() => this._runCallback(callbackId), delay));
-      this._callbacks[callbackId] = { onerror: null, onerrorScope: null, ...callback, delay, cancelId };
+      this._callbacks[callbackId] = { args: null, onerror: null, onerrorScope: null, ...callback, delay, cancelId };
       this._cancelIds[cancelId] = callbackId;
       this._numberOfCallbacks++;
       return `${callbackId}-${cancelId}`;
