@@ -124,7 +124,7 @@ export default Vanto.classDefinition({
       return suggestions;
     },
 
-    /** Adds suggestions for the entries that contain the searched text, which has to be in lower case. */
+    /** Adds suggestions for the entries that contain the searched text. */
     _searchSuggestion(fileText: string, searchText: string, suggestions: LocationSuggestion[]): void {
       for (const entry of this._findLocationEntries(fileText, searchText)) {
         if (entry.marker === ')') this._addAirport(fileText, entry, suggestions);
@@ -145,13 +145,14 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Returns the entries that contain the searched text, regardless of accents and capitals in the file. An entry is
+     * Returns the entries that contain the searched text. Ignores capitals, and the accents in the file. An entry is
      * repeated for each occurrence of the text.
      */
     _findLocationEntries(fileText: string, searchText: string): FoundEntry[] {
       const entries: FoundEntry[] = [];
       const { lowerCaseText } = this._getUnaccentedText(fileText);
-      let position = lowerCaseText.indexOf(searchText);
+      const lowerCaseSearchText = searchText.toLowerCase();
+      let position = lowerCaseText.indexOf(lowerCaseSearchText);
       while (position >= 0) {
         const start = fileText.lastIndexOf('#', position);
         entries.push({
@@ -162,7 +163,7 @@ export default Vanto.classDefinition({
           nameField: this._getCityName(fileText, fileText.indexOf(',', start) + 1),
           block: this._getArea(fileText, start),
         });
-        position = lowerCaseText.indexOf(searchText, position + 1);
+        position = lowerCaseText.indexOf(lowerCaseSearchText, position + 1);
       }
       return entries;
     },

@@ -7,6 +7,7 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.resources.handlers.CitiesResourcesHandlerBean'],
   $statics: {
     SUGGESTION_BEAN: 'vanto.resources.handlers.CitiesResourcesHandlerBean.Suggestion',
+    LATIN_CHAR_REGEXP: /^[a-z]/i,
   },
   $prototype: {
     _folder: 'IATANonIATACities',
