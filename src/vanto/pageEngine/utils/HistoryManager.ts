@@ -45,7 +45,7 @@ export default Vanto.classDefinition({
       const { pageId, url, title, data, replace } = request;
       if (typeof url !== 'string') return;
       this._addToCache(url, String(pageId));
-      if (request !== this._historyRequest)
+      if (!this._historyRequest || pageId !== this._historyRequest.pageId)
         vanto.utils.History[replace ? 'replaceState' : 'pushState'](data, title, url);
       this._historyRequest = null;
     },

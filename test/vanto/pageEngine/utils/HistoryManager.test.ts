@@ -49,7 +49,7 @@ test('a new page gets a history entry, but a page that the user went back to doe
 
   await move(-1);
   expect(pageRequests).toEqual([{ pageId: 'one', url: '#one', title: 'one' }]);
-  manager.update(pageRequests[0]);
+  show('one');
   expect([count(), location.hash]).toEqual([1, '#one']);
   await move(1);
   // The page of the current entry was requested but never shown, so the next page gets a new entry.
