@@ -32,13 +32,16 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Parses the JSON in the CDATA section of the last child element with the given name. Returns null if there is no
-     * such section or the JSON can't be parsed.
+     * Parses the JSON in the CDATA section of each child element with the given name, and returns the value of the last
+     * one. Returns null if that element has no such section or its JSON can't be parsed.
      */
     _parseJsonSection(root: Element, name: string, message: string): unknown {
-      const element = [...root.children].findLast((child) => child.nodeName === name);
-      const section = [...(element?.childNodes ?? [])].find(({ nodeType }) => nodeType === Node.CDATA_SECTION_NODE);
-      return section ? vanto.utils.Json.load(section.nodeValue, this, message) : null;
+      const elements = [...root.children].filter(({ nodeName }) => nodeName === name);
+      const values = elements.map(({ childNodes }) => {
+        const section = [...childNodes].find(({ nodeType }) => nodeType === Node.CDATA_SECTION_NODE);
+        return section ? vanto.utils.Json.load(section.nodeValue, this, message) : null;
+      });
+      return values.at(-1) ?? null;
     },
   },
 });
