@@ -39,7 +39,7 @@ export default Vanto.classDefinition({
     /** Returns the template context that has this element as its container. */
     getFromDom(element: Element | null): TemplateContext | null {
       return this.getMatch(
-        (context: TemplateContext) => context.getContainerDiv() === element,
+        (context: TemplateContext) => !!element && context.getContainerDiv() === element,
       ) as TemplateContext | null;
     },
 
