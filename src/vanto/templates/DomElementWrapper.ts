@@ -99,7 +99,7 @@ export default Vanto.classDefinition({
     },
 
     _isValidDataName(name: string): boolean {
-      if (this.expandoNameRegex.test(name) && !name.startsWith('_')) return true;
+      if (this.expandoNameRegex.test(name) && !/^_/.test(name)) return true;
       this.$logError(this.INVALID_EXPANDO_NAME, [name]);
       return false;
     },
@@ -111,7 +111,7 @@ export default Vanto.classDefinition({
       const { body } = element.ownerDocument;
       let node = element.parentElement;
       while (node && node !== body && node.nodeName !== tagName.toUpperCase()) node = node.parentElement;
-      return node === body ? null : wrapElement(node);
+      return node?.contains(body) ? null : wrapElement(node);
     },
 
     getProperty(name: string): unknown {

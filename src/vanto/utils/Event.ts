@@ -156,8 +156,7 @@ export default Vanto.classDefinition({
       const hasSameScope = (registration: Registration): boolean =>
         ((registration.callback as CallbackRecord).scope ?? element) === (scope ?? element);
       const matchingRegistration = candidates.find(hasSameScope) ?? candidates[0];
-      if (matchingRegistration) this._remove(matchingRegistration);
-      return !!matchingRegistration;
+      return !!matchingRegistration && this._remove(matchingRegistration);
     },
 
     /**
@@ -204,12 +203,18 @@ export default Vanto.classDefinition({
       return type === 'unload' ? this._unloadRegistrations : this._registrations;
     },
 
-    _remove(registration: Registration): void {
+    /** Removes a listener. Returns false if the browser refuses to remove it. */
+    _remove(registration: Registration): boolean {
       const { target, type, handler, capture } = registration;
-      target.removeEventListener(type, handler, capture);
+      try {
+        target.removeEventListener(type, handler, capture);
+      } catch {
+        return false;
+      }
       const registrations = this._getRegistrations(type);
       registrations.splice(registrations.indexOf(registration), 1);
       disposeCallbackObject(registration);
+      return true;
     },
 
     /**

@@ -38,7 +38,11 @@ export default Vanto.beanDefinitions({
           $type: 'json:Integer',
           $description: 'The variant of the CSS transforms: 1 for 2D, 2 for mixed, 3 for 3D.',
         },
-        hiddenClass: { $type: 'json:String', $description: 'The CSS class that hides an element.' },
+        hiddenClass: {
+          $type: 'json:String',
+          $description: 'The CSS class that hides an element.',
+          $default: 'xanimation-element',
+        },
       },
     },
   },

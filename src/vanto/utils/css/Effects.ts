@@ -102,9 +102,9 @@ export default Vanto.classDefinition({
     animate(
       elementOrId: HTMLElement | string,
       targets: Record<string, string | number>,
-      configuration: EffectConfiguration = {},
+      configuration?: EffectConfiguration | null,
     ): number {
-      const { duration, interval, easing, queue, onStartAnimation, onEndAnimation } = configuration;
+      const { duration, interval, easing, queue, onStartAnimation, onEndAnimation } = configuration ?? {};
       this.animCount = (this.animCount + 1) % 10 ** 15;
       const animation: Animation = {
         id: this.animCount,
@@ -129,8 +129,8 @@ export default Vanto.classDefinition({
         return animation.id;
       }
       if (animation.queue) {
-        this.queues.set(animation.queue, { animations: [animation], onEndQueue: configuration.onEndQueue });
-        this.$callback(configuration.onStartQueue);
+        this.queues.set(animation.queue, { animations: [animation], onEndQueue: configuration?.onEndQueue });
+        this.$callback(configuration?.onStartQueue);
       }
       this._startAnimation(animation);
       return animation.id;

@@ -26,7 +26,7 @@ export default Vanto.classDefinition({
     }: OverlayConfiguration): HTMLElement {
       const { document } = Vanto.$window;
       const overlay = document.createElement(type);
-      if (id) overlay.id = `xOverlay${id}`;
+      if (id != null) overlay.id = `xOverlay${id}`;
       overlay.className = className;
       overlay.style.position = position;
       document.body.append(overlay);
