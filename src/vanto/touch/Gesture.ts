@@ -148,7 +148,7 @@ export default Vanto.classDefinition({
     },
 
     __validateNbTouches(event: PointerInput): boolean {
-      return this.NB_TOUCHES === 2 || vanto.touch.Event.getFingerIndex(event) === 0;
+      return this.NB_TOUCHES === 2 || (this.NB_TOUCHES === 1 && vanto.touch.Event.getFingerIndex(event) === 0);
     },
 
     _createPointerState(event: PointerInput): PointerState {

@@ -18,7 +18,7 @@ export default Vanto.classDefinition({
     DRAGGABLE_ATTRIBUTE: 'vtdraggable',
   },
   $fields: {} as {
-    _idList: Map<string, Drag>;
+    _idList: Map<number, Drag>;
     _idCount: number;
     _candidateForDrag: Drag | null;
     _activeDrag: Drag | null;
@@ -50,15 +50,14 @@ export default Vanto.classDefinition({
      * Registers a `Drag` object and returns its id, which the caller stores in the `vtdraggable` attribute of the
      * element.
      */
-    listen(kind: string, drag: Drag): string | undefined {
+    listen(kind: string, drag: Drag): number | undefined {
       if (kind !== 'drag') return;
       this._idCount++;
-      const id = String(this._idCount);
-      this._idList.set(id, drag);
-      return id;
+      this._idList.set(this._idCount, drag);
+      return this._idCount;
     },
 
-    stopListen(_kind: string, id: string): void {
+    stopListen(_kind: string, id: number): void {
       const drag = this._idList.get(id);
       this._idList.delete(id);
       if (!drag || drag !== this._candidateForDrag) return;
@@ -95,7 +94,7 @@ export default Vanto.classDefinition({
       this._endDrag();
       const id = this._findDragId(platformEvent.target as Node);
       if (!id) return;
-      const drag = this._idList.get(id);
+      const drag = this._idList.get(Number(id));
       if (!this.$assert(116, drag)) return;
       const event = this._createDragEvent(platformEvent);
       this._candidateForDrag = drag as Drag;

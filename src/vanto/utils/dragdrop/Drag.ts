@@ -40,7 +40,7 @@ export default Vanto.classDefinition({
      */
     posX: number;
     posY: number;
-    listenerId?: string;
+    listenerId?: number;
     _previousCursor: string;
     _isProxyClassLoaded: boolean;
     _boundary: Geometry | string | null;
@@ -64,7 +64,7 @@ export default Vanto.classDefinition({
     if (params.handle) this.handle = this._resolveElement(params.handle, 'handle', 'params');
     const draggable = this.getDraggable() as HTMLElement;
     this.listenerId = vanto.utils.Mouse.listen('drag', this);
-    draggable.setAttribute(vanto.utils.Mouse.DRAGGABLE_ATTRIBUTE, this.listenerId as string);
+    draggable.setAttribute(vanto.utils.Mouse.DRAGGABLE_ATTRIBUTE, String(this.listenerId));
     this._previousCursor = draggable.style.cursor;
     this.cursor = params.cursor;
     if (params.cursor) draggable.style.cursor = params.cursor;
