@@ -126,9 +126,10 @@ export default Vanto.classDefinition({
       const [column, row] = biDimensional
         ? String(position).split('_').map(Number)
         : [direction === 'x' ? Number(position) : 0, direction === 'y' ? Number(position) : 0];
+      // `iconHeight` can be missing in a set with a single row, and `iconWidth` in one with a single column.
       return {
-        iconLeft: (iconWidth + spriteSpacing) * column,
-        iconTop: (iconHeight + spriteSpacing) * row,
+        iconLeft: column && (iconWidth + spriteSpacing) * column,
+        iconTop: row && (iconHeight + spriteSpacing) * row,
         cssClass: `xICN${setName}`,
         spriteURL,
         width: iconWidth,
