@@ -4,7 +4,7 @@ import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchModel } from '#kormex/records/search/SearchModel';
 import { getCompany, listBounds, listSegments } from './classicOffers';
 
-/** The values by which a list of offers can be filtered. */
+/** The carriers and numbers of stops by which a list of offers can be filtered. */
 interface FilterOptions {
   companies: Company[];
   stops: number[];

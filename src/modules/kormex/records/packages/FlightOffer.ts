@@ -41,6 +41,6 @@ export interface FlightOffer extends PackageOffer {
   type: 'AIR';
   subIndex: null;
   recommendationId: string;
-  /** The outbound and, for a round trip, the return. */
+  /** The outbound comes first and, for a round trip, the return last. */
   bounds: PackageBound[];
 }

@@ -75,8 +75,8 @@ export default Vanto.tplScriptDefinition({
     },
 
     /**
-     * Activates the application if the traveller has entered a new activation code, and otherwise logs the traveller
-     * in. If a required field is empty, shows an error instead.
+     * Logs the traveller in. If the traveller has entered a new activation code, activates the application first. The
+     * login that follows uses the same user id and password. If a required field is empty, shows an error instead.
      */
     onLoginFormSubmit(event: TapEvent): void {
       stop(event);
