@@ -90,7 +90,8 @@ export const search = defineMembers<Controller>()({
   __showSearchLoader({ searchType, tripType, departure, arrival, departureDate }: SearchInput): void {
     const { RoundTrip, OneWay } = this.getResourceSet().res.search.label;
     const route = `${formatPlace(departure)}&nbsp;>&nbsp;${formatPlace(arrival)}`;
-    const date = departureDate.slice(0, 10).split('/').reverse().join('/');
+    // External callers may pass a `Date`, or no date at all.
+    const date = vanto.utils.Date.format(new Date(departureDate ?? ''), 'dd/MM/yyyy');
     const messages = [tripType === 'R' ? RoundTrip : OneWay, date];
     if (trackedSearchTypes[searchType]) messages.unshift(route);
     this.raiseEvent({ name: 'search.loading', messages });

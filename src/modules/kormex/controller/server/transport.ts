@@ -144,11 +144,13 @@ export const transport = defineMembers<Controller>()({
 
   /**
    * Returns a copy of the input for sending. Most actions don't accept an "&", so the first one in each string is
-   * replaced with "and". Strings that must be sent unchanged, such as codes and passwords, keep it.
+   * replaced with "and". Strings that must be sent unchanged, such as codes and passwords, keep it. Dates are sent as
+   * strings in the phone's local time.
    */
   __cleanJsonInput<Value>(value: unknown, keepsTexts = false): Value {
     if (typeof value === 'string') return (keepsTexts ? value : value.replace('&', 'and')) as Value;
     if (Array.isArray(value)) return value.map((entry) => this.__cleanJsonInput(entry ?? null, keepsTexts)) as Value;
+    if (value instanceof Date) return vanto.utils.Date.format(value, 'yyyy/MM/dd HH:mm:ss') as Value;
     if (!value || typeof value !== 'object') return value as Value;
     const entries = Object.entries(value).flatMap(([name, entry]): [string, unknown][] => {
       // Omit the data model's metadata, which contains circular references.

@@ -50,13 +50,14 @@ function getSearchOutcome(): unknown {
   return loadPage.mock.lastCall?.[0] ?? shown?.messages?.[0].code ?? submit.mock.lastCall?.[0];
 }
 
-test('the loader shows the places, the trip type and the date of the search', () => {
-  startSearch();
-  startSearch({ tripType: 'O', departureDate: '2027/02/01 08:00:00' });
-  expect(main.events).toMatchObject([
-    { name: 'search.loading', messages: ['LIL&nbsp;>&nbsp;NCE', 'Round trip', '31/01/2027'] },
-    { name: 'search.loading', messages: ['LIL&nbsp;>&nbsp;NCE', 'One way', '01/02/2027'] },
-  ]);
+test.each([
+  ['R', '2027/01/31 08:00:00', ['Round trip', '31/01/2027']],
+  ['O', new Date(2027, 1, 1, 0, 1), ['One way', '01/02/2027']],
+  ['O', undefined, ['One way', '']],
+  ['O', 'tomorrow', ['One way', '']],
+])('the loader shows a search with the trip type %s and the date %s as %j', (tripType, departureDate, messages) => {
+  startSearch({ tripType, departureDate } as Partial<SearchInput>);
+  expect(main.events).toEqual([{ name: 'search.loading', messages: ['LIL&nbsp;>&nbsp;NCE', ...messages] }]);
 });
 
 // The second column contains the codes of the places found: airports for departure and arrival, then stations for both.

@@ -52,7 +52,8 @@ const submit = (action: string, input: object = {}): void =>
 
 test('sends an action through the phone, stores the new session and enables the back button again', () => {
   main.controller._session = { id: 'first' };
-  submit('summary@checkout', { names: ['A & B & C'], password: 'a&b', deep: { loginName: 'x&y', none: undefined } });
+  const deep = { loginName: 'x&y', none: undefined, date: new Date(2027, 0, 31, 8) };
+  submit('summary@checkout', { names: ['A & B & C'], password: 'a&b', deep });
   expect(post.mock.calls[0].slice(0, 2)).toStrictEqual([
     {
       url: `${location.origin}/server/checkout/summary?`,
@@ -62,7 +63,7 @@ test('sends an action through the phone, stores the new session and enables the 
       language: 'GB',
       octx: 'MOBILE',
     },
-    { names: ['A and B & C'], password: 'a&b', deep: { loginName: 'x&y' } },
+    { names: ['A and B & C'], password: 'a&b', deep: { loginName: 'x&y', date: '2027/01/31 08:00:00' } },
   ]);
   expect(vanto.core.IO.defaultTimeout).toBe(120_000);
   expect(main.wrapper.disableBackButton).toBe(true);
