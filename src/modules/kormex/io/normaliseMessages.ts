@@ -1,6 +1,7 @@
 import type { ProcessedResponse } from '#vanto/modules/ProcessedResponse';
 import { createGeneralErrorMessage } from '../js/shared/ownMessages';
 import { isNonEmptyString, isRecord } from '../js/shared/shapes';
+import { tooManyBags } from '../records/messageCodes';
 
 const hasReadableText = (message: unknown): boolean => isRecord(message) && isNonEmptyString(message.localizedMessage);
 
@@ -13,10 +14,17 @@ function normaliseErrorMessage(message: unknown): unknown {
 
 const hasCodeOrText = (message: unknown): boolean => isRecord(message) && !!(message.code || message.localizedMessage);
 
+/** Returns a warning as a record. The booking site may send only the code `tooManyBags` instead. */
+const readWarning = (warning: unknown): unknown => (warning === tooManyBags ? { code: warning } : warning);
+
+/** Whether a warning has a text, or matters without one because it prevents bags from being added. */
+const isRelevantWarning = (warning: unknown): boolean =>
+  hasReadableText(warning) || (isRecord(warning) && String(warning.code) === tooManyBags);
+
 /**
  * Repairs the error and warning messages of a response, so that they match their types. Errors without a readable text
- * get a general one. Warnings without a readable text are removed, because a warning doesn't mean that the action has
- * failed.
+ * get a general one. Most warnings without a readable text are removed, because a warning doesn't mean that the action
+ * has failed.
  */
 export function normaliseMessages(processedResponse: ProcessedResponse<unknown>): void {
   const { response, errorData } = processedResponse;
@@ -31,5 +39,5 @@ export function normaliseMessages(processedResponse: ProcessedResponse<unknown>)
   for (const name of ['errors', 'fatalErrors'])
     if (name in model)
       model[name] = model[name] ? [model[name]].flat().filter(Boolean).map(normaliseErrorMessage) : null;
-  if (model.warnings != null) model.warnings = [model.warnings].flat().filter(hasReadableText);
+  if (model.warnings != null) model.warnings = [model.warnings].flat().map(readWarning).filter(isRelevantWarning);
 }
