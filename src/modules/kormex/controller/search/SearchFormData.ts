@@ -29,8 +29,12 @@ export interface SearchFormData {
    */
   DepartureTime: string;
   returnTime: string;
-  /** Unused, like `defArrivalDate`: the form calculates its proposed dates each time instead of storing them. */
+  /**
+   * The application itself doesn't set this field. If an external caller has set it, the hotel search uses it when a
+   * date is missing.
+   */
   defDepartureDate: Day;
+  /** Unused: the form calculates its proposed dates each time instead of storing them. */
   defArrivalDate: Day;
   /**
    * Whether a one-way trip was changed to a round trip. The return is then usually proposed for the day after the

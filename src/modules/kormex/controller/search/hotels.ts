@@ -1,4 +1,4 @@
-import type { Day } from '#kormex/js/shared/days';
+import { type Day, dayLength } from '#kormex/js/shared/days';
 import { hotelNotAdded } from '#kormex/records/messageCodes';
 import type { HotelExtras, HotelProperty, HotelResult } from '#kormex/records/tripPlan/HotelResult';
 import type { HotelSearchParams } from '#kormex/records/tripPlan/HotelSearchParams';
@@ -48,7 +48,9 @@ export const hotels = defineMembers<Controller>()({
    */
   getHotelSearchParams(): HotelSearchParams {
     if (!kormex.appCtrl.getIsOutlookContext()) return {};
-    const [from, to] = [this.getDepartureDate(), this.getArrivalDate()];
+    const defaultDay = this.getDefDepartureDate();
+    const from = this.getDepartureDate() ?? defaultDay;
+    const to = this.getArrivalDate() ?? (defaultDay && from && from + dayLength);
     return {
       UI_B_LOCATION_NAME: this.getArrivalLocation()?.cityName || null,
       ...(from && { B_DATE: formatEndOfDay(from) }),
