@@ -2,6 +2,7 @@ import type { FareSelection } from '#kormex/records/fares/BoundInput';
 import type { ClassicSelection } from '#kormex/records/fares/ClassicSelection';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
 import type { NoSelectedFlight, SelectedFlight } from '#kormex/records/fares/SelectedFlight';
+import type { SelectFareRequest } from '#kormex/records/fares/SummaryRequest';
 
 type Price = PlannedFare['price'];
 
@@ -20,6 +21,13 @@ export function getSelectedFares(bounds: FareSelection[]): PlannedFare[] {
  */
 export const createPlannedFares = (bounds: (SelectedFlight | NoSelectedFlight)[], ...prices: Price[]): PlannedFare[] =>
   bounds.flatMap(({ recommendation }, index) => (recommendation ? { recommendation, price: prices[index] } : []));
+
+/**
+ * Returns the bounds of a request with their own prices. The list is empty if the request is for an offer that is a
+ * whole trip.
+ */
+export const getRequestedFares = ({ outbound, inbound }: SelectFareRequest): PlannedFare[] =>
+  [outbound, inbound].flatMap((bound) => (bound && 'recommendation' in bound && bound.recommendation ? bound : []));
 
 /**
  * Returns the fares of an offer for a whole trip. The offer has a single price, which is used for both the outbound and

@@ -18,7 +18,7 @@ import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 import { readRecord } from '../readRecord';
 import type { ActionResponse } from '../server/responses';
-import { createPlannedFares, getOfferFares, getSelectedFares } from './plannedFares';
+import { createPlannedFares, getOfferFares, getRequestedFares, getSelectedFares } from './plannedFares';
 import { readPlan } from './readPlan';
 
 interface Bound {
@@ -159,7 +159,7 @@ export const summary = defineMembers<Controller>()({
     this.selectFare({ ...request, pricingSolutionId: selection.pricingSolutionId as string }, fares);
   },
 
-  selectFare(request: SelectFareRequest, fares: PlannedFare[] = [], close?: () => void): void {
+  selectFare(request: SelectFareRequest, fares = getRequestedFares(request), close?: () => void): void {
     this._submitJsonRequest('selectFare', request, this.__createPlanCallback({ request, fares, close }));
   },
 
@@ -172,7 +172,10 @@ export const summary = defineMembers<Controller>()({
   },
   __submitOneWayFares(pair: OneWayPair, justification?: Justification): void {
     const request = { ...vanto.utils.Json.copy(pair), ...this.__createPlanRequest(justification) };
-    const fares = createPlannedFares(this.__copySelectedBounds(), pair.outbound.price, pair.inbound.price);
+    // The flights of the two fares are only known if the fare details have been opened.
+    const { fareDetails } = this.$publicInterface() as modules.kormex.IKormExModuleCtrl;
+    const bounds = fareDetails ? this.__copySelectedBounds() : [];
+    const fares = createPlannedFares(bounds, pair.outbound.price, pair.inbound.price);
     this._submitJsonRequest('onewayFares', request, this.__createPlanCallback({ request, fares }));
   },
 

@@ -143,6 +143,14 @@ test('sends an alternative fare for the same flights, and closes the fare detail
   expect(loadPage).toHaveBeenLastCalledWith('kormex/summary');
 });
 
+test('an alternative fare that is submitted directly adds the flights of its request to the plan', () => {
+  const [outbound, inbound] = [sentFare('LIL'), sentFare('NCE')];
+  main.wrapper.selectFare({ outbound, inbound, pricingSolutionId: 'P9' } as never);
+  respond({});
+  expect(main.wrapper.getPriceList()).toEqual([outbound, inbound]);
+  expect(main.wrapper.getSelectedBoundsDetails()).toEqual([outbound, inbound]);
+});
+
 test('an alternative fare of a one-way trip adds only one bound to the plan', () => {
   const outBoundData = { ...createFareSelection('LIL'), boundNumber: 0, prIndex: 0 } as never;
   main.wrapper.fareDetails = { outBoundData, inBoundData: {}, moreFares: [] };
@@ -163,6 +171,8 @@ test('sends two one-way fares as a pair, and repeats the request with the reason
     outbound: {},
     inbound: {},
   } as OneWayPair;
+  main.wrapper.bookflowForonewayFares(pair);
+  expect(lastRequest()).toMatchObject(['onewayFares', pair]);
   const tapped = [createFareSelection('LIL'), createFareSelection('NCE')] as never[];
   main.wrapper.fareDetails = { outBoundData: tapped[0], inBoundData: tapped[1], moreFares: [] };
   main.wrapper.bookflowForonewayFares(pair);
