@@ -8,6 +8,7 @@ import { afterLogin } from './controller/account/afterLogin';
 import { login } from './controller/account/login';
 import { session } from './controller/account/session';
 import { traveller } from './controller/account/traveller';
+import { attemptPublicMethods } from './controller/attemptPublicMethods';
 import { booking } from './controller/booking/booking';
 import { codes } from './controller/booking/codes';
 import { core } from './controller/core/core';
@@ -155,16 +156,16 @@ export default Vanto.classDefinition({
     ...offlineTrips,
     ...searchForm,
     ...searchState,
-    ...search,
+    ...attemptPublicMethods(search),
     ...placeFiles,
-    ...offers,
+    ...attemptPublicMethods(offers),
     ...listView,
     ...summaryState,
-    ...summary,
-    ...fareQuestions,
-    ...tripPlan,
+    ...attemptPublicMethods(summary),
+    ...attemptPublicMethods(fareQuestions),
+    ...attemptPublicMethods(tripPlan),
     ...uncertainChange,
-    ...bags,
+    ...attemptPublicMethods(bags),
     ...hotels,
     ...subModuleEvents,
     ...booking,

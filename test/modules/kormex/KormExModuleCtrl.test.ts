@@ -2,6 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { PageId } from '#kormex/cfg/PageId';
 import type { FareGroup } from '#kormex/records/search/FareGroup';
 import { createLocation } from '#site/records/location';
+import { takeRecordedErrors } from '#test/errors';
 import { createMainController, startMainController } from './mainController';
 
 let main: ReturnType<typeof createMainController>;
@@ -46,6 +47,14 @@ test('external event managers receive events, and the pages receive them even if
   expect(heard).toEqual(['mainRefresh']);
   expect(main.events).toEqual([{ name: 'mainRefresh' }]);
   expect(openHotel).toHaveBeenCalledExactlyOnceWith({ type: 'hotel', hotel: 1, room: 2 });
+});
+
+test('a search or a change of the trip plan that fails because of its input is logged, and its caller continues', () => {
+  const methods = ['initSearch', 'search', 'summary', 'fareFamilyDescription', 'deleteElement', 'addTripPlan'] as const;
+  for (const method of methods) main.wrapper[method](undefined as never);
+  expect(takeRecordedErrors()).toEqual(
+    methods.map((method) => `KormExModuleCtrl::An error occured in ${method} function`),
+  );
 });
 
 test('the last five places selected for each kind of search are stored, without duplicates', () => {
