@@ -265,10 +265,14 @@ export default Vanto.classDefinition({
       }
     },
 
-    /** Returns the given page or, if the traveller has to log in first, the login page. */
+    /**
+     * Returns the given page or, if the traveller has to log in first, the login page. Until the first page layout is
+     * created, every page is allowed.
+     */
     getAllowedPage(pageId: PageId): PageId {
       if (pageId === 'kormex/login') return this.loginPage;
-      const isAllowed = pageId === 'kormex/settings' || this._controller?.getUser()?.logged === true;
+      const isAllowed =
+        pageId === 'kormex/settings' || !this._controller || this._controller.getUser()?.logged === true;
       return isAllowed ? pageId : this.loginPage;
     },
 
