@@ -1,5 +1,6 @@
 import { getTextFolderForLocale } from '#plugins/phoneTexts';
 import type { IORequest } from '#vanto/core/IORequest';
+import type { RequestObject } from '#vanto/modules/RequestObject';
 import { getDaysSinceDemoDay, moveDates } from './demoDates';
 
 /** The fields of the application controller that select which product the demo shows. */
@@ -28,7 +29,7 @@ const packagedResponses: Record<string, PackagedResponse[] | undefined> = {
   initSearch: [{ file: 'initSearch', delay: 100 }],
   initAirportsForMixedSearch: [{ file: 'initAirportsForMixedSearch', delay: 100 }],
   search: [{ file: 'searchOutbound', delay: 1000 }],
-  'searchPackageShopper@packageshopper': [{ file: 'packageshopper', delay: 100 }],
+  searchPackageShopper: [{ file: 'packageshopper', delay: 100 }],
   searchInbound: [{ file: 'searchInbound', delay: 500 }],
   summary: [
     ...createProductResponses(200, {
@@ -68,7 +69,7 @@ const packagedResponses: Record<string, PackagedResponse[] | undefined> = {
   ],
   getPnrsList: [{ file: 'getPnrsList', delay: 500 }],
   'summary@checkout': [{ file: 'hotelSummary' }],
-  'bookPackageShopper@packageshopper': [{ file: 'confirmationPackageShopper' }],
+  bookPackageShopper: [{ file: 'confirmationPackageShopper' }],
   'init@outlook': [{ file: 'initOutlookMock', delay: 200 }],
 };
 
@@ -77,6 +78,12 @@ const packagedResponses: Record<string, PackagedResponse[] | undefined> = {
  * isn't sent to the booking site, because the site doesn't know the demo's traveller.
  */
 const defaultResponse: PackagedResponse = { file: 'done' };
+
+/** Returns the key of an action in `packagedResponses`. A request can name the module separately from the action. */
+const getResponseKey = ({ actionName = '', moduleName }: Partial<RequestObject>): string =>
+  actionName === 'init' && moduleName === 'modules.outlook'
+    ? 'init@outlook'
+    : actionName.replace('@packageshopper', '');
 
 const folder = 'modules/kormex/mocks/';
 
@@ -94,9 +101,8 @@ export default Vanto.classDefinition({
   $prototype: {
     onRequest(request: IORequest): void {
       if (request.sender?.classpath !== 'vanto.modules.RequestMgr') return;
-      const { actionName = '' } = request.sender.requestObject ?? {};
-      const { file, delay } =
-        packagedResponses[actionName]?.find(({ product }) => !product || kormex.appCtrl[product]) ?? defaultResponse;
+      const responses = packagedResponses[getResponseKey(request.sender.requestObject ?? {})];
+      const { file, delay } = responses?.find(({ product }) => !product || kormex.appCtrl[product]) ?? defaultResponse;
       if (delay) request.delay = delay;
       this.redirectToFile(request, `${folder}${file}.xml`, true);
     },

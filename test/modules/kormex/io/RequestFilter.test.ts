@@ -18,16 +18,20 @@ function filter(sender: object | undefined, flags: string[] = []): string {
   return `${request.method} ${request.url.replace(/.*modules\/kormex\/mocks\//, '')} ${request.delay}`;
 }
 
-test.each<[actionName: string, flags: string[], outcome: string]>([
+test.each<[actionName: string, flags: string[], outcome: string, moduleName?: string]>([
   ['search', [], 'GET searchOutbound.xml 1000'],
   ['init@outlook', [], 'GET initOutlookMock.xml 200'],
+  ['init', [], 'GET initOutlookMock.xml 200', 'modules.outlook'],
+  ['init', [], 'GET done.xml 0', 'modules.kormex'],
+  ['searchPackageShopper@packageshopper', [], 'GET packageshopper.xml 100'],
+  ['bookPackageShopper', [], 'GET confirmationPackageShopper.xml 0'],
   ['ignoreTripPlan', [], 'GET done.xml 0'],
   ['summary', ['mockRail', 'mockAir'], 'GET summaryAir.xml 200'],
   ['summary', [], 'GET done.xml 0'],
   ['retrieve', [], 'GET retrieve.xml 500'],
   ['tripFinish', ['mockHotel'], 'GET tripFinishHotel.xml 0'],
-])('the action "%s" with the flags %j leads to "%s"', (actionName, flags, outcome) => {
-  const sender = { classpath: 'vanto.modules.RequestMgr', requestObject: { actionName } };
+])('the action "%s" with the flags %j leads to "%s"', (actionName, flags, outcome, moduleName) => {
+  const sender = { classpath: 'vanto.modules.RequestMgr', requestObject: { actionName, moduleName } };
   expect(filter(sender, flags)).toBe(outcome);
 });
 
