@@ -3,6 +3,7 @@ import type { Scroller, ScrollStart } from '#types/phone';
 import { defineMembers } from '#vanto/global/defineMembers';
 import { findAll, isShown } from '../access/elements';
 import { setPullStripBusy } from '../page/pullStrip';
+import { attempt } from '../shared/attempt';
 import type { Application } from './Application';
 
 /** A page script that has a scroll area. */
@@ -54,6 +55,7 @@ export const scrollAreas = defineMembers<Application>()({
     const isCombined = scope.id === 'classicSearch';
     const create = (): void => {
       if (!scope.isCreatingIscroll) return;
+      scope.isCreatingIscroll = false;
       scope.myScroll = new TouchScroller(wrapperId, {
         beforeStart: preventTouchDefault,
         move() {
@@ -69,20 +71,20 @@ export const scrollAreas = defineMembers<Application>()({
           }
         },
       });
-      scope.isCreatingIscroll = false;
       callback?.();
     };
     scope.isCreatingIscroll = true;
     // If an earlier creation was cancelled, its timer may still be running, so stop it.
     clearTimeout(scope.creationTimer);
-    scope.creationTimer = window.setTimeout(create, creationDelay);
+    scope.creationTimer = window.setTimeout(() => attempt('AppCtrl', 'createIscroll', create), creationDelay);
   },
 
   destroyIscroll(scope: ScrollOwner): void {
     if (this.bIsOutlookContext) return;
+    const { myScroll } = scope;
     scope.isCreatingIscroll = false;
-    scope.myScroll?.destroy();
     scope.myScroll = null;
+    attempt('AppCtrl', 'destroyIscroll', () => myScroll?.destroy());
   },
 
   isIscrollrequired(_wrapperId: string): boolean {
@@ -116,6 +118,7 @@ export const scrollAreas = defineMembers<Application>()({
   handleDocumentListeners(): void {
     const onScroll = ({ target }: Event): void => {
       if (!(target instanceof Element) || target.id !== 'mainTable') return;
+      if (this._controller?.getCurrentLayout() !== 'kormex/classicsearch') return;
       const position = target.scrollTop;
       if (position !== this.last_scroll || position <= 15) scrollToTop(position > 15 && position < this.last_scroll);
       this.last_scroll = position;
