@@ -104,7 +104,7 @@ const showcases: Record<string, Showcase | undefined> = {
 export default Vanto.tplScriptDefinition({
   $classpath: 'modules.core.ui.card.AccordionCardScript',
   $fields: {} as {
-    data: TemplateScope<'modules.kormex.templates.cards.ExpendableCardLayout'>['data'] & { title: string };
+    data: TemplateScope<'modules.kormex.templates.cards.ExpendableCardLayout'>['data'] & { title?: string };
   },
   $prototype: {
     /**
@@ -114,7 +114,7 @@ export default Vanto.tplScriptDefinition({
     statementParts: { start: '{@html:Template{', data: 'data: {', dataEnd: '}', end: '}/}' },
 
     createSamples(): Sample[] {
-      const { title } = this.data;
+      const { title = '' } = this.data;
       const showcase = showcases[title.replace('StopOverOutlook', 'StopOver')];
       if (!showcase) return [];
       const isEmbedded = title.startsWith('Location') && kormex.appCtrl.getIsOutlookContext();

@@ -24,11 +24,11 @@
   {var action = getLeftButtonAction(headerButton)/}
   {var isMenuPage = headerButton == "menu"/}
   {if action == "showAppMenu"}
-    <div class="headerMenuButton ${isMenuPage ? "headerMenuButtonBiggerPadding" : ""}" aria-label="${moduleRes.res.home.label.Menu|escapeforhtml}" {call common.chooseTouchAction(action, this)/}>
+    <div class="headerMenuButton ${isMenuPage ? "headerMenuButtonBiggerPadding" : ""}" aria-label="${moduleRes.res.home?.label.Menu|escapeforhtml}" {call common.chooseTouchAction(action, this)/}>
       {call svgResources.ico_menu("large")/}
     </div>
   {elseif action/}
-    <div class="headerMenuButton" aria-label="${moduleRes.res.access.label.Back|escapeforhtml}" {call common.chooseTouchAction(action, this)/}>
+    <div class="headerMenuButton" aria-label="${moduleRes.res.access?.label.Back|escapeforhtml}" {call common.chooseTouchAction(action, this)/}>
       {call svgResources.ico_back("large")/}
     </div>
   {/if}
@@ -56,11 +56,11 @@
 
 {macro callRightIconSection()}
   {if moduleCtrl.getCurrentLayout() == "kormex/privacy"}
-    <div class="right iconXSmall privacyCloseButton" aria-label="${moduleRes.res.access.label.Close|escapeforhtml}" {call common.chooseTouchAction("navigateToPrevious", this)/}>
+    <div class="right iconXSmall privacyCloseButton" aria-label="${moduleRes.res.access?.label.Close|escapeforhtml}" {call common.chooseTouchAction("navigateToPrevious", this)/}>
       {call svgResources.ico_delete("normal")/}
     </div>
   {elseif isIconRequired() || (moduleCtrl.getIsRebooking() && isDisplayed())/}
-    <div class="headerRightButton" aria-label="${moduleRes.res.access.label.MoreOptions|escapeforhtml}" {call common.chooseTouchAction("callRightButtonAction", this)/}>
+    <div class="headerRightButton" aria-label="${moduleRes.res.access?.label.MoreOptions|escapeforhtml}" {call common.chooseTouchAction("callRightButtonAction", this)/}>
       {call buttonIconSection()/}
     </div>
   {/if}

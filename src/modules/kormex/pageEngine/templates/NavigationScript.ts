@@ -1,5 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { getTitleResourceKey } from '#kormex/cfg/pageRows';
+import { getPageTraits } from '#kormex/cfg/pageTraits';
 import { getSearchedPlaces } from '#kormex/js/fares/searchedPlaces';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -81,13 +82,13 @@ export default Vanto.tplScriptDefinition({
 
     isIconRequired(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
-      return !!kormex.appCtrl.getPageTraits(page).hasOffers || page === 'kormex/webBookingDetails';
+      return !!getPageTraits(page).hasOffers || page === 'kormex/webBookingDetails';
     },
 
     /** Whether the page has a button for more options while a trip is being changed. */
     isDisplayed(): boolean {
       const page = this.moduleCtrl.getCurrentLayout();
-      if (!kormex.appCtrl.getPageTraits(page).hasOffers && !pagesWithChangeOptions.includes(page)) return false;
+      if (!getPageTraits(page).hasOffers && !pagesWithChangeOptions.includes(page)) return false;
       if (page === 'kormex/hotel/rateDetails') return !this.moduleCtrl.getPurcConditionFromSummary();
       if (page !== 'kormex/justification' && page !== 'kormex/hotel/single') return true;
       return !(this.moduleCtrl.getSummaryToPnr() && kormex.appCtrl.firstClickFromPnr);
@@ -97,7 +98,7 @@ export default Vanto.tplScriptDefinition({
     configureRightButton(icon?: unknown, _action?: unknown, scope?: object | null): void {
       const page = this.moduleCtrl.getCurrentLayout();
       const isChanging = this.moduleCtrl.getIsRebooking() && this.isDisplayed();
-      const isFlightList = kormex.appCtrl.getPageTraits(page).hasOffers && page !== 'kormex/hotel/multi';
+      const isFlightList = getPageTraits(page).hasOffers && page !== 'kormex/hotel/multi';
       if (isFlightList || (isChanging && page === 'kormex/justification')) {
         vanto.utils.Json.setValue(this.rightButtonData, 'icon', icon);
       }

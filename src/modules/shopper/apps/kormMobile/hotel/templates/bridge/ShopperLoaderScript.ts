@@ -53,7 +53,7 @@ export default Vanto.tplScriptDefinition({
       const version = moduleCtrl.getProjectVersion();
       const staticFolder = `${moduleCtrl.getBaseURL()}modules/shopper/pkg-korm-mobile${version}`;
       host = { moduleCtrl, svg, staticFolder };
-      if (moduleCtrl.getPageEngineMode() === 'hash') globalThis.customHspUseHash = true;
+      if (moduleCtrl.getPageEngineMode?.() === 'hash') globalThis.customHspUseHash = true;
       if (state === 'loaded') this.loadShopper();
       if (state !== 'unset') return;
       state = 'loading';
