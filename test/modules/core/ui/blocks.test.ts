@@ -134,7 +134,7 @@ const leg = {
 const label = { scheduleDeparture: 'Scheduled', estimatedDeparture: 'Estimated' };
 
 test('a flight row shows the times and places, and any changes to them', async () => {
-  const plain = await showBlock('common.LocationTimeStopOver', { ...leg, stops: 1, status: '' });
+  const plain = await showBlock('common.LocationTimeStopOver', { ...leg, stops: 1, daysDiff: '1', status: '' });
   expect(textsOf(plain, '.time, .locationDisplay')).toEqual([
     '13:15',
     'Paris/ Orly, Paris',
@@ -233,7 +233,7 @@ test('in a mail client, flight rows have another format', async () => {
     ['5h51d', '5h51d'],
     ['45', ''],
   ]) {
-    const div = await showBlock('common.LocationTimeStopOverOutlook', { ...leg, duration });
+    const div = await showBlock('common.LocationTimeStopOverOutlook', { ...leg, duration, daysDiff: '1' });
     expect(textsOf(div, '.timeChange')).toEqual([expected]);
     expect(textsOf(div, '.airportname, .timeOut')).toEqual([
       '13:15',
@@ -242,7 +242,7 @@ test('in a mail client, flight rows have another format', async () => {
       'Gatwick, London, GB',
     ]);
   }
-  const night = await showBlock('common.LocationTimeStopOverOutlook', { ...leg, daysDiff: '1' });
+  const night = await showBlock('common.LocationTimeStopOverOutlook', { ...leg, duration: '', daysDiff: '1' });
   expect(textsOf(night, '.timeChange')).toEqual(['+1 day(s)']);
   expect(takeErrors()).toEqual([]);
 });

@@ -11,6 +11,7 @@
 {var availLabel = moduleRes.res.availabilities.label/}
 
 {macro main()}
+  {var isSummary = kormex.appCtrl._controller?.getCurrentLayout() == "kormex/summary"/}
   {var changes = isStatusAvailable(data.status) ? data.status.changes : {}/}
   <div class="stopOver">
     {call place(data.location1, data.terminal1, changes.departureTerminal)/}
@@ -18,9 +19,9 @@
       {call svgResources.ico_stops_empty("small")/}
       <div class="stopLabel">${data.stops|default:""|escapeforhtml}</div>
       <div class="timeChange">
-        {if data.daysDiff}
+        {if data.daysDiff && (isSummary || !data.difference)}
           ${formatDayDifference(Number(data.daysDiff), availLabel.DaysMore)|escapeforhtml}
-        {else/}
+        {elseif !isSummary/}
           ${_formatDifference(data.difference)|default:""|escapeforhtml}
         {/if}
       </div>

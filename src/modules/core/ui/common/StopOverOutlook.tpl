@@ -18,7 +18,7 @@
       {call svgResources.ico_stops_empty("small")/}
       <div class="stopLabel">${data.stops|default:""|escapeforhtml}</div>
       <div class="timeChange" {if data.stops}style="top:-0.7em;"{/if}>
-        {if data.daysDiff}
+        {if data.daysDiff && !data.difference}
           ${formatDayDifference(Number(data.daysDiff), moduleRes.res.availabilities.label.DaysMore)|escapeforhtml}
         {else/}
           ${_formatDifference(data.difference)|escapeforhtml}
