@@ -7,7 +7,7 @@ import { countDays } from './countDays';
  * pattern, such as "+{0} day(s)".
  */
 export const formatDayDifference = (days: number, text: string): string =>
-  days ? text.replace('+{0}', days > 0 ? `+${days}` : String(days)).replaceAll(' ', '\u00a0') : '';
+  days ? text.replace('{0}', String(days)).replace('+-', '-').replaceAll(' ', '\u00a0') : '';
 
 /** Formats the number of days between the departure and the arrival of a flight or train in the search results. */
 export const formatArrivalDayDifference = (
