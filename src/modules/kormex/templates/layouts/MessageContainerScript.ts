@@ -111,13 +111,15 @@ export default Vanto.tplScriptDefinition({
         this.data.extraData = pendingCallback ? { errorCallback } : extraData;
       }
       if (!name.includes('success.display')) return;
-      const shownMessages = this.data.messages;
-      this.$wait(successDuration, () => {
+      const { data: sharedData } = this;
+      const shownMessages = sharedData.messages;
+      // biome-ignore lint/style/noRestrictedGlobals: the dialog stays open when the page changes, so the timer must go on
+      setTimeout(() => {
         // Leave the dialog open if other messages have been added since.
-        if (this.data.messages !== shownMessages) return;
-        this.data.messages = [];
-        this._closeErrorDialog();
-      });
+        if (sharedData.messages !== shownMessages) return;
+        sharedData.messages = [];
+        vanto.utils.Json.setValue(sharedData, 'errorDialogOpen', false);
+      }, successDuration);
     },
     /**
      * Opens the message dialog. Messages that the traveller hasn't closed yet are kept, and a text that is already

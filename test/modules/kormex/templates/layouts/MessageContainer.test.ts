@@ -113,9 +113,11 @@ test('closing a message on the next page does not open the page that it would ha
   expect(load).not.toHaveBeenCalled();
 });
 
-test('a success message closes by itself, unless another message has been added', () => {
+test('a success message closes by itself, also on the next page, unless another message has been added', async () => {
   vi.useFakeTimers();
   raise('success.display', { messages: [message('sent', 'I')] });
+  container.context.$dispose();
+  await showContainer();
   vi.advanceTimersByTime(9999);
   expect(shownTexts()).toEqual(['Sent']);
   vi.advanceTimersByTime(1);
