@@ -66,8 +66,7 @@ export const iconLibrary = defineMembers<Library>()({
 
   /** Writes an empty icon of the given size. */
   macro_newSvg(size?: string): void {
-    this.macro_setEnv(this.getWidth(size), this.getHeight(size));
-    this._writeSvgOrCanvas(this.header + footer, 'newSvgId', this.getWidth(size), this.getHeight(size));
+    this._writeIcon('newSvgId', { drawing: '' }, this.getWidth(size), this.getHeight(size));
   },
 
   _writeIcon(name: string, { drawing, root }: Icon, width?: number, height?: number, argument?: unknown): void {
