@@ -29,7 +29,7 @@
     {/if}
   </header>
   <div id="leftMenuActions" class="leftMenu">
-    <div>
+    <div class="leftMenuContent">
       {foreach entry inArray entries}{call line(entry)/}{/foreach}
     </div>
   </div>
@@ -40,7 +40,7 @@
   <div class="${entry.isSelected ? "selected" : ""}">
     <div {if entry.id}id="${entry.id|escapeforhtml}"{/if} class="leftMenuActionLine" {if entry.isSelected}aria-current="page"{/if} {call common.chooseTouchAction(entry.action, this, entry.args)/}>
       <span class="leftMenuIcon ${isPrivacy ? "privacyIcon" : ""}">{call icon(entry.icon)/}</span>
-      <span class="leftMenuContent leftMenuIconLabel ${entry.counter ? "counted" : ""}">${entry.label|escapeforhtml}</span>
+      <span class="leftMenuIconLabel ${entry.counter ? "counted" : ""}">${entry.label|escapeforhtml}</span>
       {if entry.counter}{call counter(entry.counter)/}{/if}
     </div>
   </div>

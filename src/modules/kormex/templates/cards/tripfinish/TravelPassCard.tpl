@@ -2,7 +2,11 @@
   $classpath: "modules.kormex.templates.cards.tripfinish.TravelPassCard",
   $extends: "modules.kormex.templates.cards.ExpendableCardLayout",
   $hasScript: true,
-  $css: ["modules.kormex.templates.css.FieldRowsStyle", "modules.kormex.templates.css.cards.TravelPassCardStyle"],
+  $css: [
+    "modules.kormex.templates.css.ExpendableCardLayoutStyle",
+    "modules.kormex.templates.css.FieldRowsStyle",
+    "modules.kormex.templates.css.cards.TravelPassCardStyle"
+  ],
   $templates: ["modules.core.ui.common.OnOffSwitch"],
   $macrolibs: {
     common: "modules.kormex.templates.lib.Common",
