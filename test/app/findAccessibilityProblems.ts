@@ -2,7 +2,13 @@ import axe from 'axe-core';
 import type { Page } from 'playwright-core';
 
 /** Text colours of the theme with too little contrast, each with its background. They aren't reported. */
-const themeColours = ['#767676 on #e8ebf2', '#767676 on #eef1f6', '#777777 on #ffffff', '#dddddd on #ffffff'];
+const themeColours = [
+  '#767676 on #e8ebf2',
+  '#767676 on #eef1f6',
+  '#777777 on #e8ebf0',
+  '#777777 on #ffffff',
+  '#dddddd on #ffffff',
+];
 
 const options: axe.RunOptions = {
   // Don't check frames, because they contain pages of other websites.
