@@ -81,8 +81,18 @@ export default Vanto.classDefinition({
       }
       const { model = {}, errors } = readResponse(response);
       const plan = parse(model);
-      const localizedMessage = errors.length > 0 ? null : findPlanError(plan, hotel);
-      if (localizedMessage) errors.push({ code: hotelNotAdded, localizedMessage, type: 'E' });
+      // If there is no plan, the booking site's own errors explain why. A plan without the hotel is reported in addition
+      // to them, because the main controller then prepares the booking site for another room.
+      const localizedMessage = plan.json || errors.length === 0 ? findPlanError(plan, hotel) : null;
+      if (localizedMessage)
+        errors.push({
+          code: hotelNotAdded,
+          fieldRef: null,
+          fieldRefs: [],
+          localizedMessage,
+          subMessages: [],
+          type: 'E',
+        });
       this.__raiseResponseEvent({ response: { model: { ...plan, errors } } });
     },
     __raiseResponseEvent(response: ActionResponse<TripPlan>): void {

@@ -68,9 +68,10 @@ test.each([
 });
 
 test.each([
-  ['a new trip plan', false, 1],
-  ['a trip plan with a hotel', true, 3],
-])('after a room could not be added to %s, another one can be selected', async (_what, isAddition, count) => {
+  ['could not be added to a new trip plan', false, [], 1],
+  ['could not be added to a trip plan with a hotel', true, [], 3],
+  ['is sold out', false, [refusal], 1],
+])('after a room %s, another one can be selected', async (_what, isAddition, errors, count) => {
   const room = await findRoom(true);
   if (isAddition) {
     await selectRoom(room);
@@ -79,11 +80,12 @@ test.each([
   }
   const receive = screen.controller.__onServerResponse.bind(screen.controller);
   vi.spyOn(screen.controller, '__onServerResponse').mockImplementationOnce((request, answer) => {
-    Object.assign(answer.response?.model ?? {}, { json: '{"HOTEL":[]}' });
+    Object.assign(answer.response?.model ?? {}, { json: '{"HOTEL":[]}', errors });
     receive(request, answer);
   });
   await selectRoom({ ...room, room: 1 });
-  expect(screen.events.at(-1)).toMatchObject({ name: 'error.display', messages: [{ localizedMessage: notAdded }] });
+  const messages = [...errors, { localizedMessage: notAdded }];
+  expect(screen.events.at(-1)).toMatchObject({ name: 'error.display', messages });
   await selectRoom(room);
   expect(screen.opened.at(-1)).toBe('kormex/summary');
   // The booking site has added the room after all, which the plan now shows.
