@@ -279,7 +279,7 @@ export const session = defineMembers<Controller>()({
   },
   __returnToLoginPage(): void {
     const { appCtrl } = kormex;
-    if (this.getCurrentLayout() === appCtrl.loginPage) {
+    if (appCtrl.pageEngine?.currentPageId === appCtrl.loginPage) {
       this.raiseEvent({ name: 'logout.loaded' });
       return;
     }

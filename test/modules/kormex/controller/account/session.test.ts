@@ -186,6 +186,19 @@ test('a logout clears the session even if the request fails, and then calls the 
   expect(next).toHaveBeenCalledOnce();
 });
 
+test('a logout without a callback opens the login page, unless it is already open', () => {
+  const logOut = (): void => {
+    main.controller.data.user = { userId: 'ANNA' } as never;
+    main.wrapper.logout();
+    main.controller.$callback(submit.mock.lastCall?.[2], {});
+  };
+  logOut();
+  expect(loadPage).toHaveBeenCalledExactlyOnceWith('kormex/login');
+  showPage('kormex/login');
+  logOut();
+  expect(loadPage).toHaveBeenCalledOnce();
+});
+
 test('leaving demo mode keeps the activation, also in a mail client, and resetting the application clears it', () => {
   const postData = vi.fn();
   Object.assign(main.controller, {
