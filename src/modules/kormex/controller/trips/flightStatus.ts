@@ -147,6 +147,12 @@ export const flightStatus = defineMembers<Controller>()({
     }
     const trips = model.filter(({ errors }) => !errors?.length);
     this.setFsePnr(trips);
+    if (!this.__isFlightStatusEnabled()) {
+      this.__endFlightStatusLoading();
+      return;
+    }
+    // If no trip could be read, there is no status to request.
+    if (trips.length === 0) this.setFseAvailable(false);
     const finalFseSegs = this.__findFlightsWithin36Hours(trips.map(getFlightsOfTrip));
     const page = this.getCurrentLayout();
     if (page === 'kormex/search') {
@@ -162,8 +168,8 @@ export const flightStatus = defineMembers<Controller>()({
     this.setFsePnr(null);
   },
 
-  requestInputForFse({ finalFseSegs = [] }: { finalFseSegs?: FlightsOfTrip[] } = {}): void {
-    if (finalFseSegs.length === 0) {
+  requestInputForFse({ finalFseSegs }: { finalFseSegs?: FlightsOfTrip[] | null } = {}): void {
+    if (!finalFseSegs?.length) {
       this.__finishFlightStatusRequest();
       return;
     }
@@ -185,7 +191,7 @@ export const flightStatus = defineMembers<Controller>()({
     const knownStatuses = this.getFseData();
     this.setFseData(knownStatuses ? merge(knownStatuses, latestStatuses) : latestStatuses);
     if (flightPages.includes(this.getCurrentLayout())) this.__showFlightChangesInOpenTrip();
-    else this.__showFlightChangesInTripList();
+    else if (this.getPnrsList()?.length) this.__showFlightChangesInTripList();
     this.__finishFlightStatusRequest();
   },
 
@@ -210,6 +216,7 @@ export const flightStatus = defineMembers<Controller>()({
     const changed = statuses.filter(hasChanges);
     for (const trip of trips) {
       const tripChanges = changed.filter(({ pnrRec }) => pnrRec === trip.recordLocator);
+      if (tripChanges.length === 0 && !trip.displayFlightStatInfo) continue;
       trip.displayFlightStatInfo = tripChanges.length > 0;
       trip.changes = tripChanges.length > 0 ? tripChanges.map(({ changes }) => changes ?? []) : null;
     }

@@ -132,6 +132,19 @@ test.each([
   ],
   ['the response is not a list', () => setTripList(createListEntry('SOON', 5)), () => respond({})],
   [
+    'no trip could be read',
+    () => setTripList(createListEntry('SOON', 5)),
+    () => respond([{ ...createTrip('SOON', 5), errors: [{ code: '1' }] }]),
+  ],
+  [
+    'the booking site has no flight status',
+    () => setTripList(createListEntry('SOON', 5)),
+    () => {
+      sessionStorage.setObject('siteParameters', { SITE_MOB_ENABLE_FSE: false });
+      respond([createTrip('SOON', 5)]);
+    },
+  ],
+  [
     'the session has timed out',
     () => setTripList(createListEntry('SOON', 5)),
     () => main.controller.$callback(submit.mock.lastCall?.[2], { noResponseReason: 'session' }),
