@@ -105,6 +105,11 @@ export const trips = defineMembers<Controller>()({
       // If the device is offline, continue without a response: the page then shows the trips stored on the device.
       if (!model && response.noResponseReason !== 'offline') return;
       kormex.appCtrl.setFlowType(category);
+      // Any other category, such as the past trips, has no page of its own. Only hide the loader.
+      if (!page) {
+        this.raiseEvent({ name: 'pnrsList.loaded' });
+        return;
+      }
       if (model) this.__storeTripList(category, model.pnrsList ?? []);
       if (category === 'PLANNED' && this.getIsRebooking()) this.deleteTripPlan(true);
       this.__openTripListPage(page);
@@ -176,7 +181,9 @@ export const trips = defineMembers<Controller>()({
       currentPNR: trip,
       tripRight: this.__determineTripRight(trip, input),
       ApproverExpDate:
-        pattern && approvalDeadline ? formatDate(new Date(approvalDeadline.date), 'EEE, dd MMM yyy', true) : null,
+        pattern && approvalDeadline && this.getUser()?.approver
+          ? formatDate(new Date(approvalDeadline.date), 'EEE, dd MMM yyy', true)
+          : null,
       Departure: arrLocation,
       Arrival: depLocation === arrLocation ? null : depLocation,
       // Discard the offline copy of a trip that was opened earlier.
