@@ -40,8 +40,13 @@ export const tracking = defineMembers<Controller>()({
     // In demo mode, nothing may be sent to the booking site.
     if (appCtrl.doNotTrack || appCtrl.isDemoMode()) return;
     // Read these values now, as the traveller may log out before the event is sent.
-    record.category = appCtrl.getTrackingCategory();
-    record.label = vanto.modules.RequestMgr.getParam('SITE') ?? '';
+    try {
+      record.category = appCtrl.getTrackingCategory();
+      record.label = vanto.modules.RequestMgr.getParam('SITE') ?? '';
+    } catch (error) {
+      appCtrl.logWarning('tracking failed', error);
+      return;
+    }
     runWhenIdle(() => {
       try {
         this.data.trackingBaseUrl ??= this.__getTrackingBaseUrl();

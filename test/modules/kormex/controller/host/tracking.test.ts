@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, type Mock, test, vi } from 'vitest';
 import { createMainController, startMainController } from '#test/modules/kormex/mainController';
 import type { TrackingRequest } from '#types/phone';
 
@@ -35,9 +35,14 @@ test.each([
   expect(get).not.toHaveBeenCalled();
 });
 
-test('an exception in the tracking request is ignored', () => {
-  get.mockImplementationOnce(() => {
+test.each([
+  ['while the request is sent', () => get],
+  ['while the site code is read', () => vi.spyOn(vanto.modules.RequestMgr, 'getParam')],
+])('an exception %s is only logged', (_moment, getMock) => {
+  const logWarning = vi.spyOn(kormex.appCtrl, 'logWarning');
+  (getMock() as Mock).mockImplementationOnce(() => {
     throw new Error('no network');
   });
-  expect(() => main.wrapper.tracePageView(record())).not.toThrow();
+  main.wrapper.tracePageView(record());
+  expect(logWarning).toHaveBeenCalledExactlyOnceWith('tracking failed', expect.any(Error));
 });
