@@ -358,6 +358,14 @@ describe('a trip without a hotel', () => {
     ]);
   });
 
+  test('is booked without a question about the hotel if the caller skips it', () => {
+    responses.checkoutWebfare = {};
+    const { bookingCtrl } = screen.wrapper;
+    bookingCtrl.checkoutWebBookingDetails(form(), true);
+    bookingCtrl.checkout(form(), true);
+    expect(listActions().slice(1)).toEqual(['checkoutWebfare', 'checkout']);
+  });
+
   test.each([
     ['an error', { errors: [{ code: '1', localizedMessage: 'Sold out' }] }, 'Sold out'],
     ['a warning', { warnings: [{ code: '1', localizedMessage: 'Not yet' }] }, 'Not yet'],

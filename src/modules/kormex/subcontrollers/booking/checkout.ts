@@ -42,7 +42,8 @@ interface PlannedTrip {
 
 /** Books the trip. The traveller may first have to give a reason for not booking a hotel, or accept a card fee. */
 export const checkout = defineMembers<Booking>()({
-  checkout(input: CheckoutInput): void {
+  /** If `skipsHotelReason` is true, doesn't ask why the trip has no hotel. */
+  checkout(input: CheckoutInput, skipsHotelReason = false): void {
     if (this.__showConfirmationIfBooked()) return;
     const request =
       'isLowCostSubmit' in input ? this.data.webfareCheckout : createCheckoutRequest(input, input.hotelListMOP);
@@ -52,7 +53,7 @@ export const checkout = defineMembers<Booking>()({
     }
     this.raiseEvent({ name: 'inSubtemplate.loading', messages: [this.getResourceSet().res.loader.label.confirmation] });
     this.__addJustificationAndPageTicket(request);
-    if (this.isHotelJustificationRequired()) {
+    if (!skipsHotelReason && this.isHotelJustificationRequired()) {
       this.__requestNoHotelReasons(request);
       return;
     }

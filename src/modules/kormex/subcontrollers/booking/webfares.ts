@@ -9,12 +9,13 @@ import { createCheckoutRequest } from './createCheckoutRequest';
 
 /** Requests the final prices of low-cost flights, which the traveller then accepts on a separate page. */
 export const webfares = defineMembers<Booking>()({
-  checkoutWebBookingDetails(input: ConfirmedCheckOut | CheckoutRequest): void {
+  /** If `skipsHotelReason` is true, doesn't ask why the trip has no hotel. */
+  checkoutWebBookingDetails(input: ConfirmedCheckOut | CheckoutRequest, skipsHotelReason = false): void {
     if (this.__showConfirmationIfBooked()) return;
     const request = createCheckoutRequest(input);
     this.raiseEvent({ name: 'inSubtemplate.loading' });
     this.__addJustificationAndPageTicket(request);
-    if (this.isHotelJustificationRequired()) {
+    if (!skipsHotelReason && this.isHotelJustificationRequired()) {
       this.__requestNoHotelReasons(request);
       return;
     }
