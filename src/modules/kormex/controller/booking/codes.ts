@@ -38,7 +38,8 @@ export const codes = defineMembers<Controller>()({
   /** Shows the activity codes of a project, unless the traveller has selected another project in the meantime. */
   __showActivityCodes(response: ResponseTo<'getActivityCodes'>, projectLabel: string): void {
     const model = this.__handleResponse(response);
-    if (!model || this.getEngagementCode()?.label !== projectLabel) return;
+    const selectedProject = this.getEngagementCode();
+    if (!model || (selectedProject && selectedProject.label !== projectLabel)) return;
     this.setActivityCodes((model.activityCodes ?? []).filter(hasLabel));
     this.raiseEvent({ name: 'activityCode.loaded' });
   },
@@ -57,7 +58,9 @@ export const codes = defineMembers<Controller>()({
     const searchText = codeSearch.text.toUpperCase();
     const customFields =
       model &&
-      (model.customFields ?? []).flatMap(({ code }) => (code?.toUpperCase().includes(searchText) ? { code } : []));
+      (model.customFields ?? []).filter(
+        (field): field is CustomFieldValue => !!field.code?.toUpperCase().includes(searchText),
+      );
     this.raiseEvent({ name: 'customFields.loaded', customFields: customFields ?? undefined });
     this.raiseEvent({ name: 'refresh.Iscroller' });
   },
