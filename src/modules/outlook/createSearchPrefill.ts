@@ -23,12 +23,12 @@ function parseFirstValidDate(dates: HostEvent['bDateTime'][], timeOfDay: string)
 
 /**
  * Returns the dates for the search form: the outbound trip before the event starts, and the return after it ends, both
- * at a full hour. Returns no dates if the event is over or has no valid date.
+ * at a full hour. Returns no dates if the event has no valid date.
  */
 function createTravelDates({ bDateTime, eDateTime }: HostEvent, travelMargins: HostConfig['search']): SearchPrefill {
   const begin = parseFirstValidDate([bDateTime, eDateTime], '00:00');
   const end = parseFirstValidDate([eDateTime, bDateTime], '23:59');
-  if (!begin || !end || end < new Date()) return {};
+  if (!begin || !end) return {};
   const departureDate = shift(begin, -travelMargins.timeBeforeEvent);
   departureDate.setMinutes(0);
   const returnDate = shift(end, travelMargins.timeAfterEvent);

@@ -55,7 +55,11 @@ test.each<[string, HostEvent, object]>([
   ],
   ['a date in words', { bDateTime: 'Fri Dec 12 2014' }, { bDateTime: at(11, 0), eDateTime: at(13, 3) }],
   ['a start in less than a day', { bDateTime: '2014-12-02T10:45' }, { bDateTime: at(1, 10), eDateTime: at(2, 14) }],
-  ['an end in the past', { bDateTime: '2014-12-01T16:00', eDateTime: '2014-12-01T17:30' }, {}],
+  [
+    'an end in the past',
+    { bDateTime: '2014-12-01T16:00', eDateTime: '2014-12-01T17:30' },
+    { bDateTime: at(0, 16), eDateTime: at(1, 21) },
+  ],
   ['no location', { eLocation: undefined }, {}],
   ['a street address', { eLocation: '18 Wharf Lane' }, {}],
   ['invalid dates', { bDateTime: 'next Tuesday', eDateTime: '' }, {}],
