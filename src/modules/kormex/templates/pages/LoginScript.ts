@@ -8,6 +8,7 @@ import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { hasAutomaticLogin } from '#kormex/js/page/hasAutomaticLogin';
 import { isOffline } from '#kormex/js/page/isOffline';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
+import { attempt } from '#kormex/js/shared/attempt';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 
@@ -50,10 +51,12 @@ export default Vanto.tplScriptDefinition({
     },
 
     onModuleEvent({ name }: ModuleEvent): void {
-      if (name === 'hideActivation') vanto.utils.Json.setValue(this.data, 'activationData', false);
-      // If this page is already open, a logout doesn't render it again. So fill in the activation code from an opened
-      // link here.
-      else if (name === 'logout.loaded') fillActivationField();
+      attempt('LoginScript', 'onModuleEvent', () => {
+        if (name === 'hideActivation') vanto.utils.Json.setValue(this.data, 'activationData', false);
+        // If this page is already open, a logout doesn't render it again. So fill in the activation code from an opened
+        // link here.
+        else if (name === 'logout.loaded') fillActivationField();
+      });
     },
 
     /**
