@@ -38,7 +38,9 @@ export const core = defineMembers<Controller>()({
   },
 
   updateLayout(pageId: PageId, forceReload = false): void {
-    attempt(this.$class, 'updateLayout', () => this.$raiseEvent({ name: 'navigate', page: { pageId, forceReload } }));
+    attempt(this.$class, 'updateLayout', () =>
+      this.$raiseEvent({ name: 'navigate', page: { pageId, ...(forceReload && { forceReload }) } }),
+    );
   },
   /** Returns the ID of the current page, or of the login page if no page has been shown yet. */
   getCurrentLayout(): PageId {
