@@ -81,7 +81,11 @@ test('a logout clears the traveller, the session ID and the page ticket, but not
   controller.jsessionid = 'S1';
   wrapper.cleanDataModel();
   expect([wrapper.getUser(), wrapper.getPageTicket(), wrapper.getSessionId()]).toEqual([null, null, null]);
-  expect([wrapper.getIsRebooking(), wrapper.getSummaryToPnr(), wrapper.isFseAvailable()]).toEqual([false, null, false]);
+  expect([wrapper.getIsRebooking(), wrapper.getSummaryToPnr(), wrapper.isFseAvailable()]).toEqual([
+    false,
+    false,
+    false,
+  ]);
   expect([wrapper.getCurrentPnr()?.recLoc, wrapper.getPnrsList()]).toEqual(['ABC123', []]);
 });
 

@@ -48,7 +48,7 @@ export default Vanto.classDefinition({
       return !this.data.timeout || kormex.appCtrl.getCtrl().checkSessionTimeout();
     },
     getData(): TripFinishModel {
-      return this.data.tripFinish as TripFinishModel;
+      return (this.data.tripFinish ?? null) as TripFinishModel;
     },
     setData(model: TripFinishModel): void {
       Object.assign(this.data, { tripFinish: model, isBooked: false } satisfies BookingState);

@@ -110,6 +110,7 @@ export const core = defineMembers<Controller>()({
       helpdeskOrganisation: null,
       helpdeskLoginname2: null,
       isFseClickable: false,
+      summaryToPnr: false,
     } satisfies SessionData);
     this.jsessionid = null;
     this.bookingCtrl?.clearTravellerData();

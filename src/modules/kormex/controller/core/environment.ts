@@ -1,7 +1,6 @@
 import { isRecord } from '#kormex/js/shared/shapes';
 import { listEnabledProducts } from '#kormex/js/trips/additions';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
-import type { User } from '#kormex/records/User';
 import { defineMembers } from '#vanto/global/defineMembers';
 import type { Controller } from '../Controller';
 
@@ -37,7 +36,7 @@ export const environment = defineMembers<Controller>()({
     return this.data.user?.preferredLanguage || JSONData.language;
   },
   getPreferredLanguage(): string {
-    return (this.data.user as User).preferredLanguage || 'GB';
+    return this.data.user?.preferredLanguage || 'GB';
   },
   getSessionId(): string | null {
     return this.jsessionid || this._session?.id || null;
