@@ -21,7 +21,7 @@ function applyOptionalModifier(value: unknown, modifier?: string): unknown {
 
 function formatDate(this: Caller, value: unknown, pattern: string): string | undefined {
   if (vanto.utils.Type.isDate(value)) return vanto.utils.Date.format(value, pattern);
-  this.$logError(vanto.templates.Modifiers.DATEFORMAT_MODIFIER_ENTRY, [value]);
+  this.$logError(vanto.templates.Modifiers.DATEFORMAT_MODIFIER_ENTRY, [String(value)]);
 }
 
 const stringDependencies = ['vanto.utils.String'];

@@ -49,14 +49,17 @@ test.each<[name: string, values: unknown[], result: unknown]>([
 });
 
 test('an unknown modifier or an invalid date logs an error and returns undefined', () => {
-  expect([call('trim', 'a'), call('toString', 'a'), call('timeformat', '2014-10-07', 'yyyy')]).toEqual([
-    undefined,
-    undefined,
-    undefined,
-  ]);
+  const results = [
+    call('trim', 'a'),
+    call('toString', 'a'),
+    call('timeformat', '2014-10-07', 'yyyy'),
+    call('dateformat', undefined, 'yyyy'),
+  ];
+  expect(results).toEqual([undefined, undefined, undefined, undefined]);
   expect(takeErrors()).toEqual([
     'Unknown modifier trim.',
     'Unknown modifier toString.',
     'Entry 2014-10-07 is not a date.',
+    'Entry undefined is not a date.',
   ]);
 });
