@@ -10,7 +10,7 @@
   <div class="hotelConditions">
     <button type="button" {call common.chooseTouchAction("onHotelPurcCondClick", this)/}>${label.Conditions|escapeforhtml}</button>
     {if common.getSafeAddress(data.hotelData.TERMS_AND_CONDITIONS?.URL)}
-      <button type="button" {call common.chooseTouchAction("onHotelAggPurcCondClick", this)/}>${jQuery.substitute(label.TermsandConditions, data.hotelData.COMPANY?.NAME ?? "")|escapeforhtml}</button>
+      <button type="button" {call common.chooseTouchAction("onHotelAggPurcCondClick", this)/}>${jQuery.substitute(label.TermsandConditions, [data.hotelData.COMPANY?.NAME ?? ""])|escapeforhtml}</button>
     {/if}
   </div>
 {/macro}
