@@ -1,10 +1,10 @@
 import { toUtcDate } from '#vanto/utils/date/toUtcDate';
+import type { LocalTime } from '../js/shared/LocalTime';
 import { parseLocalDate } from '../js/shared/parseLocalDate';
 
 /**
  * Reads a local time that the booking site sends as if it were UTC: as a string with the label "GMT", or in
- * milliseconds. Read the result with methods such as `getHours()`. Don't use its timestamp, which may stand for another
- * moment.
+ * milliseconds.
  */
-export const readLocalTime = (moment: string | number | null | undefined): Date =>
+export const readLocalTime = (moment: string | number | null | undefined): LocalTime =>
   typeof moment === 'number' ? toUtcDate(moment) : (parseLocalDate(moment) ?? new Date(Number.NaN));

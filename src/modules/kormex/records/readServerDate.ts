@@ -1,3 +1,4 @@
+import type { LocalTime } from '../js/shared/LocalTime';
 import type { ServerDate } from './ServerDate';
 
 const dateCallPattern = /^new Date\((\d+),(\d+),(\d+),(\d+),(\d+),(\d+)\)$/;
@@ -12,6 +13,9 @@ function parseDateCall(text?: string): Date | null {
  * Returns a date whose `getHours()` and similar methods return the local time that the booking site has sent. If the
  * site has sent only a time of day, the date is 1 January 1970.
  */
-export function readServerDate({ json, jsonForTime }: Pick<Partial<ServerDate>, 'json' | 'jsonForTime'>): Date | null {
+export function readServerDate({
+  json,
+  jsonForTime,
+}: Pick<Partial<ServerDate>, 'json' | 'jsonForTime'>): LocalTime | null {
   return parseDateCall(json) ?? parseDateCall(jsonForTime);
 }

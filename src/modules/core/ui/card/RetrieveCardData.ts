@@ -1,3 +1,5 @@
+import type { LocalTime } from '#kormex/js/shared/LocalTime';
+
 /** The data that a page passes to the card of a trip or a trip element. Some cards have additional fields. */
 export interface RetrieveCardData {
   /**
@@ -15,8 +17,8 @@ export interface RetrieveCardData {
   dateToDisplay?: Date | null;
   /** Whether to show `departureDate` and `arrivalDate`. */
   checkInCheckOutDate?: boolean;
-  departureDate?: Date;
-  arrivalDate?: Date;
+  departureDate?: LocalTime;
+  arrivalDate?: LocalTime;
   /** Whether to show the time of day with `departureDate` and `arrivalDate`. */
   time?: boolean;
 }

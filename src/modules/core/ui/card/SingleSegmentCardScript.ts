@@ -1,3 +1,4 @@
+import type { LocalTime } from '#kormex/js/shared/LocalTime';
 import type { Company } from '#kormex/records/search/Company';
 import type { SegmentLineData } from '../common/SegmentLineData';
 import type { RetrieveCardData } from './RetrieveCardData';
@@ -16,8 +17,8 @@ interface SingleSegmentCardData extends RetrieveCardData {
   segment_index: number;
   origin: Place;
   destination: Place;
-  departureDate: Date;
-  arrivalDate: Date;
+  departureDate: LocalTime;
+  arrivalDate: LocalTime;
 }
 
 const formatPlace = ({ cityName, locationName }: Place): string => [cityName, locationName].filter(Boolean).join(', ');

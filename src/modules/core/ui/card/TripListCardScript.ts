@@ -1,5 +1,6 @@
 import { isOffline } from '#kormex/js/page/isOffline';
 import { formatDate } from '#kormex/js/shared/formatDate';
+import type { LocalTime } from '#kormex/js/shared/LocalTime';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { RetrieveCardData } from './RetrieveCardData';
 
@@ -8,7 +9,7 @@ interface TripListCardData extends RetrieveCardData {
   /** Whether the card belongs to the approver's list of trips, not to the traveller's own list. */
   isApprovalFlow?: boolean;
   /** The deadline for the approver's decision. */
-  expiryDate?: Date;
+  expiryDate?: LocalTime;
   recordLocator?: string;
   firstName?: string;
   lastName?: string;

@@ -1,4 +1,5 @@
 import { toUtcDate } from '#vanto/utils/date/toUtcDate';
+import type { LocalTime } from './LocalTime';
 
 const months = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
 const monthName = new RegExp(`\\b(${months.join('|')})`, 'i');
@@ -18,10 +19,10 @@ function parseYearMonthDay(text: string): number[] {
 
 /**
  * Parses a date string from the booking site, such as "Mon Mar 05 00:00:00 GMT 1979" or "Mar 5, 1979 12:00:00 AM". The
- * string contains the local time of a place, so its time zone is ignored. Use only the fields of the returned date,
- * such as `getHours()`, and not its timestamp. Returns null if the string contains no valid day.
+ * string contains the local time of a place, so its time zone is ignored. Returns null if the string contains no valid
+ * day.
  */
-export function parseLocalDate(text: string | null | undefined): Date | null {
+export function parseLocalDate(text: string | null | undefined): LocalTime | null {
   const [year, month, day] = parseYearMonthDay(text ?? '');
   const [, hours = 0, minutes = 0, seconds = 0, amOrPm] = time.exec(text ?? '') ?? [];
   const hour = amOrPm ? (Number(hours) % 12) + (/p/i.test(amOrPm) ? 12 : 0) : Number(hours);

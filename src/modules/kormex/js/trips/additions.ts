@@ -1,5 +1,6 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { type Day, getCalendarDay } from '#kormex/js/shared/days';
+import type { LocalTime } from '#kormex/js/shared/LocalTime';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';
@@ -27,11 +28,11 @@ export function canAddHotel(hotelCount: number, { SITE_MAX_HOTEL_IN_SB }: SitePa
  */
 export interface Stay {
   place: Partial<Pick<LocationBean, 'cityCode' | 'cityName' | 'locationCode'>>;
-  from: Date | null;
-  to: Date | null;
+  from: LocalTime | null;
+  to: LocalTime | null;
 }
 
-const toOptionalDay = (date: Date | null): Day | undefined => (date ? getCalendarDay(date) : undefined);
+const toOptionalDay = (date: LocalTime | null): Day | undefined => (date ? getCalendarDay(date) : undefined);
 
 const createSearchPlace = ({ cityCode = '', cityName = '', locationCode = '' }: Stay['place']): SearchPlace => ({
   userInput: false,

@@ -1,3 +1,4 @@
+import type { LocalTime } from '#kormex/js/shared/LocalTime';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { ServerDate } from '#kormex/records/ServerDate';
 
@@ -20,7 +21,7 @@ export default Vanto.tplScriptDefinition({
     },
 
     /** Returns a date in the local time of the place that it belongs to, and not in that of the device. */
-    readDate({ date }: ServerDate): Date {
+    readDate({ date }: ServerDate): LocalTime {
       return readLocalTime(date);
     },
   },

@@ -1,3 +1,4 @@
+import type { LocalTime } from '#kormex/js/shared/LocalTime';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { getDisplayedTrip } from '#kormex/js/trips/getDisplayedTrip';
 import { getMapCoordinates } from '#kormex/js/trips/getMapCoordinates';
@@ -98,7 +99,7 @@ export default Vanto.tplScriptDefinition({
       return [firstLine, ...town].filter(Boolean).join(', ');
     },
 
-    readDate({ date }: ServerDate): Date {
+    readDate({ date }: ServerDate): LocalTime {
       return readLocalTime(date);
     },
     /** Returns the number of nights. A stay that ends on its first day counts as one night. */

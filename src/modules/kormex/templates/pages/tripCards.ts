@@ -4,6 +4,7 @@ import { formatDayDifference } from '#kormex/js/shared/formatDayDifference';
 import { formatDuration } from '#kormex/js/shared/formatDuration';
 import { formatTime } from '#kormex/js/shared/formatTime';
 import { formatTerminal } from '#kormex/js/shared/itineraryLine';
+import type { LocalTime } from '#kormex/js/shared/LocalTime';
 import { formatPriceWithDecimals, formatRawPrice } from '#kormex/js/shared/prices';
 import { capitalizeWords } from '#kormex/js/shared/toProperCase';
 import { getOperatingAirline } from '#kormex/js/trips/getOperatingAirline';
@@ -38,7 +39,7 @@ interface PartPrice {
 
 type ServicePart = Omit<NonNullable<ExternalService['segments']>[number], 'reference'>;
 
-const readDateRange = ({ departureDate, arrivalDate }: DateRange): { departureDate: Date; arrivalDate: Date } => ({
+const readDateRange = ({ departureDate, arrivalDate }: DateRange): Record<keyof DateRange, LocalTime> => ({
   departureDate: readLocalTime(departureDate.date),
   arrivalDate: readLocalTime(arrivalDate.date),
 });

@@ -1,4 +1,5 @@
 import { getOnlyEntry } from '#kormex/js/shared/getOnlyEntry';
+import type { LocalTime } from '#kormex/js/shared/LocalTime';
 import { formatPriceWithDecimals } from '#kormex/js/shared/prices';
 import { getHotelName, getPlannedHotelName } from '#kormex/js/trips/hotelNames';
 import type { HotelStay } from '#kormex/records/HotelStay';
@@ -21,8 +22,8 @@ interface ShownHotel {
   chain: string;
   name: string;
   address: string;
-  checkIn: Date;
-  checkOut: Date;
+  checkIn: LocalTime;
+  checkOut: LocalTime;
   facts: Fact[];
   /** The prices of the room, if the hotel is part of the trip plan. */
   rates?: HotelRates | null;

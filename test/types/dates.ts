@@ -1,0 +1,18 @@
+// This file is compiled but never run. The compiler must report an error for each marked line, and for no other line.
+import { getCalendarDay } from '#kormex/js/shared/days';
+import { readLocalTime } from '#kormex/records/readLocalTime';
+
+const departure = readLocalTime('2027/03/05 07:10:00 GMT+0000');
+
+export const allowed = [
+  vanto.utils.Date.format(departure, 'HH:mm'),
+  getCalendarDay(departure),
+  departure < readLocalTime('2027/03/05 09:25:00 GMT+0000'),
+];
+
+export const mistakes = [
+  // @ts-expect-error A local time has no timestamp.
+  departure.getTime() < Date.now(),
+  // @ts-expect-error A local time can't be compared with a timestamp.
+  departure < Date.now(),
+];
