@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, getCalendarDay } from '#kormex/js/shared/days';
 import { createTestApplication } from './application';
 import { describeTransports } from './variants';
 
@@ -28,7 +28,7 @@ describeTransports(application, () => {
       await application.selectPrice();
     }
     const flights = await readFlightTimes('#mySelectionDetailsTab');
-    const days = [today, today + dayLength].map((day) => new Date(day).toISOString().slice(8, 10));
+    const days = [today, addDays(today, 1)].map((day) => new Date(Number(day)).toISOString().slice(8, 10));
     expect([flights[0], flights[3]]).toEqual(days);
     await page.tap('#mySelectionDetailsTab .cardButtons button:last-child');
     await waitForPage('kormex/summary');

@@ -1,6 +1,6 @@
 import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, dayLength, getCalendarDay } from '#kormex/js/shared/days';
 import { expectErrors } from '../errors';
 import { createTestApplication } from './application';
 import { findAccessibilityProblems } from './findAccessibilityProblems';
@@ -67,7 +67,7 @@ test('proposed hotel dates are updated the next day, and selected dates stay', a
     }
   }
   const getDateInDays = (days: number): string =>
-    new Date(getCalendarDay() + days * dayLength).toISOString().slice(0, 10);
+    new Date(Number(addDays(getCalendarDay(), days))).toISOString().slice(0, 10);
   await application.logInAs('EBRANDT');
   await page.tap('#hotel');
   await page.waitForFunction('document.querySelector("[name=persistedData]")?.value');

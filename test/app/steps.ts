@@ -1,5 +1,5 @@
 import type { Route } from 'playwright-core';
-import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, getCalendarDay } from '#kormex/js/shared/days';
 import { findTraveller, password } from '#site/data/travellers';
 import type { Phone } from './application';
 
@@ -221,7 +221,7 @@ export function createSteps(phone: Phone) {
   /** On a search form, selects a stay of three nights that begins in ten days. */
   async function selectTravelDates(searchPage = 'kormex/packageshoppersearch'): Promise<void> {
     const { page } = phone;
-    const day = (days: number): string => `td[data-time="${getCalendarDay() + days * dayLength}"]`;
+    const day = (days: number): string => `td[data-time="${addDays(getCalendarDay(), days)}"]`;
     await page.tap('.dateFileds > div');
     await phone.waitForPage('kormex/outboundcalendar');
     await page.tap(day(10));

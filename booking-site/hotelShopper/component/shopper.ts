@@ -1,5 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, dayLength, getCalendarDay } from '#kormex/js/shared/days';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
@@ -34,7 +34,7 @@ let stateBeforeEdit: State | null = null;
  * Returns the date that is the given number of days from today, such as "2027-03-09". Today is the device's local date.
  */
 const getDateInDays = (days: number): string =>
-  new Date(getCalendarDay() + days * dayLength).toISOString().slice(0, 10);
+  new Date(Number(addDays(getCalendarDay(), days))).toISOString().slice(0, 10);
 
 const findElement = <Found extends Element = HTMLElement>(selector: string): Found =>
   document.querySelector(`#applicationBody ${selector}`) as Found;

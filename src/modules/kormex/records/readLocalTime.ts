@@ -1,4 +1,5 @@
 import { toUtcDate } from '#vanto/utils/date/toUtcDate';
+import type { Day } from '../js/shared/days';
 import type { LocalTime } from '../js/shared/LocalTime';
 import { parseLocalDate } from '../js/shared/parseLocalDate';
 
@@ -6,5 +7,5 @@ import { parseLocalDate } from '../js/shared/parseLocalDate';
  * Reads a local time that the booking site sends as if it were UTC: as a string with the label "GMT", or in
  * milliseconds.
  */
-export const readLocalTime = (moment: string | number | null | undefined): LocalTime =>
-  typeof moment === 'number' ? toUtcDate(moment) : (parseLocalDate(moment) ?? new Date(Number.NaN));
+export const readLocalTime = (moment: string | Day | null | undefined): LocalTime =>
+  typeof moment === 'number' ? toUtcDate(moment) : (parseLocalDate(moment as string | null) ?? new Date(Number.NaN));

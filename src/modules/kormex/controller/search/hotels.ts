@@ -1,4 +1,4 @@
-import { type Day, dayLength } from '#kormex/js/shared/days';
+import { addDays, type Day } from '#kormex/js/shared/days';
 import { hotelNotAdded } from '#kormex/records/messageCodes';
 import type { HotelExtras, HotelProperty, HotelResult } from '#kormex/records/tripPlan/HotelResult';
 import type { HotelSearchParams } from '#kormex/records/tripPlan/HotelSearchParams';
@@ -35,7 +35,7 @@ const features = [
 ];
 
 /** Formats the end of a day for the hotel search, such as "202701312359". */
-const formatEndOfDay = (day: Day): string => `${new Date(day).toISOString().replace(/-|T.*/g, '')}2359`;
+const formatEndOfDay = (day: Day): string => `${new Date(Number(day)).toISOString().replace(/-|T.*/g, '')}2359`;
 
 /** Provides the methods that the booking site's hotel search calls, and adds the selected hotel to the trip plan. */
 export const hotels = defineMembers<Controller>()({
@@ -50,7 +50,7 @@ export const hotels = defineMembers<Controller>()({
     if (!kormex.appCtrl.getIsOutlookContext()) return {};
     const defaultDay = this.getDefDepartureDate();
     const from = this.getDepartureDate() ?? defaultDay;
-    const to = this.getArrivalDate() ?? (defaultDay && from && from + dayLength);
+    const to = this.getArrivalDate() ?? (defaultDay && from && addDays(from, 1));
     return {
       UI_B_LOCATION_NAME: this.getArrivalLocation()?.cityName || null,
       ...(from && { B_DATE: formatEndOfDay(from) }),

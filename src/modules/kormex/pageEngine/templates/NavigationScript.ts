@@ -130,7 +130,7 @@ export default Vanto.tplScriptDefinition({
       const [departure, arrival] = getSearchedPlaces(moduleCtrl);
       return {
         title: this._formatRoute(departure?.cityName, arrival?.cityName),
-        dates: dates.flatMap((date) => (date && formatDate(new Date(date), 'dd MMM', true)) || []),
+        dates: dates.flatMap((date) => (date && formatDate(new Date(Number(date)), 'dd MMM', true)) || []),
       };
     },
     _formatRoute(departure?: string | null, arrival?: string | null): string {

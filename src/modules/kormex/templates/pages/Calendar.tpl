@@ -50,7 +50,7 @@
   {var time = parseDay(day.monthKey, day.label)/}
   <td class="${monthClass|escapeforhtml} day ${getDayClasses(time)|escapeforhtml}" {if time == departure}id="depDaySelected"{/if} {if isBeforeFirstBookableDay(time)}aria-disabled="true"{/if}
     role="gridcell" tabindex="${time == getInitialFocusDay() ? 0 : -1|escapeforhtml}"
-    data-time="${time|escapeforhtml}" time="${time|escapeforhtml}" aria-label="${formatDate(readLocalTime(time), "d MMMM")|escapeforhtml}" aria-selected="${isSelected(time)|escapeforhtml}"
+    data-time="${Number(time)|escapeforhtml}" time="${Number(time)|escapeforhtml}" aria-label="${formatDate(readLocalTime(time), "d MMMM")|escapeforhtml}" aria-selected="${isSelected(time)|escapeforhtml}"
     {call common.chooseTouchAction("onSelectDay", this, time)/}>${day.label|escapeforhtml}</td>
 {/macro}
 

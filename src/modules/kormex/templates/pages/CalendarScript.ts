@@ -1,7 +1,7 @@
 import { returnToSearch } from '#kormex/js/page/returnToSearch';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import { type Day, dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, type Day, dayLength, getCalendarDay, getLatestDay } from '#kormex/js/shared/days';
 import { formatDate } from '#kormex/js/shared/formatDate';
 import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { TripType } from '#kormex/records/search/SearchInput';
@@ -58,7 +58,7 @@ export default Vanto.tplScriptDefinition({
       this._firstBookableDay = this.getPastTimestamp();
       this._proposedDeparture = this._getProposedDeparture();
       this.departure = moduleCtrl.getDepartureDate() ?? getCalendarDay();
-      this.arrival = moduleCtrl.getArrivalDate() ?? this.departure + dayLength;
+      this.arrival = moduleCtrl.getArrivalDate() ?? addDays(this.departure, 1);
     },
 
     $viewReady(): void {
@@ -105,7 +105,7 @@ export default Vanto.tplScriptDefinition({
 
     /** Returns the day that gets the focus when the traveller first enters the calendar with the Tab key. */
     getInitialFocusDay(): Day {
-      return Math.max(this.departure, this._firstBookableDay);
+      return getLatestDay(this.departure, this._firstBookableDay);
     },
 
     /**
@@ -178,7 +178,7 @@ export default Vanto.tplScriptDefinition({
       this.moduleCtrl.setDepartureDate(time);
       this.moduleCtrl.setSelectedDepartureDate(time);
       if (this.tripType === 'R') {
-        if (time >= this.arrival) this.arrival = time + defaultStayDays * dayLength;
+        if (time >= this.arrival) this.arrival = addDays(time, defaultStayDays);
         this.data.boundNumber = 1;
       }
       this.updateCellColor();

@@ -1,4 +1,4 @@
-import { type Day, dayLength } from '#kormex/js/shared/days';
+import { addDays, type Day } from '#kormex/js/shared/days';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { Recommendation } from '#kormex/records/search/Recommendation';
@@ -16,7 +16,7 @@ export default Vanto.tplScriptDefinition({
     /** Returns the selected day of the return. If none is selected, returns the day after the departure. */
     getBoundDate(): Day | null | undefined {
       const departure = this.moduleCtrl.getDepartureDate();
-      return this.moduleCtrl.getArrivalDate() ?? (departure && departure + dayLength);
+      return this.moduleCtrl.getArrivalDate() ?? (departure && addDays(departure, 1));
     },
     /**
      * Returns the selected outbound flight or train. `getSelectedFlight` returns the latest selection. If that is a

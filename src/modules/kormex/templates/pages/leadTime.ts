@@ -1,4 +1,4 @@
-import { type Day, dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, type Day, getCalendarDay } from '#kormex/js/shared/days';
 import { parseDuration } from '#kormex/js/shared/parseDuration';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import type { SearchParameters } from '#kormex/records/search/SearchParameters';
@@ -26,7 +26,7 @@ function getMinLeadTime(type: SearchType, site: SearchParameters): ReturnType<ty
  */
 export function getFirstBookableDay(type: SearchType, site: SearchParameters, now = new Date()): Day {
   const { unit, count } = getMinLeadTime(type, site);
-  return getCalendarDay(now) + (days[unit]?.(count) ?? 0) * dayLength;
+  return addDays(getCalendarDay(now), days[unit]?.(count) ?? 0);
 }
 
 /** Returns the minimum time between a booking and its trip if the site specifies it in hours, and otherwise 0. */

@@ -1,7 +1,7 @@
 import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { isPackageSearch } from '#kormex/js/page/returnToSearch';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
-import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, getCalendarDay } from '#kormex/js/shared/days';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
 import { parseDuration } from '#kormex/js/shared/parseDuration';
 import { readLocalTime } from '#kormex/records/readLocalTime';
@@ -60,7 +60,7 @@ export const searchDates = defineMembers<Form>()({
     const returnHour = moduleCtrl.getReturnTime() || moduleCtrl.getDefReturnTime();
     if (kormex.appCtrl.isDemoMode()) {
       const today = getCalendarDay();
-      const back = { day: today + dayLength, hour: returnHour || '09' };
+      const back = { day: addDays(today, 1), hour: returnHour || '09' };
       return {
         departure: { day: today, hour: departureHour || '03' },
         ...(moduleCtrl.getTripType() === 'R' && { back }),

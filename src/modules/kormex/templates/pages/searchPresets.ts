@@ -1,4 +1,4 @@
-import { type Day, dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, type Day, getCalendarDay, getLatestDay } from '#kormex/js/shared/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import { getFirstBookableDay, getProposedLeadHours } from './leadTime';
@@ -50,8 +50,8 @@ export function getDefaultDepartureDay(
 ): { date: Day; isMoved: boolean } {
   const earliestDeparture = new Date(now.getTime() + getProposedLeadHours(type, site) * hourLength);
   const isMoved = earliestDeparture.getHours() >= Number(hour);
-  const date = getCalendarDay(earliestDeparture) + Number(isMoved) * dayLength;
-  return { date: Math.max(date, getFirstBookableDay(type, site, now)), isMoved };
+  const date = addDays(getCalendarDay(earliestDeparture), Number(isMoved));
+  return { date: getLatestDay(date, getFirstBookableDay(type, site, now)), isMoved };
 }
 
 /**
@@ -63,7 +63,7 @@ export const getDefaultNights = (type: SearchType, departureHour: string, return
 
 /** Formats a day and hour for a search request. "Any time" becomes 00:01. */
 export function formatSearchDate(day: Day, hour: string): string {
-  const date = new Date(day);
+  const date = new Date(Number(day));
   if (hour === anyTime) date.setUTCHours(0, 1);
   else date.setUTCHours(Number(hour));
   return vanto.utils.Date.format(date, 'yyyy/MM/dd HH:mm:ss', true);

@@ -1,4 +1,4 @@
-import { type Day, dayLength, type TripTime, toTripTime } from '#kormex/js/shared/days';
+import { addDays, type Day, getLatestDay, type TripTime, toTripTime } from '#kormex/js/shared/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import { getFirstBookableDay, getMinLeadHours } from './leadTime';
@@ -43,7 +43,7 @@ export interface TripDates {
  * in `other`.
  */
 function isAfter(time: TripTime, other: TripTime): boolean {
-  return (time.day - other.day) / hourLength + Number(time.hour) > Number(other.hour) % 24;
+  return (Number(time.day) - Number(other.day)) / hourLength + Number(time.hour) > Number(other.hour) % 24;
 }
 
 /** Returns the selected hour, or null if it is "any time" and the list of hours doesn't offer that. */
@@ -79,9 +79,9 @@ function proposeDeparture(selection: DateSelection, site: SiteParameters, now: D
   if (selectedTime && isAfter(selectedTime, toTripTime(now))) return selectedTime;
   if (event) {
     for (
-      let day = Math.max(event.departure.day, lastUnbookableTime.day, firstDay);
+      let day = getLatestDay(event.departure.day, lastUnbookableTime.day, firstDay);
       day <= event.back.day;
-      day += dayLength
+      day = addDays(day, 1)
     ) {
       const time = at(day);
       if (time && isAfter(time, lastUnbookableTime) && isAfter(event.back, time)) return time;
@@ -105,12 +105,12 @@ function proposeReturn(selection: DateSelection, site: SiteParameters, now: Date
   const isPossibleReturn = (time: TripTime): boolean =>
     isAfter(time, departure) && isAfter(time, toTripTime(now)) && !(isPackage && time.day === departure.day);
 
-  const nextDay = at(departure.day + dayLength);
+  const nextDay = at(addDays(departure.day, 1));
   const preferredDay = back.day ?? event?.back.day;
   if (preferredDay && isPossibleReturn(at(preferredDay))) return at(preferredDay);
   if (back.day || selection.isReturnAdded) return nextDay;
   const nights = getDefaultNights(type, departure.hour, at(departure.day).hour);
-  return at(departure.day + Math.max(nights, Number(!!isPackage)) * dayLength);
+  return at(addDays(departure.day, Math.max(nights, Number(!!isPackage))));
 }
 
 /**

@@ -8,7 +8,7 @@ beforeEach(() => screen.logInAs('EBRANDT'));
 
 // Stop the clock, so that no test runs past midnight.
 vi.setSystemTime(Date.now());
-const today = getCalendarDay();
+const today = Number(getCalendarDay());
 const countDays = (day: unknown): number => (Number(day) - today) / dayLength;
 
 const getDayOffsets = (selector: string): number[] =>

@@ -21,7 +21,8 @@ function parseLocalTime(text: string): Date {
   const [date, hours, minutes] = text.split(/[ :]/).map(Number);
   return new Date(2027, 0, date, hours, minutes);
 }
-const write = (time?: TripTime): string => (time ? `${new Date(time.day).getUTCDate()} ${Number(time.hour)}:00` : '');
+const write = (time?: TripTime): string =>
+  time ? `${new Date(Number(time.day)).getUTCDate()} ${Number(time.hour)}:00` : '';
 
 /** A selection of the traveller: the days in the calendar, or the hour of the departure or of the return. */
 type Choice = number[] | { out: number } | { back: number };

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { dayLength } from '#kormex/js/shared/days';
+import { addDays } from '#kormex/js/shared/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { createTestScreen } from '#test/modules/kormex/screen';
@@ -49,7 +49,7 @@ test.each([
   vi.spyOn(kormex.appCtrl, 'getIsOutlookContext').mockReturnValue(isEmbedded);
   await showForm({ SITE_AIR_OUT_DEF_TIME: '0800', SITE_AIR_IN_DEF_TIME: '1800' });
   const { wrapper } = screen;
-  expect(wrapper.getArrivalDate()).toBe((wrapper.getDepartureDate() ?? 0) + dayLength);
+  expect(wrapper.getArrivalDate()).toBe(addDays(wrapper.getDepartureDate() ?? 0, 1));
 });
 
 test('a missing place or trip reason prevents the search and is reported below its field', async () => {
