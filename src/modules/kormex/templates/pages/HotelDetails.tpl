@@ -17,7 +17,7 @@
   <div id="loginWrapper" class="scrollStyleApp">
     <div>
       {if stay}
-        {call days()/}
+        {if stay.departureDate && stay.arrivalDate}{call days()/}{/if}
         {call facts()/}
         {if facilities.length}{call facilityStrip()/}{/if}
         {call map()/}

@@ -45,12 +45,13 @@ test.each([
   expect(screen.read('.nights')).toEqual([nights]);
 });
 
-test('a hotel without details or coordinates shows neither facilities nor a map', async () => {
+test('a hotel without details, coordinates or a check-out date shows neither facilities nor a map', async () => {
   await showHotel((trip) => {
     const missing = {
       room: null,
       hotelInformation: null,
       travellerId: 7,
+      arrivalDate: null,
       statusName: null,
       hotel: { hotelName: '<b>' },
     };
