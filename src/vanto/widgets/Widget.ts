@@ -283,7 +283,8 @@ export default Vanto.classDefinition({
     initWidget(): void {
       this._linkToTooltipWidget();
       this._registerBindings();
-      if (this._directInit && this._hasMarkup) this.initWidgetDom();
+      // Registering the bindings may already have initialised the widget.
+      if (this._directInit && this._hasMarkup && !this._initDone) this.initWidgetDom();
     },
 
     /** Connects the widget with its element. If no element is given, looks it up by its id. */

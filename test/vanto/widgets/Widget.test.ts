@@ -114,15 +114,18 @@ test('a widget follows its bound value, and user input changes the value', async
   expect(takeErrors()).toEqual([]);
 });
 
-test('a widget is initialised only once, even if its bound value changes before that', async () => {
-  let count = 0;
-  const data = { text: 'a', number: () => String(++count) };
-  await showWidget(
-    `{@sample:DirectTip { bind: { text: { to: 'text', inside: data, transform: data.number } } } /}`,
-    data,
-  );
-  expect([changes.mock.calls, takeErrors()]).toEqual([[['init']], []]);
-});
+test.each(['text', 'tooltip'])(
+  'a widget is initialised only once, even if its bound %s changes before that',
+  async (name) => {
+    let count = 0;
+    const data = { source: 'a', createText: () => String(++count) };
+    await showWidget(
+      `{@sample:DirectTip { bind: { ${name}: { to: 'source', inside: data, transform: data.createText } } } /}`,
+      data,
+    );
+    expect([changes.mock.calls, takeErrors()]).toEqual([[['init']], []]);
+  },
+);
 
 test('changes made while refreshes are suspended reach the widget once, with the last value', async () => {
   const data = { name: 'Ann', tip: 'a' };
