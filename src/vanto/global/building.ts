@@ -159,8 +159,7 @@ function createPrototype(
   table.$class = definition.$class;
   table.$package = definition.$package;
   for (const map of ['$resources', '$texts'] as const) {
-    if (table[map]) table[map] = { ...table[map], ...definition[map] };
-    else if (definition[map]) table[map] = definition[map];
+    if (table[map] || definition[map]) table[map] = { ...table[map], ...definition[map] };
   }
   if (definition.$css) table.$css = definition.$css;
   copyPrototypeMembers(definition, table);

@@ -115,8 +115,9 @@ type Texts = Record<string, unknown>;
 
 export function resourcesDefinition(record: { $classpath: string; $resources: Texts }): void {
   const existingClass = Vanto.getClassRef(record?.$classpath) as
-    | (Texts & { classDefinition: DefinitionRecord })
+    | (Texts & { classDefinition?: DefinitionRecord })
     | undefined;
+  // The path may also hold a namespace, which has no definition.
   if (!existingClass?.classDefinition) {
     classDefinition({
       $classpath: record?.$classpath,

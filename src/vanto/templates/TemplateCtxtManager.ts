@@ -38,8 +38,10 @@ export default Vanto.classDefinition({
 
     /** Returns the template context that has this element as its container. */
     getFromDom(element: Element | null): TemplateContext | null {
+      // A template that is still being prepared has no container yet. Don't return it for a missing element.
+      if (!element) return null;
       return this.getMatch(
-        (context: TemplateContext) => !!element && context.getContainerDiv() === element,
+        (context: TemplateContext) => context.getContainerDiv() === element,
       ) as TemplateContext | null;
     },
 

@@ -169,7 +169,7 @@ export default Vanto.classDefinition({
     },
 
     /** Returns the markup of a handler attribute, such as `onscroll`, for an event that isn't delegated. */
-    getFallbackMarkup(event: string, id: string, wrap: boolean): string {
+    getFallbackMarkup(event: string, id: string, wrap?: boolean): string {
       const method = underlyingEvents[event] ? 'mouseMovement' : 'directCall';
       return ` on${underlyingEvents[event] ?? event}="vanto.utils.Delegate.${method}(event, '${id}', ${!!wrap}, this)"`;
     },

@@ -1,7 +1,7 @@
 /** The values of the approval page's fields. */
 export interface UnsentDecision {
-  comments: string;
-  action: string;
+  comments?: string;
+  action?: string;
   /** The user ID of the person to whom the approver reassigns the trip. */
   reAssignaction?: string;
   /** The user ID of the next approver. */

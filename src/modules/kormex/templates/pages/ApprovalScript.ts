@@ -64,9 +64,7 @@ export default Vanto.tplScriptDefinition({
     __persistData(): void {
       const visibleFields = fieldNames.filter((name) => document.getElementById(fieldIds[name]));
       const unsentDecision = Object.fromEntries(visibleFields.map((name) => [name, getFieldValue(fieldIds[name])]));
-      kormex.appCtrl.setSingleApprovalData({
-        [this.pnr.recLoc]: unsentDecision as Record<keyof UnsentDecision, string>,
-      });
+      kormex.appCtrl.setSingleApprovalData({ [this.pnr.recLoc]: unsentDecision });
     },
     /** Restores the stored entries and then discards them. Entries for another trip are discarded, too. */
     loadOldData(storedDecisions: SingleApprovalData | null, recordLocator: string): void {
