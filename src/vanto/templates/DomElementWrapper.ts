@@ -99,6 +99,7 @@ export default Vanto.classDefinition({
     },
 
     _isValidDataName(name: string): boolean {
+      // Unlike `startsWith`, a regular expression also accepts a missing name or a number.
       if (this.expandoNameRegex.test(name) && !/^_/.test(name)) return true;
       this.$logError(this.INVALID_EXPANDO_NAME, [name]);
       return false;
@@ -111,6 +112,7 @@ export default Vanto.classDefinition({
       const { body } = element.ownerDocument;
       let node = element.parentElement;
       while (node && node !== body && node.nodeName !== tagName.toUpperCase()) node = node.parentElement;
+      // Never return the body or the root element, which contains it.
       return node?.contains(body) ? null : wrapElement(node);
     },
 

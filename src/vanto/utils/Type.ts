@@ -48,6 +48,10 @@ export default Vanto.classDefinition({
     isContainer(value: unknown): value is Record<string, unknown> | unknown[] {
       return Array.isArray(value) || (this.isObject(value) && !(value instanceof vanto.core.JsObject));
     },
+    /**
+     * Whether the value can be called as a callback. False for anything that has a class path, except for
+     * `vanto.utils.Callback` objects.
+     */
     isCallback(value: unknown): value is Callback {
       if (typeof value === 'function') return !('$classpath' in value);
       if (!this.isObject(value)) return false;

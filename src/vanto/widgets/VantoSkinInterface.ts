@@ -126,7 +126,8 @@ export default Vanto.classDefinition({
       const [column, row] = biDimensional
         ? String(position).split('_').map(Number)
         : [direction === 'x' ? Number(position) : 0, direction === 'y' ? Number(position) : 0];
-      // `iconHeight` can be missing in a set with a single row, and `iconWidth` in one with a single column.
+      // A set with a single row can lack `iconHeight`, and a set with a single column `iconWidth`. Don't calculate with
+      // the missing size, because the result would be NaN.
       return {
         iconLeft: column && (iconWidth + spriteSpacing) * column,
         iconTop: row && (iconHeight + spriteSpacing) * row,

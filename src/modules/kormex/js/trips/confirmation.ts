@@ -11,8 +11,8 @@ export function getBookingConfirmation(moduleCtrl: ConfirmationController): Conf
   const confirmation = moduleCtrl.getConfirmationData();
   if (!confirmation) return null;
   if ('booked' in confirmation) return confirmation;
-  // A record that was passed to `setConfData` can be the response alone. Add the result to it, so that the response is
-  // parsed only once.
+  // The record that was passed to `setConfData` can be the response alone. Store the result in that record, because the
+  // confirmation page recognises a booking by its object in `booked`.
   const response = confirmation as BookingResponse;
   return response.pnr ? Object.assign(response, parseBookingOutcome(response)) : null;
 }

@@ -85,8 +85,8 @@ export const approvalDecision = defineMembers<ApprovalPage>()({
     vanto.utils.Json.setValue(this.data, 'showButton', isAllowed && this.isTripFullyShown());
   },
   /**
-   * Whether the trip has any parts and the page shows all of them. A part with a corrupt record has no card, and an
-   * approver must not decide on parts that aren't visible. The elements in `misc` never have a card.
+   * Whether the trip has any parts, and the page shows a card for each part that needs one. A part with a corrupt record
+   * has no card, and an approver must not decide on a trip with missing cards. The notes in `misc` need no card.
    */
   isTripFullyShown(): boolean {
     const { airItineraries, trains, hotels, cars, externalProviders, misc } = this.pnr;
