@@ -1,6 +1,4 @@
-import type { InstanceOf } from '#types/definitions';
-
-interface Wrapper extends InstanceOf<'vanto.templates.DomElementWrapper'> {}
+import { type ElementWrapper, wrapElement } from './wrapElement';
 
 /**
  * The template context or section that created a wrapper. It keeps track of the loading overlays that the wrapper adds
@@ -19,10 +17,6 @@ const attributes =
  * The DOM element of each wrapper. It is stored here and not in the wrapper, so that template scripts can't access it.
  */
 const wrappedElements = new WeakMap<object, { element: HTMLElement; owner?: Owner | null }>();
-
-function wrapElement(element: Element | null | undefined): Wrapper | null {
-  return element ? new vanto.templates.DomElementWrapper(element) : null;
-}
 
 /** Provides template scripts with limited access to a DOM element. */
 export default Vanto.classDefinition({
@@ -61,7 +55,7 @@ export default Vanto.classDefinition({
     this.$JsObject.$destructor.call(this);
   },
   $prototype: {
-    getChild(index: number): Wrapper | null {
+    getChild(index: number): ElementWrapper | null {
       return wrapElement(vanto.utils.Dom.getDomElementChild(wrappedElements.get(this)?.element, index));
     },
 
@@ -93,7 +87,7 @@ export default Vanto.classDefinition({
     },
 
     /** Returns the element itself if it has the data attribute, otherwise the nearest ancestor that has it. */
-    getParentWithData(name: string): Wrapper | null {
+    getParentWithData(name: string): ElementWrapper | null {
       const element = wrappedElements.get(this)?.element;
       return element && this._isValidDataName(name) ? wrapElement(element.closest(`[data-${name}]`)) : null;
     },
@@ -106,7 +100,7 @@ export default Vanto.classDefinition({
     },
 
     /** Returns the nearest ancestor with this tag name, or null if there is none inside the body. */
-    getParentWithName(tagName: string): Wrapper | null {
+    getParentWithName(tagName: string): ElementWrapper | null {
       const element = wrappedElements.get(this)?.element;
       if (!element || !tagName) return null;
       const { body } = element.ownerDocument;

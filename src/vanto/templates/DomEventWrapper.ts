@@ -1,8 +1,4 @@
-type ElementWrapper = vanto.templates.DomElementWrapper;
-
-function wrapElement(element: unknown): ElementWrapper | null {
-  return element ? new vanto.templates.DomElementWrapper(element as Element) : null;
-}
+import { type ElementWrapper, wrapElement } from './wrapElement';
 
 /**
  * The event object that callbacks in templates receive. `target` and `relatedTarget` are `DomElementWrapper` objects,
@@ -15,8 +11,10 @@ export default Vanto.classDefinition({
   $fields: {} as { target: ElementWrapper | null; relatedTarget: ElementWrapper | null },
   $constructor: function (event: Event | vanto.DomEvent): void {
     this.$DomEvent.constructor.call(this, event);
-    this.target = wrapElement(this.target);
-    this.relatedTarget = wrapElement(this.relatedTarget);
+    // Until here, the event contains the elements themselves.
+    const { target, relatedTarget } = this as unknown as vanto.DomEvent;
+    this.target = wrapElement(target);
+    this.relatedTarget = wrapElement(relatedTarget);
   },
   $destructor: function (): void {
     this.target?.$dispose();
