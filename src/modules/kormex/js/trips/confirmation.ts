@@ -14,7 +14,8 @@ export function getBookingConfirmation(moduleCtrl: ConfirmationController): Conf
   // The record that was passed to `setConfData` can be the response alone. Store the result in that record, because the
   // confirmation page recognises a booking by its object in `booked`.
   const response = confirmation as BookingResponse;
-  return response.pnr ? Object.assign(response, parseBookingOutcome(response)) : null;
+  const outcome = parseBookingOutcome(response);
+  return outcome.booked.length > 0 ? Object.assign(response, outcome) : null;
 }
 
 /**
