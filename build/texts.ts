@@ -1,9 +1,10 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
+import { transformSync } from 'esbuild';
 import { siteLanguages, textFolders } from '../src/resources/languages';
-import { type Fault, findTextLocation, formatFault } from './faults';
+import { type Fault, findTextLocation } from './faults';
 import { createGlobalLists } from './globalLists';
-import { source, writeGeneratedFile } from './registry';
+import { getRelativePath, root, source, writeGeneratedFile } from './registry';
 
 /** The content of a resource file: texts in nested sections, or lists. */
 export interface Texts {
@@ -32,10 +33,9 @@ function readJson(file: string): Texts {
   try {
     return JSON.parse(content);
   } catch (error) {
-    const { message } = error as Error;
-    const position = /(?<=position )\d+/.exec(message)?.[0] ?? content.length;
-    const line = content.slice(0, Number(position)).split('\n').length;
-    throw new Error(formatFault({ file, line, text: message }));
+    // The error of `JSON.parse` doesn't always say where the mistake is. The error of esbuild does.
+    transformSync(content, { loader: 'json', sourcefile: getRelativePath(root, file) });
+    throw error;
   }
 }
 

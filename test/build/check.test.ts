@@ -321,11 +321,11 @@ test('the check fails, and reports only the planted mistakes', () => {
 
 test('the build reports unescaped output, text that is taken for a comment, duplicate members and invalid JSON', () => {
   const textFile = 'src/resources/fr/sections/about.json';
-  writeFileSync(join(copy, textFile), '{ "label": {\n');
+  writeFileSync(join(copy, textFile), '{\n"label": None\n}\n');
   const { status, faultsByPlace } = runCommand('build');
   expect(status).toBe(1);
   expect(faultsByPlace.get(findPlace('src/modules/planted/Page.tpl', '${trip.name}'))).toContain('escapeforhtml');
   expect(faultsByPlace.get(findPlace('src/modules/planted/Page.tpl', '<p>Open // all day</p>'))).toContain('comment');
   expect(faultsByPlace.get(findPlace('src/modules/planted/first.ts', 'close()'))).toContain('twice');
-  expect(faultsByPlace.get(`${textFile}:2`)).toContain('JSON');
+  expect(faultsByPlace.get(`${textFile}:2:9`)).toContain('JSON');
 });
