@@ -1,5 +1,5 @@
+import { passwordMarker } from '#kormex/records/activationFields';
 import type { Preference } from '#types/phone';
-import { passwordMarker } from '../../src/modules/kormex/records/activationFields';
 
 const key = 'phone.preferences';
 
