@@ -124,11 +124,16 @@ test('distinguishes two options with the same code, and offers no other card if 
   expect(screen.read('#hotelMOPSelect0 option:checked')).toEqual(['Deposit']);
 });
 
-test('preserves the applied payment when the form is rendered again', async () => {
-  await renderCard({}, [company, other]);
+test('preserves the payment when the form is rendered again, before and after it has been applied', async () => {
+  const number = field('CC_NUMBER', { value: '4111' });
+  await renderCard({}, [{ ...company, mopFields: [number] }, other]);
   enter('#hotelMOPSelect0', '1');
-  enter('#otherCCSelect0', 'DC');
   enter('#CC_NUMBER0', '30569309025904');
+  enter('#otherCCSelect0', 'DC');
+  await renderAgain();
+  expect(screen.read('#hotelMOPSelect0 option:checked')).toEqual(['Other card']);
+  expect(jQuery('#CC_NUMBER0').val()).toBe('30569309025904');
+  enter('#otherCCSelect0', 'DC');
   apply(0);
   await renderAgain();
   expect([screen.read('.defSelectedCard'), model.enableRight]).toEqual([['Other card'], true]);

@@ -113,8 +113,10 @@ export default Vanto.tplScriptDefinition({
       return { fields: [paymentField] };
     },
     setHotelMOP(_event: unknown, index: number): void {
-      this.guarantees[index].otherCC = {};
-      this._selectPaymentOption(index, Number(getFieldValue(`hotelMOPSelect${index}`)));
+      const position = Number(getFieldValue(`hotelMOPSelect${index}`));
+      // Store the position at once: the card details that are entered from now on belong to this option.
+      Object.assign(this.guarantees[index], { position, otherCC: {} });
+      this._selectPaymentOption(index, position);
       this._refreshScroller();
     },
 
@@ -122,9 +124,10 @@ export default Vanto.tplScriptDefinition({
       const { otherCC: labels } = this.data.label;
       const { otherCC } = this.guarantees[index];
       const option = this.options[index];
+      // After a change of the card type, `CCType` is missing until the form is applied again.
       const isApplied = option.code === otherCardCode ? !!otherCC.CCType : Object.keys(otherCC).length > 0;
       const createRow = (field: PaymentField): FieldRow => {
-        // Once the traveller has applied the form, a preset value must not replace what was entered instead.
+        // A preset value must not replace what the traveller has entered instead.
         const value = isApplied && field.readOnly !== 'Y' ? null : field.value;
         return createPaymentFieldRow({ ...field, value }, otherCC, index, labels);
       };
@@ -175,12 +178,10 @@ export default Vanto.tplScriptDefinition({
     onApplyHotelMOP(_event: unknown, index: number): void {
       const form = this._getForm(index);
       if (form.check([])) {
-        const option = this.options[index];
-        const position = this._getPaymentOptions(index).indexOf(option);
-        const { code, type } = option;
+        const { code, type } = this.options[index];
         const otherCC = readCardDetails(form);
         if (code === otherCardCode) otherCC.CCType = this.cardTypes[index]?.code;
-        Object.assign(this.guarantees[index], { position, value: code, type, otherCC });
+        Object.assign(this.guarantees[index], { value: code, type, otherCC });
         vanto.utils.Json.setValue(this.guarantees[index], 'isVisible', false);
         this._enableStepButtons();
       }
