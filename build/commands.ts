@@ -4,7 +4,7 @@ import { findBundleFaults } from './bundleCheck';
 import { checkAll, checkSources } from './check';
 import { requireChromium } from './chromium';
 import { startLocalServer } from './localServer';
-import { updatePublicMembers } from './publicMembers';
+import { addPublicMembers } from './publicMembers';
 import { listSources, root } from './registry';
 import { writeResponseFields } from './responseFields';
 import { createDevelopmentHandler, createFileHandler, type Handler } from './server';
@@ -39,8 +39,7 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
   check: checkAll,
   async fix() {
     writeResponseFields();
-    const removedMembers = await updatePublicMembers(listSources());
-    if (removedMembers.length > 0) console.log(`Removed public members:\n${removedMembers.join('\n')}`);
+    await addPublicMembers(listSources());
     runTool('biome', 'check', '--write', '.');
   },
   async build() {

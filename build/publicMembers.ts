@@ -30,26 +30,23 @@ async function listPublicMembers(sources: SourceFile[]): Promise<string[]> {
   return members.filter((member) => !/\.[_$]\w*$/.test(member)).sort();
 }
 
-async function listRemovedMembers(sources: SourceFile[]): Promise<string[]> {
-  const members = new Set(await listPublicMembers(sources));
-  const listedMembers = readFileSync(file, 'utf8').trimEnd().split('\n');
-  return listedMembers.filter((member) => !members.has(member));
-}
+const readMemberList = (): string[] => readFileSync(file, 'utf8').trimEnd().split('\n');
 
 /**
  * Finds members that are in the list of public members but no longer in the sources. They may have looked unnecessary,
  * because only code outside this project uses them.
  */
 export async function findRemovedMembers(sources: SourceFile[]): Promise<Fault[]> {
-  return (await listRemovedMembers(sources)).map((member) => ({
+  const members = new Set(await listPublicMembers(sources));
+  const removedMembers = readMemberList().filter((member) => !members.has(member));
+  return removedMembers.map((member) => ({
     ...findTextLocation(file, member),
-    text: `${member} is missing. Companies' own templates, the phone's shell or the hotel search may use it. If you are sure that none of them does, run "npm run fix" to update this list.`,
+    text: `${member} is missing. Companies' own templates, the phone's shell or the hotel search may use it. If you are sure that none of them does, delete this line.`,
   }));
 }
 
-/** Updates the list of public members. Returns those that are no longer in it. */
-export async function updatePublicMembers(sources: SourceFile[]): Promise<string[]> {
-  const removedMembers = await listRemovedMembers(sources);
-  writeFileSync(file, `${(await listPublicMembers(sources)).join('\n')}\n`);
-  return removedMembers;
+/** Adds new public members to the list. Keeps those that have been removed, so that the check reports them. */
+export async function addPublicMembers(sources: SourceFile[]): Promise<void> {
+  const members = new Set([...readMemberList(), ...(await listPublicMembers(sources))]);
+  writeFileSync(file, `${[...members].sort().join('\n')}\n`);
 }
