@@ -11,6 +11,8 @@
   {/foreach}
 {/macro}
 
+/* An error ends only the macro in which it occurs. So each bound, flight and layover has a macro of its own, which reads
+   the records that may be missing before it opens an element. */
 {macro flights(bound)}
   {var route = bound.from.city.name + " > " + bound.to.city.name/}
   <div class="productHeader">
@@ -32,10 +34,11 @@
 {/macro}
 
 {macro layover(flight)}
-  {var airport = flight.to.location/}
+  {var name = flight.to.location.name/}
+  {var code = flight.to.location.code/}
   <div class="layoverLine">
     {call svgResources.ico_layover("small")/}
-    <bdi>${labels.layover|escapeforhtml}&nbsp;${labels.at|escapeforhtml}&nbsp;${airport.name|escapeforhtml}&nbsp;${labels.openParenthesis|escapeforhtml}${airport.code|escapeforhtml}${labels.closeParenthesis|escapeforhtml}</bdi>
+    <bdi>${labels.layover|escapeforhtml}&nbsp;${labels.at|escapeforhtml}&nbsp;${name|escapeforhtml}&nbsp;${labels.openParenthesis|escapeforhtml}${code|escapeforhtml}${labels.closeParenthesis|escapeforhtml}</bdi>
   </div>
 {/macro}
 

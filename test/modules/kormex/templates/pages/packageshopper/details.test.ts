@@ -46,10 +46,10 @@ test('shows a connection with an overnight flight, and leaves out an unknown ter
 });
 
 test('an incomplete flight or car leaves the rest of the page intact', async () => {
-  expectErrors("exception in macro 'flight'", "exception in macro 'car'");
+  expectErrors("exception in macro 'flight'", "exception in macro 'layover'", "exception in macro 'car'");
   const { bounds } = selectProduct<FlightOffer>('AIR');
   const [first] = bounds[0].segments;
-  bounds[0].segments = [{ ...first, supplier: null as never }, first];
+  bounds[0].segments = [{ ...first, supplier: null as never, to: { ...first.to, location: null as never } }, first];
   await screen.showPage('kormex/displayFlightDetails');
   expect(read('.productContainer > .flight').map((text) => text !== '')).toEqual([false, true, true]);
   selectProduct<CarOffer>('CAR').company = null as never;
