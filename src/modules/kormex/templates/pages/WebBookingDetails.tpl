@@ -15,6 +15,7 @@
 {var label = moduleRes.res.webBookingDetails.label/}
 {var labelSummary = moduleRes.res.summary.label/}
 {var obFeeLabel = moduleRes.res.ObFeesDetails.label/}
+/* The phone provides the labels, and this one may have no placeholder. */
 {var operatorLabel = label.op.includes("{0}") ? label.op : label.op + " {0}"/}
 
 {macro main()}

@@ -37,6 +37,7 @@ export default Vanto.tplScriptDefinition({
       const { SegmentTitle, fareInformation: title } = this.moduleRes.res.tripCondition.label;
       const route = locationsInfo?.[index];
       if (!route) return null;
+      // The phone provides the labels, and this one may have no placeholder.
       const fareLabel = title.includes('{0}') ? title : `${title} {0}`;
       return {
         route: jQuery.substitute(SegmentTitle, [route.fromName, route.toName]),

@@ -17,6 +17,7 @@
   }/}
 {/macro}
 
+/* If the company is missing, only this macro ends, before it opens an element. The rest of the page is still shown. */
 {macro car()}
   {var company = offer.company.name/}
   {var picture = common.getSafeAddress(offer.imageUrl)/}
