@@ -6,7 +6,7 @@ import type { RequestedPlace, SearchInput } from '#kormex/records/search/SearchI
 import type { SearchModel } from '#kormex/records/search/SearchModel';
 import type { TripPlanResponse } from '#kormex/records/tripPlan/TripPlan';
 import { searchHotels } from './hotelShopper/actions';
-import { getCityCode } from './hotels/hotels';
+import { getHotelCityCode } from './hotels/hotels';
 import { getDateInDays } from './records/moment';
 import type { SiteClient } from './SiteClient';
 
@@ -122,7 +122,7 @@ export function addHotelToPlan(client: SiteClient, placeCode: string, isRoomInPo
   const { login } = client.session;
   if (!login) throw new Error('Only a traveller who is logged in can choose a hotel');
   const { hotels } = searchHotels(
-    { city: getCityCode(placeCode), checkIn: getDateInDays(30), checkOut: getDateInDays(32) },
+    { city: getHotelCityCode(placeCode), checkIn: getDateInDays(30), checkOut: getDateInDays(32) },
     login,
   );
   const hotel = hotels.findIndex(({ rooms }) => rooms[0].isInPolicy === isRoomInPolicy);

@@ -1,7 +1,7 @@
 import { cityCentres } from '../data/cityCentres';
 import { type Office, carOffices as ownOffices } from '../data/companies';
 import { airports } from '../data/places';
-import { getCityCode } from '../hotels/hotels';
+import { getHotelCityCode } from '../hotels/hotels';
 import { getPlace } from '../records/location';
 import { createNumberPicker } from '../timetable/chance';
 
@@ -10,7 +10,7 @@ function createCarOffice(airport: string): Office {
   const pickNumber = createNumberPicker(airport, 'car');
   return {
     street: `${Math.floor(pickNumber('number', 2, 90))} ${name} Airport Road`,
-    postalCode: cityCentres[getCityCode(airport)]?.[2] ?? '',
+    postalCode: cityCentres[getHotelCityCode(airport)]?.[2] ?? '',
     latitude: latitude + pickNumber('latitude', -0.006, 0.006),
     longitude: longitude + pickNumber('longitude', -0.009, 0.009),
   };

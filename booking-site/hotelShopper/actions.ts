@@ -3,7 +3,7 @@ import { cityCentres } from '../data/cityCentres';
 import { chains, facilities, markets, type Room, sellers } from '../data/hotels';
 import { countries } from '../data/places';
 import { filledText } from '../fields';
-import { findHotelCodes, getCityCode, hotels } from '../hotels/hotels';
+import { findHotelCodes, getHotelCityCode, hotels } from '../hotels/hotels';
 import { countNights, getRoomPrice, isRoomInPolicy } from '../hotels/stays';
 import { assertValid, parseWithSchema } from '../InvalidRequest';
 import { translate, type Wording } from '../language';
@@ -53,7 +53,7 @@ function getInitialStay(hostInput: v.InferOutput<typeof startInput>, login: Logi
   const { booking } = login;
   const [out, back] = booking.tripPlan ? listBounds(booking.tripPlan) : [];
   const last = out?.option.journey.at(-1);
-  const plannedCity = last && createCity(getCityCode(last.to), login);
+  const plannedCity = last && createCity(getHotelCityCode(last.to), login);
   const city = plannedCity ?? findCities({ text: hostInput.UI_B_LOCATION_NAME ?? '' }, login).cities[0] ?? null;
   const checkIn = last ? formatIsoDate(last.arrival.clock) : parseHostDate(hostInput.B_DATE);
   if (!checkIn) return { city };

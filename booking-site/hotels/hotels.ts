@@ -54,7 +54,7 @@ const areInSameCity = (one: string, other: string): boolean => areInSameTown(get
  * Returns the code under which `cityCentres` lists the city of an airport or station, or the given code if the city
  * isn't listed.
  */
-export const getCityCode = (place: string): string =>
+export const getHotelCityCode = (place: string): string =>
   Object.keys(cityCentres).find((city) => areInSameCity(city, place)) ?? place;
 
 /** Returns the codes of the hotels in the city of the given airport or station, the cheapest first. */

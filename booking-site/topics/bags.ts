@@ -47,7 +47,7 @@ const selectedBagsInput = v.strictObject({ BaggageList: v.array(listEntry), segm
 type BagEntry = v.InferOutput<typeof listEntry>;
 
 /** Formats the route of a bound, such as "NCE-CDG-JFK". */
-const formatRoute = ({ option: { journey } }: PricedBound): string =>
+const formatRouteCodes = ({ option: { journey } }: PricedBound): string =>
   [journey[0].from, ...journey.map(({ to }) => to)].join('-');
 
 /** Finds the bag that an entry of the application's list refers to. */
@@ -66,7 +66,7 @@ function findBagForEntry(
   const price = bag.prices.find(({ weight }) => weight === bagValue);
   assertValid(price, 'bagValue must be one of the offered values');
   const flight = flights[bound];
-  assertValid(location === formatRoute(flight), 'location must be the route of the flights');
+  assertValid(location === formatRouteCodes(flight), 'location must be the route of the flights');
   assertValid(segmentIndex === flight.option.journey.length, 'segmentIndex must be the number of flights');
   const name = translate(bag.name, language);
   return { name, bounds: [flight], price: getBagPrice(price.price, bound, createBuyer(traveller)) };

@@ -19,7 +19,7 @@ function applyOptionalModifier(value: unknown, modifier?: string): unknown {
   return modifier ? vanto.templates.Modifiers.callModifier(modifier, [value]) : value;
 }
 
-function formatDate(this: Caller, value: unknown, pattern: string): string | undefined {
+function applyDatePattern(this: Caller, value: unknown, pattern: string): string | undefined {
   if (vanto.utils.Type.isDate(value)) return vanto.utils.Date.format(value, pattern);
   this.$logError(vanto.templates.Modifiers.DATEFORMAT_MODIFIER_ENTRY, [String(value)]);
 }
@@ -57,8 +57,8 @@ const table = {
     },
   },
 
-  dateformat: { dependencies: dates, change: formatDate },
-  timeformat: { dependencies: dates, change: formatDate },
+  dateformat: { dependencies: dates, change: applyDatePattern },
+  timeformat: { dependencies: dates, change: applyDatePattern },
 
   /**
    * Highlights the search text where it first occurs at the beginning of a word. A search text that contains an

@@ -21,7 +21,8 @@ interface SingleSegmentCardData extends RetrieveCardData {
   arrivalDate: LocalTime;
 }
 
-const formatPlace = ({ cityName, locationName }: Place): string => [cityName, locationName].filter(Boolean).join(', ');
+const joinKnownNames = ({ cityName, locationName }: Place): string =>
+  [cityName, locationName].filter(Boolean).join(', ');
 
 /** A card that shows a single flight or train with its carrier. */
 export default Vanto.tplScriptDefinition({
@@ -37,8 +38,8 @@ export default Vanto.tplScriptDefinition({
         company,
         departureTime: vanto.utils.Date.format(departureDate, 'HH:mm'),
         arrivalTime: vanto.utils.Date.format(arrivalDate, 'HH:mm'),
-        departureLocation: formatPlace(origin),
-        arrivalLocation: formatPlace(destination),
+        departureLocation: joinKnownNames(origin),
+        arrivalLocation: joinKnownNames(destination),
         departureLocationCode: isFlight ? origin.cityCode : '',
         arrivalLocationCode: isFlight ? destination.cityCode : '',
       };

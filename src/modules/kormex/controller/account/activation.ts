@@ -21,7 +21,7 @@ import { createDeviceIdCode } from './deviceIdCode';
 import { activationFieldId } from './loginFields';
 
 /** Returns the activation data that the embedding program has provided, or null if any of it is missing. */
-function readHostActivation(activationCode: string): ActivationResponse | null {
+function readProvidedActivation(activationCode: string): ActivationResponse | null {
   const { activationTarget, activationLoginName, activationSiteCode, activationSSOStatus } = kormex;
   if (!activationTarget || !activationLoginName || !activationSiteCode || !activationSSOStatus) return null;
   return {
@@ -62,7 +62,7 @@ export const activation = defineMembers<Controller>()({
       this._submitJsonRequest('activate', { activationCode }, responseCallback);
       return;
     }
-    const model = readHostActivation(activationCode);
+    const model = readProvidedActivation(activationCode);
     if (model) {
       this.__newActivationActionCallback({ response: { model } }, callback);
       return;

@@ -40,7 +40,7 @@ type TripEnd = (typeof tripEnds)[number];
 const trackedSearchTypes: Record<string, string | undefined> = { AIR: 'air_', MIXED: 'mixed_', RAIL: 'rail_' };
 const trackedTripTypes: Record<string, string | undefined> = { R: 'RoundTrip', O: 'One-Way' };
 
-const formatPlace = ({ iata, cityCode, locationCode, cityName, locationName }: RequestedPlace): string =>
+const getCodeOrName = ({ iata, cityCode, locationCode, cityName, locationName }: RequestedPlace): string =>
   iata || cityCode || locationCode || cityName || locationName || '';
 
 const isAmbiguous = (candidates: Candidates): boolean => !!candidates && candidates.length > 1;
@@ -89,7 +89,7 @@ export const search = defineMembers<Controller>()({
   /** Shows the search criteria on the loading screen. */
   __showSearchLoader({ searchType, tripType, departure, arrival, departureDate }: SearchInput): void {
     const { RoundTrip, OneWay } = this.getResourceSet().res.search.label;
-    const route = `${formatPlace(departure)}&nbsp;>&nbsp;${formatPlace(arrival)}`;
+    const route = `${getCodeOrName(departure)}&nbsp;>&nbsp;${getCodeOrName(arrival)}`;
     // External callers may pass a `Date`, or no date at all.
     const date = vanto.utils.Date.format(new Date(departureDate ?? ''), 'dd/MM/yyyy');
     const messages = [tripType === 'R' ? RoundTrip : OneWay, date];

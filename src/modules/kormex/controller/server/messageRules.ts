@@ -41,7 +41,7 @@ const phoneFailed: MessageRule = { isHidden: true, effect: (controller) => contr
 
 const wrongCredentials: MessageRule = { field: passwordFieldId };
 
-const sessionEnded: MessageRule = { isHidden: true, effect: (controller) => controller.sessionExpired() };
+const expiredSession: MessageRule = { isHidden: true, effect: (controller) => controller.sessionExpired() };
 
 /** Shows the errors now, and again on the page that opens next. */
 const shownAgainOnNextPage: MessageRule = {
@@ -85,7 +85,7 @@ const rules: [codes: string[], rule: MessageRule][] = [
   [[codes.travellerMissing], { text: ['login', 'No_Traveler_Profile'], field: passwordFieldId }],
   [[codes.activationExpired], { text: ['activation', 'ActivationMsg'], field: passwordFieldId }],
   [[codes.passwordWrong, ...codes.loginRefused], wrongCredentials],
-  [codes.sessionEnded, sessionEnded],
+  [codes.sessionEnded, expiredSession],
   [[codes.decisionRemark, codes.formRemark, ...codes.harmlessErrors], shownAgainOnNextPage],
   [[codes.decisionFailed], approvalFailed],
 ];
@@ -107,7 +107,7 @@ export function findMessageRule(
   response: ErrorHandlingOptions,
 ): MessageRule {
   const [, rule] = rules.find(([known]) => known.includes(String(code))) ?? [];
-  if (rule === sessionEnded && response.isPartOfLogin) return {};
+  if (rule === expiredSession && response.isPartOfLogin) return {};
   if (rule && (rule !== approvalFailed || subMessages?.length)) return rule;
   // An error message that contains "uncatalogued" has no text for the traveller. Show a general text instead.
   return localizedMessage?.includes('uncatalogued') ? { text: ['application', 'RequestExpired'] } : {};

@@ -72,7 +72,7 @@ function listOfferedBags(
   );
 }
 
-export const formatRoute = ([first, ...otherSegments]: Pick<PlanSegment, 'origin' | 'destination'>[]): string =>
+export const formatRouteCodes = ([first, ...otherSegments]: Pick<PlanSegment, 'origin' | 'destination'>[]): string =>
   [first.origin, first.destination, ...otherSegments.map(({ destination }) => destination)]
     .map(({ locationCode }) => locationCode)
     .join('-');
@@ -84,7 +84,7 @@ export const formatRoute = ([first, ...otherSegments]: Pick<PlanSegment, 'origin
 export const listBagBounds = (offer: BaggageOffer, plan: TripPlan): BagBound[] =>
   listFlightBounds(plan, false).map(({ segments }, boundIndex) => ({
     flights: segments,
-    route: formatRoute(segments),
+    route: formatRouteCodes(segments),
     bags: listOfferedBags(offer, boundIndex).map((bag, index) => ({ ...bag, positionKey: `${boundIndex}${index}` })),
   }));
 

@@ -28,7 +28,7 @@ const renderLabelledLine = (label: string, value?: string): Markup => markup`<di
 const renderPreformattedText = (text: string): Markup =>
   markup`<pre>${text.replace(/<br ?\/?>/gi, '\n').replace(/<\/?pre>/gi, '')}</pre>`;
 
-const formatPlace = ({ cityName, locationName }: LocationBean): string =>
+const joinPlaceNames = ({ cityName, locationName }: LocationBean): string =>
   [cityName, locationName].map(toProperCase).filter(Boolean).join(',');
 
 /** Returns the coach or seat number for a train, or "NA" if it isn't known. Also stores the number in `leg`. */
@@ -64,8 +64,8 @@ export const segmentCards = defineMembers<DetailsPage>()({
       dateToDisplay: readLocalTime(departureDate.date),
       departureTime: this.formatTime(departureDate),
       arrivalTime: this.formatTime(arrivalDate),
-      departureLocation: formatPlace(from),
-      arrivalLocation: formatPlace(to),
+      departureLocation: joinPlaceNames(from),
+      arrivalLocation: joinPlaceNames(to),
       daysDiff: getDaysDiff(departureDate.date, arrivalDate.date),
       isImageRequired: true,
       detailsRequired: true,

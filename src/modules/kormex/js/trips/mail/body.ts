@@ -61,7 +61,7 @@ function createConnectionRow(
   return row(`${texts.summary.label.layover} ${duration}  ${placeChange}`, 'connection');
 }
 
-const formatPlace = ({ cityName, locationCode }: LocationBean): string =>
+const formatPlaceWithCode = ({ cityName, locationCode }: LocationBean): string =>
   joinWords(cityName, locationCode && `(${locationCode})`);
 
 function airbodyTemplate(flight: TripSegment, operator: string, { texts }: MailContext): Markup[] {
@@ -75,7 +75,7 @@ function airbodyTemplate(flight: TripSegment, operator: string, { texts }: MailC
     row(createDateDayMonth(departureDate)),
     row(operator, 'muted'),
     row(cabins?.[0]?.name, 'muted'),
-    createThreeColumnRow(formatPlace(departureLocation), '', formatPlace(arrivalLocation)),
+    createThreeColumnRow(formatPlaceWithCode(departureLocation), '', formatPlaceWithCode(arrivalLocation)),
     createThreeColumnRow(terminals[0], '', terminals[1]),
     createThreeColumnRow(
       formatTime(departureDate),

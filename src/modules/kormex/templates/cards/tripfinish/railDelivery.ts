@@ -64,7 +64,7 @@ const splitDate = (date: Date): DateParts => ({
 });
 
 /** Formats a date for the hidden field with which it is validated. In this format, January is month 0. */
-const formatDate = ({ day, month, year }: Partial<DateParts>): string =>
+const formatDateForValidation = ({ day, month, year }: Partial<DateParts>): string =>
   formatCompactDate(day ?? '', month ?? '', year ?? '');
 
 /** The fields for the delivery of train tickets. They depend on the selected delivery option and on the railway. */
@@ -306,7 +306,7 @@ export const railDelivery = defineMembers<ModCardScript>()({
     const fullDateField: FormField = {
       id: `${type}dob`,
       type: 'hidden',
-      value: formatDate(date),
+      value: formatDateForValidation(date),
       checks: { validators: 'dobDateFormat', codes: '350011' },
     };
     return { label, isStacked: true, fields: type === 'CC' ? fields : [...fields, fullDateField] };
@@ -326,6 +326,6 @@ export const railDelivery = defineMembers<ModCardScript>()({
     const value = event.target?.getValue();
     const date = { ...this._getRailDate(type), [part]: part === 'month' ? Number(value) - 1 : value };
     this.getRailForm()[dateKeys[type]] = date;
-    jQuery(`#${type}dob`).val(formatDate(date));
+    jQuery(`#${type}dob`).val(formatDateForValidation(date));
   },
 });

@@ -21,7 +21,7 @@ const delays = { splashScreen: 500, paste: 200, submission: 50 };
 type SeenValues = Record<'activationCodeValue' | 'userIdValue' | 'passwordValue', string>;
 
 /** Returns the activation data that the mail client has stored, or null if there is no valid data. */
-function readHostActivation(): ActivationData | null {
+function readStoredActivation(): ActivationData | null {
   const text = String(kormex.additionalFlow?.activationData ?? '');
   return parseJson(text.replaceAll("\\'", "'"), isActivationData);
 }
@@ -45,7 +45,7 @@ export default Vanto.tplScriptDefinition({
       Object.assign(this, seen, { assignmentTagLength: 10, showInputsSvgs: true });
       const { moduleCtrl } = this;
       if (kormex.appCtrl.getIsOutlookContext()) {
-        const activation = readHostActivation();
+        const activation = readStoredActivation();
         localStorage.setObject(automaticLoginKey, !!activation);
         moduleCtrl.saveActivationData(activation);
       }

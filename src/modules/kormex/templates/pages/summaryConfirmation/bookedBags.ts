@@ -1,6 +1,6 @@
 import type { PublicController } from '#kormex/controller/Controller';
 import { formatRawPrice } from '#kormex/js/shared/prices';
-import { formatRoute } from '../bagCatalogue';
+import { formatRouteCodes } from '../bagCatalogue';
 import type { BagsData } from './BaggageCardScript';
 import { listRides } from './bookedRides';
 
@@ -20,7 +20,7 @@ export function getBookedBags(moduleCtrl: PublicController): BagsData | null {
     title: formatRawPrice(bags[0].totalBaggagePrice, bags[0].totalBaggageCode),
     bags: bags.map(({ serviceName: bagName, segmentsIndex }) => {
       const bagFlights = flights.filter((_, position) => segmentsIndex?.some(({ index }) => index === position + 1));
-      return { bagName, location: bagFlights.length > 0 ? formatRoute(bagFlights) : null };
+      return { bagName, location: bagFlights.length > 0 ? formatRouteCodes(bagFlights) : null };
     }),
   };
 }

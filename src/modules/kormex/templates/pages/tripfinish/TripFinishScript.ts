@@ -10,7 +10,7 @@ import type { PublicData } from '#kormex/records/PublicData';
 import type { Labels } from '#kormex/records/ResourceSections';
 import { airChecks } from './airChecks';
 import { cards, type PassCardData } from './cards';
-import { confirmation } from './confirmation';
+import { checkoutSubmission } from './checkoutSubmission';
 import { deliveryDetails } from './deliveryDetails';
 import { findField, findFirstError } from './formFields';
 import { railChecks } from './railChecks';
@@ -84,7 +84,7 @@ export default Vanto.tplScriptDefinition({
     ...railChecks,
     ...travellerChecks,
     ...deliveryDetails,
-    ...confirmation,
+    ...checkoutSubmission,
 
     getScrollAreaId(): string {
       return 'finishWrapper';

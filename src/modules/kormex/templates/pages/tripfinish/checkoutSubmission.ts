@@ -13,7 +13,7 @@ interface Form extends modules.kormex.templates.pages.tripfinish.TripFinishScrip
 type ClientInfo = Pick<CheckoutCompletion, 'appName' | 'appVersion' | 'osVersion' | 'deviceName'>;
 
 /** Completes the traveller's selections, and submits them for booking. */
-export const confirmation = defineMembers<Form>()({
+export const checkoutSubmission = defineMembers<Form>()({
   clickCheckout(event: TapEvent): void {
     const { moduleCtrl } = this;
     try {
