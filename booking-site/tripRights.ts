@@ -1,4 +1,4 @@
-import { hasPassed } from '#kormex/records/hasPassed';
+import { hasPassed } from '#kormex/js/dates/hasPassed';
 import { getApprovalProgress } from './approvalProgress';
 import type { BookedTrip } from './data/BookedTrip';
 import { Refusal } from './Refusal';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { addDays, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, getCalendarDay } from '#kormex/js/dates/days';
 import { createTestApplication } from './application';
 import { describeTransports } from './variants';
 

@@ -1,6 +1,6 @@
 import type { Route } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { addDays, dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, dayLength, getCalendarDay } from '#kormex/js/dates/days';
 import { expectErrors } from '../errors';
 import { createTestApplication } from './application';
 import { findAccessibilityProblems } from './findAccessibilityProblems';

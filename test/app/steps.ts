@@ -1,5 +1,5 @@
 import type { Route } from 'playwright-core';
-import { addDays, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, getCalendarDay } from '#kormex/js/dates/days';
 import { findTraveller, password } from '#site/data/travellers';
 import type { Phone } from './application';
 

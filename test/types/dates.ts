@@ -1,6 +1,6 @@
 // This file is compiled but never run. The compiler must report an error for each marked line, and for no other line.
-import { addDays, getCalendarDay } from '#kormex/js/shared/days';
-import { readLocalTime } from '#kormex/records/readLocalTime';
+import { addDays, getCalendarDay } from '#kormex/js/dates/days';
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 
 const today = getCalendarDay();
 const departure = readLocalTime('2027/03/05 07:10:00 GMT+0000');

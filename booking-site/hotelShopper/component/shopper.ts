@@ -1,5 +1,5 @@
 import type { PageId } from '#kormex/cfg/PageId';
-import { addDays, dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { addDays, dayLength, getCalendarDay } from '#kormex/js/dates/days';
 import { type Markup, markup } from '#kormex/js/shared/markup';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';

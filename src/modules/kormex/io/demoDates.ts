@@ -1,4 +1,4 @@
-import { dayLength } from '../js/shared/days';
+import { dayLength } from '#kormex/js/dates/days';
 
 /** The date that counts as today in the packaged responses of the demo. */
 export const demoDay = Date.UTC(2027, 0, 11);

@@ -1,5 +1,5 @@
+import { readCardDate } from '#kormex/js/dates/readCardDate';
 import type { MarkupWriter } from '#vanto/templates/engineTypes';
-import { readCardDate } from '../records/readCardDate';
 import type { ServerDate } from '../records/ServerDate';
 
 interface CardDateConfiguration {

@@ -1,4 +1,4 @@
-import type { LocalTime } from '#kormex/js/shared/LocalTime';
+import type { LocalTime } from '#kormex/js/dates/LocalTime';
 
 /** The data that a page passes to the card of a trip or a trip element. Some cards have additional fields. */
 export interface RetrieveCardData {

@@ -1,4 +1,4 @@
-import type { LocalTime } from '#kormex/js/shared/LocalTime';
+import type { LocalTime } from '#kormex/js/dates/LocalTime';
 import type { Company } from '#kormex/records/search/Company';
 import type { SegmentLineData } from '../common/SegmentLineData';
 import type { RetrieveCardData } from './RetrieveCardData';

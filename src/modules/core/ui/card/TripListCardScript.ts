@@ -1,6 +1,6 @@
+import { formatDate } from '#kormex/js/dates/formatDate';
+import type { LocalTime } from '#kormex/js/dates/LocalTime';
 import { isOffline } from '#kormex/js/page/isOffline';
-import { formatDate } from '#kormex/js/shared/formatDate';
-import type { LocalTime } from '#kormex/js/shared/LocalTime';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { RetrieveCardData } from './RetrieveCardData';
 

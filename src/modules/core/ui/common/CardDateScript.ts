@@ -1,4 +1,4 @@
-import { readCardDate } from '#kormex/records/readCardDate';
+import { readCardDate } from '#kormex/js/dates/readCardDate';
 import type { ServerDate } from '#kormex/records/ServerDate';
 
 interface CardDateData {

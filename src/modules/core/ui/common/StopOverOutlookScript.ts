@@ -1,4 +1,4 @@
-import { formatDayDifference } from '#kormex/js/shared/formatDayDifference';
+import { formatDayDifference } from '#kormex/js/dates/formatDayDifference';
 import type { StopOverData } from './StopOverData';
 
 /** Shows the stops and the duration of a flight or train inside a mail client that embeds the application. */

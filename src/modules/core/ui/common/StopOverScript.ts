@@ -1,4 +1,4 @@
-import { formatDayDifference } from '#kormex/js/shared/formatDayDifference';
+import { formatDayDifference } from '#kormex/js/dates/formatDayDifference';
 import type { LegStatus } from './LegStatus';
 import type { StopOverData } from './StopOverData';
 

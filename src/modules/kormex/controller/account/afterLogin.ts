@@ -1,6 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { dayLength } from '#kormex/js/dates/days';
 import { getSearchPage } from '#kormex/js/page/returnToSearch';
-import { dayLength } from '#kormex/js/shared/days';
 import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { parsePhoneResponse } from '#kormex/js/shared/phoneResponse';
 import type { RetrieveInput, TripCategory } from '#kormex/records/actions/TripActions';

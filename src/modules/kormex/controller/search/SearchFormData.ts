@@ -1,4 +1,4 @@
-import type { Day, TripTime } from '#kormex/js/shared/days';
+import type { Day, TripTime } from '#kormex/js/dates/days';
 import type { LocationDecodingList } from '#kormex/records/search/InitSearchModel';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';

@@ -1,4 +1,4 @@
-import { addDays, type Day } from '#kormex/js/shared/days';
+import { addDays, type Day } from '#kormex/js/dates/days';
 import { hotelNotAdded } from '#kormex/records/messageCodes';
 import type { HotelExtras, HotelProperty, HotelResult } from '#kormex/records/tripPlan/HotelResult';
 import type { HotelSearchParams } from '#kormex/records/tripPlan/HotelSearchParams';

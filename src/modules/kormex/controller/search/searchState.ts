@@ -1,5 +1,5 @@
+import { toTripTime } from '#kormex/js/dates/days';
 import { attempt } from '#kormex/js/shared/attempt';
-import { toTripTime } from '#kormex/js/shared/days';
 import type { Company } from '#kormex/records/search/Company';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';

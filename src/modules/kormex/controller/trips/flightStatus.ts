@@ -1,6 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { dayLength } from '#kormex/js/dates/days';
 import { setPullStripBusy } from '#kormex/js/page/pullStrip';
-import { dayLength } from '#kormex/js/shared/days';
 import { isFlight } from '#kormex/js/trips/isFlight';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { InputOf } from '#kormex/records/actions/ServerActions';

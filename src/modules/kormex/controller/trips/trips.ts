@@ -1,6 +1,6 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import { formatDate } from '#kormex/js/dates/formatDate';
 import { attempt } from '#kormex/js/shared/attempt';
-import { formatDate } from '#kormex/js/shared/formatDate';
 import { shouldStoreTrips } from '#kormex/js/shared/offlineStore';
 import { createOwnMessage } from '#kormex/js/shared/ownMessages';
 import { formatOtherBookings } from '#kormex/js/trips/confirmation';

@@ -1,4 +1,4 @@
-import { formatDuration } from '#kormex/js/shared/formatDuration';
+import { formatDuration } from '#kormex/js/dates/formatDuration';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { ResourceSections } from '#kormex/records/ResourceSections';

@@ -1,5 +1,5 @@
+import { formatDuration } from '#kormex/js/dates/formatDuration';
 import { attempt } from '../shared/attempt';
-import { formatDuration } from '../shared/formatDuration';
 import { defaultLogos, getImageUrl } from './images';
 
 const logoFolders: Record<string, string> = {

@@ -1,7 +1,7 @@
+import { countDays } from '#kormex/js/dates/countDays';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { Labels } from '#kormex/records/ResourceSections';
 import type { TemplatePath } from '#types/definitions';
-import { countDays } from './countDays';
 import { toProperCase } from './toProperCase';
 
 /** Returns the template of the line that shows a flight or train. Inside a mail client, another template is used. */

@@ -1,6 +1,6 @@
 import type { PublicController } from '#kormex/controller/Controller';
-import { type Day, getCalendarDay } from '#kormex/js/shared/days';
-import type { LocalTime } from '#kormex/js/shared/LocalTime';
+import { type Day, getCalendarDay } from '#kormex/js/dates/days';
+import type { LocalTime } from '#kormex/js/dates/LocalTime';
 import type { LocationBean } from '#kormex/records/LocationBean';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchPlace } from '#kormex/records/search/SearchPlace';

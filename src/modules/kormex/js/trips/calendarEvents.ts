@@ -1,6 +1,6 @@
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { joinWords } from '#kormex/js/shared/joinWords';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { CalendarEvent } from '#types/phone';

@@ -1,10 +1,10 @@
 import type { PageId } from '#kormex/cfg/PageId';
 import { getTitleResourceKey } from '#kormex/cfg/pageRows';
 import { getPageTraits } from '#kormex/cfg/pageTraits';
+import { formatDate } from '#kormex/js/dates/formatDate';
 import { getSearchedPlaces } from '#kormex/js/fares/searchedPlaces';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import { formatDate } from '#kormex/js/shared/formatDate';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { isFlight } from '#kormex/js/trips/isFlight';
 import type { HeaderButton, ModuleEvent } from '#kormex/records/ModuleEvent';

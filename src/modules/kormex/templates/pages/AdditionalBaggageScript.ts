@@ -1,7 +1,7 @@
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { setButtonEnabled } from '#kormex/js/page/setButtonEnabled';
 import type { TapEvent } from '#kormex/js/page/taps';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BaggageSelection } from '#kormex/records/tripPlan/BaggageSelection';
 import type { PricedBag } from '#kormex/records/tripPlan/PricedBaggage';
 import {

@@ -1,7 +1,7 @@
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { joinWords } from '#kormex/js/shared/joinWords';
 import type { Approval, Decision } from '#kormex/records/Approval';
 import type { Labels } from '#kormex/records/ResourceSections';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { ApprovalSummaryCardFields } from '#modules/core/ui/card/ApprovalSummaryCardFields';
 

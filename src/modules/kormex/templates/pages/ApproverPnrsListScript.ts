@@ -1,4 +1,5 @@
 import type { OfflineTripIndex } from '#kormex/js/AppCtrl';
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { isOffline } from '#kormex/js/page/isOffline';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -6,7 +7,6 @@ import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import { createOfflineMessages } from '#kormex/js/shared/offlineMessages';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { Labels } from '#kormex/records/ResourceSections';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { User } from '#kormex/records/User';
 import type { TemplateScope } from '#types/definitions';

@@ -1,5 +1,5 @@
-import type { LocalTime } from '#kormex/js/shared/LocalTime';
-import { readLocalTime } from '#kormex/records/readLocalTime';
+import type { LocalTime } from '#kormex/js/dates/LocalTime';
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import type { ServerDate } from '#kormex/records/ServerDate';
 
 /** The base of pages that show the details of a booking with a start and an end date, such as a rental car. */

@@ -1,10 +1,10 @@
+import { formatArrivalDayDifference } from '#kormex/js/dates/formatDayDifference';
 import { readBagFlag } from '#kormex/js/fares/bags';
 import { joinFareFamilies } from '#kormex/js/fares/fareFamilies';
 import { getOperatorCode, listOperators } from '#kormex/js/fares/operators';
 import { shouldShowFareFamilies } from '#kormex/js/fares/singleView';
 import { stop } from '#kormex/js/page/taps';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
-import { formatArrivalDayDifference } from '#kormex/js/shared/formatDayDifference';
 import { formatWholeAmount } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';

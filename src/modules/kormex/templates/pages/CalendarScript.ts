@@ -1,9 +1,9 @@
+import { addDays, type Day, dayLength, getCalendarDay, getLatestDay } from '#kormex/js/dates/days';
+import { formatDate } from '#kormex/js/dates/formatDate';
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { returnToSearch } from '#kormex/js/page/returnToSearch';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
-import { addDays, type Day, dayLength, getCalendarDay, getLatestDay } from '#kormex/js/shared/days';
-import { formatDate } from '#kormex/js/shared/formatDate';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { TripType } from '#kormex/records/search/SearchInput';
 import type { CalendarMonth } from '#vanto/widgets/calendar/CalendarMonth';
 import { getFirstBookableDay } from './leadTime';

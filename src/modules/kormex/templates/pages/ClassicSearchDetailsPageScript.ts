@@ -1,3 +1,5 @@
+import { formatArrivalDayDifference } from '#kormex/js/dates/formatDayDifference';
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import {
   createClassicSegmentInfo,
   getCompany,
@@ -9,13 +11,11 @@ import { removeHtmlTags } from '#kormex/js/fares/fareFamilies';
 import { formatLayover } from '#kormex/js/fares/layover';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
-import { formatArrivalDayDifference } from '#kormex/js/shared/formatDayDifference';
 import { formatPlace } from '#kormex/js/shared/itineraryLine';
 import { formatWholePrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { ClassicSelection } from '#kormex/records/fares/ClassicSelection';
 import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { ClassicBound, ClassicRecommendation, ClassicSegment } from '#kormex/records/search/ClassicRecommendation';
 import type { PolicyData } from '#kormex/records/search/PolicyData';

@@ -1,11 +1,11 @@
+import { formatArrivalDayDifference } from '#kormex/js/dates/formatDayDifference';
+import { formatDuration } from '#kormex/js/dates/formatDuration';
 import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
 import { hasBagServices, listBounds, readFareConditions } from '#kormex/js/fares/classicOffers';
 import { getFlexibilityText } from '#kormex/js/fares/flexibility';
 import { formatOperatorNames } from '#kormex/js/fares/operators';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
-import { formatArrivalDayDifference } from '#kormex/js/shared/formatDayDifference';
-import { formatDuration } from '#kormex/js/shared/formatDuration';
 import { formatWholeAmount } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import type { SelectedRecommendation } from '#kormex/records/fares/SelectedRecommendation';

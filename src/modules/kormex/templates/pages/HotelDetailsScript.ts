@@ -1,4 +1,5 @@
-import type { LocalTime } from '#kormex/js/shared/LocalTime';
+import type { LocalTime } from '#kormex/js/dates/LocalTime';
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
 import { getDisplayedTrip } from '#kormex/js/trips/getDisplayedTrip';
 import { getMapCoordinates } from '#kormex/js/trips/getMapCoordinates';
@@ -6,7 +7,6 @@ import { getHotelName } from '#kormex/js/trips/hotelNames';
 import { isTaxIncluded } from '#kormex/js/trips/isTaxIncluded';
 import type { HotelFacility } from '#kormex/records/HotelContent';
 import type { HotelStay } from '#kormex/records/HotelStay';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { ServerDate } from '#kormex/records/ServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { Scroller } from '#types/phone';

@@ -1,4 +1,4 @@
-import { addDays, type Day } from '#kormex/js/shared/days';
+import { addDays, type Day } from '#kormex/js/dates/days';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 import type { Recommendation } from '#kormex/records/search/Recommendation';

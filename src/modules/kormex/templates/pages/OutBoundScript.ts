@@ -1,8 +1,8 @@
+import type { Day } from '#kormex/js/dates/days';
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { getSearchedPlaces } from '#kormex/js/fares/searchedPlaces';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
-import type { Day } from '#kormex/js/shared/days';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundList } from '#kormex/records/search/BoundList';
 import type { BoundNumber } from '#kormex/records/search/Journey';
 

@@ -1,3 +1,4 @@
+import { hasPassed } from '#kormex/js/dates/hasPassed';
 import type { TapEvent } from '#kormex/js/page/taps';
 import { stop } from '#kormex/js/page/taps';
 import { attempt } from '#kormex/js/shared/attempt';
@@ -8,7 +9,6 @@ import { getDisplayedTrip } from '#kormex/js/trips/getDisplayedTrip';
 import type { AirItinerary } from '#kormex/records/AirItinerary';
 import type { ExternalService } from '#kormex/records/ExternalService';
 import type { HotelStay } from '#kormex/records/HotelStay';
-import { hasPassed } from '#kormex/records/hasPassed';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
 import type { Labels } from '#kormex/records/ResourceSections';
 import type { SiteParameters } from '#kormex/records/SiteParameters';

@@ -1,5 +1,5 @@
-import { addDays, type Day, getCalendarDay } from '#kormex/js/shared/days';
-import { parseDuration } from '#kormex/js/shared/parseDuration';
+import { addDays, type Day, getCalendarDay } from '#kormex/js/dates/days';
+import { parseDuration } from '#kormex/js/dates/parseDuration';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import type { SearchParameters } from '#kormex/records/search/SearchParameters';
 

@@ -1,10 +1,10 @@
+import { addDays, getCalendarDay } from '#kormex/js/dates/days';
+import { parseDuration } from '#kormex/js/dates/parseDuration';
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { isPackageSearch } from '#kormex/js/page/returnToSearch';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
-import { addDays, getCalendarDay } from '#kormex/js/shared/days';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
-import { parseDuration } from '#kormex/js/shared/parseDuration';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import { defineMembers } from '#vanto/global/defineMembers';
 import { canSelectAnyTime } from './searchPresets';
 import { getTripDates, type TripDates } from './tripDates';

@@ -1,4 +1,4 @@
-import { addDays, type Day, getCalendarDay, getLatestDay } from '#kormex/js/shared/days';
+import { addDays, type Day, getCalendarDay, getLatestDay } from '#kormex/js/dates/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType } from '#kormex/records/search/SearchInput';
 import { getFirstBookableDay, getProposedLeadHours } from './leadTime';

@@ -1,8 +1,8 @@
 import type { PageId } from '#kormex/cfg/PageId';
+import type { Day } from '#kormex/js/dates/days';
 import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
-import type { Day } from '#kormex/js/shared/days';
 import { samplePlaces } from '#kormex/js/shared/samplePlaces';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { defineMembers } from '#vanto/global/defineMembers';

@@ -1,3 +1,4 @@
+import { readServerDate } from '#kormex/js/dates/readServerDate';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
 import { askBeforeCancellingTrip, askBeforeDeleting } from '#kormex/js/page/yesNoQuestions';
@@ -11,7 +12,6 @@ import {
 } from '#kormex/js/trips/additions';
 import { formatTripParts, listTripParts } from '#kormex/js/trips/tripParts';
 import type { HotelStay } from '#kormex/records/HotelStay';
-import { readServerDate } from '#kormex/records/readServerDate';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { ElementDeletion } from '#kormex/records/tripPlan/ElementDeletion';
 import { defineMembers } from '#vanto/global/defineMembers';

@@ -1,4 +1,4 @@
-import { addDays, type Day, getLatestDay, type TripTime, toTripTime } from '#kormex/js/shared/days';
+import { addDays, type Day, getLatestDay, type TripTime, toTripTime } from '#kormex/js/dates/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import { getFirstBookableDay, getMinLeadHours } from './leadTime';

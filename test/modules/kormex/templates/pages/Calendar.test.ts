@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { dayLength, getCalendarDay } from '#kormex/js/shared/days';
+import { dayLength, getCalendarDay } from '#kormex/js/dates/days';
 import type { SearchType, TripType } from '#kormex/records/search/SearchInput';
 import { createTestScreen } from '#test/modules/kormex/screen';
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { getCalendarDay } from '#kormex/js/shared/days';
+import { getCalendarDay } from '#kormex/js/dates/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { createTestScreen } from '#test/modules/kormex/screen';

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import type { TripTime } from '#kormex/js/shared/days';
+import type { TripTime } from '#kormex/js/dates/days';
 import { type DateSelection, getTripDates } from '#kormex/templates/pages/tripDates';
 import { setTimeZone } from '#test/timeZone';
 

@@ -1,8 +1,8 @@
+import { parseDuration } from '#kormex/js/dates/parseDuration';
 import { getFieldValue } from '#kormex/js/page/getFieldValue';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
 import { isOnDefaultSite } from '#kormex/js/shared/defaultSite';
-import { parseDuration } from '#kormex/js/shared/parseDuration';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchPagesData } from '#kormex/records/search/SearchPagesData';

@@ -1,3 +1,4 @@
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { type BagFlag, readBagFlag } from '#kormex/js/fares/bags';
 import { hasBagPrices, requestFareFamilyDescriptions } from '#kormex/js/fares/enquiries';
 import { joinSegmentFamilies, prepareFareFamilyLabel, removeHtmlTags } from '#kormex/js/fares/fareFamilies';
@@ -14,7 +15,6 @@ import type { FareSelection } from '#kormex/records/fares/BoundInput';
 import type { FareDetails } from '#kormex/records/fares/FareDetails';
 import type { MidMarketFare, MidMarketSegment } from '#kormex/records/fares/MidMarketFare';
 import type { SelectedFlight } from '#kormex/records/fares/SelectedFlight';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { AvailabilityPrice } from '#kormex/records/search/AvailabilityPrice';
 import type { OfferPrice } from '#kormex/records/search/OfferPrice';

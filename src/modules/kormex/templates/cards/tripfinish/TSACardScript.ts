@@ -1,5 +1,5 @@
+import { parseLocalDate } from '#kormex/js/dates/parseLocalDate';
 import { openAddress } from '#kormex/js/shared/addresses';
-import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
 import type { TsaData } from '#kormex/records/booking/TravellerInput';
 import type { TripFinishCardData } from '#kormex/records/booking/TripFinishCardData';
 import type { CodeAndName } from '#kormex/records/CodeAndName';

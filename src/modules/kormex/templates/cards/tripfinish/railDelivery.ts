@@ -1,6 +1,6 @@
+import { formatCompactDate } from '#kormex/js/dates/formatCompactDate';
+import { parseLocalDate } from '#kormex/js/dates/parseLocalDate';
 import { stop } from '#kormex/js/page/taps';
-import { formatCompactDate } from '#kormex/js/shared/formatCompactDate';
-import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
 import type { DateParts, RailDeliveryForm } from '#kormex/records/booking/RailDeliveryForm';
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
 import type { CodeAndName } from '#kormex/records/CodeAndName';

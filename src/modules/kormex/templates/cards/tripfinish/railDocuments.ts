@@ -1,4 +1,4 @@
-import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
+import { parseLocalDate } from '#kormex/js/dates/parseLocalDate';
 import type { RailIdentification } from '#kormex/records/booking/DeliveryInput';
 import type { RailDocument } from '#kormex/records/booking/RailOffer';
 import { type FormField, required } from '#kormex/templates/lib/FieldRow';

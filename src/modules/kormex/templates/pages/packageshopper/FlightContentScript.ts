@@ -1,5 +1,5 @@
-import { countDays } from '#kormex/js/shared/countDays';
-import { formatDayDifference } from '#kormex/js/shared/formatDayDifference';
+import { countDays } from '#kormex/js/dates/countDays';
+import { formatDayDifference } from '#kormex/js/dates/formatDayDifference';
 import type { CodeAndName } from '#kormex/records/CodeAndName';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 import type { InstanceOf } from '#types/definitions';

@@ -1,4 +1,4 @@
-import { formatDate } from '#kormex/js/shared/formatDate';
+import { formatDate } from '#kormex/js/dates/formatDate';
 import { parseAmount } from '#kormex/js/shared/prices';
 import type { Amount } from '#kormex/records/Amount';
 import type { CarOffer } from '#kormex/records/packages/CarOffer';

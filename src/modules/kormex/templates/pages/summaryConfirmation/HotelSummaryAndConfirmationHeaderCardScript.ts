@@ -1,9 +1,9 @@
+import type { LocalTime } from '#kormex/js/dates/LocalTime';
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { getOnlyEntry } from '#kormex/js/shared/getOnlyEntry';
-import type { LocalTime } from '#kormex/js/shared/LocalTime';
 import { formatPriceWithDecimals } from '#kormex/js/shared/prices';
 import { getHotelName, getPlannedHotelName } from '#kormex/js/trips/hotelNames';
 import type { HotelStay } from '#kormex/records/HotelStay';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { HotelPrice, HotelRates, HotelTax, SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 
 /** The hotel to show: a hotel of the trip plan ("SUMMARY") or a booked hotel ("CONFIRMATION"). */

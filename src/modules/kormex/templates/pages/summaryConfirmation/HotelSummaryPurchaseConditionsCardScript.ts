@@ -1,6 +1,6 @@
+import { parseLocalDate } from '#kormex/js/dates/parseLocalDate';
 import { openAddress } from '#kormex/js/shared/addresses';
 import { createOwnMessage } from '#kormex/js/shared/ownMessages';
-import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
 import type { HotelTermsRequest } from '#kormex/records/tripPlan/HotelTermsRequest';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';
 

@@ -1,3 +1,4 @@
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { listConditionCards } from '#kormex/js/fares/conditionCards';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { warnIfDemoMode } from '#kormex/js/page/warnIfDemoMode';
@@ -11,7 +12,6 @@ import { listPlannedHotels } from '#kormex/js/trips/listPlannedHotels';
 import { listPlanBounds, listTripBounds } from '#kormex/js/trips/planBounds';
 import type { PurchaseConditionCardData } from '#kormex/records/fares/PurchaseConditionCardData';
 import type { ModuleEvent } from '#kormex/records/ModuleEvent';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BagTotal } from '#kormex/records/tripPlan/BaggagePrice';
 import type { BoundTrip } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryHotel } from '#kormex/records/tripPlan/SummaryHotel';

@@ -1,9 +1,9 @@
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { hasBagPrices } from '#kormex/js/fares/enquiries';
 import { formatRawPrice } from '#kormex/js/shared/prices';
 import { listPlanBounds } from '#kormex/js/trips/planBounds';
 import { findPricingSolutionId } from '#kormex/js/trips/pricingSolutions';
 import { formatRoute, formatTripParts } from '#kormex/js/trips/tripParts';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { BoundItinerary } from '#kormex/records/tripPlan/BoundTrip';
 import type { PlanElement } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';

@@ -1,8 +1,9 @@
+import { formatTime } from '#kormex/js/dates/formatTime';
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
 import { askBeforeCancellingTrip } from '#kormex/js/page/yesNoQuestions';
 import { attempt } from '#kormex/js/shared/attempt';
 import { createTrackingRecord } from '#kormex/js/shared/createTrackingRecord';
-import { formatTime } from '#kormex/js/shared/formatTime';
 import { joinWords } from '#kormex/js/shared/joinWords';
 import { formatPrice } from '#kormex/js/shared/prices';
 import { toProperCase } from '#kormex/js/shared/toProperCase';
@@ -20,7 +21,6 @@ import type { ConfirmationData, ConfirmedTrip, ReturnedBooking } from '#kormex/r
 import type { CarRental } from '#kormex/records/CarRental';
 import type { DiscountCard } from '#kormex/records/DiscountCard';
 import type { PlannedFare } from '#kormex/records/fares/PlannedFare';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { Train } from '#kormex/records/Train';
 import { listBagNames, listRides, mergeFlightsAndTrains } from './bookedRides';
 import { hidePurchaseConditions } from './conditions';

@@ -1,7 +1,7 @@
+import { getTimestamp } from '#kormex/js/dates/getTimestamp';
 import { getOperatingAirline } from '#kormex/js/trips/getOperatingAirline';
 import type { AirItinerary, TripSegment } from '#kormex/records/AirItinerary';
 import type { ConfirmedTrip } from '#kormex/records/booking/ConfirmationData';
-import { getTimestamp } from '#kormex/records/getTimestamp';
 import type { RailLeg, Train } from '#kormex/records/Train';
 import type { Ride } from './segmentLine';
 

@@ -1,7 +1,7 @@
 import type { PublicController } from '#kormex/controller/Controller';
+import { readLocalTime } from '#kormex/js/dates/readLocalTime';
 import { createSegmentInfo } from '#kormex/js/fares/enquiries';
 import { formatPlace, formatTerminal, getDaysDiff } from '#kormex/js/shared/itineraryLine';
-import { readLocalTime } from '#kormex/records/readLocalTime';
 import type { PlanSegment } from '#kormex/records/tripPlan/BoundTrip';
 import type { SegmentLineData } from '#modules/core/ui/common/SegmentLineData';
 

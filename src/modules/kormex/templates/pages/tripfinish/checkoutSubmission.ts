@@ -1,5 +1,5 @@
+import { parseLocalDate } from '#kormex/js/dates/parseLocalDate';
 import { stop, type TapEvent } from '#kormex/js/page/taps';
-import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
 import { isChangingTripWithFlights } from '#kormex/js/trips/isChangingTripWithFlights';
 import { listPlannedHotels } from '#kormex/js/trips/listPlannedHotels';
 import { listAirlines } from '#kormex/js/trips/planBounds';

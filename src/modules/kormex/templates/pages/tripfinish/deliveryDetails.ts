@@ -1,4 +1,4 @@
-import { formatCompactDate } from '#kormex/js/shared/formatCompactDate';
+import { formatCompactDate } from '#kormex/js/dates/formatCompactDate';
 import type { DeliveryInput, RailIdentification } from '#kormex/records/booking/DeliveryInput';
 import { defineMembers } from '#vanto/global/defineMembers';
 import { findField, getFieldValue } from './formFields';

@@ -1,5 +1,5 @@
+import { formatCompactDate } from '#kormex/js/dates/formatCompactDate';
 import { attempt } from '#kormex/js/shared/attempt';
-import { formatCompactDate } from '#kormex/js/shared/formatCompactDate';
 import { defineMembers } from '#vanto/global/defineMembers';
 import { checkForm, findField, getFieldValue, isFieldValid } from './formFields';
 

@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { addDays } from '#kormex/js/shared/days';
+import { addDays } from '#kormex/js/dates/days';
 import type { SiteParameters } from '#kormex/records/SiteParameters';
 import type { SearchInput } from '#kormex/records/search/SearchInput';
 import { createTestScreen } from '#test/modules/kormex/screen';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { getCalendarDay } from '#kormex/js/shared/days';
+import { getCalendarDay } from '#kormex/js/dates/days';
 import type { PlanPrice } from '#kormex/records/tripPlan/BoundTrip';
 import type { SummaryJson } from '#kormex/records/tripPlan/SummaryJson';
 import type { TripPlan } from '#kormex/records/tripPlan/TripPlan';

@@ -1,4 +1,4 @@
-import { readLocalTime } from '#kormex/records/readLocalTime';
+import { readLocalTime } from './readLocalTime';
 
 /**
  * Returns the number of calendar days between two moments, each in the local time of its place. The number is negative

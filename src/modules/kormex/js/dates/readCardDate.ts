@@ -1,5 +1,5 @@
+import type { ServerDate } from '#kormex/records/ServerDate';
 import { readServerDate } from './readServerDate';
-import type { ServerDate } from './ServerDate';
 
 /** Returns `value` as a `Date`. If it can't be read, logs an error on behalf of `owner` and returns null. */
 export function readCardDate(value: Date | ServerDate, owner: Pick<vanto.core.JsObject, '$logError'>): Date | null {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatDayDifference } from '#kormex/js/shared/formatDayDifference';
+import { formatDayDifference } from '#kormex/js/dates/formatDayDifference';
 import type { ResourceSections } from '#kormex/records/ResourceSections';
 import { siteLanguages } from '#resources/languages';
 import { readTextFile } from '#test/modules/kormex/texts';

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
-import { formatDate } from '#kormex/js/shared/formatDate';
+import { formatDate } from '#kormex/js/dates/formatDate';
 import { load, startFramework } from '#test/framework';
 
 beforeAll(async () => {

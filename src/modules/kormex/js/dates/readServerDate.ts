@@ -1,5 +1,5 @@
-import type { LocalTime } from '../js/shared/LocalTime';
-import type { ServerDate } from './ServerDate';
+import type { ServerDate } from '#kormex/records/ServerDate';
+import type { LocalTime } from './LocalTime';
 
 const dateCallPattern = /^new Date\((\d+),(\d+),(\d+),(\d+),(\d+),(\d+)\)$/;
 

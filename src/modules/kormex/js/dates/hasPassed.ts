@@ -1,6 +1,6 @@
-import { dayLength } from '../js/shared/days';
+import type { ServerDate } from '#kormex/records/ServerDate';
+import { dayLength } from './days';
 import { getTimestamp } from './getTimestamp';
-import type { ServerDate } from './ServerDate';
 
 /**
  * Whether the time `end`, plus a delay in minutes, has passed. If only the local time of `end` is known, as for a hotel

@@ -1,7 +1,7 @@
 import { toUtcDate } from '#vanto/utils/date/toUtcDate';
-import type { Day } from '../js/shared/days';
-import type { LocalTime } from '../js/shared/LocalTime';
-import { parseLocalDate } from '../js/shared/parseLocalDate';
+import type { Day } from './days';
+import type { LocalTime } from './LocalTime';
+import { parseLocalDate } from './parseLocalDate';
 
 /**
  * Reads a local time that the booking site sends as if it were UTC: as a string with the label "GMT", or in

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { parseLocalDate } from '#kormex/js/shared/parseLocalDate';
+import { parseLocalDate } from '#kormex/js/dates/parseLocalDate';
 
 test.each<[string | null, number[] | null]>([
   ['Mon Mar 05 00:00:00 GMT 1979', [1979, 2, 5, 0, 0]],

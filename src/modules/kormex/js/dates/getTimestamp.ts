@@ -1,4 +1,4 @@
-import type { ServerDate } from './ServerDate';
+import type { ServerDate } from '#kormex/records/ServerDate';
 
 /**
  * Returns a date as a UTC timestamp in milliseconds. If the UTC time isn't known, returns the local time as if it were
