@@ -1,4 +1,4 @@
-import { addDays, type Day } from '#kormex/js/dates/days';
+import { addDays, type Day, getCalendarDay } from '#kormex/js/dates/days';
 import { hotelNotAdded } from '#kormex/records/messageCodes';
 import type { HotelExtras, HotelProperty, HotelResult } from '#kormex/records/tripPlan/HotelResult';
 import type { HotelSearchParams } from '#kormex/records/tripPlan/HotelSearchParams';
@@ -34,6 +34,10 @@ const features = [
   'navigation.updateTitle-messagesList-headerElements',
 ];
 
+/** Returns the day of a date in the search form. External callers may have set a `Date`. */
+const readDay = (date: Day | Date | null | undefined): Day | null | undefined =>
+  date instanceof Date ? getCalendarDay(date) : date;
+
 /** Formats the end of a day for the hotel search, such as "202701312359". */
 const formatEndOfDay = (day: Day): string => `${new Date(Number(day)).toISOString().replace(/-|T.*/g, '')}2359`;
 
@@ -48,9 +52,9 @@ export const hotels = defineMembers<Controller>()({
    */
   getHotelSearchParams(): HotelSearchParams {
     if (!kormex.appCtrl.getIsOutlookContext()) return {};
-    const defaultDay = this.getDefDepartureDate();
-    const from = this.getDepartureDate() ?? defaultDay;
-    const to = this.getArrivalDate() ?? (defaultDay && from && addDays(from, 1));
+    const defaultDay = readDay(this.getDefDepartureDate());
+    const from = readDay(this.getDepartureDate()) ?? defaultDay;
+    const to = readDay(this.getArrivalDate()) ?? (defaultDay && from && addDays(from, 1));
     return {
       UI_B_LOCATION_NAME: this.getArrivalLocation()?.cityName || null,
       ...(from && { B_DATE: formatEndOfDay(from) }),

@@ -108,8 +108,10 @@ test('in a mail client, the hotel search starts with the given place and dates',
   wrapper.setArrivalDate(null);
   wrapper.setDefDepartureDate(Date.UTC(2027, 9, 30, 12));
   expect(wrapper.getHotelSearchParams()).toMatchObject({ B_DATE: '202710312359', E_DATE: '202711012359' });
-  wrapper.setDefDepartureDate(null);
   wrapper.setDepartureDate(null);
+  wrapper.setDefDepartureDate(new Date(2027, 4, 5) as never);
+  expect(wrapper.getHotelSearchParams()).toMatchObject({ B_DATE: '202705052359', E_DATE: '202705062359' });
+  wrapper.setDefDepartureDate(null);
   expect(wrapper.getHotelSearchParams()).toEqual({ UI_B_LOCATION_NAME: 'Nice' });
 });
 
