@@ -6,7 +6,7 @@ import { launchOptions } from './launchOptions';
  * The time limit for actions on a page, in milliseconds. It is shorter than the time limit of a test, so that a failure
  * names the action that didn't finish.
  */
-const actionTimeout = 100_000;
+const actionTimeout = 60_000;
 
 export const launchBrowser = (...args: string[]): Promise<Browser> =>
   chromium.launch({ ...launchOptions, args: [...launchOptions.args, ...args] });
