@@ -5,7 +5,7 @@
 }}
 
 {macro main(pageId)}
-  <div id="${pageId|escapeforhtml}-body">
+  <div id="${pageId|escapeforhtml}-body" class="body clearfix" style="margin-top: 0">
     {@html:Template {
       classpath: "modules.kormex.templates.pages.LocationDecoding",
       data: {
