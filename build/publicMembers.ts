@@ -10,7 +10,7 @@ const file = join(root, 'build/publicMembers.txt');
 
 /**
  * Lists the public members of all classes, such as "vanto.utils.Json.setValue". Runs the scripts to find them, because
- * some members are created from lists.
+ * some members are generated at run time.
  */
 async function listPublicMembers(sources: SourceFile[]): Promise<string[]> {
   const { Vanto, vanto } = await loadFramework();
@@ -45,7 +45,10 @@ export async function findRemovedMembers(sources: SourceFile[]): Promise<Fault[]
   }));
 }
 
-/** Adds new public members to the list. Keeps those that have been removed, so that the check reports them. */
+/**
+ * Adds new public members to the list. Members that no longer exist in the sources stay in it, so that the check
+ * reports them.
+ */
 export async function addPublicMembers(sources: SourceFile[]): Promise<void> {
   const members = new Set([...readMemberList(), ...(await listPublicMembers(sources))]);
   writeFileSync(file, `${[...members].sort().join('\n')}\n`);

@@ -33,7 +33,7 @@ function readJson(file: string): Texts {
   try {
     return JSON.parse(content);
   } catch (error) {
-    // The error of `JSON.parse` doesn't always say where the mistake is. The error of esbuild does.
+    // `JSON.parse` doesn't always report where the mistake is, but esbuild does.
     transformSync(content, { loader: 'json', sourcefile: getRelativePath(root, file) });
     throw error;
   }

@@ -93,7 +93,10 @@ function listDataFiles(): DataFile[] {
   return files.map((file) => ({ file, logicalPath: getRelativePath(source, file), kind: '.json' }));
 }
 
-/** Returns the bundles of the package by path, each with the files that the download map assigns to it. */
+/**
+ * Groups the files of the package by the path of their bundle, as assigned by the download map. Leaves out the core
+ * classes.
+ */
 async function listBundles(): Promise<Map<string, BundledFile[]>> {
   const resolve = await createBundleResolver();
   const core = new Set(coreClasses);

@@ -19,7 +19,6 @@ const green = '#2e8b3a';
 const blue = '#2f6093';
 const amber = '#e69500';
 
-/** Draws a coloured disc with a white symbol on it. */
 const drawDiscWithSymbol = (color: string, path: string): string => drawDot(8, 8, 7, color) + drawLine(path, 'white');
 
 const lens = drawRing(6.5, 6.5, 4.5) + drawLine('M10 10l4.3 4.3');

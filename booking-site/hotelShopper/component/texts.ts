@@ -28,6 +28,6 @@ const texts = {
 
 export type Texts = Record<keyof typeof texts, string>;
 
-/** Returns the shopper's texts in the given language, or in English if there is no translation. */
+/** Returns the texts of the hotel search in the given language, or in English if there is no translation. */
 export const getTexts = (language: string): Texts =>
   Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, translate(text, language)])) as Texts;

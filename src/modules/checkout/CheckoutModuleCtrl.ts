@@ -81,8 +81,8 @@ export default Vanto.classDefinition({
       }
       const { model = {}, errors } = readResponse(response);
       const plan = parse(model);
-      // If there is no plan, the booking site's own errors explain why. A plan without the hotel is reported in addition
-      // to them, because the main controller then prepares the booking site for another room.
+      // If there is no plan, the booking site's own errors explain why. If the plan lacks the hotel, add another error
+      // to them, because its code makes the main controller prepare the booking site for the choice of another room.
       const localizedMessage = plan.json || errors.length === 0 ? findPlanError(plan, hotel) : null;
       if (localizedMessage)
         errors.push({

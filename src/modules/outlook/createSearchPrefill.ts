@@ -22,8 +22,8 @@ function parseFirstValidDate(dates: HostEvent['bDateTime'][], timeOfDay: string)
 }
 
 /**
- * Returns the dates for the search form: the outbound trip before the event starts, and the return after it ends, both
- * at a full hour. Returns no dates if the event has no valid date.
+ * Returns the travel dates for the search form: a departure before the event starts and a return after it ends, both on
+ * the hour. Returns no dates if the event has no valid date.
  */
 function createTravelDates({ bDateTime, eDateTime }: HostEvent, travelMargins: HostConfig['search']): SearchPrefill {
   const begin = parseFirstValidDate([bDateTime, eDateTime], '00:00');

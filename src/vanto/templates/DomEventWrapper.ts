@@ -11,7 +11,7 @@ export default Vanto.classDefinition({
   $fields: {} as { target: ElementWrapper | null; relatedTarget: ElementWrapper | null },
   $constructor: function (event: Event | vanto.DomEvent): void {
     this.$DomEvent.constructor.call(this, event);
-    // Until here, the event contains the elements themselves.
+    // At this point, the event still contains the unwrapped DOM elements.
     const { target, relatedTarget } = this as unknown as vanto.DomEvent;
     this.target = wrapElement(target);
     this.relatedTarget = wrapElement(relatedTarget);

@@ -38,7 +38,7 @@ export default Vanto.classDefinition({
 
     /** Returns the template context that has this element as its container. */
     getFromDom(element: Element | null): TemplateContext | null {
-      // A template that is still being prepared has no container yet. Don't return it for a missing element.
+      // A template that is still being prepared has no container yet, so a missing element would match it.
       if (!element) return null;
       return this.getMatch(
         (context: TemplateContext) => context.getContainerDiv() === element,

@@ -11,7 +11,6 @@ interface ListenerDescription {
 interface PointerState {
   positions: Position[];
   time: number;
-  /** The scroll position of the page. */
   scroll: Position;
 }
 

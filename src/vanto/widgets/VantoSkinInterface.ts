@@ -126,8 +126,8 @@ export default Vanto.classDefinition({
       const [column, row] = biDimensional
         ? String(position).split('_').map(Number)
         : [direction === 'x' ? Number(position) : 0, direction === 'y' ? Number(position) : 0];
-      // A set with a single row can lack `iconHeight`, and a set with a single column `iconWidth`. Don't calculate with
-      // the missing size, because the result would be NaN.
+      // A set with a single row can lack `iconHeight`, and a set with a single column can lack `iconWidth`. The index
+      // is then 0, so skip the multiplication, which would result in NaN.
       return {
         iconLeft: column && (iconWidth + spriteSpacing) * column,
         iconTop: row && (iconHeight + spriteSpacing) * row,

@@ -17,14 +17,14 @@ const hasCodeOrText = (message: unknown): boolean => isRecord(message) && !!(mes
 /** Returns a warning as a record. The booking site may send only the code `tooManyBags` instead. */
 const readWarning = (warning: unknown): unknown => (warning === tooManyBags ? { code: warning } : warning);
 
-/** Whether a warning has a text, or matters without one because it prevents bags from being added. */
+/** Whether a warning has readable text, or matters without it because it prevents bags from being added. */
 const isRelevantWarning = (warning: unknown): boolean =>
   hasReadableText(warning) || (isRecord(warning) && String(warning.code) === tooManyBags);
 
 /**
- * Repairs the error and warning messages of a response, so that they match their types. Errors without a readable text
- * get a general one. Most warnings without a readable text are removed, because a warning doesn't mean that the action
- * has failed.
+ * Repairs the error and warning messages of a response, so that they match their types. Errors without readable text
+ * get a general message. Most warnings without readable text are removed, because a warning doesn't mean that the
+ * action has failed.
  */
 export function normaliseMessages(processedResponse: ProcessedResponse<unknown>): void {
   const { response, errorData } = processedResponse;

@@ -266,8 +266,8 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Returns the given page or, if the traveller has to log in first, the login page. Any page is allowed as the first
-     * one, since there is no main module controller yet that knows the traveller.
+     * Returns the given page, or the login page if the traveller has to log in first. Until the main module controller
+     * exists, the login state is unknown, so any page is allowed.
      */
     getAllowedPage(pageId: PageId): PageId {
       if (pageId === 'kormex/login') return this.loginPage;

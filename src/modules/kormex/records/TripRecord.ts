@@ -43,7 +43,7 @@ export interface TripRecord extends Partial<Approval> {
   hotels: HotelStay[] | null;
   cars: CarRental[] | null;
   externalProviders?: ExternalService[] | null;
-  /** Notes of the booking system, such as a rail reference. No page shows them. */
+  /** Notes from the booking system, such as a rail reference. No page shows them. */
   misc?: TripElement[] | null;
   numberOfAir: number;
   numberOfRail: number;
@@ -61,7 +61,7 @@ export interface TripRecord extends Partial<Approval> {
   ticketLess?: boolean;
   airItineraryPermissions?: (Permission | null)[] | null;
   railItineraryPermissions?: (Permission | null)[] | null;
-  /** The permissions of the hotels, in the order of the hotels. */
+  /** One permission for each hotel, in the same order as `hotels`. */
   hotelListPermissions?: (Permission | null)[] | null;
   webfarePermission?: Permission | null;
   addAirDisabled?: boolean;

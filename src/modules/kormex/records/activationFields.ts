@@ -20,5 +20,5 @@ export const activationFields = [
 /** Stored in place of a password. The password itself must never be stored. */
 export const passwordMarker = '**********';
 
-/** The storage key of a flag. If the flag is true, the web version of the application logs in automatically. */
+/** The storage key of the flag that makes the web version log in automatically. */
 export const automaticLoginKey = 'mobWebAutologin';

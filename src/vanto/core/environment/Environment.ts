@@ -26,8 +26,8 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Sets the locale to a value such as "fr_FR" or "fr", or to an empty string. Calls back when loading the texts has
-     * ended. If the locale is invalid, calls back at once with `true`.
+     * Sets the locale to a value such as "fr_FR" or "fr", or to an empty string. Calls back when the texts have loaded
+     * or failed to load. If the locale is invalid, calls back at once with `true`.
      */
     setLanguage(locale: string, callback?: Callback | null): void {
       if (!/^(..(_..)?)?$/.test(locale ?? '-')) {

@@ -124,7 +124,6 @@ export default Vanto.classDefinition({
       return suggestions;
     },
 
-    /** Adds suggestions for the entries that contain the searched text. */
     _searchSuggestion(fileText: string, searchText: string, suggestions: LocationSuggestion[]): void {
       for (const entry of this._findLocationEntries(fileText, searchText)) {
         if (entry.marker === ')') this._addAirport(fileText, entry, suggestions);
@@ -145,7 +144,7 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Returns the entries that contain the searched text. Ignores capitals, and the accents in the file. An entry is
+     * Returns the entries that contain the searched text, ignoring case and any accents in the file. An entry is
      * repeated for each occurrence of the text.
      */
     _findLocationEntries(fileText: string, searchText: string): FoundEntry[] {

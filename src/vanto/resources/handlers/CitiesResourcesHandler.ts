@@ -7,7 +7,7 @@ export default Vanto.classDefinition({
   $dependencies: ['vanto.resources.handlers.CitiesResourcesHandlerBean'],
   $statics: {
     SUGGESTION_BEAN: 'vanto.resources.handlers.CitiesResourcesHandlerBean.Suggestion',
-    // Instances would inherit this value, but a class doesn't inherit the static members of its parent.
+    // Repeated from the parent class, because only instances inherit static members, not the class itself.
     LATIN_CHAR_REGEXP: /^[a-z]/i,
   },
   $prototype: {

@@ -19,7 +19,7 @@ const isChangeFromTripPage = (controller: Controller): boolean =>
   isChangingTrip(controller) && !!kormex.appCtrl.firstClickFromPnr;
 
 /**
- * Called when the traveller goes back from a search for an addition to the trip plan. Asks for confirmation, then
+ * Called when the traveller goes back from a search for something to add to the trip plan. Asks for confirmation, then
  * returns to the unchanged trip plan.
  */
 function askToCancelAddition(controller: Controller): void {

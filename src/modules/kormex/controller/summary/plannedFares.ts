@@ -23,8 +23,8 @@ export const createPlannedFares = (bounds: (SelectedFlight | NoSelectedFlight)[]
   bounds.flatMap(({ recommendation }, index) => (recommendation ? { recommendation, price: prices[index] } : []));
 
 /**
- * Returns the bounds of a request with their own prices. The list is empty if the request is for an offer that is a
- * whole trip.
+ * Returns the bounds of a request that are priced separately. The list is empty if the request is for an offer that
+ * covers the whole trip.
  */
 export const getRequestedFares = ({ outbound, inbound }: SelectFareRequest): PlannedFare[] =>
   [outbound, inbound].flatMap((bound) => (bound && 'recommendation' in bound && bound.recommendation ? bound : []));

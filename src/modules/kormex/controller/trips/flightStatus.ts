@@ -151,7 +151,8 @@ export const flightStatus = defineMembers<Controller>()({
       this.__endFlightStatusLoading();
       return;
     }
-    // If no trip could be read, there is no status to request.
+    // If no trip could be read, prevent the loader from being shown. The steps below then end the process without
+    // sending a request.
     if (trips.length === 0) this.setFseAvailable(false);
     const finalFseSegs = this.__findFlightsWithin36Hours(trips.map(getFlightsOfTrip));
     const page = this.getCurrentLayout();

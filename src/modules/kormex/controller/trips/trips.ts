@@ -105,7 +105,7 @@ export const trips = defineMembers<Controller>()({
       // If the device is offline, continue without a response: the page then shows the trips stored on the device.
       if (!model && response.noResponseReason !== 'offline') return;
       kormex.appCtrl.setFlowType(category);
-      // Any other category, such as the past trips, has no page of its own. Only hide the loader.
+      // Some categories, such as past trips, have no page of their own. For these, only hide the loader.
       if (!page) {
         this.raiseEvent({ name: 'pnrsList.loaded' });
         return;

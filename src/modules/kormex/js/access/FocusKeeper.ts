@@ -17,8 +17,8 @@ const layers = '[aria-modal=true], #innermenu:not([inert])';
 const messages = '[role=alertdialog]:not(.modal)';
 
 /**
- * Selects the masks behind pop-ups and the open menu, and the loader. They stay active while one of these layers is
- * open: a tap on a mask may close the layer, and the loader must block all taps.
+ * Selects the masks behind pop-ups and the open menu, and the loader. They aren't disabled with the rest of the page: a
+ * tap on a mask may close the pop-up or menu, and the loader must block all taps.
  */
 const masks = `${backdrops}, #pageContentMask, #loader`;
 

@@ -15,7 +15,6 @@ export const dayLength = 86_400_000;
 export const getCalendarDay = (date = new Date()): Day =>
   Date.UTC(date.getFullYear(), date.getMonth(), date.getDate(), 12);
 
-/** Returns the day that is `count` days after the given one. */
 export const addDays = (day: Day, count: number): Day => Number(day) + count * dayLength;
 
 export const getLatestDay = (...days: Day[]): Day => Math.max(...days.map(Number));

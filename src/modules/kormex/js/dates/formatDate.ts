@@ -1,6 +1,6 @@
 /**
- * The parts of a date pattern for Japanese and Chinese, in the order of these languages. Each number is followed by the
- * character for its unit, such as "年" for the year.
+ * The parts of a date pattern for Japanese and Chinese, in the order used in these languages. Each number is followed
+ * by the character for its unit, such as "年" for the year.
  */
 const eastAsianParts = { y: "yyyy'年'", M: "M'月'", d: "d'日'", E: '(EEE)' };
 

@@ -16,8 +16,8 @@ export function getFlexibilityText(text: string | null | undefined, labels: Labe
 }
 
 /**
- * Returns the booking site's texts about changes and about refunds for one price in the search results. A text is empty
- * if the site has sent none.
+ * Returns the booking site's descriptions of the change and refund conditions for a price in the search results. A
+ * description that the site hasn't sent is an empty string.
  */
 export function getConditionTexts({ indicatorList }: AvailabilityPrice, labels: Labels<'availabilities'>): string[] {
   return ['CHANGEABILITY', 'REFUNDABILITY'].map((kind) => {

@@ -10,7 +10,7 @@ export const getPlaceName = (place?: Partial<LocationBean> | null): string =>
 
 /**
  * Whether two places have the same code or name. Carriers may use different names for the same place, and the booking
- * site may not send any codes. An unknown place counts as the same, since a text couldn't name it.
+ * site may not send any codes. Also true if a place is unknown, because a change of place then can't be described.
  */
 export function isSamePlace(one?: Partial<LocationBean> | null, other?: Partial<LocationBean> | null): boolean {
   const [name, otherName] = [one, other].map(getPlaceName);

@@ -1,11 +1,11 @@
 import type { Company } from '#kormex/records/search/Company';
 
-/** The codes that always count as those of rail and bus companies, although some airlines have the same codes. */
+/** Codes that always mean a rail or bus company, although some airlines use the same codes. */
 const railCodes = 'DB SJ ES GB KP LT ML NR NS OR RE SB SE SV SW SX TB TH SLT GTT VT YB 2R AX'.split(' ');
 
 /**
- * The codes that count as those of a rail or bus company only if the company's name fits. For each code, the table has
- * the name of the rail or bus company, or of the airline that shares the code.
+ * Codes that an airline shares with a rail or bus company, so the company's name decides. `rail` is the name of the
+ * rail or bus company, and `air` is the name of the airline.
  */
 const sharedCodes: Record<string, { rail: string } | { air: string } | undefined> = {
   SN: { rail: 'sncf' },

@@ -1,7 +1,7 @@
 import { ownMessage } from '#kormex/records/messageCodes';
 import type { ServerMessage } from '#kormex/records/ServerMessage';
 
-/** Creates a message of the application itself. Without a type, it is shown as an error. */
+/** Creates a message from the application, not the booking site. If it has no type, it is shown as an error. */
 export const createOwnMessage = (
   localizedMessage: string,
   type?: 'E' | 'W' | 'I',

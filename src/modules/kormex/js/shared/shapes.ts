@@ -6,8 +6,8 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /**
- * Returns the valid records of a list. Skips the others, so that an invalid record doesn't prevent a page from being
- * shown, such as the confirmation of a booked trip.
+ * Returns the entries of a list that are records. Skips the others, so that an invalid entry doesn't prevent a page
+ * such as the booking confirmation from being shown.
  */
 export const listRecords = <Entry extends object>(entries?: Entry[] | Entry | null): Entry[] =>
   [entries ?? []].flat().filter(isRecord) as Entry[];

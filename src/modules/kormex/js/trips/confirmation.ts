@@ -11,8 +11,8 @@ export function getBookingConfirmation(moduleCtrl: ConfirmationController): Conf
   const confirmation = moduleCtrl.getConfirmationData();
   if (!confirmation) return null;
   if ('booked' in confirmation) return confirmation;
-  // The record that was passed to `setConfData` can be the response alone. Store the result in that record, because the
-  // confirmation page recognises a booking by its object in `booked`.
+  // `setConfData` may have received a response without `booked`. Add the outcome to that object: the confirmation page
+  // recognises a booking by its record in `booked`, and parsing the response again would create new records.
   const response = confirmation as BookingResponse;
   const outcome = parseBookingOutcome(response);
   return outcome.booked.length > 0 ? Object.assign(response, outcome) : null;

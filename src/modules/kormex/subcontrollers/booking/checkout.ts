@@ -42,7 +42,7 @@ interface PlannedTrip {
 
 /** Books the trip. The traveller may first have to give a reason for not booking a hotel, or accept a card fee. */
 export const checkout = defineMembers<Booking>()({
-  /** If `skipsHotelReason` is true, doesn't ask why the trip has no hotel. */
+  /** If `skipsHotelReason` is true, the traveller isn't asked why the trip has no hotel. */
   checkout(input: CheckoutInput, skipsHotelReason = false): void {
     if (this.__showConfirmationIfBooked()) return;
     const request =

@@ -9,7 +9,7 @@ import { createCheckoutRequest } from './createCheckoutRequest';
 
 /** Requests the final prices of low-cost flights, which the traveller then accepts on a separate page. */
 export const webfares = defineMembers<Booking>()({
-  /** If `skipsHotelReason` is true, doesn't ask why the trip has no hotel. */
+  /** If `skipsHotelReason` is true, the traveller isn't asked why the trip has no hotel. */
   checkoutWebBookingDetails(input: ConfirmedCheckOut | CheckoutRequest, skipsHotelReason = false): void {
     if (this.__showConfirmationIfBooked()) return;
     const request = createCheckoutRequest(input);

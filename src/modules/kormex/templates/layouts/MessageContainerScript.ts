@@ -26,7 +26,7 @@ type DialogContent = 'messages' | 'message' | 'cbYes' | 'cbNo' | 'baggageService
  */
 const loginErrorCodes = [codes.passwordWrong, ...codes.loginRefused, ...codes.passwordNeeded];
 
-/** The pages that list the offers for the outbound or the return. They show the selected fare in a pop-up. */
+/** The pages that list the offers for the outbound or return journey. */
 const boundPages: PageId[] = ['kormex/outbound', 'kormex/inbound'];
 
 /** The pages that show a trip. Their pop-up offers actions for the trip, such as sharing it. */
@@ -113,7 +113,7 @@ export default Vanto.tplScriptDefinition({
       if (!name.includes('success.display')) return;
       const { data: sharedData } = this;
       const shownMessages = sharedData.messages;
-      // biome-ignore lint/style/noRestrictedGlobals: the dialog stays open when the page changes, so the timer must go on
+      // biome-ignore lint/style/noRestrictedGlobals: the dialog stays open on page changes, so keep the timer running
       setTimeout(() => {
         // Leave the dialog open if other messages have been added since.
         if (sharedData.messages !== shownMessages) return;

@@ -53,8 +53,8 @@ export default Vanto.tplScriptDefinition({
     onModuleEvent({ name }: ModuleEvent): void {
       attempt('LoginScript', 'onModuleEvent', () => {
         if (name === 'hideActivation') vanto.utils.Json.setValue(this.data, 'activationData', false);
-        // If this page is already open, a logout doesn't render it again. So fill in the activation code from an opened
-        // link here.
+        // A logout doesn't render this page again if it is already open. So if the traveller has opened an activation
+        // link, fill in its code here.
         else if (name === 'logout.loaded') fillActivationField();
       });
     },

@@ -124,7 +124,7 @@ test.each<[object, object]>([
     { errors: '', warnings: [null, 'x', { localizedMessage: 'Note' }] },
     { errors: null, warnings: [{ localizedMessage: 'Note' }] },
   ],
-  // The warning that there are too many bags matters even without a text.
+  // The warning about too many bags matters even without text.
   [{ warnings: ['52003', { code: 52003 }, { code: '11' }] }, { warnings: [{ code: '52003' }, { code: 52003 }] }],
 ])('passes the messages %j to the caller as %j', (model, mended) => {
   submit('tripMail');

@@ -223,7 +223,7 @@ test('a booking of several trips is mailed in full, with the amount paid and the
 test('a train to another time zone has its real duration, and a booking without a trip reason uses that of its trip', async () => {
   await openMail((trip) => {
     const response = { amount: '997.54', firstName: '', lastName: '', tripStatus: null, pnr: trip };
-    // `setConfData` also accepts the response alone.
+    // `setConfData` also accepts a booking response without the parsed outcome (`booked`).
     screen.controller.setConfData(response as ConfirmationData);
   }, 'R9GX2T');
   const lines = (await send())?.lines ?? [];

@@ -86,8 +86,8 @@ export default Vanto.tplScriptDefinition({
       data.inboundIndex = getCheapestFareIndex(inboundFares);
     },
     /**
-     * Removes the alternative fares that cover only the outbound or only the return of a round trip. An empty record in
-     * place of the list becomes an empty list.
+     * Removes the alternative fares that cover only the outbound or only the return of a round trip. `moreFares` may be
+     * an empty object instead of a list, which is converted to an empty list.
      */
     clearUnwantedMoreFares(): void {
       const { details } = this;

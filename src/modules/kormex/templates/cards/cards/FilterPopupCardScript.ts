@@ -22,8 +22,8 @@ export default Vanto.tplScriptDefinition({
       else kormex.appCtrl.load('kormex/filter');
     },
     /**
-     * Opens the filter of the hotel search. The function for this is in `valueToSave`, because the hotel search passes
-     * it together with the page title.
+     * Opens the hotel search's filter by running the action of its header button. The hotel search passes this button
+     * together with the page title, and both are stored in `valueToSave`.
      */
     _openHotelFilter(): void {
       const [, options] = this.data.valueToSave ?? [];

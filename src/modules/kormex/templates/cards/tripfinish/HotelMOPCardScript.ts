@@ -114,7 +114,7 @@ export default Vanto.tplScriptDefinition({
     },
     setHotelMOP(_event: unknown, index: number): void {
       const position = Number(getFieldValue(`hotelMOPSelect${index}`));
-      // Store the position at once: the card details that are entered from now on belong to this option.
+      // Store the selected option immediately: any card details entered from now on belong to it.
       Object.assign(this.guarantees[index], { position, otherCC: {} });
       this._selectPaymentOption(index, position);
       this._refreshScroller();
@@ -124,7 +124,7 @@ export default Vanto.tplScriptDefinition({
       const { otherCC: labels } = this.data.label;
       const { otherCC } = this.guarantees[index];
       const option = this.options[index];
-      // After a change of the card type, `CCType` is missing until the form is applied again.
+      // The details of another card are also stored when its type changes, but `CCType` only when the form is applied.
       const isApplied = option.code === otherCardCode ? !!otherCC.CCType : Object.keys(otherCC).length > 0;
       const createRow = (field: PaymentField): FieldRow => {
         // A preset value must not replace what the traveller has entered instead.

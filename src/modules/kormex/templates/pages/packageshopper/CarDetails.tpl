@@ -17,7 +17,7 @@
   }/}
 {/macro}
 
-/* If the company is missing, only this macro ends, before it opens an element. The rest of the page is still shown. */
+/* If the company is missing, the first line throws an error. This skips only this macro, not the rest of the page. */
 {macro car()}
   {var company = offer.company.name/}
   {var picture = common.getSafeAddress(offer.imageUrl)/}

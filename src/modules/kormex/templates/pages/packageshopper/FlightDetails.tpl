@@ -11,8 +11,8 @@
   {/foreach}
 {/macro}
 
-/* An error ends only the macro in which it occurs. So each bound, flight and layover has a macro of its own, which reads
-   the records that may be missing before it opens an element. */
+/* An error ends only the macro in which it occurs. So each bound, flight and layover has its own macro, and records
+   that may be missing are read before an element is opened. */
 {macro flights(bound)}
   {var route = bound.from.city.name + " > " + bound.to.city.name/}
   <div class="productHeader">

@@ -144,7 +144,10 @@ export default Vanto.tplScriptDefinition({
         showPurchaseConditions();
       }
     },
-    /** Shows the trip plan that remains after a deletion, or only other parts of the same plan if `data` is missing. */
+    /**
+     * Shows the trip plan that remains after a deletion. If `data` is missing, keeps the current plan, but shows the
+     * given trips.
+     */
     _showChangedPlan({ data, boundTripsToDisplay }: ChangedPlan): void {
       this._setTripsToDisplay(data ?? this.shown.plan, boundTripsToDisplay.filter(hasRides));
       this.isAccepted = false;

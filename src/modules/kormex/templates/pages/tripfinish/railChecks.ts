@@ -47,7 +47,7 @@ export const railChecks = defineMembers<Form>()({
     return railMOD !== 'RTIC' || this.__checkRailDeliveryTicketless();
   },
 
-  /** Whether all fields are valid. Stops at the first invalid field, because the fields depend on each other. */
+  /** Whether all fields are valid. Stops at the first invalid field, so that only one error message is shown. */
   _areFieldsValid(names: string[] = []): boolean {
     return names.every((name) => isFieldValid(findField(this.__getPage(), name)));
   },
