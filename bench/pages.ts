@@ -1,7 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { type Browser, chromium } from 'playwright-core';
 import { createSite, type Site } from '../booking-site/site';
-import { requireChromium } from '../build/chromium';
+import { ensureChromium } from '../build/chromium';
 import { createFileHandler, startLoopbackServer } from '../build/server';
 import { listPackageFiles } from '../build/www';
 import type { Phone } from '../test/app/application';
@@ -95,7 +95,7 @@ async function measurePageChanges(
 export async function measurePages(): Promise<void> {
   const files = new Map<string, string | Buffer>();
   for (const [path, make] of await listPackageFiles({ minify: true })) files.set(path, await make());
-  const browser = await chromium.launch({ executablePath: requireChromium() });
+  const browser = await chromium.launch({ executablePath: ensureChromium() });
   const times: number[][] = [];
   let pageIds: string[] = [];
   for (let round = 0; round < rounds; round++) {

@@ -3,7 +3,7 @@ import { type Browser, chromium, type Page } from 'playwright-core';
 import { findTraveller } from '../booking-site/data/travellers';
 import { createSearch } from '../booking-site/shopping';
 import { createSite } from '../booking-site/site';
-import { requireChromium } from '../build/chromium';
+import { ensureChromium } from '../build/chromium';
 import { createFileHandler, startLoopbackServer } from '../build/server';
 import { listPackageFiles } from '../build/www';
 import { createPageCondition } from '../test/app/steps';
@@ -137,7 +137,7 @@ async function measureResultList(page: Page, resultList: ResultList, size: numbe
 export async function measureResultLists(): Promise<void> {
   const files = new Map<string, string | Buffer>();
   for (const [path, make] of await listPackageFiles({ minify: true })) files.set(path, await make());
-  const browser = await chromium.launch({ executablePath: requireChromium() });
+  const browser = await chromium.launch({ executablePath: ensureChromium() });
   for (const [name, resultList] of Object.entries(resultLists)) {
     for (const size of sizes) {
       const runs: number[][] = [];

@@ -2,7 +2,7 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { build } from 'esbuild';
 import { chromium } from 'playwright-core';
-import { requireChromium } from '../build/chromium';
+import { ensureChromium } from '../build/chromium';
 import { root } from '../build/registry';
 import { startSourceServer } from '../build/server';
 import type { BenchmarkResult } from './measure';
@@ -17,7 +17,7 @@ import { measureSuggestions } from './suggestions';
  */
 async function runBenchmarksInPage(name: string): Promise<void> {
   const server = await startSourceServer(0, { minify: true });
-  const browser = await chromium.launch({ executablePath: requireChromium() });
+  const browser = await chromium.launch({ executablePath: ensureChromium() });
   const page = await browser.newPage();
   page.on('pageerror', (error) => console.error(error));
   page.on('console', (message) => console.log(message.text()));

@@ -2,7 +2,7 @@ import type { AddressInfo } from 'node:net';
 import { gzipSync } from 'node:zlib';
 import { type Browser, type CDPSession, chromium } from 'playwright-core';
 import { createSite } from '../booking-site/site';
-import { requireChromium } from '../build/chromium';
+import { ensureChromium } from '../build/chromium';
 import { createFileHandler, startLoopbackServer } from '../build/server';
 import { listPackageFiles } from '../build/www';
 import { median } from './measure';
@@ -141,7 +141,7 @@ export async function measureStart(): Promise<void> {
     return moduleHeader?.startsWith('"vanto/') ?? false;
   };
 
-  const browser = await chromium.launch({ executablePath: requireChromium() });
+  const browser = await chromium.launch({ executablePath: ensureChromium() });
   const totals: number[] = [];
   const runs: PhaseTimes[] = [];
   for (let round = 0; round < rounds; round++) {

@@ -2,7 +2,7 @@ import type { AddressInfo } from 'node:net';
 import { chromium } from 'playwright-core';
 import { activationCode } from '../booking-site/data/travellers';
 import { createSite } from '../booking-site/site';
-import { requireChromium } from '../build/chromium';
+import { ensureChromium } from '../build/chromium';
 import { createFileHandler, startLoopbackServer } from '../build/server';
 import { listPackageFiles } from '../build/www';
 import { median } from './measure';
@@ -47,7 +47,7 @@ export async function measureSuggestions(): Promise<void> {
     createSite({ report: console.error }).handle,
     createFileHandler((path) => files.get(path)?.()),
   );
-  const browser = await chromium.launch({ executablePath: requireChromium() });
+  const browser = await chromium.launch({ executablePath: ensureChromium() });
   const page = await openPhone(browser, 844);
   await page.goto(`http://localhost:${(server.address() as AddressInfo).port}/`);
   await page.fill('#kormex-login-activationCode', activationCode);

@@ -84,10 +84,11 @@ const getStateToCompare = ({ pageTicket, tripPlan, hotelSearch, packages }: Book
  * case, returns the same response again. The application may repeat a request because the response was lost.
  */
 function runUnlessRepeated<Model>(request: string, booking: Booking, run: () => Model): Model {
-  const { lastStep: last } = booking;
-  const before = getStateToCompare(booking);
-  const isRepeated = last?.request === request && last.state.every((part, index) => part === before[index]);
-  if (isRepeated) return last.model as Model;
+  const { lastStep } = booking;
+  const currentState = getStateToCompare(booking);
+  const isRepeated =
+    lastStep?.request === request && lastStep.state.every((part, index) => part === currentState[index]);
+  if (isRepeated) return lastStep.model as Model;
   const model = run();
   booking.lastStep = { request, model, state: getStateToCompare(booking) };
   return model;

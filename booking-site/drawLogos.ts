@@ -2,7 +2,7 @@
 import { mkdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { chromium } from 'playwright-core';
-import { requireChromium } from '../build/chromium';
+import { ensureChromium } from '../build/chromium';
 import { root } from '../build/registry';
 import { airlines, carCompanies, railCompanies } from './data/companies';
 import { chains, sellers } from './data/hotels';
@@ -16,7 +16,7 @@ const style = `@font-face { font-family: Oswald; src: url(data:font/woff2;base64
 body { margin: 0; background: transparent; font: 600 42px/${size}px Oswald; color: #fff; text-align: center }
 div { height: ${size}px; border-radius: 10px }`;
 
-const browser = await chromium.launch({ executablePath: requireChromium() });
+const browser = await chromium.launch({ executablePath: ensureChromium() });
 const page = await browser.newPage({ viewport: { width: size, height: size } });
 for (const [kind, names] of Object.entries(companies) as [keyof typeof companies, object][]) {
   for (const code of Object.keys(names)) {

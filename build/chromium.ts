@@ -49,7 +49,7 @@ function installChromium(): void {
  * Returns the path of a browser. If there is none, installs one, provided that the process runs as root on a system
  * with `apt-get`. If no browser can be found or installed, ends the process with an error message.
  */
-export function requireChromium(): string {
+export function ensureChromium(): string {
   const existingPath = findChromium();
   if (existingPath) return existingPath;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) installChromium();

@@ -2,7 +2,7 @@ import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { findBundleFaults } from './bundleCheck';
 import { checkAll, checkSources } from './check';
-import { requireChromium } from './chromium';
+import { ensureChromium } from './chromium';
 import { startLocalServer } from './localServer';
 import { addPublicMembers } from './publicMembers';
 import { listSources, root } from './registry';
@@ -54,7 +54,7 @@ const commands: Record<string, (...args: string[]) => void | Promise<void>> = {
     await open(createDevelopmentHandler());
   },
   async test(...args) {
-    process.env.CHROMIUM = requireChromium();
+    process.env.CHROMIUM = ensureChromium();
     await checkAll();
     await build();
     // Suppress Vite's warning about parts of its configuration file that a future version may not support, such as

@@ -77,7 +77,7 @@ class SourcePackage {
   /**
    * Returns a string that identifies the state of the sources. If they have changed, also discards the compiled files.
    */
-  getCurrentSourceStamp(): string {
+  refreshSourceStamp(): string {
     if (Date.now() - this.time > checkInterval) {
       const stamp = getSourceStamp();
       if (stamp !== this.stamp) {
@@ -91,7 +91,7 @@ class SourcePackage {
   }
 
   async find(path: string): Promise<Content> {
-    this.getCurrentSourceStamp();
+    this.refreshSourceStamp();
     this.files ??= listPackageFiles(this.options);
     const make = (await this.files).get(path);
     if (make && !this.compiledFiles.has(path)) this.compiledFiles.set(path, make());
@@ -117,7 +117,7 @@ export function createDevelopmentHandler(): Handler {
     if (!url.startsWith('/changes?')) return false;
     response.writeHead(200, { 'Content-Type': 'text/event-stream' });
     const timer = setInterval(() => {
-      if (!url.endsWith(sources.getCurrentSourceStamp())) response.end('data: changed\n\n');
+      if (!url.endsWith(sources.refreshSourceStamp())) response.end('data: changed\n\n');
     }, 2 * checkInterval);
     response.on('close', () => clearInterval(timer));
     return true;
@@ -125,7 +125,7 @@ export function createDevelopmentHandler(): Handler {
   const findContent = async (path: string): Promise<Content> => {
     const content = await sources.find(path);
     if (path !== 'index.html') return content;
-    return `${content}<script>developmentLogLevel = 1; new EventSource('/changes?${sources.getCurrentSourceStamp()}').onmessage = () => location.reload()</script>`;
+    return `${content}<script>developmentLogLevel = 1; new EventSource('/changes?${sources.refreshSourceStamp()}').onmessage = () => location.reload()</script>`;
   };
   const sendFile = createFileHandler(findContent);
   return async (request, response) => (await sendChangeEvents(request, response)) || sendFile(request, response);

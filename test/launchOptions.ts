@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import type { LaunchOptions } from 'playwright-core';
-import { requireChromium } from '../build/chromium';
+import { ensureChromium } from '../build/chromium';
 import { root } from '../build/registry';
 
 const disabledFeatures = [
@@ -31,7 +31,7 @@ const disabledFeatures = [
  * machine.
  */
 export const launchOptions = {
-  executablePath: requireChromium(),
+  executablePath: ensureChromium(),
   args: [`--disable-features=${disabledFeatures.join(',')}`],
   env: { ...process.env, FONTCONFIG_FILE: join(root, 'test/fonts.conf') },
 } satisfies LaunchOptions;

@@ -9,14 +9,14 @@ import { isNonEmptyString, isRecord, parseJson } from '#kormex/js/shared/shapes'
 type TripReference = { recLoc: string; firstName: string; lastName: string };
 
 /** How long a link or notification waits for a login that may be in progress, in milliseconds. */
-const delay = 4000;
+const loginWaitTime = 4000;
 
 const timers: Partial<Record<'trip' | 'code' | 'settings', ReturnType<typeof setTimeout>>> = {};
 
 /** Runs `callback` after a delay. Replaces a callback that is still waiting for the same purpose. */
-function scheduleCallback(purpose: keyof typeof timers, waitDuration: number, callback: () => void): void {
+function scheduleCallback(purpose: keyof typeof timers, delay: number, callback: () => void): void {
   clearTimeout(timers[purpose]);
-  timers[purpose] = setTimeout(callback, waitDuration);
+  timers[purpose] = setTimeout(callback, delay);
 }
 
 /** Pages on which the traveller writes a text that isn't saved anywhere. */
@@ -123,7 +123,7 @@ export function handleOpenURL(link: string): void {
   if (!content) return;
   if (isLoggedIn()) followLink(content);
   // An automatic login may be in progress, so give it time to finish.
-  else scheduleCallback(getLinkPurpose(content), delay, () => followLink(content));
+  else scheduleCallback(getLinkPurpose(content), loginWaitTime, () => followLink(content));
 }
 
 const getCurrentPageId = (): PageId | undefined => kormex.appCtrl?.getCtrl()?.getCurrentLayout();
@@ -147,5 +147,5 @@ export function onNotification(message: string): void {
   }
   const shouldOpenSettings = type === 'LOGIN' || type === 'CONF';
   if (shouldOpenSettings && getCurrentPageId() !== 'kormex/settings')
-    scheduleCallback('settings', delay, openSettingsWhenIdle);
+    scheduleCallback('settings', loginWaitTime, openSettingsWhenIdle);
 }

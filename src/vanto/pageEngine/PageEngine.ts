@@ -198,33 +198,36 @@ export default Vanto.classDefinition({
         return;
       }
       this._discardNextPage();
-      const load = { request, callback, address, css: [], isReady: false, isComplete: false } as Partial<PageLoad>;
-      this._nextPage = load as PageLoad;
+      const pageLoad = { request, callback, address, css: [], isReady: false, isComplete: false } as Partial<PageLoad>;
+      this._nextPage = pageLoad as PageLoad;
       this._startConfiguration.pageProvider.loadPageDefinition(request, {
-        onsuccess: { fn: (definition: PageDefinition) => this._loadPage(load as PageLoad, definition), scope: this },
+        onsuccess: {
+          fn: (definition: PageDefinition) => this._loadPage(pageLoad as PageLoad, definition),
+          scope: this,
+        },
         onfailure: {
-          fn: () => this._onLoadError(load as PageLoad, this.PAGE_NOT_AVAILABLE, request.pageId),
+          fn: () => this._onLoadError(pageLoad as PageLoad, this.PAGE_NOT_AVAILABLE, request.pageId),
           scope: this,
         },
       });
     },
 
-    _loadPage(load: PageLoad, definition: PageDefinition): void {
-      if (load !== this._nextPage) return;
+    _loadPage(pageLoad: PageLoad, definition: PageDefinition): void {
+      if (pageLoad !== this._nextPage) return;
       const beanName = 'vanto.pageEngine.CfgBeans.PageDefinition';
       if (!this.isConfigValid(definition, beanName, this.INVALID_PAGE_DEFINITION)) {
-        if (load === this._nextPage) this._discardNextPage();
-        this.$callback(load.callback);
+        if (pageLoad === this._nextPage) this._discardNextPage();
+        this.$callback(pageLoad.callback);
         return;
       }
-      load.definition = definition;
-      load.reader = new vanto.pageEngine.utils.PageConfigHelper(definition);
+      pageLoad.definition = definition;
+      pageLoad.reader = new vanto.pageEngine.utils.PageConfigHelper(definition);
       const menus = this._data.appData.menus as Record<string, object>;
-      for (const [name, menu] of Object.entries(load.reader.getMenus() ?? {})) {
+      for (const [name, menu] of Object.entries(pageLoad.reader.getMenus() ?? {})) {
         vanto.utils.Json.setValue(menus, name, menu);
       }
-      this._loadPageDependencies(load, false, () => {
-        load.isReady = true;
+      this._loadPageDependencies(pageLoad, false, () => {
+        pageLoad.isReady = true;
         this._renderNextPage();
       });
     },
@@ -233,16 +236,16 @@ export default Vanto.classDefinition({
      * Loads what is needed to show a page or, if `isLazy` is true, its lazy contents. Doesn't call back if loading
      * fails, or if the page has been discarded or replaced in the meantime.
      */
-    _loadPageDependencies(load: PageLoad, isLazy: boolean, callback: () => void): void {
-      const { definition, reader } = load;
+    _loadPageDependencies(pageLoad: PageLoad, isLazy: boolean, callback: () => void): void {
+      const { definition, reader } = pageLoad;
       const utils = vanto.pageEngine.utils.PageEngineUtils;
       const { templates, classes, modules, css } = reader.getPageDependencies(isLazy);
       const commonModules = this._site.getCommonModulesDescription({ priority: 2, refpaths: modules.common });
       const pageModules = reader.getPageModulesDescriptions(modules.page);
       utils.wiseConcat(classes, utils.extractPropertyFromArrayElements(commonModules, 'classpath'));
       vanto.utils.CSSLoader.add(css);
-      load.css.push(...css);
-      const isStillNeeded = (): boolean => load === this._nextPage || load === this._currentPage;
+      pageLoad.css.push(...css);
+      const isStillNeeded = (): boolean => pageLoad === this._nextPage || pageLoad === this._currentPage;
       const continueIfNeeded = (): void => {
         if (isStillNeeded()) callback();
       };
@@ -257,7 +260,7 @@ export default Vanto.classDefinition({
               { fn: continueIfNeeded, scope: this },
             );
         },
-        onerror: () => this._onLoadError(load, this.MISSING_DEPENDENCIES),
+        onerror: () => this._onLoadError(pageLoad, this.MISSING_DEPENDENCIES),
       });
     },
 
@@ -266,24 +269,24 @@ export default Vanto.classDefinition({
      * right after it.
      */
     _renderNextPage(): void {
-      const load = this._nextPage;
-      if (!load?.isReady || this._isRendering) return;
+      const pageLoad = this._nextPage;
+      if (!pageLoad?.isReady || this._isRendering) return;
       this._isRendering = true;
       this._nextPage = null;
       try {
-        this._renderPage(load);
+        this._renderPage(pageLoad);
       } finally {
         this._isRendering = false;
       }
       this._renderNextPage();
     },
 
-    _renderPage(load: PageLoad): void {
-      const { request, definition } = load;
+    _renderPage(pageLoad: PageLoad): void {
+      const { request, definition } = pageLoad;
       const { pageId, url, title, animation, pageComposition } = definition;
       this.$raiseEvent({ name: 'beforePageTransition', from: this.currentPageId, to: pageId });
       if (this._currentPage) this._releasePage(this._currentPage);
-      this._currentPage = load;
+      this._currentPage = pageLoad;
       this.currentPageId = pageId;
       Object.assign(request, { url, pageId, title });
       vanto.utils.Json.setValue(this._data, 'pageData', pageComposition.pageData as object);
@@ -299,10 +302,10 @@ export default Vanto.classDefinition({
       else Vanto.disposeTemplate(leavingContainer);
       const div = this._containers[this._currentContainerIndex];
       const onRendered = (): void => {
-        if (load !== this._currentPage) return;
+        if (pageLoad !== this._currentPage) return;
         this._navigationManager?.update(request);
-        if (div === leavingContainer) this._onPageShown(load);
-        else this._animateTransition(load, leavingContainer, div);
+        if (div === leavingContainer) this._onPageShown(pageLoad);
+        else this._animateTransition(pageLoad, leavingContainer, div);
       };
       const moduleCtrl = this._rootModule.$publicInterface();
       Vanto.loadTemplate({ classpath: pageComposition.template, div, moduleCtrl }, { fn: onRendered, scope: this });
@@ -318,28 +321,28 @@ export default Vanto.classDefinition({
     },
 
     /** Plays the animation that brings in the new page, then removes the old page. */
-    _animateTransition(load: PageLoad, leavingContainer: HTMLElement, enteringContainer: HTMLElement): void {
+    _animateTransition(pageLoad: PageLoad, leavingContainer: HTMLElement, enteringContainer: HTMLElement): void {
       const onAnimationEnd = (): void => {
-        if (load !== this._currentPage) return;
+        if (pageLoad !== this._currentPage) return;
         Vanto.disposeTemplate(leavingContainer);
-        this._onPageShown(load);
+        this._onPageShown(pageLoad);
       };
       this._animations?.$onOnce({ animationend: onAnimationEnd, scope: this });
       this._animations?.startPageTransition(
         enteringContainer,
         leavingContainer,
-        load.definition.animation as PageAnimation,
+        pageLoad.definition.animation as PageAnimation,
       );
     },
 
-    _onPageShown(load: PageLoad): void {
+    _onPageShown(pageLoad: PageLoad): void {
       vanto.utils.CSSLoader.remove(this._formerCss.splice(0));
-      this.$raiseEvent({ name: 'pageReady', pageId: load.definition.pageId });
-      this.$callback(load.callback);
-      if (load !== this._currentPage) return;
-      this._loadPageDependencies(load, true, () => {
-        load.isComplete = true;
-        this.$raiseEvent({ name: 'contentChange', contentPaths: load.reader.getLazyPlaceholdersIds() });
+      this.$raiseEvent({ name: 'pageReady', pageId: pageLoad.definition.pageId });
+      this.$callback(pageLoad.callback);
+      if (pageLoad !== this._currentPage) return;
+      this._loadPageDependencies(pageLoad, true, () => {
+        pageLoad.isComplete = true;
+        this.$raiseEvent({ name: 'contentChange', contentPaths: pageLoad.reader.getLazyPlaceholdersIds() });
       });
     },
 
@@ -374,11 +377,11 @@ export default Vanto.classDefinition({
 
     /** Discards the requested page if its rendering hasn't started yet. */
     _discardNextPage(): void {
-      const load = this._nextPage;
+      const pageLoad = this._nextPage;
       this._nextPage = null;
-      if (!load) return;
-      vanto.utils.CSSLoader.remove(load.css);
-      load.reader?.$dispose();
+      if (!pageLoad) return;
+      vanto.utils.CSSLoader.remove(pageLoad.css);
+      pageLoad.reader?.$dispose();
     },
 
     /** Releases the visible page. Its style sheets stay in the document until the next page is ready. */
@@ -391,9 +394,9 @@ export default Vanto.classDefinition({
      * Reports that a page or its lazy contents can't be loaded, unless the page has been discarded or replaced in the
      * meantime.
      */
-    _onLoadError(load: PageLoad, message: string, pageId?: string | null): void {
-      if (load === this._nextPage) this._discardNextPage();
-      else if (load !== this._currentPage) return;
+    _onLoadError(pageLoad: PageLoad, message: string, pageId?: string | null): void {
+      if (pageLoad === this._nextPage) this._discardNextPage();
+      else if (pageLoad !== this._currentPage) return;
       this._reportError(message, pageId);
     },
 

@@ -24,7 +24,7 @@ interface Registration {
  */
 const capturedEvents: Record<string, string | undefined> = { focusin: 'focus', focusout: 'blur' };
 
-function toPlatformEventType(name: string): string {
+function toBrowserEventType(name: string): string {
   if (name === 'mousewheel' && !vanto.core.Browser.isWebkit) return 'DOMMouseScroll';
   return capturedEvents[name] ?? name;
 }
@@ -99,7 +99,7 @@ export default Vanto.classDefinition({
         if (typeof record.fn !== 'function') return false;
         callbackObject = new vanto.utils.Callback({ ...record, scope: record.scope ?? element });
       }
-      const type = toPlatformEventType(name);
+      const type = toBrowserEventType(name);
       const canRepeat = type === 'mousemove' && vanto.core.Browser.isWebkit;
       const registration: Registration = {
         target: element,
@@ -148,7 +148,7 @@ export default Vanto.classDefinition({
         this.purgeElement(element, false, name);
         return false;
       }
-      const type = toPlatformEventType(name);
+      const type = toBrowserEventType(name);
       const candidates = this._getRegistrations(type).filter((registration) => {
         if (registration.target !== element || registration.type !== type) return false;
         return registration.callback === callback || (!!fn && (registration.callback as CallbackRecord).fn === fn);
@@ -165,7 +165,7 @@ export default Vanto.classDefinition({
      */
     purgeElement(target: EventTarget | string, recurse = false, name?: string): void {
       const element = findEventTarget(target);
-      const type = name && toPlatformEventType(name);
+      const type = name && toBrowserEventType(name);
       const isInside = (node: EventTarget): boolean =>
         recurse && element instanceof Node && node instanceof Node && element.contains(node);
       for (const registration of [...this._registrations, ...this._unloadRegistrations]) {
@@ -179,7 +179,7 @@ export default Vanto.classDefinition({
      * none.
      */
     getListeners(target: EventTarget, name?: string): { type: string; fn: Callback; index: number }[] | null {
-      const type = name && toPlatformEventType(name);
+      const type = name && toBrowserEventType(name);
       const listeners = [this._registrations, this._unloadRegistrations].flatMap((registrations) =>
         registrations.flatMap((registration, index) => {
           if (registration.target !== target || (type && registration.type !== type)) return [];

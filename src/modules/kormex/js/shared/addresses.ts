@@ -13,10 +13,10 @@ export function getSafeAddress(address: unknown, kind: AddressKind = 'web'): str
 
 /** Opens a URL in the phone's browser, dialler or mail program. Does nothing if the URL isn't of the expected kind. */
 export function openAddress(address: unknown, kind: AddressKind = 'web'): void {
-  const checked = getSafeAddress(address, kind);
-  if (!checked) return;
+  const safeAddress = getSafeAddress(address, kind);
+  if (!safeAddress) return;
   const browser = globalThis.plugins?.systemBrowser;
-  if (browser) browser.open(checked);
-  else if (kind === 'web') open(checked, '_blank', 'noopener');
-  else location.href = checked;
+  if (browser) browser.open(safeAddress);
+  else if (kind === 'web') open(safeAddress, '_blank', 'noopener');
+  else location.href = safeAddress;
 }

@@ -44,8 +44,8 @@ export const formatWholePrice = (price: Pick<OfferPrice, 'displayedAmount' | 'cu
  * Formats a price with the amount exactly as the booking site sent it, such as "30 EUR". Returns an empty string if
  * there is no amount.
  */
-export const formatRawPrice = (amount: OptionalAmount, code?: Code): string =>
-  (amount ?? '') === '' ? '' : `${amount} ${code ?? ''}`.trim();
+export const formatRawPrice = (amount: OptionalAmount, currencyCode?: Code): string =>
+  (amount ?? '') === '' ? '' : `${amount} ${currencyCode ?? ''}`.trim();
 
 /** Like `formatRawPrice`, but with the currency first, such as "EUR 30". */
 export const formatCurrencyFirstPrice = (
@@ -54,28 +54,32 @@ export const formatCurrencyFirstPrice = (
 
 function formatAmountWithCurrency(
   amount: OptionalAmount,
-  code: Code,
+  currencyCode: Code,
   formatNumber: (number: number, decimals: number) => Amount,
 ): string {
   const number = parseAmount(amount);
-  const decimals = threeDecimalCurrencies.includes(code ?? '') ? 3 : 2;
-  return formatRawPrice(number === undefined ? amount : formatNumber(number, decimals), code);
+  const decimals = threeDecimalCurrencies.includes(currencyCode ?? '') ? 3 : 2;
+  return formatRawPrice(number === undefined ? amount : formatNumber(number, decimals), currencyCode);
 }
 
 /** Formats a price without trailing zeros, such as "120.5 EUR". */
-export const formatPrice = (amount: OptionalAmount, code?: Code): string =>
-  formatAmountWithCurrency(amount, code, (number, decimals) => Math.round(number * 10 ** decimals) / 10 ** decimals);
+export const formatPrice = (amount: OptionalAmount, currencyCode?: Code): string =>
+  formatAmountWithCurrency(
+    amount,
+    currencyCode,
+    (number, decimals) => Math.round(number * 10 ** decimals) / 10 ** decimals,
+  );
 
 /** Formats a price with all its decimals, such as "120.50 EUR". */
-export const formatPriceWithDecimals = (amount: OptionalAmount, code?: Code): string =>
-  formatAmountWithCurrency(amount, code, (number, decimals) => number.toFixed(decimals));
+export const formatPriceWithDecimals = (amount: OptionalAmount, currencyCode?: Code): string =>
+  formatAmountWithCurrency(amount, currencyCode, (number, decimals) => number.toFixed(decimals));
 
 /**
  * Formats a total with all its decimals, such as "120.50 EUR". A total that isn't positive is shown as the booking site
  * sent it, for example as "0 EUR".
  */
-export const formatTotal = (amount: OptionalAmount, code?: Code): string =>
-  (parseAmount(amount) ?? 0) > 0 ? formatPriceWithDecimals(amount, code) : formatRawPrice(amount, code);
+export const formatTotal = (amount: OptionalAmount, currencyCode?: Code): string =>
+  (parseAmount(amount) ?? 0) > 0 ? formatPriceWithDecimals(amount, currencyCode) : formatRawPrice(amount, currencyCode);
 
 /** Adds up the charges and formats one total for each currency. Returns an empty list if an amount can't be read. */
 export function formatTotalsByCurrency(charges: Charge[]): string[] {

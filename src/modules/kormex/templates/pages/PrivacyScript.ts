@@ -16,9 +16,9 @@ export default Vanto.tplScriptDefinition({
     getSiteStatement(): PrivacyStatementInfo | null {
       const statement = this.moduleCtrl.getSiteParameters()?.privacyStatementInfo;
       if (!statement) return null;
-      const PRIVACY_STATEMENT_URL = getSafeAddress(statement.PRIVACY_STATEMENT_URL) ?? undefined;
-      const hasContent = statement.PRIVACY_STATEMENT_TITLE || statement.PRIVACY_STATEMENT_TEXT || PRIVACY_STATEMENT_URL;
-      return hasContent ? { ...statement, PRIVACY_STATEMENT_URL } : null;
+      const url = getSafeAddress(statement.PRIVACY_STATEMENT_URL) ?? undefined;
+      const hasContent = statement.PRIVACY_STATEMENT_TITLE || statement.PRIVACY_STATEMENT_TEXT || url;
+      return hasContent ? { ...statement, PRIVACY_STATEMENT_URL: url } : null;
     },
 
     getStatementClasspath(): TemplatePath {

@@ -96,7 +96,7 @@ export const railDelivery = defineMembers<ModCardScript>()({
     const { checkOutData, dataModel } = this.data;
     if (checkOutData.railMOD === 'RTIC') return this.createMachineDocumentRows();
     if (checkOutData.railMOD !== 'RTKL') return [];
-    if (dataModel.railProvider === 'SJ') return this._createReferenceRows();
+    if (dataModel.railProvider === 'SJ') return this._createSjIdentificationRows();
     const birthday = this.createDateRow('RTKL', this.data.label.dob);
     return [birthday, ...this._createContactRows('Email'), ...this._createContactRows('Mobile')];
   },
@@ -165,7 +165,7 @@ export const railDelivery = defineMembers<ModCardScript>()({
    * Creates the fields that identify the traveller for the railway SJ: either a mobile number, or an e-mail address
    * with a phone number that receives the confirmation.
    */
-  _createReferenceRows(): DeliveryRow[] {
+  _createSjIdentificationRows(): DeliveryRow[] {
     const { checkOutData, dataModel, label } = this.data;
     const { RTKLDocument, RTKLConfirmDocument } = checkOutData;
     const form = this.getRailForm();

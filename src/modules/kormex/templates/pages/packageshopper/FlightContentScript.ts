@@ -52,8 +52,8 @@ export default Vanto.tplScriptDefinition({
     /** Formats the travel time. If the arrival is on another day, adds the number of days, such as "7h25 +1d". */
     _formatTravelTime(): string {
       const { duration, fromDate, toDate } = this.data;
-      const days = formatDayDifference(countDays(fromDate, toDate), '+{0}d');
-      return [duration && this.formatDuration(duration), days].filter(Boolean).join('\u00a0');
+      const dayDifference = formatDayDifference(countDays(fromDate, toDate), '+{0}d');
+      return [duration && this.formatDuration(duration), dayDifference].filter(Boolean).join('\u00a0');
     },
     /** Formats a number of minutes, such as 445 as "7h25". */
     formatDuration(minutes: number): string {
