@@ -93,7 +93,7 @@ export default Vanto.classDefinition({
     },
 
     _isValidDataName(name: string): boolean {
-      // Unlike `startsWith`, a regular expression also accepts a missing name or a number.
+      // The name may be missing or a number, for which `startsWith` would throw an exception.
       if (this.expandoNameRegex.test(name) && !/^_/.test(name)) return true;
       this.$logError(this.INVALID_EXPANDO_NAME, [name]);
       return false;

@@ -2,6 +2,5 @@ import type { InstanceOf } from '#types/definitions';
 
 export interface ElementWrapper extends InstanceOf<'vanto.templates.DomElementWrapper'> {}
 
-/** Wraps an element for template scripts. Returns null if there is no element. */
 export const wrapElement = (element: Element | null | undefined): ElementWrapper | null =>
   element ? new vanto.templates.DomElementWrapper(element) : null;

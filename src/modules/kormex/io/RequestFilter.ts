@@ -79,7 +79,10 @@ const packagedResponses: Record<string, PackagedResponse[] | undefined> = {
  */
 const defaultResponse: PackagedResponse = { file: 'done' };
 
-/** Returns the key of an action in `packagedResponses`. A request can name the module separately from the action. */
+/**
+ * Returns the key of an action in `packagedResponses`. The name of the action can end with that of its module, as in
+ * "init@outlook", or the request names the module separately.
+ */
 const getResponseKey = ({ actionName = '', moduleName }: Partial<RequestObject>): string =>
   actionName === 'init' && moduleName === 'modules.outlook'
     ? 'init@outlook'

@@ -27,7 +27,7 @@ export default Vanto.classDefinition({
 
     /**
      * Sets the locale to a value such as "fr_FR" or "fr", or to an empty string. Calls back when the texts have loaded
-     * or failed to load. If the locale is invalid, calls back at once with `true`.
+     * or failed to load. If the locale is invalid, calls back at once with `true`, which means failure.
      */
     setLanguage(locale: string, callback?: Callback | null): void {
       if (!/^(..(_..)?)?$/.test(locale ?? '-')) {

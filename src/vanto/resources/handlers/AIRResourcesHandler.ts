@@ -144,7 +144,7 @@ export default Vanto.classDefinition({
     },
 
     /**
-     * Returns the entries that contain the searched text, ignoring case and any accents in the file. An entry is
+     * Returns the entries that contain the search text, ignoring case and any accents in the file. An entry is
      * repeated for each occurrence of the text.
      */
     _findLocationEntries(fileText: string, searchText: string): FoundEntry[] {

@@ -4,7 +4,6 @@ import type { Recommendation } from '#kormex/records/search/Recommendation';
 import type { SearchModel } from '#kormex/records/search/SearchModel';
 import { getCompany, listBounds, listSegments } from './classicOffers';
 
-/** The carriers and numbers of stops by which a list of offers can be filtered. */
 interface FilterOptions {
   companies: Company[];
   stops: number[];

@@ -11,8 +11,8 @@ export function getBookingConfirmation(moduleCtrl: ConfirmationController): Conf
   const confirmation = moduleCtrl.getConfirmationData();
   if (!confirmation) return null;
   if ('booked' in confirmation) return confirmation;
-  // `setConfData` may have received a response without `booked`. Add the outcome to that object: the confirmation page
-  // recognises a booking by its record in `booked`, and parsing the response again would create new records.
+  // `setConfData` may have received a response that hasn't been parsed yet. Store the outcome in it, so that it is parsed
+  // only once: the confirmation page compares the records in `booked` by identity.
   const response = confirmation as BookingResponse;
   const outcome = parseBookingOutcome(response);
   return outcome.booked.length > 0 ? Object.assign(response, outcome) : null;

@@ -86,8 +86,8 @@ export default Vanto.tplScriptDefinition({
       data.inboundIndex = getCheapestFareIndex(inboundFares);
     },
     /**
-     * Removes the alternative fares that cover only the outbound or only the return of a round trip. `moreFares` may be
-     * an empty object instead of a list, which is converted to an empty list.
+     * Removes the alternative fares that cover only the outbound or only the return of a round trip. If `moreFares` is an
+     * empty record instead of a list, replaces it with an empty list.
      */
     clearUnwantedMoreFares(): void {
       const { details } = this;

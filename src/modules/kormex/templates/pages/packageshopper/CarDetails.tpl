@@ -17,7 +17,7 @@
   }/}
 {/macro}
 
-/* If the company is missing, the first line throws an error. This skips only this macro, not the rest of the page. */
+/* If the company is missing, the first line throws an error, which ends this macro but not the rest of the page. */
 {macro car()}
   {var company = offer.company.name/}
   {var picture = common.getSafeAddress(offer.imageUrl)/}

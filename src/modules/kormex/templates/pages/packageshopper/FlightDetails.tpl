@@ -11,8 +11,8 @@
   {/foreach}
 {/macro}
 
-/* An error ends only the macro in which it occurs. So each bound, flight and layover has its own macro, and records
-   that may be missing are read before an element is opened. */
+/* An error ends only the macro in which it occurs, so each bound, flight and layover has its own macro. Records that may
+   be missing are read before the first tag, so that an error doesn't leave an element unclosed. */
 {macro flights(bound)}
   {var route = bound.from.city.name + " > " + bound.to.city.name/}
   <div class="productHeader">

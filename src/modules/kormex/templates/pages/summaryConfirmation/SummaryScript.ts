@@ -145,8 +145,8 @@ export default Vanto.tplScriptDefinition({
       }
     },
     /**
-     * Shows the trip plan that remains after a deletion. If `data` is missing, keeps the current plan, but shows the
-     * given trips.
+     * Shows the trips that remain after a deletion. `data` is the new trip plan. If it is missing, the current plan is
+     * kept.
      */
     _showChangedPlan({ data, boundTripsToDisplay }: ChangedPlan): void {
       this._setTripsToDisplay(data ?? this.shown.plan, boundTripsToDisplay.filter(hasRides));
