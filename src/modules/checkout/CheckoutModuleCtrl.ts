@@ -82,7 +82,7 @@ export default Vanto.classDefinition({
       const { model = {}, errors } = readResponse(response);
       const plan = parse(model);
       // If there is no plan, the booking site's own errors explain why. If the plan lacks the hotel, add an error even
-      // if there are others: its code makes the main controller discard the plan, so that another room can be selected.
+      // if there are others: its code makes the main controller prepare the booking site for another room.
       const localizedMessage = plan.json || errors.length === 0 ? findPlanError(plan, hotel) : null;
       if (localizedMessage)
         errors.push({
