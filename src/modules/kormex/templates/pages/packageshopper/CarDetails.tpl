@@ -35,12 +35,14 @@
 {/macro}
 
 {macro address(handler, place, title)}
-  {section {
-    id: handler,
-    type: "div",
-    macro: { name: "addressSection", args: [handler, place, title] },
-    bindRefreshTo: [{ inside: place, to: "expandedAddress", recursive: false }]
-  }/}
+  {if place}
+    {section {
+      id: handler,
+      type: "div",
+      macro: { name: "addressSection", args: [handler, place, title] },
+      bindRefreshTo: [{ inside: place, to: "expandedAddress", recursive: false }]
+    }/}
+  {/if}
 {/macro}
 
 {macro addressSection(handler, place, title)}

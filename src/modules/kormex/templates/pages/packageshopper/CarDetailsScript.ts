@@ -25,6 +25,7 @@ export default Vanto.tplScriptDefinition({
     hasDifferentDropOffAddress(): boolean {
       const { psHelper } = this.packageParts;
       const { pickupAddress, dropOffAddress } = this.offer;
+      if (!pickupAddress || !dropOffAddress) return false;
       return psHelper.formatAddress(pickupAddress) !== psHelper.formatAddress(dropOffAddress);
     },
 

@@ -52,9 +52,9 @@ test('an incomplete flight or car leaves the rest of the page intact', async () 
   bounds[0].segments = [{ ...first, supplier: null as never, to: { ...first.to, location: null as never } }, first];
   await screen.showPage('kormex/displayFlightDetails');
   expect(read('.productContainer > .flight').map((text) => text !== '')).toEqual([false, true, true]);
-  selectProduct<CarOffer>('CAR').company = null as never;
+  Object.assign(selectProduct<CarOffer>('CAR'), { company: null, pickupAddress: null });
   await screen.showPage('kormex/displayCarDetails');
-  expect(read('.foldHeader')).toEqual(['Pick up', 'Drop off', 'Car Terms']);
+  expect(read('.productContainer > .foldHeader')).toEqual(['Drop off', 'Car Terms']);
 });
 
 test('a hotel shows only pictures with web addresses, and displays markup as text', async () => {
