@@ -2,6 +2,7 @@ import type { Callback, RaisesEventsOf } from '#types/definitions';
 import { readResponse } from '../kormex/controller/server/readResponse';
 import type { ActionResponse, ResponseTo } from '../kormex/controller/server/responses';
 import { readPlan } from '../kormex/controller/summary/readPlan';
+import { createOwnMessage } from '../kormex/js/shared/ownMessages';
 import { listPlannedHotels } from '../kormex/js/trips/listPlannedHotels';
 import { hotelNotAdded } from '../kormex/records/messageCodes';
 import type { HotelResult } from '../kormex/records/tripPlan/HotelResult';
@@ -86,12 +87,10 @@ export default Vanto.classDefinition({
       const localizedMessage = plan.json || errors.length === 0 ? findPlanError(plan, hotel) : null;
       if (localizedMessage)
         errors.push({
-          code: hotelNotAdded,
+          ...createOwnMessage(localizedMessage, 'E', hotelNotAdded),
           fieldRef: null,
           fieldRefs: [],
-          localizedMessage,
           subMessages: [],
-          type: 'E',
         });
       this.__raiseResponseEvent({ response: { model: { ...plan, errors } } });
     },

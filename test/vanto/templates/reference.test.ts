@@ -16,7 +16,10 @@ function normaliseMarkup(markup: string): string {
   return element.innerHTML.trim();
 }
 
-/** Stores the files that the reference contains, except style sheet libraries, which only the build can compile. */
+/**
+ * Stores the templates, scripts and style sheets in docs/templates.md, so that the framework can load them. Omits the
+ * style sheet library, because only the build can compile it.
+ */
 beforeAll(async () => {
   await startFramework();
   for (const [text, kind, classpath] of findAll(/^```\w*\n(\{?(\w+)[^`]+?\$classpath: ["']([\w.]+)[^`]+)^```$/gm)) {

@@ -80,8 +80,8 @@ const packagedResponses: Record<string, PackagedResponse[] | undefined> = {
 const defaultResponse: PackagedResponse = { file: 'done' };
 
 /**
- * Returns the key of an action in `packagedResponses`. The name of the action can end with that of its module, as in
- * "init@outlook", or the request names the module separately.
+ * Returns the key of an action in `packagedResponses`. A request names the module of its action in one of two ways: in
+ * the name of the action, as in "init@outlook", or in `moduleName`. The actions for packages are listed without it.
  */
 const getResponseKey = ({ actionName = '', moduleName }: Partial<RequestObject>): string =>
   actionName === 'init' && moduleName === 'modules.outlook'

@@ -14,7 +14,6 @@ import type {
 } from '#kormex/records/actions/TripActions';
 import { tripCancelled, tripMailed } from '#kormex/records/messageCodes';
 import { readTripList } from '#kormex/records/readTripList';
-import type { ServerMessage } from '#kormex/records/ServerMessage';
 import type { TripListEntry } from '#kormex/records/TripListEntry';
 import type { TripRecord } from '#kormex/records/TripRecord';
 import type { User } from '#kormex/records/User';
@@ -265,7 +264,7 @@ export const trips = defineMembers<Controller>()({
     this.__clearTripList(category);
     const { NotAnswered: localizedMessage } = this.getResourceSet().res.application.label;
     const errorCallback = (): void => this.retrievePnrsList({ category });
-    const messages: ServerMessage[] = [createOwnMessage(localizedMessage, 'E')];
+    const messages = [createOwnMessage(localizedMessage, 'E')];
     this.raiseEvent({ name: 'error.display', messages, extraData: { errorCallback } });
   },
   /** Clears a trip list that may be outdated. It is requested again when it is next shown. */

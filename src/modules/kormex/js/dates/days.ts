@@ -5,7 +5,7 @@
  * TypeScript accepts any number as a `Day`, but not a `Day` as a number. So `day < Date.now()` is a type error.
  */
 export interface Day {
-  /** Only numbers have this method. */
+  /** Only numbers have this method, so nothing else is accepted as a `Day`. */
   toFixed(): string;
 }
 

@@ -4,7 +4,7 @@ import { countDays } from './countDays';
 
 /**
  * Formats a difference in days, such as "+1 day(s)". Returns an empty string if it is 0. `text` is the translated
- * pattern, such as "+{0} day(s)".
+ * pattern, such as "+{0} day(s)". Its plus sign is removed if the difference is negative.
  */
 export const formatDayDifference = (days: number, text: string): string =>
   days ? text.replace('{0}', String(days)).replace('+-', '-').replaceAll(' ', '\u00a0') : '';

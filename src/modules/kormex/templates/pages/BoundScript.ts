@@ -204,6 +204,7 @@ export default Vanto.tplScriptDefinition({
       const { boundNumber, recommendations } = this.bounds;
       const recommendation = recommendations[row];
       const price = recommendation.prices[position];
+      // Missing baggage and fare families are left out of the selection, so convert null to undefined.
       const selection: SelectedFlight = {
         boundNumber,
         recommendation,

@@ -41,7 +41,7 @@ export default Vanto.tplScriptDefinition({
       const fareLabel = title.includes('{0}') ? title : `${title} {0}`;
       return {
         route: jQuery.substitute(SegmentTitle, [route.fromName, route.toName]),
-        fare: fareLabel.replace('{0}', () => fareInformation?.[index]?.fareInfName ?? ''),
+        fare: jQuery.substitute(fareLabel, [fareInformation?.[index]?.fareInfName ?? '']),
       };
     },
     /**
